@@ -12,15 +12,31 @@ void Config::Describe(engine::Archive& archive) {
 }
 
 void Config::Check() const {
+    constexpr int most = 100;  // of what is made one by one
     const auto need = [](bool isGood, const char* what) {
         if (!isGood)
-            throw engine::Error(std::string("config.json: ") + what);
+            throw engine::Error(what);
     };
     need(Data.OfflineGold.TimeCraft > 0, "the gold mine needs some time for its gold");
     need(!Data.OfflineGold.CraftGold.empty(), "the gold mine has no levels");
     need(!Collections.CastleAgesModel.empty(), "castles have no ages");
     need(!Collections.LockUpgradesByLevelTownhall.empty(), "the castle's strengths have no limits");
     need(!Collections.PerkModel.empty(), "there are no perks");
+    need(Data.CastleCraft > 0, "castles make no gold");
+    need(Data.TimeUpdateUnitSlot > 0, "the store's cards change before anybody can buy them");
+    need(Data.MenuChestSlots > 0 && Data.MenuChestSlots <= most, "menu_chest_slots must be from 1 to 100");
+    for (const CraftGold& level : Data.OfflineGold.CraftGold)
+        need(level.GoldInTime > 0 && level.Capacity > 0, "a level of the gold mine brings no gold");
+    std::int64_t id = 0;
+    for (const CastleAgesModel& age : Collections.CastleAgesModel) {
+        need(age.Id == id++, "the ages of castles are counted from 0, in their order");
+        need(age.CountWorkers > 0 && age.CountUnits > 0, "an age of castles allows no workers, or no army");
+        need(age.CountSlots >= 0 && age.CountSlots <= most, "an age of castles must have from 0 to 100 guns");
+    }
+    for (const auto* slots : {&Collections.ForSaleUnits, &Collections.ForSaleTowers})
+        for (const ForSale& slot : *slots)
+            need(slot.Rare >= 0 && slot.Rare <= 2 && slot.Price > 0 && slot.CountCards > 0,
+                 "for_sale: a slot needs a rarity from 0 to 2, a price and a number of cards");
 }
 
 const ShopItemsModel* Config::FindShopItem(std::int64_t id) const {

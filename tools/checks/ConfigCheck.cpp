@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "engine/base/Error.h"
 #include "engine/motion/SkeletonData.h"
 #include "engine/picture/Sprite.h"
 #include "game/common/P.h"
@@ -16,6 +17,11 @@ using namespace game;
 void ConfigCheck::Run() {
     const Config& config = *P::Get().config;
     file = "config.json";
+    try {
+        config.Check();
+    } catch (const engine::Error& error) {
+        Say("", error.what());
+    }
     CheckAges(config);
     CheckChests(config);
     CheckStore(config);
@@ -37,16 +43,12 @@ void ConfigCheck::CheckAges(const Config& config) {
     const auto& ages = config.Collections.CastleAgesModel;
     for (std::size_t i = 0; i < ages.size(); ++i) {
         const std::string age = At("castle_ages_model", i);
-        if (ages[i].Id != static_cast<std::int64_t>(i))
-            Say(age + ".id", "ages are counted from 0, in their order");
         for (const std::int64_t id : ages[i].LockUnits)
             CheckUnitId(id, age + ".lock_units");
         for (const LockUpgrade& lock : ages[i].LockUpgrade)
             if (!MainGameData::Get().FindUpgradeById(static_cast<int>(lock.IdUpgrade)))
                 Say(age + ".lock_upgrade", "no upgrade has the idObject " + std::to_string(lock.IdUpgrade));
     }
-    if (ages.empty())
-        Say("castle_ages_model", "a castle needs at least one age");
 }
 
 void ConfigCheck::CheckChests(const Config& config) {
@@ -120,10 +122,6 @@ void ConfigCheck::CheckStore(const Config& config) {
                                    " costs nothing: it needs a price in crystals or an "
                                    "id_shop_item of shop_items_model");
     }
-    for (const auto* slots : {&all.ForSaleUnits, &all.ForSaleTowers})
-        for (const ForSale& slot : *slots)
-            if (slot.Rare < 0 || slot.Rare > 2 || slot.Price <= 0 || slot.CountCards <= 0)
-                Say("for_sale", "a slot needs a rarity from 0 to 2, a price and a number of cards");
 }
 
 }  // namespace tools

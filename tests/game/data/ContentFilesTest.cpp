@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
+#include <nlohmann/json.hpp>
 
 #include "engine/all/RegisterEngine.h"
 #include "engine/data/Files.h"
+#include "engine/data/JsonText.h"
 #include "engine/data/Zip.h"
 #include "framework/backend/content/ContentFiles.h"
 #include "game/common/P.h"
@@ -19,6 +21,13 @@ namespace game {
 namespace {
 
 using testing::ElementsAre;
+
+// Whoever plays by it can earn gold, build and fight.
+const std::string leanest = R"({"version": "newer",
+    "collections": {"castle_ages_model": [{"count_workers": 1, "count_units": 1}], "perk_model": [{}],
+        "lock_upgrades_by_level_townhall": [{}]},
+    "data": {"castle_craft": 1, "menu_chest_slots": 1, "time_update_unit_slot": 60,
+        "offline_gold": {"time_craft": 60, "craft_gold": [{"gold_in_time": 1, "capacity": 1}]}}})";
 
 // A server may replace what was shipped, and may send nonsense.
 class ContentFilesTest : public testing::Test {
@@ -74,9 +83,7 @@ TEST_F(ContentFilesTest, DownloadsServeAsLongAsTheyAreSound) {
     EXPECT_TRUE(P::Get().config->Collections.RewardChests[0].CardsByDefault.empty());
     EXPECT_THAT(P::Get().playerNicknames, ElementsAre("Rowan", "Mira"));
 
-    const std::string leanest = R"("collections": {"castle_ages_model": [{}], "perk_model": [{}],
-        "lock_upgrades_by_level_townhall": [{}]}, "data": {"offline_gold": {"time_craft": 60, "craft_gold": [{}]}})";
-    downloads.Write("config.json", R"({"version": "newer", )" + leanest + "}");
+    downloads.Write("config.json", leanest);
     EXPECT_EQ(LoadedVersion(), "newer");
     EXPECT_TRUE(P::Get().config->Collections.RewardChests.empty()) << "so makers can take something back";
     EXPECT_TRUE(stage->TakeErrors().empty());
@@ -99,6 +106,31 @@ TEST_F(ContentFilesTest, DownloadsServeAsLongAsTheyAreSound) {
         downloads.Write("config.json", c.text);
         EXPECT_EQ(LoadedVersion(), "shipped") << c.text;
         EXPECT_THAT(stage->TakeErrors(), ElementsAre(testing::HasSubstr(c.reason)));
+    }
+}
+
+TEST_F(ContentFilesTest, NoMistypedNumberSpoilsTheGame) {
+    const struct {
+        const char* path;
+        engine::Json value;
+    } nonsense[] = {
+        {"/data/menu_chest_slots", -1},
+        {"/data/menu_chest_slots", 2'000'000'000},
+        {"/data/castle_craft", 0},
+        {"/data/time_update_unit_slot", 0},
+        {"/data/offline_gold/craft_gold/0/gold_in_time", -1},
+        {"/collections/castle_ages_model/0/id", 2},
+        {"/collections/castle_ages_model/0/count_units", 0},
+        {"/collections/castle_ages_model/0/count_slots", -1},
+        {"/collections/castle_ages_model/0/count_slots", 2'000'000'000},
+        {"/collections/for_sale_units", {{{"rare", -1}, {"price", 1}, {"count_cards", 1}}}},
+    };
+    for (const auto& [path, value] : nonsense) {
+        engine::Json config = engine::ParseJson(leanest, "config.json");
+        config[engine::Json::json_pointer(path)] = value;
+        downloads.Write("config.json", config.dump());
+        EXPECT_EQ(LoadedVersion(), "shipped") << path << " " << value;
+        EXPECT_EQ(stage->TakeErrors().size(), 1u);
     }
 }
 

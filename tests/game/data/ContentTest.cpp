@@ -78,6 +78,8 @@ TEST(ContentTest, ExplainsWhatIsWrong) {
          "fsm_weights/Arena1.json: weights: each graph needs one"},
         {"config/castles.json", "\"spawn_preset_id\": 3", "\"spawn_preset_id\": 33",
          "castles.json: meta_castles[2].spawn_preset_id: Can't find map players preset with id: 33"},
+        {"config/config.json", "\"menu_chest_slots\": 4", "\"menu_chest_slots\": -1",
+         "config.json: menu_chest_slots must be from 1 to 100"},
         {"config/config.json", "\"min_cards\": 1, \"max_cards\": 2", "\"min_cards\": 3, \"max_cards\": 2",
          "config.json: reward_chests[0].rare_description: min_cards must be from 1 to max_cards"},
         {"records/fsm/CpuLazy.json", "\"id\": \"CpuDefenceState\"", "\"id\": \"CpuDefense\"",
