@@ -5,6 +5,7 @@
 
 #include "engine/base/Archive.h"
 #include "engine/base/Error.h"
+#include "foundation/DateUtils.h"
 
 namespace game {
 
@@ -28,10 +29,14 @@ void ArenaConfig::Describe(engine::Archive& archive) {
 
 void ArenaConfig::Check() const {
     if (LeaguesNormal.empty())
-        throw engine::Error("arena_defaults.json: leagues is empty");
+        throw engine::Error("leagues is empty");
     for (const ArenaProgress& league : LeaguesNormal)
         if (league.IdArenaCastle.empty())
-            throw engine::Error("arena_defaults.json: league " + std::to_string(league.League) + " has no castle");
+            throw engine::Error("league " + std::to_string(league.League) + " has no castle");
+    if (WinChestResetTime > foundation::DateUtils::SecondsInWeek)  // the save remembers until when he waits
+        throw engine::Error("win_chest_reset_time: expected at most a week");
+    if (RatingLimitMin > LeaguesNormal.front().Points)
+        throw engine::Error("rating_limit_min: nobody would begin in the first league");
 }
 
 std::vector<const framework::IPVPArenaLeagueConfiguration*> ArenaConfig::Leagues() const {

@@ -73,6 +73,7 @@ void CastlesCheck::CheckCards(const RewardUnit& reward, const std::string& field
 
 void CastlesCheck::CheckArena() {
     file = "arena_defaults.json";
+    CheckRecord(*P::Get().arenaConfig);
     const auto& leagues = P::Get().arenaConfig->LeaguesNormal;
     for (std::size_t i = 0; i < leagues.size(); ++i) {
         const ArenaProgress& league = leagues[i];

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <set>
 
-#include "engine/base/Error.h"
 #include "engine/motion/SkeletonData.h"
 #include "engine/picture/Sprite.h"
 #include "game/common/P.h"
@@ -17,11 +16,7 @@ using namespace game;
 void ConfigCheck::Run() {
     const Config& config = *P::Get().config;
     file = "config.json";
-    try {
-        config.Check();
-    } catch (const engine::Error& error) {
-        Say("", error.what());
-    }
+    CheckRecord(config);
     CheckAges(config);
     CheckChests(config);
     CheckStore(config);

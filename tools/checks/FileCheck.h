@@ -31,6 +31,14 @@ protected:
     void Say(const std::string& field, const std::string& what);
     void Unique(std::set<std::int64_t>& seen, std::int64_t id, const std::string& field);
     void CheckText(const std::string& key, const std::string& field);
+    template <class T>
+    void CheckRecord(const T& record) {  // the game would throw it away
+        try {
+            record.Check();
+        } catch (const std::exception& error) {
+            Say("", error.what());
+        }
+    }
     const game::ModelMapObject* Find(const game::ObjectNameSerialize& name, const std::string& field);
     void CheckUnitId(std::int64_t id, const std::string& field);
     void CheckGraphName(const game::ObjectNameSerialize& name, const std::string& field);

@@ -38,7 +38,9 @@ void RewardsCheck::CheckRewards(const std::vector<Reward>& rewards, const std::s
 
 void RewardsCheck::CheckClanBattle() {
     file = "clans.json";
-    const auto battle = ContentFiles::ReadShippedParams<framework::ClanParams>(file).events.battle;
+    const auto clans = ContentFiles::ReadShippedParams<framework::ClanParams>(file);
+    CheckRecord(clans);
+    const framework::BattleDefaults& battle = clans.events.battle;
     for (const auto& [whose, places] :
          {std::pair("clan_", remote::mostClansOfABattle), {"hero_", battle.numberOfPersonalPrizes}})
         for (int place = 1; place <= places; ++place) {
@@ -51,11 +53,7 @@ void RewardsCheck::CheckClanBattle() {
 void RewardsCheck::CheckPasses() {
     file = "bp_defaults.json";
     const auto passes = ContentFiles::ReadShippedParams<framework::BattlePassConfig>(file);
-    try {
-        passes.Check();
-    } catch (const engine::Error& error) {
-        Say("", error.what());
-    }
+    CheckRecord(passes);
     for (std::size_t i = 0; i < passes.BattlePassData.size(); ++i)
         for (std::size_t k = 0; k < passes.BattlePassData[i].StagesList.size(); ++k) {
             const framework::StageConfig& stage = passes.BattlePassData[i].StagesList[k];

@@ -1,8 +1,16 @@
 #include "framework/clans/data/ClanParams.h"
 
+#include "engine/base/Error.h"
 #include "engine/base/Text.h"
+#include "foundation/DateUtils.h"
 
 namespace framework {
+
+void ClanParams::Check() const {
+    constexpr std::int64_t longest = foundation::DateUtils::SecondsInWeek;
+    if (warehouse.blockRequestInterval > longest || globalChat.sendMessageInterval > longest)
+        throw engine::Error("block_request_interval, send_message_interval: expected at most a week");
+}
 
 std::string BattleDefaults::GetAdditionalString(const std::string& key, const std::string& otherwise) const {
     const auto found = additionalInfo.find(key);

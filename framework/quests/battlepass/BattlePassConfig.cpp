@@ -5,6 +5,7 @@
 
 #include "engine/base/Archive.h"
 #include "engine/base/Error.h"
+#include "foundation/DateUtils.h"
 
 namespace framework {
 
@@ -32,6 +33,7 @@ void BattlePassConfig::Describe(engine::Archive& archive) {
 }
 
 void BattlePassConfig::Check() const {
+    constexpr std::int64_t shortest = foundation::DateUtils::SecondsInDay, longest = 366 * shortest;
     if (LevelPoints < 1 || LevelPoints > std::numeric_limits<int>::max())
         throw engine::Error("level_points: expected a number from 1 to 2147483647, found " +
                             std::to_string(LevelPoints));
@@ -41,9 +43,11 @@ void BattlePassConfig::Check() const {
     for (const BattlePassDataConfig& pass : BattlePassData) {
         if (!ids.insert(pass.Id).second)
             throw engine::Error("battle_pass_list: " + std::to_string(pass.Id) + " stands there twice");
+        const std::string name = "battle_pass_list: pass " + std::to_string(pass.Id);
         if (pass.StagesList.empty())
-            throw engine::Error("battle_pass_list: pass " + std::to_string(pass.Id) +
-                                ": stages: expected one, found none");
+            throw engine::Error(name + ": stages: expected one, found none");
+        if (pass.TimeToEnd < shortest || pass.TimeToEnd > longest)  // a season that has begun keeps its end
+            throw engine::Error(name + ": time: expected a day to a year, found " + std::to_string(pass.TimeToEnd));
     }
 }
 

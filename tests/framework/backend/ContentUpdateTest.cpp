@@ -350,6 +350,30 @@ TEST_F(ContentUpdateTest, ACastleThatHasFallenWaitsForNumbersThatKnowIt) {
     EXPECT_TRUE(game::Campaign::HasTaken(id, game::Campaign::Prize::Gold));
 }
 
+// The save remembers until when he waits, and what he has been raised to. The next day's numbers would come too late.
+TEST_F(ContentUpdateTest, NobodyWaitsForYearsBecauseOfAMistypedNumber) {
+    const struct {
+        const char *file, *path;
+        std::int64_t value;
+    } mistyped[] = {{"bp_defaults.json", "/battle_pass_list/0/time", 0},
+                    {"bp_defaults.json", "/battle_pass_list/0/time", 2'000'000'000},
+                    {"clans.json", "/warehouse/block_request_interval", 2'000'000'000},
+                    {"clans.json", "/global_chat/send_message_interval", 2'000'000'000},
+                    {"arena_defaults.json", "/win_chest_reset_time", 2'000'000'000},
+                    {"arena_defaults.json", "/rating_limit_min", 2'000'000'000}};
+    for (const auto& [name, path, value] : mistyped) {
+        Offer(77);
+        const std::filesystem::path file = made.Path() / "services/content" / name;
+        engine::Json content = engine::ParseJson(engine::Files::Get().Read(file).value(), name);
+        content[engine::Json::json_pointer(path)] = value;
+        engine::Files::Replace(file, engine::WriteJson(content));
+        Start();
+        EXPECT_THAT(stage.TakeErrors(),
+                    testing::ElementsAre(testing::HasSubstr("downloaded " + std::string(name) + " is of no use")))
+            << path;
+    }
+}
+
 TEST_F(ContentUpdateTest, WhateverTheMakersLeaveOutThereIsAGameToPlay) {
     const std::filesystem::path config = made.Path() / "content/config";
     std::filesystem::create_directories(config);
