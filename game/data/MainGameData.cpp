@@ -28,7 +28,7 @@ public:
 };
 
 // Upgrades that fit no record, or values that are no numbers, would else stop the start of all who have learned them;
-// and nobody could do anything without a castle of his own.
+// nobody could do anything without a castle of his own; and no battle begins before all its templates are there.
 void CheckUpgrades() {
     const AllLevels all;
     UpgradeWorker(false, "", &all);
@@ -38,6 +38,10 @@ void CheckUpgrades() {
     };
     if (std::ranges::none_of(MainGameData::Get().unitsModel(), isCastle))
         throw engine::Error("there is no castle, or none that can be upgraded");
+    for (const auto& record : MainGameData::Get().unitsModel())
+        if (const auto* model = dynamic_cast<const ModelSpawnMapObject*>(record.get());
+            model && !model->spawnObjectRef.empty() && !engine::Assets::Get().Exists(model->spawnObjectRef))
+            throw engine::Error(model->name + ": spawnObjectRef: there is no " + model->spawnObjectRef);
 }
 
 template <class T, class Condition>

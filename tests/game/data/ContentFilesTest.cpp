@@ -205,6 +205,11 @@ TEST_F(ContentFilesTest, ABrokenBundleLeavesTheShippedRecords) {
         {"nobody to upgrade",
          engine::PackZip({{"archer.asset", archer}, {"drill.asset", upgrade("Golem", "5")}, {"castle.asset", castle}})},
         {"no castle", engine::PackZip({{"archer.asset", archer}, {"drill.asset", upgrade("Archer", "5")}})},
+        {"no template",
+         engine::PackZip({{"archer.asset", R"({"type": "InfoUnit", "idObject": 9, "spawnObjectRef": "templates/gone",
+                                               "upgradableParam": {"HP": 50}})"},
+                          {"drill.asset", upgrade("Archer", "5")},
+                          {"castle.asset", castle}})},
     };
     for (const auto& c : broken) {
         downloads.Write("units", c.bytes);
