@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/assets/Assets.h"
+#include "engine/canvas/RawImage.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/core/App.h"
@@ -19,20 +20,20 @@
 #include "engine/objects/Pick.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
+#include "engine/picture/Texture.h"
 #include "engine/probe/VisibleWidgets.h"
 #include "engine/run/AppState.h"
 #include "engine/screen/Screen.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/ScrollView.h"
-#include "framework/alerts/AdditionalInformationAlert.h"
 #include "framework/alerts/AlertController.h"
 #include "framework/alerts/AlertsFeature.h"
-#include "framework/alerts/ErrorAlert.h"
-#include "framework/alerts/YesNoAlert.h"
+#include "framework/clans/badges/BadgeAlertAnimator.h"
 #include "framework/core/QNGC.h"
-#include "framework/marketing/rate/RateAlerts.h"
+#include "framework/screens/PeopleScreens.h"
 #include "framework/uikit/Window.h"
 #include "game/start/MenuScene.h"
+#include "tools/program/GallerySamples.h"
 
 namespace tools {
 
@@ -65,24 +66,16 @@ constexpr struct {
 } screens[] = {
     {"1000", 1000, 750, 0, 0}, {"1334", 1334, 750, 0, 0}, {"1624", 1624, 750, 88, 0}, {"1624r", 1624, 750, 0, 88}};
 
-// Those whose words come from who raises them.
-std::shared_ptr<framework::Alert> SampleAlert(const std::string& name) {
-    const TextTable& texts = TextTable::Get();
-    if (name == "common/Information")
-        return std::make_shared<framework::AdditionalInformationAlert>();
-    if (name == "common/Rate")
-        return std::make_shared<framework::RateAlert>();
-    if (name == "common/RateReview")
-        return std::make_shared<framework::ReviewRateAlert>();
-    if (name == "common/Error")
-        return std::make_shared<framework::ErrorAlert>(
-            texts.Find("QNGC_INIT_ERROR_TITLE"), texts.Find("QNGC_INIT_ERROR_DESC"), texts.Find("QNGC_INIT_ERROR_BTN"),
-            [] {}, 504);
-    if (name == "common/YesNo")
-        return std::make_shared<framework::YesNoAlert>(framework::AlertType::Negative, "QNGC_EXIT_HEADER",
-                                                       "QNGC_EXIT_MESSAGE", "QNGC_EXIT_CONFIRM", "CANCEL", nullptr,
-                                                       nullptr);
-    return nullptr;
+// Others are made of them, and nobody opens them by themselves.
+constexpr std::string_view bases[] = {"clans/BadgeAlert", "common/Alert", "common/Postcard", "houses/CrystalAlert"};
+
+// The pages of the clans are seen in their screen, as players see them, and the world's chat lies over it. Else none.
+Object* OpenScreenOf(const std::string& name) {
+    const auto view = engine::Assets::Get().LoadNow<engine::Template>("templates/screens/" + name);
+    const bool isUpright = name.find("/upright/") != std::string::npos;
+    if (!view->Root().Get<framework::ClanFragment>() && !name.ends_with("/World"))
+        return nullptr;
+    return &Window::Open(isUpright ? "clans/upright/Clans" : "clans/Clans");
 }
 
 class Gallery {
@@ -92,7 +85,9 @@ public:
     engine::Task<> Make() {
         co_await engine::Until([] { return engine::Scenes::Get().Named(game::MenuScene::Name); });
         co_await engine::RealSeconds(1);
-        const std::vector<std::string> names = AllWindows();
+        BeginOffers();
+        std::vector<std::string> names = AllWindows();
+        std::erase_if(names, [](const std::string& name) { return std::ranges::count(bases, name); });
         for (const engine::Language& language : TextTable::Get().sources.front()->languages)
             for (const auto& screen : screens) {
                 TextTable::Get().SetLanguage(language.code, false);
@@ -145,26 +140,35 @@ private:
     }
 
     engine::Task<> Show(std::string name, std::string kind) {
-        Object& window = Window::Open(name);
+        Object* screen = OpenScreenOf(name);
+        Object* pages = screen && !name.ends_with("/World") ? screen->Child("Page") : nullptr;
+        if (pages)
+            pages->Child("Home")->SetActive(false);
+        Object& window = Window::Open(name, pages);
+        if (name == "clans/Photo")
+            window.Child("Picture")->Get<engine::RawImage>()->texture = SamplePhoto();
+        FillWithSamples(window);
         if (auto* controller = window.Get<framework::AlertController>()) {
             if (const std::shared_ptr<framework::Alert> alert = SampleAlert(name))
                 controller->Show(*framework::QNGC::Feature<framework::AlertsFeature>(), alert);
             else
                 engine::DestroyNow(controller);  // nobody asks: its sample words will do
         }
-        co_await engine::RealSeconds(0.5f);
+        co_await engine::RealSeconds(window.Get<framework::BadgeAlertAnimator>() ? 3 : 0.5f);
+        if (const auto* page = window.Get<framework::ClanFragment>(); page && !page->Title().empty())
+            screen->Child("TopStrip/Title")->Get<Text>()->text = page->TitleText();
         for (const Text* text : window.GetBelow<Text>(false))
             Check(*text, name, kind);
-        // The game is held sideways, and these two lie inside a screen that keeps clear for them.
-        const bool isInside =
-            name.find("/upright/") != std::string::npos || name == "clans/ClanEdit" || name == "clans/Tops";
+        const bool isUpright = name.find("/upright/") != std::string::npos;  // and the game is held sideways
         for (const engine::Widget& widget : engine::VisibleWidgets(engine::App::Get()))
-            if (!isInside && widget.object->GetAbove<Window>() == window.Get<Window>() && IsBelowNotch(widget))
+            if (!isUpright && widget.object->GetAbove<Window>() == window.Get<Window>() && IsBelowNotch(widget))
                 faults.insert(name + "_" + kind + ": " + widget.path + ": lies below the notch");
         const std::vector<std::byte> png = engine::Cameras::Get().Picture().Png();
         engine::Files::Get().Replace(folder / FileOf(name, kind),
                                      {reinterpret_cast<const char*>(png.data()), png.size()});
         engine::DestroyNow(&window);
+        if (screen)
+            engine::DestroyNow(screen);
     }
 
     void Check(const Text& text, const std::string& name, const std::string& kind) {
@@ -193,6 +197,12 @@ private:
         return std::any_of(sources.begin(), sources.end(), [&](const auto& source) {
             return source->Find(key, {}, source->IndexOf(TextTable::Get().Now().code, true, false));
         });
+    }
+
+    // Any picture will do: this one shows the menu.
+    static std::shared_ptr<engine::Texture> SamplePhoto() {
+        const std::vector<std::byte> png = engine::Cameras::Get().Picture().Png();
+        return engine::Texture::FromFile({reinterpret_cast<const char*>(png.data()), png.size()});
     }
 
     const fs::path folder;

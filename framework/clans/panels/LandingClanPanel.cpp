@@ -50,7 +50,7 @@ void LandingClanPanel::OnStart() {
     ClanPanel::OnStart();
     backButton->onClick.Connect(this, &LandingClanPanel::GoBack);
     if (!Controller())
-        return;  // in the gallery it shows its samples
+        return ShowClanActualState();  // in the gallery
     cards->Inject(FragmentsSystem());
     ClanCore::Get().State.OnClanChanged.Connect(this, &LandingClanPanel::ShowClanActualState);
     ClanCore::Get().News->OnReturn.Connect(error.Get(), &ErrorController::Repeat);

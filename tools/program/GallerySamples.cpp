@@ -1,0 +1,130 @@
+#include "tools/program/GallerySamples.h"
+
+#include <functional>
+#include <map>
+
+#include "engine/canvas/Text.h"
+#include "engine/objects/Object.h"
+#include "engine/translations/TextTable.h"
+#include "framework/alerts/AdditionalInformationAlert.h"
+#include "framework/alerts/ErrorAlert.h"
+#include "framework/alerts/YesNoAlert.h"
+#include "framework/arena/PVPArenaBadgeAlert.h"
+#include "framework/clans/badges/BadgeAlert.h"
+#include "framework/clans/badges/NewPlayerBadgeAlert.h"
+#include "framework/clans/chat/stickers/NewStickerAlert.h"
+#include "framework/clans/panels/perks/PerksResetAlert.h"
+#include "framework/core/QNGC.h"
+#include "framework/marketing/rate/RateAlerts.h"
+#include "framework/marketing/tracking/AppTrackingAlert.h"
+#include "framework/marketing/updates/AppUpdateAlerts.h"
+#include "framework/save/alerts/SaveSelectAlert.h"
+#include "framework/store/offers/OffersFeature.h"
+#include "framework/store/wheel/RewardAlert.h"
+#include "game/data/MainGameData.h"
+#include "game/data/units/InfoUpgrade.h"
+#include "game/data/units/ModelSpawnMapObject.h"
+#include "game/goods/shop/RtsOfferTriggers.h"
+#include "game/ui/meta/alerts/AlertAgeAvailable.h"
+#include "game/ui/meta/alerts/AlertInfoChest.h"
+#include "game/ui/meta/alerts/AlertUnitInfo.h"
+#include "game/ui/meta/houses/AlertSlotAvailable.h"
+#include "game/ui/meta/houses/AlertUpgradeAvailable.h"
+#include "game/ui/meta/store/offers/OfferScreen.h"
+
+namespace tools {
+
+using namespace framework;
+
+namespace {
+
+std::string Words(const char* key, std::initializer_list<engine::TextValue> values = {}) {
+    return engine::TextTable::Get().Find(key, values);
+}
+
+std::shared_ptr<Alert> UpdateNews() {
+    auto news = std::make_shared<AppUpdateNewsAlert>();
+    news->HeaderKey = "UPDATE_NEWS_TITLE";
+    news->DescriptionKey = "UPDATE_NEWS_TEXT";
+    news->ChangeKeysList = {"UPDATE_NEWS_1", "UPDATE_NEWS_2", "UPDATE_NEWS_3", "UPDATE_NEWS_4"};
+    return news;
+}
+
+std::shared_ptr<Alert> TwoCastles() {
+    constexpr std::int64_t day = 24 * 60 * 60, played = 1'800'000'000;
+    auto castles = std::make_shared<SaveSelectAlert>(12 * day, 31 * day, nullptr, nullptr);
+    castles->Local = {"Greta", played};
+    castles->Cloud = {"Greta", played - day};
+    return castles;
+}
+
+template <class T, class... Values>
+auto Made(Values... values) {
+    return [=]() -> std::shared_ptr<Alert> { return std::make_shared<T>(values...); };
+}
+
+const std::map<std::string, std::function<std::shared_ptr<Alert>()>> alerts = {
+    {"chat/NewStickerAlert", [] { return std::make_shared<NewStickerAlert>("", Words("CHAT_STICKERS_NEW_STICKER")); }},
+    {"clans/AboutBadge", [] { return std::make_shared<BadgeAlert>(nullptr, Words("BADGE_CLAN_BATTLES", {12}), true); }},
+    {"clans/NewBadge", Made<NewPlayerBadgeAlert>("player_life_time", 1, BadgeOffsetType::CurrentIcon, true)},
+    {"clans/PerkReset",
+     [] { return std::make_shared<PerksResetAlert>(340, Words("CLANS_PERKS_RESET_PLURAL", {12}), "150", nullptr); }},
+    {"common/Error",
+     [] {
+         return std::make_shared<ErrorAlert>(
+             Words("QNGC_INIT_ERROR_TITLE"), Words("QNGC_INIT_ERROR_DESC"), Words("QNGC_INIT_ERROR_BTN"), [] {}, 504);
+     }},
+    {"common/Information", Made<AdditionalInformationAlert>()},
+    {"common/Rate", Made<RateAlert>()},
+    {"common/RateReview", Made<ReviewRateAlert>()},
+    {"common/SaveSelect", &TwoCastles},
+    {"common/Tracking", Made<AppTrackingAlert>(AppTrackingAlertParams{})},
+    {"common/UpdateNews", &UpdateNews},
+    {"common/YesNo", Made<YesNoAlert>(AlertType::Negative, "QNGC_EXIT_HEADER", "QNGC_EXIT_MESSAGE", "QNGC_EXIT_CONFIRM",
+                                      "CANCEL", nullptr, nullptr)},
+    {"live/ArenaBadge", Made<PVPArenaBadgeAlert>(4, nullptr)},
+    {"live/ArenaTopBadge", Made<PVPArenaTopLeagueBadgeAlert>(8, nullptr)},
+    {"store/WheelReward",
+     [] { return std::make_shared<RewardAlert>("sprites/chest/royal", Words("CHEST_ROYAL"), "1"); }},
+};
+
+}  // namespace
+
+std::shared_ptr<Alert> SampleAlert(const std::string& screen) {
+    const auto found = alerts.find(screen);
+    return found == alerts.end() ? nullptr : found->second();
+}
+
+void BeginOffers() {
+    auto& offers = *QNGC::Feature<OffersFeature>();
+    offers.RegisterTriggerEvent(game::LocationPassedTriggerEvent(17));
+    offers.RegisterTriggerEvent(game::BattlesCountTriggerEvent(25));
+    offers.RegisterTriggerEvent(game::TimeAfterTutorialTriggerEvent(14400));
+}
+
+void FillWithSamples(engine::Object& screen) {
+    // What the arena has told is noted by their own classes, and more alerts would follow.
+    if (screen.name == "LeagueUp" || screen.name == "LeagueDown")
+        screen.Child("Panel/Ribbon/Title")->Get<engine::Text>()->text = Words("PVP_ARENA_LEAGUE_NAME_2");
+    if (screen.name == "SeasonBadge")
+        screen.Child("Text")->Get<engine::Text>()->text = Words("PVP_ARENA_SEASON_END_DESC_1", {12});
+    if (screen.name == "SeasonOver")
+        screen.Child("Panel/Text")->Get<engine::Text>()->text = Words("PVP_ARENA_SEASON_END_DESC_4", {12});
+    if (auto* offer = screen.Get<game::OfferScreen>())
+        offer->offerId = screen.name == "OfferUnit" ? "crossbow" : screen.name == "OfferTwoUnits" ? "pair" : "gambit";
+    const game::MainGameData& data = game::MainGameData::Get();
+    const game::ModelSpawnMapObject* unit =
+        data.ReturnListUnitBySelectedType(game::TypeSelectedIcon::SquadFight).back();
+    if (auto* alert = screen.Get<game::AlertUnitInfo>())
+        alert->Model = unit;
+    if (auto* alert = screen.Get<game::AlertSlotAvailable>())
+        alert->Model = unit;
+    if (auto* alert = screen.Get<game::AlertAgeAvailable>())
+        alert->AgeNum = Words("AGE_CLOSE", {"V"});
+    if (auto* alert = screen.Get<game::AlertInfoChest>())
+        alert->chestId = 3;
+    if (auto* alert = screen.Get<game::AlertUpgradeAvailable>())
+        alert->UpgradeModel = data.FindUpgradeById(10006);
+}
+
+}  // namespace tools
