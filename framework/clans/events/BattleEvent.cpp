@@ -4,8 +4,11 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
+#include "engine/base/Text.h"
 #include "engine/data/Log.h"
+#include "engine/data/Preferences.h"
 #include "engine/translations/TextTable.h"
+#include "engine/web/Web.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/ErrorAlert.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
@@ -97,8 +100,10 @@ static std::vector<ClanUserPtr> BestFirst(const std::vector<remote::ClanUser>& u
 
 Operation<> BattleEvent::Look() {
     const std::int64_t id = battleId;
+    if (const auto settled = co_await SettleUnheard(); !settled.Success())
+        co_return settled;
     if (!own.foughtFor.empty() && (id != own.lastEntered || core.State.OwnClanId() != own.foughtFor))
-        if (const auto settled = co_await Settle(); !settled.Success())
+        if (const auto settled = co_await Settle(own.lastEntered, own.foughtFor); !settled.Success())
             co_return settled;
     if (battle && battle->id != id)
         StopEvent();
@@ -141,6 +146,28 @@ void BattleEvent::Remember() {
         return;
     own.foughtFor = clan->Id;
     own.lastEntered = battle->id;
+    auto& device = engine::Preferences::Get();
+    if (!QNGC::Feature<SaveFeature>()->IsCertain() && !device.Has(UnheardKey())) {
+        device.Set(UnheardKey(), std::to_string(battle->id) + " " + clan->Id);
+        device.Flush();
+    }
+}
+
+std::string BattleEvent::UnheardKey() const { return "clan_battle " + core.PlayerId() + " " + engine::Web::Get().mark; }
+
+// The device itself remembers the first battle that the cloud has not heard of: he may have taken a castle since that
+// never saw it.
+Operation<> BattleEvent::SettleUnheard() {
+    const std::string unheard = engine::Preferences::Get().GetText(UnheardKey());
+    if (unheard.empty() || !QNGC::Feature<SaveFeature>()->IsCertain())
+        co_return {};
+    const std::size_t blank = unheard.find(' ');
+    const std::int64_t id = engine::ToNumber<std::int64_t>(unheard.substr(0, blank)).value_or(battleId);
+    if (id != battleId)  // else this castle sees it, too
+        if (const auto settled = co_await Settle(id, unheard.substr(blank + 1)); !settled.Success())
+            co_return settled;
+    engine::Preferences::Get().Delete(UnheardKey());
+    co_return {};
 }
 
 void BattleEvent::CountFought(std::int64_t id) {
@@ -150,10 +177,10 @@ void BattleEvent::CountFought(std::int64_t id) {
 
 // The last battle, which he has not seen end: he was away, or has lost his clan. Before he turns to another one he gets
 // what it has brought him.
-Operation<> BattleEvent::Settle() {
+Operation<> BattleEvent::Settle(std::int64_t id, std::string clanId) {
     co_await QNGC::Feature<SaveFeature>()->WhenSettled();
-    const std::int64_t id = own.lastEntered;
-    const std::string clanId = own.foughtFor;
+    const auto isOwn = [&] { return own.foughtFor == clanId && own.lastEntered == id; };
+    const bool wasOwn = isOwn();
     const auto told = co_await Servers::Get().Ask(remote::GetBattleInfo{.battleId = id});
     if (!told.Success())
         co_return told;
@@ -165,7 +192,7 @@ Operation<> BattleEvent::Settle() {
     const auto heroes = co_await Servers::Get().Ask(remote::GetBattleTopUsers{.battleId = id});
     if (!heroes.Success())
         co_return heroes;
-    if (own.foughtFor != clanId || own.lastEntered != id)
+    if (isOwn() != wasOwn)
         co_return {};
     const int place = last.PlaceOf(clanId), rank = PlaceAmong(BestFirst(heroes.Result().users));
     if (rank > 0)
@@ -182,7 +209,7 @@ Operation<> BattleEvent::Settle() {
     if (isHero)
         if (const auto asked = co_await AskForTopReward(id, rank); !asked.Success())
             co_return asked;
-    if (own.foughtFor == clanId && own.lastEntered == id)
+    if (isOwn())
         own.foughtFor.clear();
     co_return {};
 }
@@ -190,10 +217,11 @@ Operation<> BattleEvent::Settle() {
 Operation<> BattleEvent::TakeAll() {
     if (own.foughtFor.empty())
         co_return {};
-    co_return co_await Settle();
+    co_return co_await Settle(own.lastEntered, own.foughtFor);
 }
 
 void BattleEvent::GiveUp() {
+    engine::Preferences::Get().Delete(UnheardKey());
     if (!std::exchange(own.foughtFor, {}).empty())
         QNGC::Feature<SaveFeature>()->Save();
 }

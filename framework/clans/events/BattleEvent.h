@@ -64,7 +64,9 @@ public:
 
 private:
     foundation::Operation<> Look();
-    foundation::Operation<> Settle();
+    foundation::Operation<> Settle(std::int64_t id, std::string clanId);
+    foundation::Operation<> SettleUnheard();
+    std::string UnheardKey() const;
     void Remember();
     void CountFought(std::int64_t id);
     void GiveChest(const framework::Battle& of, const std::string& clanId);
