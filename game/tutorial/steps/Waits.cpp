@@ -118,7 +118,8 @@ engine::Task<> WaitUntilClickButtonStep(Step& step, const Lesson& lesson) {
         Step::ThrowException("Not find button with name \"" + Name(step) + '"', lesson);
     bool isClick = false;
     const engine::Subscription click = button->onClick.Subscribe([&isClick] { isClick = true; });
-    co_await engine::Until([&] { return isClick || !object; });
+    // One that he has pressed before his turn may be out of his reach now: he has bought what it sold.
+    co_await engine::Until([&] { return isClick || !object || !object->IsActive(); });
 }
 
 engine::Task<> TapOnMap(Step& step, const Lesson& lesson) {

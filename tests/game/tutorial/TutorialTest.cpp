@@ -231,6 +231,15 @@ TEST_F(TutorialTest, WhoIsFasterThanTheLessonHearsNoMoreOfIt) {
     stage.Frames(5);
     EXPECT_EQ(log, "a0 b0 ");
     EXPECT_FALSE(engine::Clock::Get().StandsStill());
+
+    engine::Object* sold = engine::NewObject("sold");
+    sold->Add<engine::Button>();
+    processor.PlayTutor(Lesson("game_2", R"([
+        {"step": "FindButtonByNameStep", "name": "sold"}, {"step": "SayStep", "text": "c"},
+        {"step": "WaitUntilClickButtonStep", "name": "sold"}, {"step": "SayStep", "text": "d"}])"));
+    sold->SetActive(false);
+    stage.Frames(5);
+    EXPECT_EQ(log, "a0 b0 c0 d0 ");
 }
 
 TEST_F(TutorialTest, EachBattleHasItsLesson) {
