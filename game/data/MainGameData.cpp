@@ -28,7 +28,8 @@ public:
 };
 
 // Upgrades that fit no record, or values that are no numbers, would else stop the start of all who have learned them;
-// nobody could do anything without a castle of his own; and no battle begins before all its templates are there.
+// nobody could do anything without a castle of his own; and no battle begins without its templates, or ends without its
+// pictures.
 void CheckUpgrades() {
     const AllLevels all;
     UpgradeWorker(false, "", &all);
@@ -39,9 +40,10 @@ void CheckUpgrades() {
     if (std::ranges::none_of(MainGameData::Get().unitsModel(), isCastle))
         throw engine::Error("there is no castle, or none that can be upgraded");
     for (const auto& record : MainGameData::Get().unitsModel())
-        if (const auto* model = dynamic_cast<const ModelSpawnMapObject*>(record.get());
-            model && !model->spawnObjectRef.empty() && !engine::Assets::Get().Exists(model->spawnObjectRef))
-            throw engine::Error(model->name + ": spawnObjectRef: there is no " + model->spawnObjectRef);
+        if (const auto* model = dynamic_cast<const ModelSpawnMapObject*>(record.get()))
+            for (const std::string& address : {model->spawnObjectRef, model->icon})
+                if (!address.empty() && !engine::Assets::Get().Exists(address))
+                    throw engine::Error(model->name + ": there is no " + address);
 }
 
 template <class T, class Condition>

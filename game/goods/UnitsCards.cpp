@@ -1,6 +1,8 @@
 #include "game/goods/UnitsCards.h"
 
 #include <algorithm>
+#include <cstdint>
+#include <limits>
 #include <string>
 
 #include "engine/data/Log.h"
@@ -28,7 +30,8 @@ void AddUnitCard(int unitId, int count) {
     engine::Log(engine::LogLevel::Info,
                 "ADD CARDS: id unit->" + std::to_string(unitId) + ", count->" + std::to_string(count));
     Saves::Get().PutBoolean("is_open_unit" + std::to_string(unitId), true);
-    Saves::Get().PutInt(KeyOf(unitId), GetUnitCard(unitId) + count);
+    const std::int64_t all = std::int64_t{GetUnitCard(unitId)} + count;  // a mistyped gift takes nothing away
+    Saves::Get().PutInt(KeyOf(unitId), static_cast<int>(std::min<std::int64_t>(all, std::numeric_limits<int>::max())));
     QuestsManager::Get().AddProgress(QuestType::getUnitCard, {unitId, count});
 }
 

@@ -131,6 +131,12 @@ TEST_F(ChestsTest, PlayersAreToldOfTheFirstThatOpens) {
     EXPECT_EQ(told(), 8888) << "the free one still fills";
 }
 
+TEST_F(ChestsTest, AMistypedGiftTakesNoCardsAway) {
+    for (int gift = 0; gift < 3; ++gift)
+        UnitsCards::AddUnitCard(101, 2'000'000'000);
+    EXPECT_GT(UnitsCards::GetUnitCard(101), 1'000'000'000);
+}
+
 TEST_F(ChestsTest, AWonBattlePays) {
     const auto battle = BattleSettings::OfCampaign(0);
     const MetaCastle& castle = battle->CastleConfig;
