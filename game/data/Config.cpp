@@ -1,5 +1,6 @@
 #include "game/data/Config.h"
 
+#include <algorithm>
 #include <string>
 
 #include "engine/base/Archive.h"
@@ -32,6 +33,12 @@ void Config::Check() const {
         need(age.Id == id++, "the ages of castles are counted from 0, in their order");
         need(age.CountWorkers > 0 && age.CountUnits > 0, "an age of castles allows no workers, or no army");
         need(age.CountSlots >= 0 && age.CountSlots <= most, "an age of castles must have from 0 to 100 guns");
+    }
+    for (const RewardChest& chest : Collections.RewardChests) {
+        const auto isLess = [](const auto& cards) { return cards < 0; };
+        need(chest.Gold >= 0 && std::ranges::none_of(chest.RareDescription, isLess, &RareDescription::MinCards) &&
+                 std::ranges::none_of(chest.CardsByDefault, isLess, &CardsByDefault::Count),
+             "a chest takes something from whoever opens it");
     }
     for (const auto* slots : {&Collections.ForSaleUnits, &Collections.ForSaleTowers})
         for (const ForSale& slot : *slots)

@@ -123,6 +123,8 @@ TEST_F(ContentFilesTest, NoMistypedNumberSpoilsTheGame) {
         {"/collections/castle_ages_model/0/count_units", 0},
         {"/collections/castle_ages_model/0/count_slots", -1},
         {"/collections/castle_ages_model/0/count_slots", 2'000'000'000},
+        {"/collections/reward_chests", {{{"id", 1}, {"type", "wood"}, {"gold", -100}}}},
+        {"/collections/reward_chests", {{{"id", 1}, {"type", "wood"}, {"rare_description", {{{"min_cards", -5}}}}}}},
         {"/collections/for_sale_units", {{{"rare", -1}, {"price", 1}, {"count_cards", 1}}}},
     };
     for (const auto& [path, value] : nonsense) {
