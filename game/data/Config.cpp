@@ -14,6 +14,7 @@ void Config::Describe(engine::Archive& archive) {
 
 void Config::Check() const {
     constexpr int most = 100;  // of what is made one by one
+    constexpr std::int64_t minute = 60;
     const auto need = [](bool isGood, const char* what) {
         if (!isGood)
             throw engine::Error(what);
@@ -26,6 +27,8 @@ void Config::Check() const {
     need(Data.CastleCraft > 0, "castles make no gold");
     need(Data.TimeUpdateUnitSlot > 0, "the store's cards change before anybody can buy them");
     need(Data.MenuChestSlots > 0 && Data.MenuChestSlots <= most, "menu_chest_slots must be from 1 to 100");
+    need(std::min(Data.TimeLoseGameWhenPauseApp, Data.TimeRestartGame) >= minute,
+         "whoever looks into another app loses his battle");
     for (const CraftGold& level : Data.OfflineGold.CraftGold)
         need(level.GoldInTime > 0 && level.Capacity > 0, "a level of the gold mine brings no gold");
     std::int64_t id = 0;

@@ -27,6 +27,7 @@ const std::string leanest = R"({"version": "newer",
     "collections": {"castle_ages_model": [{"count_workers": 1, "count_units": 1}], "perk_model": [{}],
         "lock_upgrades_by_level_townhall": [{}]},
     "data": {"castle_craft": 1, "menu_chest_slots": 1, "time_update_unit_slot": 60,
+        "time_lose_game_when_pause_app": 60, "time_restart_game": 60,
         "offline_gold": {"time_craft": 60, "craft_gold": [{"gold_in_time": 1, "capacity": 1}]}}})";
 
 // A server may replace what was shipped, and may send nonsense.
@@ -118,6 +119,7 @@ TEST_F(ContentFilesTest, NoMistypedNumberSpoilsTheGame) {
         {"/data/menu_chest_slots", 2'000'000'000},
         {"/data/castle_craft", 0},
         {"/data/time_update_unit_slot", 0},
+        {"/data/time_lose_game_when_pause_app", 0},
         {"/data/offline_gold/craft_gold/0/gold_in_time", -1},
         {"/collections/castle_ages_model/0/id", 2},
         {"/collections/castle_ages_model/0/count_units", 0},
