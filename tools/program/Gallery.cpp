@@ -90,10 +90,12 @@ public:
         std::erase_if(names, [](const std::string& name) { return std::ranges::count(bases, name); });
         for (const engine::Language& language : TextTable::Get().sources.front()->languages)
             for (const auto& screen : screens) {
+                const auto wide = static_cast<float>(screen.width), high = static_cast<float>(screen.height);
+                const float free = wide - screen.left - screen.right;
                 TextTable::Get().SetLanguage(language.code, false);
+                Resize(screen.width, screen.height, {{screen.left, 0}, {free, high}});
+                co_await ShowMenu(KindOf(screen.name, language.code));
                 for (const std::string& name : names) {
-                    const auto wide = static_cast<float>(screen.width), high = static_cast<float>(screen.height);
-                    const float free = wide - screen.left - screen.right;
                     if (name.find("/upright/") == std::string::npos)
                         Resize(screen.width, screen.height, {{screen.left, 0}, {free, high}});
                     else
@@ -101,6 +103,7 @@ public:
                     co_await Show(name, KindOf(screen.name, language.code));
                 }
             }
+        names.insert(names.begin(), game::MenuScene::Name);
         WriteIndex(names);
         for (const std::string& fault : faults)
             std::printf("%s\n", fault.c_str());
@@ -139,6 +142,16 @@ private:
         return name + "_" + kind + ".png";
     }
 
+    // Opened anew for each screen: it keeps clear of a notch that it finds.
+    engine::Task<> ShowMenu(std::string kind) {
+        co_await engine::Scenes::Get().Load(game::MenuScene::Name);
+        co_await engine::RealSeconds(1);
+        for (const Object* root : engine::Scenes::Get().Active()->Roots())
+            CheckTexts(*root, game::MenuScene::Name, kind);
+        CheckNotch(nullptr, game::MenuScene::Name, kind);
+        KeepPicture(game::MenuScene::Name, kind);
+    }
+
     engine::Task<> Show(std::string name, std::string kind) {
         Object* screen = OpenScreenOf(name);
         Object* pages = screen && !name.ends_with("/World") ? screen->Child("Page") : nullptr;
@@ -157,18 +170,30 @@ private:
         co_await engine::RealSeconds(window.Get<framework::BadgeAlertAnimator>() ? 3 : 0.5f);
         if (const auto* page = window.Get<framework::ClanFragment>(); page && !page->Title().empty())
             screen->Child("TopStrip/Title")->Get<Text>()->text = page->TitleText();
-        for (const Text* text : window.GetBelow<Text>(false))
-            Check(*text, name, kind);
-        const bool isUpright = name.find("/upright/") != std::string::npos;  // and the game is held sideways
-        for (const engine::Widget& widget : engine::VisibleWidgets(engine::App::Get()))
-            if (!isUpright && widget.object->GetAbove<Window>() == window.Get<Window>() && IsBelowNotch(widget))
-                faults.insert(name + "_" + kind + ": " + widget.path + ": lies below the notch");
-        const std::vector<std::byte> png = engine::Cameras::Get().Picture().Png();
-        engine::Files::Get().Replace(folder / FileOf(name, kind),
-                                     {reinterpret_cast<const char*>(png.data()), png.size()});
+        CheckTexts(window, name, kind);
+        if (name.find("/upright/") == std::string::npos)  // the game is held sideways
+            CheckNotch(window.Get<Window>(), name, kind);
+        KeepPicture(name, kind);
         engine::DestroyNow(&window);
         if (screen)
             engine::DestroyNow(screen);
+    }
+
+    void KeepPicture(const std::string& name, const std::string& kind) const {
+        const std::vector<std::byte> png = engine::Cameras::Get().Picture().Png();
+        engine::Files::Get().Replace(folder / FileOf(name, kind),
+                                     {reinterpret_cast<const char*>(png.data()), png.size()});
+    }
+
+    void CheckNotch(const Window* window, const std::string& name, const std::string& kind) {
+        for (const engine::Widget& widget : engine::VisibleWidgets(engine::App::Get()))
+            if (widget.object->GetAbove<Window>() == window && IsBelowNotch(widget))
+                faults.insert(name + "_" + kind + ": " + widget.path + ": lies below the notch");
+    }
+
+    void CheckTexts(const Object& screen, const std::string& name, const std::string& kind) {
+        for (const Text* text : screen.GetBelow<Text>(false))
+            Check(*text, name, kind);
     }
 
     void Check(const Text& text, const std::string& name, const std::string& kind) {

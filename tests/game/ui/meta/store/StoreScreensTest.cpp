@@ -6,6 +6,7 @@
 
 #include "engine/phone/PhoneScript.h"
 #include "engine/probe/VisibleWidgets.h"
+#include "engine/screen/Screen.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/store/offers/OffersFeature.h"
@@ -148,6 +149,23 @@ TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
 }
 
 // Half an hour each day, one battle of the arena in it, and each castle once.
+TEST_F(StoreScreensTest, OffersHideNoOtherButtonBesideANotch) {
+    constexpr float notch = 88;
+    engine::Screen::Get().Resize(1624, 750);
+    engine::Screen::Get().safeArea = {{notch, 0}, {1624 - notch, 750}};
+    framework::QNGC::Feature<framework::OffersFeature>()->RegisterTriggerEvent(LocationPassedTriggerEvent(2));
+    engine::Scenes::Get().Load("MenuScene");
+    stage.Advance(engine::Seconds(1));
+    const std::vector<engine::Widget> seen = engine::VisibleWidgets(*stage.app);
+    const auto button = [&](std::string_view end) {
+        const auto found = std::ranges::find_if(seen, [&](const auto& one) { return one.path.ends_with(end); });
+        return found == seen.end() ? engine::Box{} : found->pixels;
+    };
+    const engine::Box offer = button("Offers/OfferButton"), clans = button("Menu/Clans");
+    ASSERT_GT(offer.size.x * clans.size.x, 0);
+    EXPECT_FALSE(offer.Touches(clans));
+}
+
 TEST_F(StoreScreensTest, WhoPlaysForAMonthHasSeenAllOffers) {
     constexpr int days = 30, daily = 1800;
     std::vector<std::unique_ptr<framework::OfferTriggerEvent>> news;
