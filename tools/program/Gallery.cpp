@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/assets/Assets.h"
+#include "engine/canvas/CanvasScaler.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
@@ -66,8 +67,9 @@ constexpr struct {
 } screens[] = {
     {"1000", 1000, 750, 0, 0}, {"1334", 1334, 750, 0, 0}, {"1624", 1624, 750, 88, 0}, {"1624r", 1624, 750, 0, 88}};
 
-// Others are made of them, and nobody opens them by themselves.
-constexpr std::string_view bases[] = {"clans/BadgeAlert", "common/Alert", "common/Postcard", "houses/CrystalAlert"};
+// Others are made of them, or fill them: nobody opens them as they are.
+constexpr std::string_view bases[] = {"clans/BadgeAlert", "clans/ContextMenu", "common/Alert", "common/Postcard",
+                                      "houses/CrystalAlert"};
 
 // The pages of the clans are seen in their screen, as players see them, and the world's chat lies over it. Else none.
 Object* OpenScreenOf(const std::string& name) {
@@ -85,7 +87,7 @@ public:
     engine::Task<> Make() {
         co_await engine::Until([] { return engine::Scenes::Get().Named(game::MenuScene::Name); });
         co_await engine::RealSeconds(1);
-        BeginOffers();
+        co_await samples.Prepare();
         std::vector<std::string> names = AllWindows();
         std::erase_if(names, [](const std::string& name) { return std::ranges::count(bases, name); });
         for (const engine::Language& language : TextTable::Get().sources.front()->languages)
@@ -160,9 +162,12 @@ private:
         Object& window = Window::Open(name, pages);
         if (name == "clans/Photo")
             window.Child("Picture")->Get<engine::RawImage>()->texture = SamplePhoto();
-        FillWithSamples(window);
+        const bool isUpright = name.find("/upright/") != std::string::npos;
+        window.GetAbove<engine::CanvasScaler>()->reference =
+            isUpright ? engine::Vec2{750, 1334} : engine::Vec2{1334, 750};
+        samples.Fill(window);
         if (auto* controller = window.Get<framework::AlertController>()) {
-            if (const std::shared_ptr<framework::Alert> alert = SampleAlert(name))
+            if (const std::shared_ptr<framework::Alert> alert = samples.AlertFor(name))
                 controller->Show(*framework::QNGC::Feature<framework::AlertsFeature>(), alert);
             else
                 engine::DestroyNow(controller);  // nobody asks: its sample words will do
@@ -171,7 +176,7 @@ private:
         if (const auto* page = window.Get<framework::ClanFragment>(); page && !page->Title().empty())
             screen->Child("TopStrip/Title")->Get<Text>()->text = page->TitleText();
         CheckTexts(window, name, kind);
-        if (name.find("/upright/") == std::string::npos)  // the game is held sideways
+        if (!isUpright)  // the game is held sideways
             CheckNotch(window.Get<Window>(), name, kind);
         KeepPicture(name, kind);
         engine::DestroyNow(&window);
@@ -231,6 +236,7 @@ private:
     }
 
     const fs::path folder;
+    GallerySamples samples;
     std::set<std::string> faults;
 };
 

@@ -10,6 +10,8 @@
 #include "framework/alerts/ErrorAlert.h"
 #include "framework/alerts/YesNoAlert.h"
 #include "framework/arena/PVPArenaBadgeAlert.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/ClanTops.h"
 #include "framework/clans/badges/BadgeAlert.h"
 #include "framework/clans/badges/NewPlayerBadgeAlert.h"
 #include "framework/clans/chat/stickers/NewStickerAlert.h"
@@ -19,6 +21,7 @@
 #include "framework/marketing/tracking/AppTrackingAlert.h"
 #include "framework/marketing/updates/AppUpdateAlerts.h"
 #include "framework/save/alerts/SaveSelectAlert.h"
+#include "framework/screens/PeopleScreens.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "framework/store/wheel/RewardAlert.h"
 #include "game/data/MainGameData.h"
@@ -90,19 +93,23 @@ const std::map<std::string, std::function<std::shared_ptr<Alert>()>> alerts = {
 
 }  // namespace
 
-std::shared_ptr<Alert> SampleAlert(const std::string& screen) {
+std::shared_ptr<Alert> GallerySamples::AlertFor(const std::string& screen) const {
     const auto found = alerts.find(screen);
     return found == alerts.end() ? nullptr : found->second();
 }
 
-void BeginOffers() {
+engine::Task<> GallerySamples::Prepare() {
     auto& offers = *QNGC::Feature<OffersFeature>();
     offers.RegisterTriggerEvent(game::LocationPassedTriggerEvent(17));
     offers.RegisterTriggerEvent(game::BattlesCountTriggerEvent(25));
     offers.RegisterTriggerEvent(game::TimeAfterTutorialTriggerEvent(14400));
+    co_await ClanCore::Get().Validate();  // the player has none yet
+    const auto clans = co_await ClanCore::Get().Tops->GetRecommendedClans();
+    if (clans.Success() && !clans.Result().Clans.empty())
+        clan = (co_await ClanCore::Get().GetClan(clans.Result().Clans.front()->Id)).Result();
 }
 
-void FillWithSamples(engine::Object& screen) {
+void GallerySamples::Fill(engine::Object& screen) const {
     // What the arena has told is noted by their own classes, and more alerts would follow.
     if (screen.name == "LeagueUp" || screen.name == "LeagueDown")
         screen.Child("Panel/Ribbon/Title")->Get<engine::Text>()->text = Words("PVP_ARENA_LEAGUE_NAME_2");
@@ -110,6 +117,14 @@ void FillWithSamples(engine::Object& screen) {
         screen.Child("Text")->Get<engine::Text>()->text = Words("PVP_ARENA_SEASON_END_DESC_1", {12});
     if (screen.name == "SeasonOver")
         screen.Child("Panel/Text")->Get<engine::Text>()->text = Words("PVP_ARENA_SEASON_END_DESC_4", {12});
+    if (screen.name == "ClanEdit")
+        screen.Child("Emblem/Submit/Title")->Get<engine::Text>()->text = Words("CLANS_CREATE");
+    if (screen.name == "SpeedUp")
+        screen.Child("Panel/Content/SpeedUpButtons/Ads/Title")->Get<engine::Text>()->text = Words("MINUTES_LESS", {30});
+    if (auto* page = screen.Get<About<ClanSubject>>())
+        page->Subject.clan = clan;
+    if (auto* page = screen.Get<About<PlayerSubject>>(); page && clan && !clan->Users().empty())
+        page->Subject = {clan->Users().front()->Id, clan->Users().front(), clan};
     if (auto* offer = screen.Get<game::OfferScreen>())
         offer->offerId = screen.name == "OfferUnit" ? "crossbow" : screen.name == "OfferTwoUnits" ? "pair" : "gambit";
     const game::MainGameData& data = game::MainGameData::Get();

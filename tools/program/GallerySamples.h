@@ -3,19 +3,28 @@
 #include <memory>
 #include <string>
 
+#include "engine/core/Task.h"
+
 namespace engine {
 class Object;
 }
 namespace framework {
 class Alert;
-}
+class Clan;
+}  // namespace framework
 
 namespace tools {
 
-// What screens say whose words come from whoever opens them.
-std::shared_ptr<framework::Alert> SampleAlert(const std::string& screen);  // none: it needs none
+// What screens show that are filled by whoever opens them.
+class GallerySamples {
+public:
+    engine::Task<> Prepare();  // offers begin, and a clan introduces itself
 
-void BeginOffers();                            // that the offers' screens can show
-void FillWithSamples(engine::Object& screen);  // just opened
+    std::shared_ptr<framework::Alert> AlertFor(const std::string& screen) const;  // none: it needs none
+    void Fill(engine::Object& screen) const;                                      // just opened
+
+private:
+    std::shared_ptr<const framework::Clan> clan;
+};
 
 }  // namespace tools
