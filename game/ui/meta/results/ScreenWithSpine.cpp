@@ -40,7 +40,7 @@ void ScreenWithSpine::ShowScreen(GameOverState state, GameOverStatus status, con
     }
     ShowRibbon(state);
     for (const auto& hero : winSpines) {  // the blow that won the battle
-        hero->Play("attack_2", false);
+        hero->Play("attack_1", false);
         hero->Queue("idle_1", true);
     }
     if (status != GameOverStatus::CastleDestroyed || state == GameOverState::Tie) {
