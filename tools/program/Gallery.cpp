@@ -156,10 +156,9 @@ private:
 
     engine::Task<> Show(std::string name, std::string kind) {
         Object* screen = OpenScreenOf(name);
-        Object* pages = screen && !name.ends_with("/World") ? screen->Child("Page") : nullptr;
-        if (pages)
-            pages->Child("Home")->SetActive(false);
-        Object& window = Window::Open(name, pages);
+        if (screen)
+            screen->Child("Page/Home")->SetActive(false);
+        Object& window = Window::Open(name, screen && !name.ends_with("/World") ? screen->Child("Page") : nullptr);
         if (name == "clans/Photo")
             window.Child("Picture")->Get<engine::RawImage>()->texture = SamplePhoto();
         const bool isUpright = name.find("/upright/") != std::string::npos;
