@@ -7,9 +7,11 @@
 namespace framework {
 
 void ClanParams::Check() const {
-    constexpr std::int64_t longest = foundation::DateUtils::SecondsInWeek;
+    constexpr std::int64_t shortest = 60, longest = foundation::DateUtils::SecondsInWeek;
     if (warehouse.blockRequestInterval > longest || globalChat.sendMessageInterval > longest)
         throw engine::Error("block_request_interval, send_message_interval: expected at most a week");
+    if (perksStorage.validateInterval < shortest)
+        throw engine::Error("perks.validate_interval: expected at least a minute");
 }
 
 std::string BattleDefaults::GetAdditionalString(const std::string& key, const std::string& otherwise) const {

@@ -351,7 +351,7 @@ TEST_F(ContentUpdateTest, ACastleThatHasFallenWaitsForNumbersThatKnowIt) {
 }
 
 // The save remembers until when he waits, and what he has been raised to. The next day's numbers would come too late.
-TEST_F(ContentUpdateTest, NobodyWaitsForYearsBecauseOfAMistypedNumber) {
+TEST_F(ContentUpdateTest, NobodyWaitsForYearsOrAsksEverySecondBecauseOfAMistypedNumber) {
     const struct {
         const char *file, *path;
         std::int64_t value;
@@ -359,6 +359,7 @@ TEST_F(ContentUpdateTest, NobodyWaitsForYearsBecauseOfAMistypedNumber) {
                     {"bp_defaults.json", "/battle_pass_list/0/time", 2'000'000'000},
                     {"clans.json", "/warehouse/block_request_interval", 2'000'000'000},
                     {"clans.json", "/global_chat/send_message_interval", 2'000'000'000},
+                    {"clans.json", "/perks/validate_interval", 0},
                     {"arena_defaults.json", "/win_chest_reset_time", 2'000'000'000},
                     {"arena_defaults.json", "/rating_limit_min", 2'000'000'000}};
     for (const auto& [name, path, value] : mistyped) {
