@@ -68,7 +68,7 @@ TEST_F(ClanBattleTest, ItsCardGoesThroughTheWeekend) {
     Tap("Side/BattleCard");
     Wait();
     Keep("battle_over");
-    EXPECT_EQ(TextOf("State/Title"), "Well fought!");
+    EXPECT_EQ(TextOf("State/Title"), "The battle is over");
     const std::string prize = "clan_" + TextOf("State/Time").substr(1);
     EXPECT_EQ(engine::Scenes::Get().FindObject("Reward/Icon")->Get<engine::Image>()->sprite,
               engine::Assets::Get().LoadNow<engine::Sprite>("sprites/chest/" +
