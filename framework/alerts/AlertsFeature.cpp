@@ -116,8 +116,11 @@ void AlertsFeature::SetActive(bool isActive) {
 }
 
 void AlertsFeature::HideAlert(const Alert* alert) {
-    if (std::erase_if(activeAlerts, [&](const ActiveAlert& active) { return active.alert.get() == alert; }))
-        CheckQueue();
+    if (!std::erase_if(activeAlerts, [&](const ActiveAlert& active) { return active.alert.get() == alert; }))
+        return;
+    if (activeAlerts.empty())
+        onClosed.Raise();
+    CheckQueue();
 }
 
 void AlertsFeature::CheckQueue() {

@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/base/Event.h"
 #include "engine/core/TaskList.h"
 #include "framework/alerts/Alert.h"
 #include "framework/alerts/AlertsFeatureConfig.h"
@@ -32,6 +33,7 @@ public:
     void ShowAlerts();  // brings back what HideAlerts took away
     void HideAlerts();  // they stay in their places: no other alert comes
     bool IsHasAnyAlert() const { return !activeAlerts.empty(); }
+    engine::Event<> onClosed;  // what belongs to it may come before the next one
 
     void SetRoot(engine::Ref<engine::UiRect> newRoot) override;
     engine::Task<> AskToTryAgain(std::int64_t code) override;

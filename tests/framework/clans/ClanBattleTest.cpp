@@ -200,16 +200,13 @@ public:
         EXPECT_TRUE(Event().IsBattleRewardTaken(battle));
         EXPECT_EQ(std::stoi(Core().Game().CurrencyAmount()), crystals + 60);
     }
-    void ExpectWords() {
-        for (int taps = 0; taps < 30 && TextOf("Error/Panel/Text").empty(); ++taps) {  // the chest comes first
-            engine::Finger finger(*stage.app);
-            finger.Press({667, 375});
-            stage.Frames(2);
-            finger.Release();
-            Wait();
-        }
+    void ExpectWordsBeforeTheChest() {
         Keep("battle_share");
         EXPECT_THAT(TextOf("Error/Panel/Text"), testing::HasSubstr("came in #1"));
+        const auto hasChest = [this] { return !TextOf("ChestOpening/Continue/Title").empty(); };
+        EXPECT_FALSE(hasChest());
+        engine::Finger(*stage.app).Tap("Error/Panel/Buttons/Yes");
+        EXPECT_TRUE(stage.Until(hasChest, engine::Seconds(5)));
     }
     std::int64_t battle = 0;
     int crystals = 0;
@@ -220,7 +217,7 @@ TEST_F(ClanBattlePrizes, WaitForWhoPlaysAtWeekendsOnly) {
     Keep("battle_weekends_only");
     ExpectPrizes();
     EXPECT_NE(Event().Battle()->id, battle) << "and the next one is on";
-    ExpectWords();
+    ExpectWordsBeforeTheChest();
 }
 
 TEST_F(ClanBattlePrizes, WaitForWhoWasSentAway) {

@@ -7,6 +7,8 @@
 #include "engine/objects/Pick.h"
 #include "engine/objects/Scenes.h"
 #include "engine/tweens/Animate.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "framework/uikit/Appear.h"
@@ -32,21 +34,33 @@ using framework::Window;
 
 void TopUiAlerts::OnStart() {
     Rest();
-    OfferRewards::Get().onGiven.Connect(this, [this] {
-        Window* opening = ChestOpening::Show();
-        if (!opening)
-            return;
-        if (auto* screens = P::Get().Screens())
-            screens->CoreScreensSystem().StepAsideFor(*opening);
-        opening->onClose.Connect(this, [this] {  // others may wait behind it
-            engine::Later(this, framework::fadeTime, [] { OfferRewards::Get().OpenWaitingChests(); }).RealTime();
-        });
+    auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
+    OfferRewards::Get().onGiven.Connect(this, [this, alerts] {
+        hasUnseenChest = true;
+        if (!alerts || !alerts->IsHasAnyAlert())
+            ShowChest();
     });
+    if (alerts)
+        alerts->onClosed.Connect(this, &TopUiAlerts::ShowChest);
     for (const engine::Object* top : engine::Scenes::Get().Active()->Roots())
         if (auto* menu = top->Get<MenuScene>())
             menu->ConfirmFight = [alerts = engine::Ref(this)](const std::function<void()>& begin) {
                 alerts ? alerts->ShowConfirmFight(begin) : begin();
             };
+}
+
+// Words that are being read come first: they may tell what the chest is for.
+void TopUiAlerts::ShowChest() {
+    if (!std::exchange(hasUnseenChest, false))
+        return;
+    Window* opening = ChestOpening::Show();
+    if (!opening)
+        return;
+    if (auto* screens = P::Get().Screens())
+        screens->CoreScreensSystem().StepAsideFor(*opening);
+    opening->onClose.Connect(this, [this] {  // others may wait behind it
+        engine::Later(this, framework::fadeTime, [] { OfferRewards::Get().OpenWaitingChests(); }).RealTime();
+    });
 }
 
 engine::Canvas& TopUiAlerts::Canvas() const { return *Owner()->Get<engine::Canvas>(); }
