@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 #include <map>
 #include <nlohmann/json.hpp>
+#include <utility>
 
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
@@ -76,13 +77,14 @@ protected:
         stage.Advance(Seconds(2));
     }
     void CloseNews() {
-        for (int i = 0; i < 4; ++i)
+        for (bool hasNews = true; std::exchange(hasNews, false);)
             for (const char* button :
                  {"NewBadge/Content/Buttons/Back", "SeasonOver/Panel/Buttons/Yes", "SeasonBadge/Ok",
                   "LeagueUp/Panel/Buttons/Yes", "Error/Panel/Buttons/Yes", "ChestOpening/Continue"})
                 if (!TextOf(std::string(button) + "/Title").empty()) {
                     Tap(button);
                     stage.Advance(Seconds(1));
+                    hasNews = true;
                 }
     }
     void Fight() {
