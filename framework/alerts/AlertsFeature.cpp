@@ -115,6 +115,12 @@ void AlertsFeature::SetActive(bool isActive) {
         }
 }
 
+bool AlertsFeature::IsAnySeen() const {
+    return std::ranges::any_of(activeAlerts, [](const ActiveAlert& active) {
+        return active.controller && !active.controller->Owner()->Get<engine::Canvas>();
+    });
+}
+
 void AlertsFeature::HideAlert(const Alert* alert) {
     if (!std::erase_if(activeAlerts, [&](const ActiveAlert& active) { return active.alert.get() == alert; }))
         return;

@@ -33,6 +33,7 @@ public:
     void ShowAlerts();  // brings back what HideAlerts took away
     void HideAlerts();  // they stay in their places: no other alert comes
     bool IsHasAnyAlert() const { return !activeAlerts.empty(); }
+    bool IsAnySeen() const;    // that nothing hides
     engine::Event<> onClosed;  // what belongs to it may come before the next one
 
     void SetRoot(engine::Ref<engine::UiRect> newRoot) override;

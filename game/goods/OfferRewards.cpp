@@ -4,6 +4,8 @@
 
 #include "engine/base/Error.h"
 #include "engine/data/Log.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "game/arena/ArenaConfig.h"
 #include "game/arena/ArenaManager.h"
@@ -48,7 +50,11 @@ std::int64_t GetChestIdByType(ArenaChestCycle type) {
 
 static bool IsChest(const Reward& reward) { return reward.kind == Reward::Chest || reward.kind == Reward::ChestWithId; }
 
-bool OfferRewards::CanBeSeen() const { return !isGathering && !onGiven.IsEmpty() && !ArenaManager::IsSearching(); }
+// Words that are being read come first: they may tell what the chest is for.
+bool OfferRewards::CanBeSeen() const {
+    const auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
+    return !isGathering && !onGiven.IsEmpty() && !ArenaManager::IsSearching() && !(alerts && alerts->IsAnySeen());
+}
 
 void OfferRewards::GiveTogether(const std::function<void()>& give) {
     isGathering = true;

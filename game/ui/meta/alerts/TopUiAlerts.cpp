@@ -34,33 +34,23 @@ using framework::Window;
 
 void TopUiAlerts::OnStart() {
     Rest();
-    auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
-    OfferRewards::Get().onGiven.Connect(this, [this, alerts] {
-        hasUnseenChest = true;
-        if (!alerts || !alerts->IsHasAnyAlert())
-            ShowChest();
+    OfferRewards::Get().onGiven.Connect(this, [this] {
+        Window* opening = ChestOpening::Show();
+        if (!opening)
+            return;
+        if (auto* screens = P::Get().Screens())
+            screens->CoreScreensSystem().StepAsideFor(*opening);
+        opening->onClose.Connect(this, [this] {  // others may wait behind it
+            engine::Later(this, framework::fadeTime, [] { OfferRewards::Get().OpenWaitingChests(); }).RealTime();
+        });
     });
-    if (alerts)
-        alerts->onClosed.Connect(this, &TopUiAlerts::ShowChest);
+    if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
+        alerts->onClosed.Connect(this, [] { OfferRewards::Get().OpenWaitingChests(); });
     for (const engine::Object* top : engine::Scenes::Get().Active()->Roots())
         if (auto* menu = top->Get<MenuScene>())
             menu->ConfirmFight = [alerts = engine::Ref(this)](const std::function<void()>& begin) {
                 alerts ? alerts->ShowConfirmFight(begin) : begin();
             };
-}
-
-// Words that are being read come first: they may tell what the chest is for.
-void TopUiAlerts::ShowChest() {
-    if (!std::exchange(hasUnseenChest, false))
-        return;
-    Window* opening = ChestOpening::Show();
-    if (!opening)
-        return;
-    if (auto* screens = P::Get().Screens())
-        screens->CoreScreensSystem().StepAsideFor(*opening);
-    opening->onClose.Connect(this, [this] {  // others may wait behind it
-        engine::Later(this, framework::fadeTime, [] { OfferRewards::Get().OpenWaitingChests(); }).RealTime();
-    });
 }
 
 engine::Canvas& TopUiAlerts::Canvas() const { return *Owner()->Get<engine::Canvas>(); }

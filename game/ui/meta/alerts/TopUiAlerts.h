@@ -45,10 +45,8 @@ private:
     engine::Object& OpenInQuiet(const std::string& name);  // the music steps back
     engine::Object& Open(const std::string& name);
     void Rest() const;  // while none is open
-    void ShowChest();   // what it holds is his already
 
     std::vector<engine::Ref<framework::Window>> openAlertsStack;
-    bool hasUnseenChest = false;
 };
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "game/arena/SeasonPass.h"
 #include "game/goods/CrystalController.h"
 #include "game/goods/OfferRewards.h"
+#include "game/goods/shop/IStoreScreen.h"
 #include "game/ui/meta/chests/ChestOpening.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -43,6 +44,31 @@ TEST_F(PassScreenTest, AChestThatOpensWhileHePaysLeavesNothingHalfDone) {
     stage.Advance(engine::Seconds(2));
     EXPECT_EQ(TextOf("SkipStage/Panel/To/Amount"), "") << "the question is answered, and goes";
     EXPECT_EQ(SeasonPass::Running()->Level(), 2);
+}
+
+TEST_F(PassScreenTest, AShopOverAQuestionShowsItsChestsAndLeavesNothingHalfDone) {
+    CrystalController::Get().Add(100);
+    Tap("Menu/Pass");
+    for (const bool isPaying : {false, true}) {
+        SCOPED_TRACE(isPaying);
+        const int level = SeasonPass::Running()->Level();
+        Tap("Middle/Skip");
+        if (isPaying)
+            Tap("SkipStage/Panel/Buttons/Buy");
+        framework::Window& store = IStoreScreen::OpenStore(IStoreScreen::Page::Chests, CurrencyType::Gold);
+        OfferRewards::Get().Give({{Reward::Chest, static_cast<int>(ArenaChestCycle::Royal)}});
+        stage.Advance(engine::Seconds(2));
+        auto* opening = engine::Scenes::Get().Find<ChestOpening>();
+        ASSERT_TRUE(opening);
+        framework::Window::Of(*opening)->Close();
+        store.Close();
+        stage.Advance(engine::Seconds(2));
+        if (!isPaying)
+            Tap("SkipStage/Panel/Buttons/Buy");
+        stage.Advance(engine::Seconds(2));
+        EXPECT_EQ(TextOf("SkipStage/Panel/To/Amount"), "") << "the question is answered, and goes";
+        EXPECT_EQ(SeasonPass::Running()->Level(), level + 1);
+    }
 }
 
 // While he thinks about it, what he has earned yesterday comes by itself.

@@ -9,6 +9,7 @@
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
 #include "game/data/units/ModelSpawnMapObject.h"
+#include "game/goods/MetaMoneyController.h"
 #include "game/goods/OfferRewards.h"
 #include "game/goods/chests/MenuChests.h"
 #include "game/progress/Lessons.h"
@@ -113,6 +114,24 @@ TEST_F(TopUiAlertsTest, OneChestOpensAfterTheOther) {
     stage.Advance(engine::Seconds(1));
     EXPECT_TRUE(Saves::Get().GetArray("waiting_chests").empty());
     closeOpening();
+}
+
+// They may tell what the chests are for.
+TEST_F(TopUiAlertsTest, ChestsWaitForWordsThatAreBeingReadAndNoneIsMissed) {
+    framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
+        std::make_shared<framework::ErrorAlert>("News", "", "Ok", [] {}));
+    Pass();
+    const auto gold = [] { return MetaMoneyController::Get().DirectValue().ToLong(); };
+    const std::int64_t before = gold();
+    for (int chest = 0; chest < 2; ++chest)
+        OfferRewards::Get().Give({{Reward::ChestWithId, 1}});
+    Pass();
+    EXPECT_FALSE(engine::Scenes::Get().Find<ChestOpening>());
+    Tap("Error/Panel/Buttons/Yes");
+    stage.Advance(engine::Seconds(1));
+    EXPECT_TRUE(engine::Scenes::Get().Find<ChestOpening>());
+    ASSERT_GT(gold(), before);
+    EXPECT_EQ(OfferRewards::Get().GoldFromChest, gold() - before) << "he sees all of it";
 }
 
 TEST_F(TopUiAlertsTest, WhoHasLearnedEverythingHearsOfTowers) {
