@@ -17,4 +17,11 @@ void SaveTogether(const std::function<void()>& work) {
         manager->Save(SavePriority::Default);
 }
 
+void ByItself(const std::function<void()>& change) {
+    if (auto* save = QNGC::Feature<ISaveFeature>())
+        save->ByItself(change);
+    else
+        change();
+}
+
 }  // namespace framework

@@ -8,4 +8,7 @@ namespace framework {
 // holds the others back himself (SaveBlocker).
 void SaveTogether(const std::function<void()>& work);
 
+// The same for what happens without the player: see ISaveFeature::ByItself.
+void ByItself(const std::function<void()>& change);
+
 }  // namespace framework

@@ -192,33 +192,33 @@ void ZELKShoppingManager::RestorePurchases(Block<> onSuccess, FailBlock onFail) 
 }
 
 // Some goods save themselves. Without the transaction in that save they would come twice.
-Delivery ZELKShoppingManager::HandOut(const ZELKShopItem* shopItem, const std::string& transaction,
-                                      const std::string& additionalInfo, bool isPending) {
+Handout ZELKShoppingManager::HandOut(const ZELKShopItem* shopItem, const std::string& transaction,
+                                     const std::string& additionalInfo, bool isPending) {
     constexpr std::size_t remembered = 200;
     const SaveBlocker together(GameSave());
     const bool isForEver = shopItem && shopItem->Type == ProductType::NonConsumable;
     if (std::ranges::count(state.granted, transaction) != 0 ||
         (isForEver && state.purchases.GetStoredPurchase(shopItem->IapName)))
-        return Delivery::GrantedBefore;
+        return Handout::GrantedBefore;
     if (!shopItem || !ShopItemPurchased(*shopItem, additionalInfo, isPending))
-        return Delivery::Refused;
+        return Handout::Refused;
     if (!transaction.empty())
         state.granted.push_back(transaction);
     if (state.granted.size() > remembered)
         state.granted.erase(state.granted.begin());
     if (isForEver)
         state.purchases.StoredPurchases.push_back({shopItem->IapName});
-    return Delivery::Granted;
+    return Handout::Granted;
 }
 
-Delivery ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer,
-                                                bool isAwaited) {
+Handout ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer,
+                                               bool isAwaited) {
     const auto shopItem = FindShopItemByIapName(iapName);
-    const Delivery delivery = HandOut(shopItem.get(), answer.transactionId, AdditionalInfoFor(iapName), !isAwaited);
-    if (delivery == Delivery::Refused)
+    const Handout handout = HandOut(shopItem.get(), answer.transactionId, AdditionalInfoFor(iapName), !isAwaited);
+    if (handout == Handout::Refused)
         Logger::Error(tag, "Nobody knows how to hand out \"" + iapName + "\". It is kept until somebody does.");
-    if (delivery != Delivery::Granted)
-        return delivery;
+    if (handout != Handout::Granted)
+        return handout;
     Logger::Log(tag, "Succeded global: " + iapName);
     if (auto* backend = QNGC::Feature<ZELKFeature>())
         backend->purchaser.AddPurchase(shopItem->DollarEquivalent);
@@ -227,7 +227,7 @@ Delivery ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, cons
     tasks.Start(SaveAndConfirm(answer.transactionId));
     if (shopItemInQueue.iap == iapName)
         SetQueue({});
-    return delivery;
+    return handout;
 }
 
 void ZELKShoppingManager::PurchaseCanceled(const std::string& iapName) {

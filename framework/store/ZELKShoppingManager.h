@@ -78,8 +78,8 @@ private:
     };
 
     void OnStoreOpened();
-    Delivery HandOut(const ZELKShopItem* shopItem, const std::string& transaction, const std::string& additionalInfo,
-                     bool isPending);
+    Handout HandOut(const ZELKShopItem* shopItem, const std::string& transaction, const std::string& additionalInfo,
+                    bool isPending);
     void HandOutOwned();
     engine::Task<> SaveAndConfirm(std::string transaction);
     void ReadState();
@@ -88,7 +88,7 @@ private:
     void SetQueue(ShopItemInQueue next);
     std::string AdditionalInfoFor(const std::string& iapName) const;
 
-    Delivery PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer, bool isAwaited) override;
+    Handout PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer, bool isAwaited) override;
     void PurchaseCanceled(const std::string& iapName) override;
     void PurchaseFailed(const std::string& iapName, std::int64_t code, const std::string& message,
                         const std::string& receipt) override;

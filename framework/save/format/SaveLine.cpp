@@ -97,13 +97,21 @@ void SaveLine::GoOn() {
     Remember();
 }
 
-void SaveLine::Note(const Worth& parts, std::int64_t saveTime) {
+bool SaveLine::Note(const Worth& parts, std::int64_t saveTime) {
     time = saveTime;
     bool isNew = count == 0;
     for (const auto& [part, digest] : parts)  // some join later
         isNew |= std::exchange(worth[part], digest) != digest;
     if (isNew)
         NoteStateOf(hand, count + 1);
+    return isNew;
+}
+
+bool SaveLine::Knows(const Worth& parts) const {
+    return std::ranges::all_of(parts, [this](const auto& part) {
+        const auto known = worth.find(part.first);
+        return known != worth.end() && known->second == part.second;
+    });
 }
 
 // That one state. What it was before may still be somebody's castle in another account.

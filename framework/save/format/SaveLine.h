@@ -35,11 +35,12 @@ public:
     void GoOn();            // on this device, with the castle that was loaded
     void Remember() const;  // this device sends it to the cloud
     // What is about to be saved. It is a new state when somebody has done something in one of its parts.
-    using Worth = std::map<std::string, std::string>;  // of each part a digest that tells so
-    void Note(const Worth& parts, std::int64_t saveTime);
-    void Overlook(const Worth& parts) { worth = parts; }  // what has changed until now makes no new state
-    void Stir() { worth.clear(); }                        // something was done that it doesn't show
-    void GiveUp(const SaveLine& other);                   // the player has chosen this castle in place of that one
+    using Worth = std::map<std::string, std::string>;      // of each part a digest that tells so
+    bool Note(const Worth& parts, std::int64_t saveTime);  // true: it is one
+    bool Knows(const Worth& parts) const;                  // nothing in them is new
+    void Overlook(const Worth& parts) { worth = parts; }   // what has changed until now makes no new state
+    void Stir() { worth.clear(); }                         // something was done that it doesn't show
+    void GiveUp(const SaveLine& other);                    // the player has chosen this castle in place of that one
 
 private:
     std::string LastDevice() const;

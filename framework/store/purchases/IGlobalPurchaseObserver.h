@@ -6,7 +6,7 @@
 namespace framework {
 class PurchaseAnswer;
 
-enum class Delivery {
+enum class Handout {
     Granted,        // and confirmed as soon as the player's save holds the goods
     GrantedBefore,  // the store tells it once more
     Refused,        // nobody knows what it is: the store keeps it, and tells again at the next start
@@ -18,7 +18,7 @@ public:
     virtual ~IGlobalPurchaseObserver() = default;
 
     // Awaited: somebody has just bought it, and waits. Else it was left over, maybe for days.
-    virtual Delivery PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer, bool isAwaited) = 0;
+    virtual Handout PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer, bool isAwaited) = 0;
     virtual void PurchaseCanceled(const std::string& iapName) = 0;
     virtual void PurchaseFailed(const std::string& iapName, std::int64_t code, const std::string& message,
                                 const std::string& receipt) = 0;

@@ -163,7 +163,7 @@ void PurchasesModule::CompletePurchase(const Purchase& purchase) {
     const engine::Product* product = Billing::Get().Find(purchase.product);
     const bool isForEver = product && product->type == ProductType::NonConsumable;
     switch (observer->PurchaseSucceeded(purchase.product, answer, IsAwaited(purchase.product))) {
-        case Delivery::Granted:
+        case Handout::Granted:
             Log("Global success " + purchase.product);
             if (isForEver && !state.GetStoredPurchase(purchase.product)) {
                 state.StoredPurchases.push_back({purchase.product});
@@ -171,12 +171,12 @@ void PurchasesModule::CompletePurchase(const Purchase& purchase) {
             }
             TakeHandler(purchase.product).onSuccess(answer);
             break;
-        case Delivery::GrantedBefore:  // who waits now, waits for another one, unless there can be only one
+        case Handout::GrantedBefore:  // who waits now, waits for another one, unless there can be only one
             ConfirmPurchase(purchase.transaction);
             if (isForEver)
                 TakeHandler(purchase.product).onSuccess(answer);
             break;
-        case Delivery::Refused:
+        case Handout::Refused:
             transactionsInProgress.erase(purchase.transaction);
             TakeHandler(purchase.product)
                 .onFail(static_cast<std::int64_t>(FailCode::FailedPurchase), "Nobody can hand out " + purchase.product);

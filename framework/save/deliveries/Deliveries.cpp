@@ -1,0 +1,126 @@
+#include "framework/save/deliveries/Deliveries.h"
+
+#include <algorithm>
+#include <exception>
+#include <utility>
+
+#include "engine/base/Archive.h"
+#include "engine/data/JsonText.h"
+#include "engine/data/JsonView.h"
+#include "engine/data/Log.h"
+#include "engine/data/Preferences.h"
+#include "engine/data/Records.h"
+#include "framework/backend/content/FileCodec.h"
+#include "framework/save/format/Save.h"
+#include "framework/save/interfaces/ISaveFeature.h"
+#include "framework/save/interfaces/ISaveProvider.h"
+#include "framework/save/interfaces/SaveBlocker.h"
+
+namespace framework {
+
+using engine::Preferences;
+using foundation::AsyncResult;
+
+namespace {
+constexpr const char* listKey = "deliveries";
+constexpr const char* receivedKey = "received";
+}  // namespace
+
+void Delivery::Describe(engine::Archive& archive) {
+    archive("id", id)("kind", kind)("castle", castle)("services", services)("time", time)("content", content);
+}
+
+Deliveries::Deliveries(ISaveFeature& save) : save(save) {
+    if (const auto text = zelk::FileCodec::DecodeFile(Preferences::Get().GetText(listKey)))
+        try {
+            const engine::Json all = engine::ParseJson(*text, listKey);
+            list = engine::ReadEach<Delivery>(all, listKey);
+        } catch (const std::exception&) {
+            engine::ReportException("The device's list of deliveries");
+        }
+}
+
+void Deliveries::DescribeState(engine::Archive& state) { state(receivedKey, received); }
+
+void Deliveries::SetReceiver(std::string kind, Receiver receive) {
+    receivers[std::move(kind)] = std::move(receive);
+    HandOut();
+}
+
+bool Deliveries::HasReceived(const std::string& id) const { return std::ranges::find(received, id) != received.end(); }
+
+void Deliveries::Note(Delivery delivery) {
+    constexpr std::size_t most = 100;  // without a cloud nothing else takes them out
+    if (const auto earlier = std::ranges::find(list, delivery.id, &Delivery::id); earlier != list.end())
+        *earlier = std::move(delivery);
+    else
+        list.push_back(std::move(delivery));
+    if (list.size() > most) {
+        const auto isReceived = [this](const Delivery& one) { return HasReceived(one.id); };
+        const auto oldest = std::ranges::find_if(list, isReceived);
+        list.erase(oldest == list.end() ? list.begin() : oldest);
+    }
+    Write();
+}
+
+engine::Task<AsyncResult<>> Deliveries::Add(Delivery delivery) {
+    const std::string id = delivery.id;
+    if (!HasReceived(id))
+        Note(std::move(delivery));
+    co_await save.WhenSettled();
+    ReceiveAll();
+    if (!HasReceived(id))
+        co_return AsyncResult<>(-1, "It waits, because nobody can receive it now: " + id);
+    co_return co_await save.SaveAndWait({});
+}
+
+void Deliveries::HandOut() {
+    if (!handingOut.Running())
+        handingOut = tasks.Start(HandOutWhenSettled());
+}
+
+engine::Task<> Deliveries::HandOutWhenSettled() {
+    co_await save.WhenSettled();
+    if (ReceiveAll() && save.SaveManager())
+        save.SaveManager()->Save(SavePriority::Important);
+}
+
+bool Deliveries::ReceiveAll() {
+    bool isAnyReceived = false;
+    for (const Delivery& delivery : std::vector(list))
+        isAnyReceived |= Receive(delivery);
+    return isAnyReceived;
+}
+
+// One save contains the goods and the note that the castle has them.
+bool Deliveries::Receive(const Delivery& delivery) {
+    constexpr std::size_t remembered = 300;  // more than any list can bring back
+    const auto receive = receivers.find(delivery.kind);
+    if (HasReceived(delivery.id) || receive == receivers.end() ||
+        (!delivery.castle.empty() && delivery.castle != save.CastleName()))
+        return false;
+    const SaveBlocker together(save.SaveManager());
+    if (!receive->second(delivery))
+        return false;
+    received.push_back(delivery.id);
+    if (received.size() > remembered)
+        received.erase(received.begin());
+    return true;
+}
+
+void Deliveries::OnCloudHas(const Save& inCloud) {
+    const engine::JsonView there = engine::JsonView(inCloud.Data())["ftrs"][SaveKey()][receivedKey];
+    const auto isThere = [&](const Delivery& delivery) {
+        return std::ranges::any_of(there.Items(), [&](const auto& id) { return id.second.Text() == delivery.id; });
+    };
+    if (std::erase_if(list, isThere) > 0)
+        Write();
+}
+
+void Deliveries::Write() const {
+    Preferences& device = Preferences::Get();
+    device.Set(listKey, zelk::FileCodec::Encode(engine::WriteJson(engine::WriteRecord(list))));
+    device.Flush();
+}
+
+}  // namespace framework

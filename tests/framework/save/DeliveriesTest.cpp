@@ -1,0 +1,92 @@
+#include <nlohmann/json.hpp>
+
+#include "engine/data/Preferences.h"
+#include "engine/phone/PhoneScript.h"
+#include "framework/core/QNGC.h"
+#include "framework/save/SaveFeature.h"
+#include "framework/save/deliveries/Deliveries.h"
+#include "game/progress/Saves.h"
+#include "tests/framework/started/StartedGame.h"
+#include "tests/moments/Moments.h"
+
+namespace framework {
+namespace {
+
+class DeliveriesTest : public StartedGame {
+public:
+    void SetUp() override {
+        StartedGame::SetUp();
+        Open();
+    }
+    void Open() {
+        WaitForMenu(stage);
+        List().SetReceiver("gold", [](const Delivery& delivery) {
+            game::Saves::Get().PutInt("gold", Gold() + delivery.content.get<int>());
+            game::Saves::Get().Save();
+            return true;
+        });
+        List().SetReceiver("later", [this](const Delivery&) { return canReceive; });
+        stage.Advance(engine::Seconds(1));
+    }
+    void Restart() {
+        stage.Restart();
+        Open();
+    }
+    // Whether the player has it for certain.
+    bool Add(Delivery delivery) {
+        bool isCertain = false;
+        stage.app->Start([](Delivery what, bool& result) -> engine::Task<> {
+            result = (co_await List().Add(std::move(what))).Success();
+        }(std::move(delivery), isCertain));
+        stage.Advance(engine::Seconds(1));
+        return isCertain;
+    }
+    static Deliveries& List() { return QNGC::Feature<SaveFeature>()->Deliveries(); }
+    static int Gold() { return game::Saves::Get().GetInt("gold"); }
+
+    bool canReceive = false;
+};
+
+TEST_F(DeliveriesTest, KilledAtAnyMomentADeliveryComesOnceOrNotAtAll) {
+    engine::Moments moments(stage.app->Options().data);
+    ASSERT_TRUE(Add({.id = "1", .kind = "gold", .content = 10}));
+    moments.Stop();
+    ASSERT_GT(moments.Count(), 2u);
+    bool isNoted = false;
+    for (std::size_t i = 0; i < moments.Count(); ++i) {
+        stage.app.reset();
+        moments.GoBackTo(i);
+        Restart();
+        EXPECT_TRUE(Gold() == 10 || (Gold() == 0 && !isNoted)) << "moment " << i;
+        isNoted = isNoted || Gold() == 10;
+        EXPECT_TRUE(Add({.id = "1", .kind = "gold", .content = 10})) << "the store tells of it again";
+        EXPECT_EQ(Gold(), 10);
+    }
+}
+
+TEST_F(DeliveriesTest, WhatCannotBeReceivedNowWaitsAndHoldsUpNoOther) {
+    EXPECT_FALSE(Add({.id = "1", .kind = "later"}));
+    EXPECT_FALSE(Add({.id = "2", .kind = "gold", .castle = "another one", .content = 5}));
+    EXPECT_TRUE(Add({.id = "3", .kind = "gold", .content = 10}));
+    canReceive = true;
+    Restart();
+    EXPECT_TRUE(List().HasReceived("1"));
+    EXPECT_FALSE(List().HasReceived("2"));
+    EXPECT_EQ(Gold(), 10);
+}
+
+TEST_F(DeliveriesTest, AListThatReturnsWithABackupBringsNothingAgain) {
+    engine::PhoneScript().Next("games/commit", 5, 0);  // the cloud hears of nothing, so the list keeps it
+    ASSERT_TRUE(Add({.id = "1", .kind = "gold", .content = 10}));
+    const std::string backup = engine::Preferences::Get().GetText("deliveries");
+    Restart();
+    ASSERT_TRUE(Add({.id = "2", .kind = "gold", .content = 10}));
+    EXPECT_NE(engine::Preferences::Get().GetText("deliveries"), backup) << "the cloud has the first one";
+    engine::Preferences::Get().Set("deliveries", backup);
+    engine::Preferences::Get().Flush();
+    Restart();
+    EXPECT_EQ(Gold(), 20);
+}
+
+}  // namespace
+}  // namespace framework
