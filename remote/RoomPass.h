@@ -6,6 +6,9 @@
 
 namespace remote {
 
+// Only games that speak alike can fight a duel. The match rooms refuse all others, and tell them so.
+inline constexpr const char* roomsVersion = "3";
+
 // By it the services know whose device is in the match rooms, which know no players themselves.
 struct RoomPass {
     std::string Text(const std::string& playerKey) const;

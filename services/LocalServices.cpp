@@ -116,7 +116,8 @@ LocalServices::LocalServices(std::function<double()> clock, std::filesystem::pat
             "unique(player_id, id))");
         store.Fit("orders", Columns::Of<NotedOrder>(), {});
     });
-    rooms.onPutOut = [this](std::uint32_t address, const std::string& why) {
+    rooms.version = remote::roomsVersion;
+    rooms.onRefused = [this](std::uint32_t address, const std::string& why) {
         std::array<char, INET_ADDRSTRLEN> text;
         refused.Tell(inet_ntop(AF_INET, &address, text.data(), text.size()), "at the match rooms, " + why);
     };

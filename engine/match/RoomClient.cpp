@@ -256,7 +256,14 @@ bool RoomClient::Hear(const std::string& bytes) {
                 TellMe();
                 onConnected.Raise();
             });
+        case RoomTell::Refused:
+            return Read<std::uint8_t>(*message, [&](std::uint8_t why) {
+                refusal = static_cast<RoomRefusal>(why);
+                Lose(refusal == RoomRefusal::OtherVersion ? "the services have another version of duels"
+                                                          : "the services don't take what was said for a game's words");
+            });
         case RoomTell::Lobby:
+            refusal = {};
             state = RoomState::InLobby;
             changedRooms.clear();
             roomsChanged = true;  // an empty list is news, too

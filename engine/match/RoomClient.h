@@ -4,6 +4,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -45,6 +46,9 @@ public:
     void SetMe(std::string nickname, Properties properties);
 
     RoomState State() const { return state; }
+    std::optional<RoomRefusal> Refusal() const {
+        return refusal;
+    }  // why it was put out; none: it was in the lobby since
     std::string Region() const { return region; }
     int LatencyMs() const { return latencyMs; }  // there and back
     const RoomInfo& Room() const { return room; }
@@ -99,6 +103,7 @@ private:
     RoomState state = RoomState::Offline;
     std::unique_ptr<RoomLink> link;
     std::string version, region;
+    std::optional<RoomRefusal> refusal;
     bool greeted = false;
     double connectingUntil = 0, nextPing = 0, nextPlaces = 0, nextAllPlaces = 0;  // real time
     int latencyMs = 0;

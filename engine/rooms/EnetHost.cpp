@@ -1,9 +1,12 @@
 #include "engine/rooms/EnetHost.h"
 
 #include <algorithm>
+#include <cstddef>
 #include <enet/enet.h>
 #include <enet/time.h>
+#include <functional>
 #include <map>
+#include <random>
 #include <utility>
 #include <vector>
 
@@ -18,6 +21,7 @@ namespace {
 constexpr enet_uint32 lookEvery = 100;        // ms: at all that is on its way to or from each guest
 constexpr enet_uint32 longestSilence = 9000;  // ms: a phone between two masts has not left
 constexpr enet_uint32 repeatAfter = 800;      // ms at most, when something was lost
+constexpr std::size_t callsAtOnce = 256;      // that enet hears before anybody can look at them
 enum Channel { InOrder, Newest, Channels };
 
 void Begin() {
@@ -29,9 +33,24 @@ void Begin() {
 _ENetHost* Made(const ENetAddress* address, std::size_t peers) {
     Begin();
     _ENetHost* host = enet_host_create(address, peers, Channels, 0, 0);
-    if (host)
+    if (host) {
         host->maximumPacketSize = RoomLimits::packet;
+        host->checksum = enet_crc32;  // of each packet and its connection's number, which only both ends know
+    }
     return host;
+}
+
+// Games up to 1.1.0 send no checksum, and enet would drop their calls without a word.
+int NoteOlderGame(ENetHost* host, ENetEvent* event) {
+    constexpr enet_uint8 call =
+        0xFF & (int{ENET_PROTOCOL_COMMAND_CONNECT} | int{ENET_PROTOCOL_COMMAND_FLAG_ACKNOWLEDGE});
+    if (!event || host->receivedDataLength != sizeof(ENetProtocolHeader) + sizeof(ENetProtocolConnect) ||
+        host->receivedData[sizeof(ENetProtocolHeader)] != call)
+        return 0;
+    event->type = ENET_EVENT_TYPE_CONNECT;
+    event->peer = nullptr;
+    event->data = host->receivedAddress.host;
+    return 1;
 }
 
 // After a silence enet takes every answer for as slow, and would repeat what was lost too late to save the connection.
@@ -66,11 +85,12 @@ std::shared_ptr<EnetHost> EnetHost::Listen(const std::string& address, std::uint
     ENetAddress own{.host = 0, .port = port};
     if (enet_address_set_host(&own, address.c_str()) != 0)
         throw Error("Match rooms cannot listen at " + address + ": there is no such address.");
-    _ENetHost* host = Made(&own, RoomLimits::guests);
+    _ENetHost* host = Made(&own, RoomLimits::guests + RoomLimits::calls + callsAtOnce);
     if (!host)
         throw Error("Match rooms cannot listen at " + address + ":" + std::to_string(port) + ": the port is taken.");
     host->duplicatePeers = RoomLimits::guestsOfAHome;
     host->maximumWaitingData = RoomLimits::waitingBytes;
+    host->intercept = NoteOlderGame;
     enet_socket_set_option(host->socket, ENET_SOCKOPT_RCVBUF, RoomLimits::unread);
     return std::shared_ptr<EnetHost>(new EnetHost(host));
 }
@@ -82,7 +102,7 @@ std::shared_ptr<EnetHost> EnetHost::ForOne() {
     return std::shared_ptr<EnetHost>(new EnetHost(host));
 }
 
-EnetHost::EnetHost(_ENetHost* host) : host(host), unconfirmed(host->peerCount) {}
+EnetHost::EnetHost(_ENetHost* host) : host(host), unconfirmed(host->peerCount), calls(host->peerCount) {}
 
 EnetHost::~EnetHost() {
     while (!peers.empty())
@@ -94,6 +114,7 @@ std::uint16_t EnetHost::Port() const { return host->address.port; }
 
 std::shared_ptr<EnetHost::Peer> EnetHost::Call(std::uint32_t address, std::uint16_t port) {
     const ENetAddress to{.host = address, .port = port};
+    host->randomSeed = std::random_device()();  // enet's own numbers can be guessed
     auto peer = std::make_shared<Peer>(enet_host_connect(host, &to, Channels, 0));
     peer->closed = !peer->peer;
     if (peer->peer)
@@ -147,6 +168,7 @@ void EnetHost::Service() {
          before != host->totalReceivedPackets && enet_time_get() - begin < longest;) {
         before = host->totalReceivedPackets;
         TakeArrived();
+        DropOldCalls();
     }
     Look();
 }
@@ -154,6 +176,11 @@ void EnetHost::Service() {
 void EnetHost::TakeArrived() {
     ENetEvent event;
     while (enet_host_service(host, &event, 0) > 0) {
+        if (!event.peer) {
+            if (onOlderGame)
+                onOlderGame(event.data);
+            continue;
+        }
         std::shared_ptr<Peer> peer = PeerOf(event.peer);
         switch (event.type) {
             case ENET_EVENT_TYPE_CONNECT:
@@ -184,6 +211,27 @@ void EnetHost::TakeArrived() {
                 break;
         }
     }
+}
+
+// Whoever has called has a place before he has confirmed our answer, and can call in anybody's name. The newest calls
+// keep theirs.
+void EnetHost::DropOldCalls() {
+    std::vector<std::pair<std::uint64_t, _ENetPeer*>> open;
+    for (std::size_t i = 0; i < host->peerCount; ++i) {
+        if (host->peers[i].state != ENET_PEER_STATE_ACKNOWLEDGING_CONNECT)
+            continue;
+        if (calls[i].connection != host->peers[i].connectID)
+            calls[i] = {host->peers[i].connectID, ++lastCall};
+        open.emplace_back(calls[i].number, &host->peers[i]);
+    }
+    if (open.size() <= RoomLimits::callsOfAHome)
+        return;
+    std::ranges::sort(open, std::greater());
+    std::map<std::uint32_t, std::size_t> homes;
+    std::size_t kept = 0;
+    for (const auto& [number, peer] : open)
+        if (++homes[peer->address.host] > RoomLimits::callsOfAHome || ++kept > RoomLimits::calls)
+            enet_peer_reset(peer);
 }
 
 void EnetHost::Look() {

@@ -3,6 +3,7 @@
 #include <cstddef>
 #include <cstdint>
 #include <deque>
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -38,17 +39,26 @@ public:
     void Close(Peer& peer);
     void Service();  // takes what has arrived, without waiting
 
+    std::function<void(std::uint32_t address)> onOlderGame;  // it has called, and can't be understood
+
 private:
     explicit EnetHost(_ENetHost* host);
     std::shared_ptr<Peer> PeerOf(_ENetPeer* peer);
     void TakeArrived();
+    void DropOldCalls();
     void SendOffDeaf();
     void Look();  // now and then, at what is on its way to or from each guest
 
     _ENetHost* host;
     std::deque<std::shared_ptr<Peer>> peers, called;
     std::vector<std::uint32_t> unconfirmed;  // messages to each of the host's places
-    std::uint32_t looked = 0;                // ms: when at what is on its way
+    struct Caller {
+        std::uint32_t connection = 0;
+        std::uint64_t number = 0;  // the newest has the highest
+    };
+    std::vector<Caller> calls;  // the last one to each of the host's places
+    std::uint64_t lastCall = 0;
+    std::uint32_t looked = 0;  // ms: when at what is on its way
 };
 
 }  // namespace engine

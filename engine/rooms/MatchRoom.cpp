@@ -16,18 +16,12 @@ std::string Told(const Values& message) { return Pack(message, Author::Server); 
 
 void RoomGuest::Send(const Values& message) const { link->Send(Told(message)); }
 
-bool RoomBudget::Take(double bytes, double now) {
-    left = std::min(atOnce, left + (now - reckoned) * eachSecond) - bytes;
-    reckoned = now;
-    return left >= 0;
-}
-
 bool RoomGuest::MaySay(std::size_t bytes, double now) {
-    return work.Take(static_cast<double>(bytes) + RoomLimits::message, now);
+    return work.Take(static_cast<double>(bytes) + RoomLimits::message, RoomLimits::work, now);
 }
 
 bool RoomGuest::MayTellOthers(std::size_t bytes, double now) {
-    return !room || news.Take(static_cast<double>(bytes) + RoomLimits::newsMessage, now);
+    return !room || news.Take(static_cast<double>(bytes) + RoomLimits::newsMessage, RoomLimits::news, now);
 }
 
 MatchRoom::MatchRoom(std::string name, const RoomGuest& creator, RoomOptions options)
@@ -74,21 +68,20 @@ std::size_t MatchRoom::Enter(RoomGuest& guest, double now) {
     return BytesOf([](const Born&) { return true; });
 }
 
-// Who opens room after room and never comes to a battle would keep everybody from playing.
-void MatchRoom::JudgeHost(const RoomGuest& leaving, double now) const {
-    RoomGuest& host = *guests.front();
-    const bool isWaitedFor = std::ranges::any_of(guests, [&](const RoomGuest* guest) {
-        return guest != &host && (guest == &leaving || &leaving == &host) &&
-               now - guest->entered >= RoomLimits::patience;
-    });
-    if (host.hasLoaded)
-        host.failures = 0;
-    else
-        host.failures += isWaitedFor;
+// A host must come to the battle that he has opened, and a guest to the one for which his host is ready.
+std::vector<const RoomGuest*> MatchRoom::Missed(const RoomGuest& leaving, double now) const {
+    const auto waitsFor = [&](const RoomGuest& one, const RoomGuest& other) {
+        return &one != &other && (&one == &leaving || &other == &leaving) && (IsMaster(other) || one.hasLoaded) &&
+               now - std::max(one.entered, other.entered) >= RoomLimits::patience;
+    };
+    std::vector<const RoomGuest*> missed;
+    for (const RoomGuest* other : guests)
+        if (!other->hasLoaded && std::ranges::any_of(guests, [&](const auto* one) { return waitsFor(*one, *other); }))
+            missed.push_back(other);
+    return missed;
 }
 
 void MatchRoom::Leave(RoomGuest& guest, double now) {
-    JudgeHost(guest, now);
     guest.room = nullptr;
     std::erase(guests, &guest);
     std::erase_if(closedSlots, [&](double until) { return until <= now; });

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <string>
@@ -15,12 +16,6 @@ namespace engine {
 class MatchRoom;
 class RoomLink;
 
-// Bytes that a guest may still use up, and when that was reckoned.
-struct RoomBudget {
-    double eachSecond, atOnce, left = atOnce, reckoned = 0;
-    bool Take(double bytes, double now);  // false: there are not so many
-};
-
 // A device that is connected to the server.
 struct RoomGuest {
     void Send(const Values& message) const;
@@ -29,6 +24,7 @@ struct RoomGuest {
     bool MayTellOthers(std::size_t bytes, double now);
 
     std::unique_ptr<RoomLink> link;
+    std::uint32_t home = 0;  // its address
     std::string version, lobby;
     std::string name;  // by which the services behind the rooms know him; empty: they don't
     bool greeted = false, inLobby = false;
@@ -36,10 +32,8 @@ struct RoomGuest {
     MatchRoom* room = nullptr;
     double entered = 0;          // the room
     bool hasLoaded = false;      // the battle in this room
-    int failures = 0;            // as a host: so many who came last have waited for his battle in vain
     double came = 0, heard = 0;  // when it was connected, and spoke last
-    RoomBudget work{.eachSecond = RoomLimits::workASecond, .atOnce = RoomLimits::workAtOnce};
-    RoomBudget news{.eachSecond = RoomLimits::newsASecond, .atOnce = RoomLimits::newsAtOnce};
+    Allowance work, news;
 };
 
 // One room: its players, its objects, and who may do what.
@@ -59,6 +53,8 @@ public:
     void Leave(RoomGuest& guest, double now);
     RoomGuest* Find(int number) const;
     const std::vector<RoomGuest*>& Guests() const { return guests; }
+    // For whom others have waited in vain, as one of both leaves.
+    std::vector<const RoomGuest*> Missed(const RoomGuest& leaving, double now) const;
     void Tell(const Values& message, const RoomGuest* except = nullptr) const;
     void TellPlaces(const std::string& bytes, const RoomGuest& sender) const;
 
@@ -77,7 +73,6 @@ private:
         std::string birth;  // as it is told
     };
 
-    void JudgeHost(const RoomGuest& leaving, double now) const;
     void SendAll(const std::string& bytes, const RoomGuest* except) const;
     std::size_t BytesOf(const std::function<bool(const Born&)>& which) const;
 

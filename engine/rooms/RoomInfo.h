@@ -28,6 +28,17 @@ struct RoomOptions {
 };
 
 enum class RoomRequest { Create, Join, JoinRandom };
-enum class RoomFailure : std::int16_t { NameTaken = 1, NoSuchRoom, Full, Closed, NothingFits };
+enum class RoomFailure : std::int16_t {
+    NameTaken = 1,
+    NoSuchRoom,
+    Full,
+    Closed,
+    NothingFits,
+    OthersWaited  // for the player's battles, and he didn't come: he may enter none for some minutes
+};
+enum class RoomRefusal : std::uint8_t {  // why the server ends a connection
+    OtherVersion = 1,                    // it speaks to games of another version
+    NoGame                               // no game would have said that
+};
 
 }  // namespace engine

@@ -2,6 +2,8 @@
 
 #include <cstddef>
 
+#include "engine/base/Allowance.h"
+
 namespace engine {
 
 // What one guest of the match rooms may do to all others. A guest is a device, a home is an address. What the services'
@@ -14,12 +16,15 @@ struct RoomLimits {
     static constexpr std::size_t guestsOfAHome = 128;  // a school or a mobile network has many players behind one
     static constexpr std::size_t strangers = 64;       // who have not said yet what they want: a game does so at once
     static constexpr double strangersSilence = 10;     // seconds; a weak line takes three for its first words
-    static constexpr int playersOfARoom = 8;           // battles have two; the others may watch
-    static constexpr int longestKeptMs = 60'000;       // a slot, for who was cut off; games ask for two seconds
+    // Calls that are not confirmed yet. A slow line needs half a second, and a flood of them may come in any names.
+    static constexpr std::size_t calls = 256, callsOfAHome = 32;
+    static constexpr int playersOfARoom = 8;      // battles have two; the others may watch
+    static constexpr int longestKeptMs = 60'000;  // a slot, for who was cut off; games ask for two seconds
 
-    // Hosts who keep others waiting. Games wait for each other for 30 seconds, and then go.
-    static constexpr double patience = 30;  // seconds in which a host must have loaded the battle
-    static constexpr int failures = 3;      // one after the other; once may be a phone that was put away
+    // Battles that others have waited for in vain. Games wait for each other for 30 seconds, and then go.
+    static constexpr double patience = 30;
+    static constexpr Allowance::Rate failures{.eachSecond = 1 / 600.0, .atOnce = 3};  // once may be a phone put away
+    static constexpr Allowance::Rate failuresOfAHome{.eachSecond = 1 / 60.0, .atOnce = 30};
 
     // Who was in a room with whom, so that a duel is known when its victory is told.
     static constexpr std::size_t meetings = 10'000;          // a megabyte
@@ -38,12 +43,14 @@ struct RoomLimits {
 
     // Work for the server: bytes that a guest says or makes it say, with `message` for each on top. A large battle
     // takes a sixth of it.
-    static constexpr double workASecond = 64 * kilobyte, workAtOnce = 512 * kilobyte, message = 64;
+    static constexpr Allowance::Rate work{.eachSecond = 64 * kilobyte, .atOnce = 512 * kilobyte};
+    static constexpr double message = 64;
     static constexpr std::size_t lobby = 32 * kilobyte, move = 8 * kilobyte;  // a look at all rooms; in, out, changes
 
     // News for the others in his room, whose lines may be weak. In a large battle a game says 10 KB a second, and after
     // some seconds without a network all that has waited.
-    static constexpr double newsASecond = 20 * kilobyte, newsAtOnce = 120 * kilobyte, newsMessage = 16;
+    static constexpr Allowance::Rate news{.eachSecond = 20 * kilobyte, .atOnce = 120 * kilobyte};
+    static constexpr double newsMessage = 16;
 
     // The largest event tells of all that a player has, once a second: some 200 bytes in a usual battle, and this for
     // 1,200 soldiers and houses.

@@ -44,7 +44,8 @@ enum class RoomTell : std::uint8_t {
     Born,       // owner, id, template, place, data
     Destroyed,  // owner, id
     Call,       // sender, owner, id, name, arguments
-    Pong        // time
+    Pong,       // time
+    Refused     // why: a RoomRefusal; then the connection ends
 };
 
 template <class Kind, class... V>

@@ -54,6 +54,10 @@ RoomServer::~RoomServer() = default;
 
 std::uint16_t RoomServer::Listen(std::string address, std::uint16_t port) {
     door = EnetHost::Listen(address, port);
+    door->onOlderGame = [this](std::uint32_t caller) {
+        if (onRefused)
+            onRefused(caller, "its game is of an older release, and must be updated to fight duels here");
+    };
     return door->Port();
 }
 
@@ -65,6 +69,7 @@ std::unique_ptr<RoomLink> RoomServer::Connect() {
 
 void RoomServer::Add(std::unique_ptr<RoomLink> link) {
     guests.push_back(std::make_unique<RoomGuest>());
+    guests.back()->home = link->Address();
     guests.back()->link = std::move(link);
     guests.back()->came = guests.back()->heard = now();
 }
@@ -77,11 +82,11 @@ void RoomServer::SendOffIdlers() {
     const auto sendOff = [&](const auto& which, std::size_t count) {
         std::map<std::uint32_t, std::size_t> homes;
         for (const auto& guest : guests)
-            homes[guest->link->Address()] += which(guest);
+            homes[guest->home] += which(guest);
         for (; count > 0; --count) {
             const auto fullest = std::ranges::max_element(homes, {}, [](const auto& home) { return home.second; });
             const auto leaves = std::ranges::min_element(guests, {}, [&](const auto& guest) {
-                return std::pair(!which(guest) || guest->link->Address() != fullest->first, guest->heard);
+                return std::pair(!which(guest) || guest->home != fullest->first, guest->heard);
             });
             if (fullest->second-- == 0)
                 return;  // all are playing
@@ -110,10 +115,10 @@ void RoomServer::Step() {
             Add(std::move(link));
     }
     for (const auto& guest : guests) {
-        const std::string why = HearAll(*guest);
-        if (!why.empty() && onPutOut)
-            onPutOut(guest->link->Address(), why);
-        if (!why.empty() || guest->link->IsClosed()) {
+        const std::optional<Refusal> refusal = HearAll(*guest);
+        if (refusal)
+            Refuse(*guest, *refusal);
+        if (refusal || guest->link->IsClosed()) {
             Leave(*guest);
             guest->link.reset();
         }
@@ -126,19 +131,28 @@ void RoomServer::Step() {
         door->Flush();
 }
 
-std::string RoomServer::HearAll(RoomGuest& guest) {
+std::optional<RoomServer::Refusal> RoomServer::HearAll(RoomGuest& guest) {
     while (const std::optional<std::string> bytes = guest.link->Take()) {
         guest.heard = now();
         try {
             if (!guest.MaySay(bytes->size(), now()) || !guest.MayTellOthers(bytes->size(), now()))
-                return "it said more than any game would";
+                return Refusal{RoomRefusal::NoGame, "it said more than any game would"};
             if (!Hear(guest, *bytes))
-                return "it said what no game would";
+                return Refusal{RoomRefusal::NoGame, "it said what no game would"};
         } catch (const std::exception& error) {  // it does not fit into what others would be told
-            return error.what();
+            return Refusal{RoomRefusal::NoGame, error.what()};
         }
+        if (!version.empty() && guest.version != version)
+            return Refusal{RoomRefusal::OtherVersion, "its game and these services have different versions of duels"};
     }
-    return guest.failures >= RoomLimits::failures ? "others have waited for its battles in vain" : "";
+    return {};
+}
+
+void RoomServer::Refuse(const RoomGuest& guest, const Refusal& refusal) const {
+    guest.Send(Message(RoomTell::Refused, static_cast<std::uint8_t>(refusal.kind)));
+    guest.link->Flush();  // or the end of the connection would overtake it
+    if (onRefused)
+        onRefused(guest.home, refusal.why);
 }
 
 bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
@@ -256,7 +270,10 @@ bool RoomServer::HearInRoom(RoomGuest& guest, const Values& message) {
             });
         case RoomAsk::Event:
             return Read<std::uint8_t, Values>(message, [&](std::uint8_t code, const Values& data) {
-                guest.hasLoaded |= code == loaded;
+                if (code == loaded && !room->IsForOne()) {
+                    guest.hasLoaded = true;
+                    failures.erase(guest.name);
+                }
                 room->Tell(Message(RoomTell::Event, sender, code, data), &guest);
             });
         case RoomAsk::Born:
@@ -299,6 +316,26 @@ bool RoomServer::Create(RoomGuest& guest, const std::string& name, RoomOptions o
     return Join(guest, RoomRequest::Create, rooms.back().get());
 }
 
+// Whoever enters room after room, and comes to no battle, would keep everybody from playing.
+void RoomServer::NoteFailure(const RoomGuest& missed) {
+    const auto note = [this](auto& all, const auto& of, Allowance::Rate rate) {
+        std::erase_if(all, [&](const auto& one) { return one.second.Left(rate, now()) == rate.atOnce; });
+        all[of].Charge(1, rate, now());
+    };
+    note(failuresOfHomes, missed.home, RoomLimits::failuresOfAHome);
+    if (!missed.name.empty())
+        note(failures, missed.name, RoomLimits::failures);
+}
+
+bool RoomServer::MayEnter(const RoomGuest& guest) {
+    const auto isLeft = [this](auto& all, const auto& of, Allowance::Rate rate) {
+        const auto found = all.find(of);
+        return found == all.end() || found->second.Left(rate, now()) >= 1;
+    };
+    return isLeft(failuresOfHomes, guest.home, RoomLimits::failuresOfAHome) &&
+           isLeft(failures, guest.name, RoomLimits::failures);
+}
+
 bool RoomServer::Join(RoomGuest& guest, RoomRequest request, MatchRoom* room) {
     if (guest.room)
         return true;
@@ -306,7 +343,9 @@ bool RoomServer::Join(RoomGuest& guest, RoomRequest request, MatchRoom* room) {
         guest.Send(
             Message(RoomTell::Failed, static_cast<std::uint8_t>(request), static_cast<int>(why), std::string(text)));
     };
-    if (!room && request == RoomRequest::JoinRandom)
+    if (!MayEnter(guest))
+        fail(RoomFailure::OthersWaited, "Others have waited for this player's battles in vain.");
+    else if (!room && request == RoomRequest::JoinRandom)
         fail(RoomFailure::NothingFits, "No open room fits.");
     else if (!room)
         fail(RoomFailure::NoSuchRoom, "There is no such room.");
@@ -322,6 +361,8 @@ bool RoomServer::Join(RoomGuest& guest, RoomRequest request, MatchRoom* room) {
 void RoomServer::Leave(RoomGuest& guest) {
     if (!guest.room)
         return;
+    for (const RoomGuest* missed : guest.room->Missed(guest, now()))
+        NoteFailure(*missed);
     for (const RoomGuest* other : guest.room->Guests())
         if (other != &guest && !guest.name.empty() && !other->name.empty())
             meetings.push_back({guest.name, other->name, std::max(guest.entered, other->entered), now()});

@@ -3,10 +3,13 @@
 #include <cstdint>
 #include <deque>
 #include <functional>
+#include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "engine/base/Allowance.h"
 #include "engine/rooms/Value.h"
 
 namespace engine {
@@ -16,6 +19,7 @@ class MatchRoom;
 class RoomLink;
 struct RoomGuest;
 struct RoomOptions;
+enum class RoomRefusal : std::uint8_t;
 enum class RoomRequest;
 
 // The rules of all match rooms. It has no thread: it works while it is stepped.
@@ -36,20 +40,28 @@ public:
     // With whom he was in a room then, or a moment before: the last one. Empty: with nobody that is known.
     std::string OpponentOf(const std::string& name, double secondsAgo) const;
 
-    std::function<void(std::uint32_t address, const std::string& why)> onPutOut;  // in the network's order
+    std::string version;  // of the games that may come; empty: any
+    std::function<void(std::uint32_t address, const std::string& why)> onRefused;  // in the network's order
 
     double delay = 0;  // seconds on the way, for tests
 
 private:
     void Add(std::unique_ptr<RoomLink> link);  // a guest at its other end
     void SendOffIdlers();
-    std::string HearAll(RoomGuest& guest);                  // that he has said; why he is put out, or nothing
+    struct Refusal {
+        RoomRefusal kind;
+        std::string why;
+    };
+    std::optional<Refusal> HearAll(RoomGuest& guest);  // that he has said; none: he may stay
+    void Refuse(const RoomGuest& guest, const Refusal& refusal) const;
     bool Hear(RoomGuest& guest, const std::string& bytes);  // false: broken, or not allowed by any rule
     bool HearInRoom(RoomGuest& guest, const Values& message);
     MatchRoom* Find(const RoomGuest& guest, const std::string& name) const;  // among those that it can see
     bool Create(RoomGuest& guest, const std::string& name, RoomOptions options);
     bool Join(RoomGuest& guest, RoomRequest request, MatchRoom* room);
     void Leave(RoomGuest& guest);
+    void NoteFailure(const RoomGuest& missed);
+    bool MayEnter(const RoomGuest& guest);  // false: others have waited for his battles too often
     void ShowRooms();
 
     std::function<double()> now;
@@ -62,7 +74,9 @@ private:
         std::string one, other;
         double begin, end;
     };
-    std::deque<Meeting> meetings;  // that are over; the oldest first
+    std::deque<Meeting> meetings;                        // that are over; the oldest first
+    std::map<std::string, Allowance> failures;           // by the player's name
+    std::map<std::uint32_t, Allowance> failuresOfHomes;  // by address
 };
 
 }  // namespace engine

@@ -10,6 +10,7 @@
 #include "engine/match/RoomClient.h"
 #include "engine/rooms/ValueRecord.h"
 #include "foundation/Logger.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/backend/content/ContentFiles.h"
@@ -26,7 +27,6 @@
 #include "game/players/net/NetVictory.h"
 #include "game/players/net/PlayerActions.h"
 #include "game/players/net/Whereabouts.h"
-#include "remote/RoomPass.h"
 
 namespace game {
 
@@ -65,13 +65,21 @@ void PhotonManager::Initialize() {
     }));
     ears.push_back(service.onDisconnected.Subscribe([this](const std::string& why) {
         foundation::Logger::Warning(tag, "The connection to other players was lost: " + why);
+        if (const auto refusal = RoomClient::Get().Refusal(); std::exchange(lastRefusal, refusal) != refusal && refusal)
+            framework::ShowToast(framework::NotificationType::Warning, refusal == engine::RoomRefusal::OtherVersion
+                                                                           ? "DUELS_OF_ANOTHER_VERSION"
+                                                                           : "DUELS_PUT_YOU_OUT");
         OnFailed();
         Reconnect();
     }));
     ears.push_back(service.onRooms.Subscribe([this](const auto& changed) { OnRooms(changed); }));
     ears.push_back(service.onJoined.Subscribe([this] { OnJoined(); }));
-    ears.push_back(service.onFailed.Subscribe(
-        [this](engine::RoomRequest, engine::RoomFailure, const std::string&) { OnFailed(); }));
+    ears.push_back(service.onFailed.Subscribe([this](engine::RoomRequest, engine::RoomFailure why, const std::string&) {
+        hasToRest = why == engine::RoomFailure::OthersWaited;
+        if (hasToRest)
+            framework::ShowToast(framework::NotificationType::Warning, "OTHERS_HAVE_WAITED_FOR_YOU");
+        OnFailed();
+    }));
     ears.push_back(service.onEvent.Subscribe(
         [this](std::uint8_t code, const engine::Values& data, int sender) { Hear(code, data, sender); }));
     if (auto* server = QNGC::Feature<framework::GameServerFeature>())
@@ -132,6 +140,7 @@ bool PhotonManager::Wait(GameMode gameMode, RoomCallback onSuccess, RoomCallback
         return false;
     }
     SetPlayerProperties();
+    hasToRest = false;
     currentGameMode = gameMode;
     joinRoom = std::move(onSuccess);
     joinRoomFail = std::move(onFail);

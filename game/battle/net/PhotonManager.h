@@ -4,6 +4,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -14,6 +15,7 @@
 #include "foundation/Block.h"
 #include "game/battle/net/RoomLobbyData.h"
 #include "game/common/Singleton.h"
+#include "remote/RoomPass.h"
 
 namespace game {
 class MetaCastle;
@@ -26,8 +28,8 @@ enum class PhotonEventCode : std::uint8_t { PlayerAction, LoadGame, PlayerLoaded
 // battle of a room, and carries what the players do in it. It comes back by itself after a loss.
 class PhotonManager : public Singleton<PhotonManager> {
 public:
-    static constexpr const char* VersionNet = "3";  // only games that speak alike meet
-    static constexpr float ReconnectTime = 5;       // seconds between two attempts
+    static constexpr const char* VersionNet = remote::roomsVersion;
+    static constexpr float ReconnectTime = 5;  // seconds between two attempts
     static constexpr const char* PlayerDataKey = "pd";
 
     using RoomCallback = foundation::Block<GameMode>;
@@ -54,6 +56,7 @@ public:
     bool HasFailed(const RoomLobbyData& room) const { return failedHosts.contains(room.HostName); }
 
     bool InLobby() const;
+    bool HasToRest() const { return hasToRest; }  // others have waited for his battles: his last request was refused
     const std::map<std::string, RoomLobbyData>& CachedRoomData() const { return rooms; }  // of the lobby, by name
     const RoomLobbyData& CachedCurrentRoomData() const { return currentRoom; }            // joined last
     int GetRoomCountByGameMode(GameMode gameMode) const;
@@ -86,7 +89,8 @@ private:
     std::set<std::string> failedHosts;         // names
     GameMode currentGameMode = GameMode::Any;  // of the last request
     RoomCallback joinRoom, joinRoomFail;
-    bool leaveOnJoin = false;
+    bool leaveOnJoin = false, hasToRest = false;
+    std::optional<engine::RoomRefusal> lastRefusal;  // that he was told of
     engine::TaskHandle reconnecting;
     std::vector<engine::Subscription> ears;
 };

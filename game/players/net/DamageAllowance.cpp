@@ -15,6 +15,8 @@ namespace game {
 
 namespace {
 
+double RealTime() { return engine::Clock::Get().RealTime(); }  // the others play on while this device stands still
+
 // Both may have moved on since.
 bool Reaches(const Presence& attacker, const std::array<engine::Vec2, 2>& target) {
     constexpr float further = 7;
@@ -38,7 +40,8 @@ bool DamageAllowance::Take(int device, const MapObject& target, float damage) {
     const double now = engine::Clock::Get().Time();
     const auto passed = static_cast<float>(now - std::exchange(blows.reckoned, now));
     blows.strength = std::max(StrengthAt(device, target), blows.strength * std::pow(keeps, passed));
-    return blows.strength > 0 && blows.damage.Take(damage, blows.strength * luck, blows.strength * atOnce);
+    return blows.strength > 0 &&
+           blows.damage.Take(damage, {blows.strength * luck, blows.strength * atOnce}, RealTime());
 }
 
 bool DamageAllowance::Take(const MapObject& attacker, const MapObject& target, const EffectModel& ability) {
@@ -48,7 +51,7 @@ bool DamageAllowance::Take(const MapObject& attacker, const MapObject& target, c
     const float chance = std::clamp(ability[EffectParam::Chance], 0.1f, 1.0f);
     const float eachSecond = armed ? chance * luck / std::max<float>(armed->AttackTime, quickest) : 1;
     return Reaches(Whereabouts::Of(attacker), Whereabouts::PlacesOf(target)) &&
-           abilities[attacker.spawnId].Take(1, eachSecond, atOnce);
+           abilities[attacker.spawnId].Take(1, {eachSecond, atOnce}, RealTime());
 }
 
 // Hit points that those can take from it in a second who are near, or were when they fell.

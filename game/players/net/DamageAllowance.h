@@ -3,8 +3,8 @@
 #include <map>
 #include <utility>
 
+#include "engine/base/Allowance.h"
 #include "game/common/Singleton.h"
-#include "game/players/net/Allowance.h"
 
 namespace game {
 class EffectModel;
@@ -24,12 +24,12 @@ private:
     static float StrengthAt(int device, const MapObject& target);
 
     struct Blows {
-        Allowance damage;
+        engine::Allowance damage;
         float strength = 0;
         double reckoned = 0;  // game time
     };
     std::map<std::pair<int, int>, Blows> struck;  // by who strikes, and the target's number
-    std::map<int, Allowance> abilities;           // by the attacker's number
+    std::map<int, engine::Allowance> abilities;   // by the attacker's number
 };
 
 }  // namespace game

@@ -11,16 +11,17 @@
 #include "game/players/PlayerController.h"
 #include "game/players/net/Births.h"
 #include "game/players/net/Calls.h"
+#include "game/players/net/Corrections.h"
 #include "game/players/net/DamageAllowance.h"
 #include "game/players/net/NetControllers.h"
 
 namespace game {
 
 void Denials::Hear(const actions::Deny& denied, int device) {
-    constexpr double forgotten = 3, patience = 2, ofTheFallen = 1, betweenTwo = 0.4;  // seconds
+    constexpr double forgotten = 3, patience = 3, ofTheFallen = 1, betweenTwo = 0.4;  // seconds
     MapObject* object = player.FindObjectBySpawnId(denied.spawnId, true);
-    if (!object)
-        return;  // it has ended meanwhile
+    if (!object || !Corrections::Get().MaySay())
+        return;  // it has ended meanwhile, or too much is denied
     const double now = engine::Clock::Get().RealTime();
     Denial& denial = denials[denied.spawnId];
     if (denial.since == 0 || now - denial.heard > forgotten)
@@ -36,9 +37,8 @@ void Denials::Hear(const actions::Deny& denied, int device) {
     }
 }
 
-// With all that he has earned so far: perhaps the other device thought him too poor.
+// Perhaps the other device thought him too poor. It hears every second what he has earned.
 void Denials::TellAgain(MapObject& object) {
-    NetSender::TellOwn(player);
     if (auto* view = object.Owner()->Get<engine::RoomView>())
         engine::RoomClient::Get().TellAgain(*view);
     if (const float damage = object.Health.MaxHp - object.Health.Hp; damage > 0)

@@ -42,11 +42,13 @@ void Earnings::Believe(int number, const Site& site) {
     constexpr double digsOn = 10;  // seconds, until he knows that it has fallen
     constexpr float atOnce = 10;   // seconds of digging: news comes in bursts
     auto* place = dynamic_cast<PlaceForCave*>(player.FindObjectBySpawnIdInPreSpawned(number));
-    const float eachSecond = EachSecond(), most = digging.Left(eachSecond, eachSecond * atOnce);
-    const std::int64_t gold = std::min(site.told - player.Dug[number], static_cast<std::int64_t>(most));
-    if (!place || gold <= 0 || engine::Clock::Get().RealTime() - site.stood > digsOn)
+    const double now = engine::Clock::Get().RealTime();
+    const engine::Allowance::Rate rate{.eachSecond = EachSecond(), .atOnce = EachSecond() * atOnce};
+    const std::int64_t gold =
+        std::min(site.told - player.Dug[number], static_cast<std::int64_t>(digging.Left(rate, now)));
+    if (!place || gold <= 0 || now - site.stood > digsOn)
         return;
-    digging.Take(static_cast<float>(gold), eachSecond, eachSecond * atOnce);
+    digging.Charge(static_cast<double>(gold), rate, now);
     player.Dug[number] += gold;
     place->OnDecrementGold(gold);
 }

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <map>
 
-#include "game/players/net/Allowance.h"
+#include "engine/base/Allowance.h"
 
 namespace game {
 class PlayerController;
@@ -34,7 +34,7 @@ private:
     PlayerController& player;
     std::map<int, Site> sites;  // by number
     std::int64_t home = 0;
-    Allowance digging;
+    engine::Allowance digging;
 };
 
 }  // namespace game

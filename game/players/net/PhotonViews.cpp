@@ -13,6 +13,7 @@
 #include "game/map/places/PlaceForCave.h"
 #include "game/map/towers/ProtectBuild.h"
 #include "game/players/PlayerController.h"
+#include "game/players/net/Corrections.h"
 #include "game/players/net/DamageAllowance.h"
 #include "game/players/net/ReceivedSide.h"
 #include "game/units/Effect.h"
@@ -58,11 +59,10 @@ void HpPhotonView::OnStart() {
     const auto tell = [this, object = mapObject.Get()](float damage, bool animate) {
         if (std::exchange(isHearing, false))
             return;  // but not what follows from it
+        Send(calls::SetDamage{.damage = damage, .playerId = object->PlayerId, .animate = animate});
         // Blows and healing may come in another order there, and leave a little that does not exist here.
-        const bool isDead = object->Health.Hp <= 0;
-        Send(calls::SetDamage{.damage = isDead ? damage + object->Health.MaxHp : damage,
-                              .playerId = object->PlayerId,
-                              .animate = animate});
+        if (object->Health.Hp <= 0)
+            Send(calls::SetDamage{.damage = object->Health.MaxHp, .playerId = object->PlayerId});
     };
     mapObject->OnDecrementHp.Connect(this, tell);
     mapObject->OnHeal.Connect(this, [tell](float points) { tell(-points, false); });
@@ -91,9 +91,7 @@ void HpPhotonView::Hurt(const calls::SetDamage& call, int sender) {
 
 // After a silence somebody may strike where this one has not been for long: there it must not stay wounded.
 void HpPhotonView::TakeBack(float damage) {
-    constexpr float eachSecond = 1, atOnce = 5;
-    if (IsMine() && damage > 0 && dynamic_cast<const FightUnit*>(mapObject.Get()) &&
-        refusals.Take(1, eachSecond, atOnce))
+    if (IsMine() && damage > 0 && dynamic_cast<const FightUnit*>(mapObject.Get()) && Corrections::Get().MaySay())
         Send(calls::SetDamage{.damage = -std::min(damage, mapObject->Health.MaxHp), .playerId = mapObject->PlayerId});
 }
 
@@ -102,7 +100,7 @@ bool HpPhotonView::MayHeal(float points, int sender) {
     constexpr float eachSecond = 0.1f, atOnce = 2;  // times all that it can have
     const float most = mapObject->Health.MaxHp;
     return sender == View().OwnerNumber() && dynamic_cast<const FightUnit*>(mapObject.Get()) &&
-           healing.Take(points, most * eachSecond, most * atOnce);
+           healing.Take(points, {most * eachSecond, most * atOnce}, engine::Clock::Get().RealTime());
 }
 
 // Abilities.
@@ -142,7 +140,7 @@ bool AbilityView::MayLend(float points, float most) {
     strongest *= tolerance;
     ownHp = ownHp > 0 ? ownHp : mapObject->Health.MaxHp;
     if (mapObject->Health.MaxHp + most > ownHp + strongest ||
-        !shields.Take(points, strongest * eachSecond, strongest * atOnce))
+        !shields.Take(points, {strongest * eachSecond, strongest * atOnce}, engine::Clock::Get().RealTime()))
         return false;
     lent = points;
     return true;

@@ -3,10 +3,10 @@
 #include <optional>
 #include <vector>
 
+#include "engine/base/Allowance.h"
 #include "engine/match/RoomView.h"
 #include "engine/objects/Component.h"
 #include "engine/rooms/ValueRecord.h"
-#include "game/players/net/Allowance.h"
 #include "game/players/net/Calls.h"
 
 // What happens to one of the two copies of a map object is repeated at the other one. Each view stands beside the
@@ -79,7 +79,7 @@ private:
     void TakeBack(float damage);  // that nobody here can have done
 
     engine::Ref<MapObject> mapObject;
-    Allowance healing, refusals;
+    engine::Allowance healing;
     bool isHearing = false;  // of damage that was done on the other device
 };
 
@@ -98,7 +98,7 @@ private:
 
     float ownHp = 0;  // at most, without a shield
     float lent = 0;   // by the last shield
-    Allowance shields;
+    engine::Allowance shields;
 
     engine::Ref<MapObject> mapObject;
     calls::ShowLooks told;  // at first as of all

@@ -7,14 +7,14 @@
 #include "engine/objects/Instantiate.h"
 #include "game/battle/BattleManager.h"
 #include "game/players/PlayerController.h"
+#include "game/players/net/Corrections.h"
 #include "game/players/net/NetControllers.h"
 
 namespace game {
 
 void ReceivedSide::Deny(int spawnId) {
-    constexpr float eachSecond = 10, atOnce = 30;  // who makes up thousands gets no more answers
     const PlayerController* me = BattleManager::ThisPlayerController();
-    if (me && !player.FindObjectBySpawnId(spawnId, true) && denials.Take(1, eachSecond, atOnce))
+    if (me && !player.FindObjectBySpawnId(spawnId, true) && Corrections::Get().MaySay())
         NetSender::Send(*me, actions::Deny{player.PlayerId(), spawnId, Births.Believed.contains(spawnId)});
 }
 

@@ -2,7 +2,6 @@
 
 #include <map>
 
-#include "game/players/net/Allowance.h"
 #include "game/players/net/Births.h"
 #include "game/players/net/Earnings.h"
 #include "game/players/net/PlayerActions.h"
@@ -27,7 +26,6 @@ public:
 private:
     PlayerController& player;
     std::map<int, double> unnamed;  // by number: since when its owner does not name it any more
-    Allowance denials;
 };
 
 }  // namespace game

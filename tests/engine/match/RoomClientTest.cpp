@@ -282,6 +282,7 @@ TEST_F(RoomsTest, WhoVanishesIsToldAndWhoTalksNonsenseIsCutOff) {
     const std::unique_ptr<RoomLink> stranger = server.Connect();
     stranger->Send("\x07nonsense");
     server.Step();
+    EXPECT_TRUE(stranger->Take()) << "why";
     EXPECT_TRUE(stranger->IsClosed());
     there.Heard();
     IntoTheLobby(here, "Ada");

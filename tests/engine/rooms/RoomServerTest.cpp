@@ -65,6 +65,22 @@ Values Largest(const std::function<Values(int size)>& make, int most) {
 
 Value Nested(int levels) { return levels == 0 ? Value(1) : Value(Values{Nested(levels - 1)}); }
 
+// Sends what it likes to a port, without any connection.
+class Stranger {
+public:
+    explicit Stranger(std::uint16_t port) : place{.sin_family = AF_INET, .sin_port = htons(port)} {
+        place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    }
+    ~Stranger() { close(out); }
+    void Send(const std::string& bytes) const {
+        sendto(out, bytes.data(), bytes.size(), 0, reinterpret_cast<const sockaddr*>(&place), sizeof place);
+    }
+
+private:
+    const int out = socket(AF_INET, SOCK_DGRAM, 0);
+    sockaddr_in place;
+};
+
 class RoomServerTest : public testing::Test {
 protected:
     double time = 0;
@@ -141,32 +157,47 @@ TEST_F(RoomServerTest, WhoChattersFillsNoWeakLine) {
     EXPECT_LT(most, patience / 2);
 }
 
-// Who opens room after room, and lets others wait there.
-TEST_F(RoomServerTest, AHostWhoNeverComesToABattleIsPutOut) {
+// Others wait for half a minute, and then fight a computer.
+TEST_F(RoomServerTest, WhoeverComesToNoBattleEntersNoMoreRooms) {
+    server.nameOf = [](const std::string& pass) { return pass; };
     const Values none;
+    const Values isReady = Message(RoomAsk::Event, std::uint8_t{2}, none);
     const struct {
         const char* what;
-        double waits;  // seconds, until the guest leaves
+        bool isHost;
+        double waits;  // seconds, until one of both leaves
         int comesTo;   // of three battles
-        bool isPutOut;
-    } cases[] = {{"he never comes", 31, -1, true},
-                 {"nobody waits for him", 29, -1, false},
-                 {"he was late once or twice", 31, 1, false}};
-    for (const auto& [what, waits, comesTo, isPutOut] : cases) {
-        Guest host(server);
+        bool otherIsReady;
+        bool mayEnter;
+    } cases[] = {{"a host who never comes", true, 31, -1, false, false},
+                 {"a guest who never comes", false, 31, -1, true, false},
+                 {"a host for whom nobody waits", true, 29, -1, false, true},
+                 {"a guest whose host is late", false, 31, -1, false, true},
+                 {"a guest who was late once or twice", false, 31, 1, true, true}};
+    for (const auto& [what, isHost, waits, comesTo, otherIsReady, mayEnter] : cases) {
+        const auto come = [&](const std::string& name) {
+            auto guest = std::make_unique<Guest>(server);
+            guest->Say(Message(RoomAsk::Pass, name));
+            return guest;
+        };
         for (int battle = 0; battle < 3; ++battle) {
-            Guest guest(server);
-            host.Say(Message(RoomAsk::Create, what, 2, 0, none, none));
-            guest.Say(Message(RoomAsk::Join, what));
+            const auto late = come(what), other = come(what + std::to_string(battle));
+            (isHost ? late : other)->Say(Message(RoomAsk::Create, what, 2, 0, none, none));
+            (isHost ? other : late)->Say(Message(RoomAsk::Join, what));
+            if (otherIsReady)
+                other->Say(isReady);
             if (battle == comesTo)
-                host.Say(Message(RoomAsk::Event, std::uint8_t{2}, none));
+                late->Say(isReady);
             time += waits;
-            EXPECT_FALSE(host.IsCutOff()) << what;
-            guest.Say(Message(RoomAsk::Leave));
-            server.Step();
-            host.Say(Message(RoomAsk::Leave));
+            other->Say(Message(RoomAsk::Leave));
         }
-        EXPECT_EQ(host.IsCutOff(), isPutOut) << what;
+        const auto back = come(what);
+        back->Say(Message(RoomAsk::Create, what, 2, 0, none, none));
+        EXPECT_EQ(back->Hears(RoomTell::Joined), mayEnter) << what;
+        back->Say(Message(RoomAsk::Leave));
+        time += 600;
+        back->Say(Message(RoomAsk::Create, what, 2, 0, none, none));
+        EXPECT_TRUE(back->Hears(RoomTell::Joined)) << what << ", ten minutes later";
     }
 }
 
@@ -197,6 +228,18 @@ TEST_F(RoomServerTest, NobodyMakesItTalkWithoutEnd) {
         EXPECT_TRUE(mean.IsCutOff()) << what;
     }
     EXPECT_FALSE(player.IsCutOff());
+}
+
+TEST_F(RoomServerTest, AGameHearsWhyItIsRefused) {
+    server.version = "3";
+    std::string told;
+    server.onRefused = [&](std::uint32_t, const std::string& why) { told = why; };
+    Guest fits(server), older(server, server.Connect());
+    older.Say(Message(RoomAsk::Hello, "2"));
+    EXPECT_TRUE(older.Hears(RoomTell::Refused));
+    EXPECT_TRUE(older.IsCutOff());
+    EXPECT_NE(told, "");
+    EXPECT_TRUE(fits.Hears(RoomTell::Lobby));
 }
 
 TEST_F(RoomServerTest, SilentStrangersDoNotFillTheHouse) {
@@ -263,6 +306,38 @@ protected:
     std::deque<Home> homes;
 };
 
+// A call of a game that sends no checksum, as those up to 1.1.0.
+TEST_F(CrowdTest, OlderGamesAreNamed) {
+    std::string told;
+    server.onRefused = [&](std::uint32_t, const std::string& why) { told = why; };
+    std::string call(52, '\0');
+    call[0] = '\x8f', call[1] = '\xff', call[4] = '\x82';
+    const Stranger older(port);
+    older.Send("x");
+    Pass(5);
+    EXPECT_EQ(told, "");
+    older.Send(call);
+    Pass(5);
+    EXPECT_NE(told.find("older"), told.npos) << told;
+}
+
+// Whoever sends them may invent their sender, and never hears an answer.
+TEST_F(CrowdTest, CallsThatNobodyConfirmsKeepNobodyOut) {
+    constexpr int guests = 60;
+    std::vector<std::shared_ptr<EnetHost>> flood;
+    for (int address = 30; address < 50; ++address) {
+        flood.push_back(EnetHost::Listen("127.0.0." + std::to_string(address), 0));
+        for (int i = 0; i < guests; ++i)
+            flood.back()->Call(htonl(INADDR_LOOPBACK), port);
+        flood.back()->Flush();
+        server.Step();
+    }
+    const Home& player = Call(2, 1);
+    Greet(player);
+    Pass(100);
+    EXPECT_EQ(Heard(player), 1);
+}
+
 // The first message is lost for ever, so all others wait for it.
 TEST_F(CrowdTest, WhatCannotBeHeardYetFillsNoMemory) {
     const struct { std::size_t messages, bytes; } cases[] = {{50, 60'000}, {5'000, 1}};
@@ -299,12 +374,9 @@ TEST_F(CrowdTest, WhoCallsWithoutEndPutsOutNobodyElse) {
 
 TEST_F(CrowdTest, AFloodHoldsUpNobodysWords) {
     const Home& player = Call(2, 1);
-    const int flood = socket(AF_INET, SOCK_DGRAM, 0);
-    sockaddr_in place{.sin_family = AF_INET, .sin_port = htons(port)};
-    place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    const Stranger flood(port);
     for (int i = 0; i < 400; ++i)
-        sendto(flood, "x", 1, 0, reinterpret_cast<const sockaddr*>(&place), sizeof place);
-    close(flood);
+        flood.Send("x");
     Greet(player);
     player.host->Flush();
     server.Step();
@@ -331,6 +403,23 @@ protected:
     std::vector<std::shared_ptr<EnetHost>> homes;
     std::vector<std::shared_ptr<EnetHost::Peer>> callers;
 };
+
+// A third computer can write a player's address into its packets, but not her connection's number.
+TEST_F(EnetHostTest, NobodyElseEndsAConnection) {
+    const std::unique_ptr<RoomLink> guest = Call(2), other = Call(2);
+    ASSERT_TRUE(guest && other);
+    const auto next = homes[0]->Call(htonl(INADDR_LOOPBACK), door->Port());
+    const auto last = homes[0]->Call(htonl(INADDR_LOOPBACK), door->Port());
+    EXPECT_NE(last->peer->connectID, next->peer->connectID + 1) << "anybody can guess it";
+    for (const bool isHers : {false, true}) {
+        _ENetPeer& caller = *callers[isHers]->peer;
+        caller.connectID += !isHers;
+        enet_peer_disconnect_now(&caller, 0);
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        door->Service();
+        EXPECT_EQ((isHers ? other : guest)->IsClosed(), isHers);
+    }
+}
 
 // All guests are served at once: else each would cost as much as all of them.
 TEST_F(EnetHostTest, ListeningToOneGuestServesNobodyElse) {

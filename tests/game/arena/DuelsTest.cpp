@@ -62,6 +62,16 @@ TEST_F(DuelsTest, TwoWhoSearchFindEachOther) {
     EXPECT_FALSE(engine::Clock::Get().StandsStill());
 }
 
+TEST_F(DuelsTest, AnOlderGameSaysWhyItMeetsNobody) {
+    const std::string version = std::exchange(services->rooms.version, "4");
+    here.In();
+    engine::RoomClient::Get().Disconnect();
+    PhotonManager::Get().Connect();
+    EXPECT_TRUE(Until([this] { return here.TextOf("Menu/Duels/Rooms/Amount") == "Update needed"; }));
+    services->rooms.version = version;
+    EXPECT_TRUE(Until([this] { return here.TextOf("Menu/Duels/Rooms/Amount") == "0 open"; }));
+}
+
 // One castle, a phone and a tablet.
 TEST_F(DuelsTest, NobodyFightsHimself) {
     here.In();

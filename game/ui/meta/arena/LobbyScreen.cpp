@@ -50,6 +50,8 @@ void LobbyScreen::EnterRoom(std::size_t place) {
     PhotonManager::Get().JoinRoom(name, {}, [](GameMode) {
         const bool isOnline = engine::RoomClient::Get().State() != engine::RoomState::Offline;
         PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby);
+        if (PhotonManager::Get().HasToRest())
+            return;
         framework::ShowToast(framework::NotificationType::Warning,
                              isOnline ? "DUEL_NO_LONGER_OPEN" : "CLANS_NOTIF_ERROR_NETWORK_CONNECTION");
     });

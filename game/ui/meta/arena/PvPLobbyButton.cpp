@@ -1,6 +1,7 @@
 #include "game/ui/meta/arena/PvPLobbyButton.h"
 
 #include "engine/canvas/Text.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
@@ -33,10 +34,14 @@ void PvPLobbyButton::UpdateState() {
     engine::Beside<BlinkButton>(*this).SetActiveBlink(isConnected);
     if (auto* dots = roomsCountText->Owner()->Get<LoadTower>())
         dots->SetEnabled(!isConnected);
-    roomsCountText->text = isConnected
-                               ? engine::TextTable::Get().Find(
-                                     "ROOMS_COUNT", {PhotonManager::Get().GetRoomCountByGameMode(GameMode::CustomPvP)})
-                               : engine::TextTable::Get().Find("CONNECTING") + "..";
+    const engine::TextTable& texts = engine::TextTable::Get();
+    if (isConnected)
+        roomsCountText->text =
+            texts.Find("ROOMS_COUNT", {PhotonManager::Get().GetRoomCountByGameMode(GameMode::CustomPvP)});
+    else if (engine::RoomClient::Get().Refusal() == engine::RoomRefusal::OtherVersion)
+        roomsCountText->text = texts.Find("UPDATE_NEEDED");
+    else
+        roomsCountText->text = texts.Find("CONNECTING") + "..";
 }
 
 }  // namespace game

@@ -140,6 +140,34 @@ TEST_F(DenialsTest, WhoDeniesEverythingTakesThreeThingsAndNoArmy) {
     EXPECT_TRUE(here.Player(honest).FirstCastle());
 }
 
+// Each denial has an answer, and the rooms end a connection on which more is said than any game would say.
+TEST_F(DenialsTest, ALargeArmyIsNeverPutOut) {
+    Meet();
+    std::string why;
+    server.onRefused = [&](std::uint32_t, const std::string& text) { why = text; };
+    const int honest = here.Me(), liar = there.Me();
+    std::vector<MapObject*> soldiers;
+    for (int i = 0; i < 90; ++i)
+        soldiers.push_back(&here.Player(honest).SpawnOne(Card(fighter), {}));
+    Frames(60);
+    here.In();
+    for (MapObject* soldier : soldiers)
+        soldier->DecrementHp(5, false);
+    const std::size_t army = here.Objects().size();
+    for (int i = 0; i < 40 && why.empty(); ++i) {
+        if (i % 12 < 5)  // and then he is silent until it is forgotten
+            for (const auto& [id, object] : here.Objects())
+                if (id.first == honest) {
+                    const actions::Deny denial{honest, id.second, false};
+                    there.In();
+                    PhotonManager::Get().SendPlayerActionEvent(denial.Action, liar, engine::AsValues(denial));
+                }
+        Frames(25);
+    }
+    EXPECT_EQ(why, "");
+    EXPECT_GE(here.Objects().size(), army - 3);
+}
+
 TEST_F(DenialsTest, WhoAsksAgainGainsNothing) {
     Meet();
     const int liar = there.Me();

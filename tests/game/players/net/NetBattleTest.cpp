@@ -126,6 +126,28 @@ TEST_F(NetBattleTest, ABlowThatHitNobodyLeavesNoWound) {
     EXPECT_EQ(copy.Health.DeltaHp(), 1);
 }
 
+TEST_F(NetBattleTest, BothSeeTheSameLastBlow) {
+    Meet();
+    constexpr float blow = 12;
+    MapObject& unit = here.Player(here.Me()).SpawnOne(*MainGameData::Get().FindUnitOrBuildingModelById(fighter),
+                                                      {.position = engine::Vec3(20, 20)});
+    const std::pair id(unit.PlayerId, unit.spawnId);
+    Frames(20);
+    std::vector<float> shown;
+    auto& copy = const_cast<MapObject&>(*there.Objects().at(id));
+    const engine::Subscription seen = copy.OnDecrementHp.Subscribe([&](float damage, bool isShown) {
+        if (isShown)
+            shown.push_back(damage);
+    });
+    copy.ForceSetHp(copy.Health.MaxHp);  // it has been healed there, and nobody has heard of it yet
+    here.In();
+    unit.ForceSetHp(blow - 1);
+    unit.DecrementHp(blow, true);
+    Frames(10);
+    EXPECT_EQ(shown, std::vector{blow});
+    EXPECT_FALSE(there.Objects().contains(id));
+}
+
 // The other device may stop the battle, but not for good.
 TEST_F(NetBattleTest, NobodyIsHeldUpForLong) {
     Meet();
