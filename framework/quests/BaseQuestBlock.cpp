@@ -9,9 +9,6 @@
 
 namespace framework {
 
-BaseQuestBlock::BaseQuestBlock() : absent(std::make_unique<engine::Json>(engine::Json::object())) {}
-BaseQuestBlock::~BaseQuestBlock() = default;
-
 void BaseQuestBlock::Initialize(const QuestBlockConfig& from, const IQuestsFactory& quests,
                                 const IQuestsActivationVerifier& rules, QuestBlocksKeysState& keys) {
     config = from;
@@ -53,6 +50,13 @@ bool BaseQuestBlock::IsActive(const std::string& questId) const {
     return std::ranges::count(activeQuests, questId, [](const QuestPtr& quest) { return quest->Id(); }) > 0;
 }
 
+const QuestConfig* BaseQuestBlock::FindConfig(const std::string& questId) const {
+    for (const auto* quests : {&config.quests, &config.formerQuests})
+        if (const auto found = std::ranges::find(*quests, questId, &QuestConfig::id); found != quests->end())
+            return &*found;
+    return nullptr;
+}
+
 bool BaseQuestBlock::Activate(const QuestConfig& quest) {
     QuestPtr made = factory->CreateQuest(quest);
     const bool isMade = made != nullptr;
@@ -86,7 +90,7 @@ bool BaseQuestBlock::TakeReward(const Quest& quest) {
 }
 
 bool BaseQuestBlock::AddCompletedQuest(const Quest& quest) {
-    if (std::ranges::count(config.quests, quest.Id(), &QuestConfig::id) == 0 || IsQuestCompleted(quest.Id()))
+    if ((!FindConfig(quest.Id()) && !Holds(quest)) || IsQuestCompleted(quest.Id()))
         return false;
     completedQuests.push_back(quest.Id());
     return true;
@@ -103,13 +107,10 @@ bool BaseQuestBlock::DeactivateQuest(const Quest& quest) {
 void BaseQuestBlock::Describe(engine::Archive& state) {
     if (chest)
         state("chest_state", *chest);
-    if (state.Reading()) {
-        ReadQuests(state);
-    } else if (state.Enter("data")) {
-        for (const QuestPtr& quest : activeQuests)
-            state(quest->Id(), *quest);
-        for (auto& [id, saved] : absent->items())
-            state(id, saved);
+    if (!state.Reading() && state.Enter("data")) {
+        for (const auto* quests : {&activeQuests, &restingQuests})
+            for (const QuestPtr& quest : *quests)
+                state(quest->Id(), *quest);
         state.Leave();
     }
     if (state.Enter("state")) {
@@ -117,27 +118,54 @@ void BaseQuestBlock::Describe(engine::Archive& state) {
         state.Leave();
     }
     if (state.Reading())
-        for (const QuestPtr& quest : activeQuests)
-            if (IsQuestCompleted(quest->Id()))
-                quest->SetRewardTaken();
+        ReadQuests(state);
 }
 
-// One that cannot be read begins anew: what was paid stays known.
+// None: an older game has saved it.
+static std::optional<QuestConfig> ReadNumbers(engine::JsonView quest) {
+    QuestConfig numbers;
+    try {
+        if (const engine::JsonView saved = quest[Quest::recordKey]; saved.IsObject()) {
+            engine::ReadRecord(saved, numbers, "quests_feature");
+            return numbers;
+        }
+    } catch (const engine::Error&) {  // today's serve
+        engine::ReportException("BaseQuestBlock");
+    }
+    return {};
+}
+
 void BaseQuestBlock::ReadQuests(engine::Archive& state) {
     engine::Json data;
     state("data", data);
     for (const auto& [id, saved] : engine::JsonView(data).Items()) {
-        const auto known = std::ranges::find(config.quests, id, &QuestConfig::id);
-        if (known == config.quests.end())
-            (*absent)[id] = saved.Tree();
-        if (known == config.quests.end() || IsActive(known->id) || !Activate(*known))
-            continue;
-        try {
-            engine::ReadRecord(saved, *activeQuests.back(), "quests_feature");
-        } catch (const engine::Error&) {
-            engine::ReportException("BaseQuestBlock");
-        }
+        const QuestConfig* known = FindConfig(std::string(id));
+        const std::optional<QuestConfig> noted = ReadNumbers(saved);
+        const QuestPtr begun = noted && noted->id == id ? ReadQuest(*noted, saved.Tree()) : nullptr;
+        const bool isKept =
+            begun && (KeepsNumbers() || begun->QuestRewardStatus() != QuestRewardStatus::NotEnoughProgress);
+        if (QuestPtr quest = isKept ? begun : known ? ReadQuest(*known, saved.Tree()) : nullptr)
+            activeQuests.push_back(std::move(quest));
+        else if (begun)
+            restingQuests.push_back(begun);
+        else if (!IsQuestCompleted(std::string(id)))
+            questsActivated = false;  // another one is drawn in its place
     }
+}
+
+// A damaged one begins anew: what was paid stays known.
+QuestPtr BaseQuestBlock::ReadQuest(const QuestConfig& numbers, const engine::Json& saved) const {
+    QuestPtr quest = factory->CreateQuest(numbers);
+    if (!quest)
+        return nullptr;
+    try {
+        engine::ReadRecord(engine::JsonView(saved), *quest, "quests_feature");
+    } catch (const engine::Error&) {
+        engine::ReportException("BaseQuestBlock");
+    }
+    if (IsQuestCompleted(quest->Id()))
+        quest->SetRewardTaken();
+    return quest;
 }
 
 void BaseQuestBlock::DescribeOwn(engine::Archive& state) {

@@ -13,6 +13,8 @@ enum class QuestRewardStatus { NotEnoughProgress, CanTake, Taken };
 // One task of the player's, and how far he has come.
 class Quest {
 public:
+    static constexpr const char* recordKey = "record";  // of its numbers in a save
+
     explicit Quest(const QuestConfig& config) : config(config) {}
 
     const QuestConfig& Config() const { return config; }
@@ -28,7 +30,7 @@ public:
     void UpdateProgress(std::int64_t progress) { counted += progress; }
     void SetRewardTaken() { rewardTaken = true; }
 
-    void Describe(engine::Archive& state);
+    void Describe(engine::Archive& state);  // writes its numbers, too: whoever reads it makes the quest by them
 
 private:
     const QuestConfig config;

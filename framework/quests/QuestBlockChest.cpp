@@ -7,7 +7,11 @@
 namespace framework {
 
 QuestBlockChest::QuestBlockChest(const QuestChestConfig& config, std::string blockId, QuestBlocksKeysState& keys)
-    : config(config), blockId(std::move(blockId)), keys(keys) {}
+    : today(config), config(config), blockId(std::move(blockId)), keys(keys) {
+    if (const QuestChestConfig* complete = keys.CompleteChest(this->blockId))
+        this->config = *complete;
+    NoteIfComplete();
+}
 
 int QuestBlockChest::StoredKeysCount() const { return keys.GetBlockKeys(blockId); }
 
@@ -15,13 +19,32 @@ float QuestBlockChest::Share() const {
     return static_cast<float>(StoredKeysCount()) / static_cast<float>(KeysAmountToComplete());
 }
 
-void QuestBlockChest::AddCompletedQuest(const Quest& quest) { keys.AddKeys(blockId, quest.Config().keysAmount); }
+void QuestBlockChest::NoteIfComplete() {
+    if (RewardAchieved())
+        keys.NoteComplete(blockId, config);
+}
+
+void QuestBlockChest::AddCompletedQuest(const Quest& quest) {
+    keys.AddKeys(blockId, quest.Config().keysAmount);
+    NoteIfComplete();
+}
 
 void QuestBlockChest::SetRewardTaken() {
-    if (config.resetAfterComplete)
-        keys.RemoveKeys(blockId, KeysAmountToComplete());
-    else
-        rewardTaken = true;
+    rewardTaken = !config.resetAfterComplete;
+    if (!rewardTaken)
+        SpendKeys();
+}
+
+void QuestBlockChest::End() {
+    if (rewardTaken)
+        SpendKeys();
+}
+
+void QuestBlockChest::SpendKeys() {
+    keys.RemoveKeys(blockId, KeysAmountToComplete());
+    keys.ForgetComplete(blockId);
+    config = today;
+    NoteIfComplete();
 }
 
 void QuestBlockChest::Describe(engine::Archive& state) { state("reward_taken", rewardTaken); }

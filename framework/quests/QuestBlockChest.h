@@ -21,12 +21,17 @@ public:
     bool RewardTaken() const { return rewardTaken; }  // it will not open again
 
     void AddCompletedQuest(const Quest& quest);
-    void SetRewardTaken();  // the keys are spent when it opens again
+    void SetRewardTaken();  // the keys are spent when it opens again, by today's numbers
+    void End();             // with its block: the next one is shut
 
     void Describe(engine::Archive& state);
 
 private:
-    const QuestChestConfig config;
+    void NoteIfComplete();
+    void SpendKeys();
+
+    const QuestChestConfig today;
+    QuestChestConfig config;  // older than today's while its reward waits
     const std::string blockId;
     QuestBlocksKeysState& keys;
     bool rewardTaken = false;

@@ -9,6 +9,13 @@ int QuestBlocksKeysState::GetBlockKeys(const std::string& blockId) const {
     return found == idToKeys.end() ? 0 : found->second.Value();
 }
 
+const QuestChestConfig* QuestBlocksKeysState::CompleteChest(const std::string& blockId) const {
+    const auto found = completeChests.find(blockId);
+    const bool isComplete =
+        found != completeChests.end() && GetBlockKeys(blockId) >= found->second.keysAmountToComplete;
+    return isComplete ? &found->second : nullptr;  // an older game may have taken it
+}
+
 void QuestBlocksKeysState::RemoveKeys(const std::string& blockId, int count) {
     idToKeys[blockId] = std::max(0, GetBlockKeys(blockId) - count);
 }

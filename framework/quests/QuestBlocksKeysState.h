@@ -5,10 +5,12 @@
 
 #include "engine/base/Archive.h"
 #include "foundation/Protected.h"
+#include "framework/quests/QuestConfig.h"
 
 namespace framework {
 
-// The keys that the quests of each block have brought. They stay when its quests are replaced.
+// The keys that the quests of each block have brought. They stay when its quests are replaced. A chest whose keys are
+// complete keeps its numbers until it is taken.
 class QuestBlocksKeysState {
 public:
     int GetBlockKeys(const std::string& blockId) const;
@@ -16,10 +18,15 @@ public:
     void RemoveKeys(const std::string& blockId, int count);
     void ResetKeys(const std::string& blockId) { idToKeys[blockId] = 0; }
 
-    void Describe(engine::Archive& state) { state.Any(idToKeys); }
+    const QuestChestConfig* CompleteChest(const std::string& blockId) const;  // none: it still needs keys
+    void NoteComplete(const std::string& blockId, const QuestChestConfig& chest) { completeChests[blockId] = chest; }
+    void ForgetComplete(const std::string& blockId) { completeChests.erase(blockId); }
+
+    void Describe(engine::Archive& state) { state("keys_state", idToKeys)("complete_chests", completeChests); }
 
 private:
     std::map<std::string, foundation::PInt> idToKeys;
+    std::map<std::string, QuestChestConfig> completeChests;
 };
 
 }  // namespace framework

@@ -10,6 +10,7 @@ void QuestConfig::Describe(engine::Archive& archive) {
     archive("id", id)("previousId", previousId)("questType", questType)("targetId", targetId);
     archive("chestType", chestType)("keysAmount", keysAmount)("probability", probability)("rewards", rewards);
     archive("maxProgressValue", maxProgressValue)("progressCount", progressCount);
+    archive("progressOverride", progressOverride);
     archive("localizationKey", localizationKey)("askedValue", askedValue)("disableGotoButton", disableGotoButton);
 }
 

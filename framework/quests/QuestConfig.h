@@ -59,6 +59,7 @@ public:
     int randomQuestCount = 0;  // that one period draws
     std::optional<QuestChestConfig> chestConfig;
     std::vector<QuestConfig> quests;
+    std::vector<QuestConfig> formerQuests;  // not in data: nobody gets them any more, but who has one can finish it
 };
 
 class QuestsFeatureParams {

@@ -1,6 +1,7 @@
 #include "framework/quests/QuestsFeature.h"
 
 #include <algorithm>
+#include <map>
 #include <nlohmann/json.hpp>
 #include <utility>
 
@@ -8,6 +9,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/Records.h"
 #include "framework/alerts/AlertsFeature.h"
+#include "framework/core/AtServices.h"
 #include "framework/core/ChronometerFeature.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
@@ -18,11 +20,33 @@
 
 namespace framework {
 
+namespace {
+
+struct SavedBlocks {
+    void Describe(engine::Archive& archive) {
+        if (archive.Reading() || !blocks.empty())
+            archive("blocks", blocks);
+        if (!blocks.is_object())
+            blocks = engine::Json::object();
+    }
+
+    engine::Json blocks = engine::Json::object();  // by their ids
+};
+
+}  // namespace
+
+struct QuestsFeature::Saved : SavedBlocks {
+    SavedBlocks ofServices;                        // drawn from the present services' own numbers
+    std::map<std::string, SavedBlocks> elsewhere;  // from those of others
+
+    engine::Json& With(const BaseQuestBlock& block) { return block.isOfServices ? ofServices.blocks : blocks; }
+};
+
 QuestsFeature::QuestsFeature(const QuestsFeatureConfig& config)
     : InstantFeature(FeatureDependencyType::Quests, "Quests Feature"),
       config(config),
       coreServices(*this),
-      saved(std::make_unique<engine::Json>()) {}
+      saved(std::make_unique<Saved>()) {}
 QuestsFeature::~QuestsFeature() = default;
 
 std::vector<FeatureDependencyType> QuestsFeature::DependencyMask() const {
@@ -50,26 +74,47 @@ const IQuestsLifetimeManager& QuestsFeature::LifetimeManager() const {
 
 void QuestsFeature::Initialize(IGameQuestsModule& module) {
     game = &module;
-    for (const QuestBlockConfig& from : game->QuestBlockConfigs())
-        if (QuestBlockPtr block = FindBlock(from.id) ? nullptr : CreateBlock(from)) {
-            ReadSaved(*block);
-            questsBlocks.push_back(std::move(block));
-        }
+    game->UpdateSaved(saved->blocks);
+    for (const auto* blocks : {&game->QuestBlockConfigs(), &game->ShippedBlockConfigs()})
+        for (const QuestBlockConfig& from : *blocks)
+            if (!FindBlock(from.id))
+                Begin(from);
     for (const QuestBlockPtr& block : std::vector(questsBlocks))
         CheckQuest(block);
     ticks =
         QNGC::Feature<ChronometerFeature>()->Ticked.Subscribe([this](const ChronometerTick&) { CheckQuestsByTime(); });
 }
 
-void QuestsFeature::ReadSaved(BaseQuestBlock& block) {
+// A pack that the present services have published goes before one that goes on everywhere. That one waits, but is paid
+// when its time is up.
+void QuestsFeature::Begin(const QuestBlockConfig& from) {
+    const QuestBlockPtr ofServices = GoOnWith(from, saved->ofServices.blocks), other = GoOnWith(from, saved->blocks);
+    if (ofServices)
+        ofServices->isOfServices = true;
+    if (other)
+        other->isOfServices = false;
+    if (ofServices && other && IsExpired(*other)) {
+        questsBlocks.push_back(other);
+        PayEarned(*other);
+        Replace(other, nullptr);
+    }
+    QuestBlockPtr block = ofServices ? ofServices : other;
+    if (!block && FindConfig(from.id))
+        block = CreateBlock(from);
+    if (block)
+        questsBlocks.push_back(block);
+}
+
+QuestsFeature::QuestBlockPtr QuestsFeature::GoOnWith(const QuestBlockConfig& from, const engine::Json& blocks) {
+    const engine::JsonView state = engine::JsonView(blocks)[from.id];
+    QuestBlockPtr block = state.IsObject() ? CreateBlock(from) : nullptr;
     try {
-        if (const engine::JsonView from = engine::JsonView(*saved)[block.Id()]; from.IsObject())
-            engine::ReadRecord(from, block, "quests_feature");
+        if (block)
+            engine::ReadRecord(state, *block, "quests_feature");
     } catch (const engine::Error&) {  // the others are read all the same
         engine::ReportException("QuestsFeature");
     }
-    if (saved->is_object())
-        saved->erase(block.Id());
+    return block;
 }
 
 QuestsFeature::QuestBlockPtr QuestsFeature::FindBlock(const std::string& blockId) const {
@@ -88,6 +133,9 @@ std::vector<QuestBlockTabData> QuestsFeature::BlockTabs() const {
         return tabs;
     for (const QuestBlockConfig& block : game->QuestBlockConfigs())
         tabs.push_back({block.id, block.order});
+    for (const QuestBlockPtr& block : questsBlocks)
+        if (!FindConfig(block->Id()))
+            tabs.push_back({block->Id(), block->Order()});
     return tabs;
 }
 
@@ -104,9 +152,15 @@ QuestsFeature::QuestBlockPtr QuestsFeature::CreateBlock(const QuestBlockConfig& 
     QuestBlockPtr block = ActivationVerifier().CanActivateBlock(from.id) ? QuestsFactory().CreateBlock(from) : nullptr;
     if (!block)
         return nullptr;
-    block->Initialize(from, QuestsFactory(), ActivationVerifier(), keys);
-    if (auto* timed = dynamic_cast<TimeQuestBlock*>(block.get()))
+    QuestBlockConfig numbers = from;
+    const std::vector<QuestBlockConfig>& shipped = game->ShippedBlockConfigs();
+    if (const auto former = std::ranges::find(shipped, from.id, &QuestBlockConfig::id); former != shipped.end())
+        numbers.formerQuests = former->quests;
+    block->Initialize(numbers, QuestsFactory(), ActivationVerifier(), keys);
+    if (auto* timed = dynamic_cast<TimeQuestBlock*>(block.get())) {
         timed->SetStartTime(TimeModule::TotalTime());
+        timed->isOfServices = game->ArePublished();
+    }
     return block;
 }
 
@@ -128,20 +182,21 @@ void QuestsFeature::CheckQuestsByTime() {
 }
 
 bool QuestsFeature::CheckQuest(const QuestBlockPtr& block) {
-    const QuestBlockConfig* from = IsExpired(*block) ? FindConfig(block->Id()) : nullptr;
-    if (!from) {
+    if (!IsExpired(*block)) {
         block->ActivateNewQuests();
         return false;
     }
     PayEarned(*block);
-    Replace(block, CreateBlock(*from));
+    const QuestBlockConfig* next = FindConfig(block->Id());
+    Replace(block, next ? CreateBlock(*next) : nullptr);
     return true;
 }
 
 void QuestsFeature::Replace(const QuestBlockPtr& block, const QuestBlockPtr& next) {
     std::erase(questsBlocks, block);
-    if (const QuestBlockChest* chest = block->QuestBlockChest(); chest && chest->RewardTaken())
-        keys.RemoveKeys(block->Id(), chest->KeysAmountToComplete());  // or the next one would stand open at once
+    saved->With(*block).erase(block->Id());
+    if (QuestBlockChest* chest = block->QuestBlockChest())
+        chest->End();
     if (!next)
         return;
     questsBlocks.push_back(next);
@@ -213,8 +268,9 @@ void QuestsFeature::TakeChestReward(const std::string& blockId) {
     QuestBlockChest* chest = block ? block->QuestBlockChest() : nullptr;
     if (!chest || !game->CanTakeChestReward(*chest) || chest->RewardTaken() || !chest->RewardAchieved())
         return;
+    const QuestBlockChest won = *chest;  // the next one follows today's numbers
     chest->SetRewardTaken();
-    game->TakeChestReward(*chest);
+    game->TakeChestReward(won);
     OnChestRewardTaken.Raise(blockId);
 }
 
@@ -237,18 +293,15 @@ const QuestRewardViewConfig* QuestsFeature::GetQuestRewardView(const QuestReward
 }
 
 void QuestsFeature::DescribeState(engine::Archive& state) {
-    const bool isWritten = !state.Reading() && game;
-    if (!isWritten) {  // until the game has said what there is to do, its blocks stay as they were
-        if (state.Reading() || !saved->is_null())
-            state("blocks", *saved);
-    } else if (state.Enter("blocks")) {
+    if (!state.Reading())
         for (const QuestBlockPtr& block : questsBlocks)
-            state(block->Id(), *block);
-        for (auto& [id, block] : saved->items())  // published quests lack them today
-            state(id, block);
+            saved->With(*block)[block->Id()] = engine::WriteRecord(*block);
+    saved->Describe(state);
+    if (state.Enter("published")) {
+        DescribeAtServices(state, saved->ofServices, saved->elsewhere);
         state.Leave();
     }
-    state("keys_state", keys);
+    keys.Describe(state);
 }
 
 }  // namespace framework

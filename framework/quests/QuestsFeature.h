@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Json.h"
 #include "foundation/Block.h"
 #include "framework/core/features/Feature.h"
 #include "framework/quests/BaseQuestBlock.h"
@@ -27,7 +26,8 @@ struct QuestRewardTakeData {
 };
 
 // The player's quests. The game says what there is to do and what has been done, and pays. Whatever was earned is paid,
-// also when its time is over before it was taken.
+// also when its time is over before it was taken. Packs of a time that were drawn from published numbers go on only at
+// the services that have published them; all other quests go on wherever he plays.
 class QuestsFeature : public InstantFeature, public ICoreSaveable {
 public:
     explicit QuestsFeature(const QuestsFeatureConfig& config);
@@ -74,9 +74,12 @@ private:
     template <class Service>
     const Service& Find(const Service* (IQuestsServiceCollection::*service)() const) const;
 
-    const QuestBlockConfig* FindConfig(const std::string& blockId) const;
-    QuestBlockPtr CreateBlock(const QuestBlockConfig& config);  // none: there is no such block now
-    void ReadSaved(BaseQuestBlock& block);
+    struct Saved;
+
+    const QuestBlockConfig* FindConfig(const std::string& blockId) const;  // none: today's numbers lack it
+    QuestBlockPtr CreateBlock(const QuestBlockConfig& config);             // none: there is no such block now
+    QuestBlockPtr GoOnWith(const QuestBlockConfig& config, const engine::Json& blocks);  // none: he has not begun it
+    void Begin(const QuestBlockConfig& config);
     bool IsExpired(const BaseQuestBlock& block) const;
     void CheckQuestsByTime();
     bool CheckQuest(const QuestBlockPtr& block);  // true: another one has taken its place
@@ -88,7 +91,7 @@ private:
     IGameQuestsModule* game = nullptr;
     QuestBlocksKeysState keys;
     std::vector<QuestBlockPtr> questsBlocks;
-    std::unique_ptr<engine::Json> saved;  // by their ids, blocks that the game has not asked for yet
+    std::unique_ptr<Saved> saved;  // as it was read, and what has changed since the last save
     engine::Subscription ticks;
 };
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Archive.h"
+#include "foundation/DateUtils.h"
 #include "foundation/RandomUtils.h"
 
 namespace framework {
@@ -33,10 +34,15 @@ bool TimeQuestBlock::ActivateNewQuests() {
 
 void TimeQuestBlock::DescribeOwn(engine::Archive& state) {
     BaseQuestBlock::DescribeOwn(state);
+    constexpr std::int64_t longest = 366 * foundation::DateUtils::SecondsInDay;
     const std::int64_t now = startTime;  // it was made just before it is read
     state("start_time", startTime);
     if (state.Reading())  // one that began in the future would stay for as long
         startTime = std::clamp<std::int64_t>(startTime, 0, now);
+    std::int64_t endTime = startTime + config.timeDuration;
+    state("end_time", endTime);
+    if (endTime > startTime && endTime - startTime <= longest)  // an older game leaves that of an earlier pack
+        config.timeDuration = endTime - startTime;
 }
 
 }  // namespace framework

@@ -4,7 +4,8 @@
 
 namespace framework {
 
-// Some quests, drawn by lot for a time. Then others take their place.
+// Some quests, drawn by lot for a time. Then others take their place. Until then they keep their numbers, and their
+// time.
 class TimeQuestBlock : public BaseQuestBlock {
 public:
     bool ActivateNewQuests() override;
@@ -15,6 +16,7 @@ public:
 
 protected:
     void DescribeOwn(engine::Archive& state) override;
+    bool KeepsNumbers() const override { return true; }
 
 private:
     std::int64_t startTime = 0;

@@ -86,6 +86,8 @@ void Saves::OldVersionSupport(const std::string& appVersion) {
         *root = engine::Json::object();
     else if (*saved <= lastWithoutTutorialNumber && GetBoolean(Lessons::learned) && P::Get().castlesConfig)
         PutInt("tutorial_arena_number", static_cast<int>(P::Get().castlesConfig->Tutorials.size()));
+    if (*saved < std::array{1, 1, -1, -1})
+        PutBoolean(hasFirstQuests, true);
 }
 
 // Somebody who has hardly begun starts over with a new version. Never one who has paid for anything, or whom others

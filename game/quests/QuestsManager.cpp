@@ -2,11 +2,14 @@
 
 #include <charconv>
 
+#include "engine/assets/Assets.h"
+#include "engine/assets/Bundle.h"
 #include "engine/base/Singles.h"
 #include "engine/objects/Scenes.h"
 #include "engine/translations/TextTable.h"
 #include "foundation/AmountUtils.h"
 #include "foundation/Logger.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "framework/core/QNGC.h"
 #include "framework/quests/QuestsFeature.h"
 #include "framework/screens/ScreensController.h"
@@ -20,7 +23,9 @@
 #include "game/data/units/ModelMapObject.h"
 #include "game/goods/OfferRewards.h"
 #include "game/goods/shop/IStoreScreen.h"
+#include "game/progress/Saves.h"
 #include "game/quests/CustomQuestsFactory.h"
+#include "game/quests/FirstQuests.h"
 #include "game/quests/QuestsUpdateService.h"
 #include "game/start/MenuScene.h"
 
@@ -41,6 +46,10 @@ void QuestsManager::Begin() {
     config = BundleUtils::GetAsset<QuestsConfig>(AssetKeys::questsConfig);
     if (!config)  // nothing could be read, and the log says why
         return;
+    shippedConfig = config;
+    if (const auto& files = framework::ContentFiles::Get(); files.IsPublished(std::string(BundleKeys::quests)))
+        shippedConfig = engine::Bundle(engine::Assets::Get(), files.ShippedRecords(BundleKeys::quests))
+                            .Load<QuestsConfig>(AssetKeys::questsConfig);
     questsUpdateService = std::make_unique<QuestsUpdateService>(*quests);
     onProgress.Connect(questsUpdateService.get(), &QuestsUpdateService::AddProgress);
     quests->Initialize(*this);
@@ -60,6 +69,17 @@ const framework::QuestsFeatureParams& QuestsManager::FeatureParams() const { ret
 const framework::IQuestsServiceCollection* QuestsManager::ServiceCollection() const { return serviceCollection.get(); }
 const std::vector<framework::QuestBlockConfig>& QuestsManager::QuestBlockConfigs() const {
     return config->blockConfigs;
+}
+
+const std::vector<framework::QuestBlockConfig>& QuestsManager::ShippedBlockConfigs() const {
+    return shippedConfig->blockConfigs;
+}
+
+void QuestsManager::UpdateSaved(engine::Json& blocks) {
+    if (!Saves::Get().GetBoolean(Saves::hasFirstQuests))
+        return;
+    FirstQuests::NoteIn(blocks);
+    Saves::Get().PutBoolean(Saves::hasFirstQuests, false);
 }
 
 std::string QuestsManager::GetQuestLocalization(const Quest& quest) const {

@@ -31,6 +31,9 @@ public:
     const framework::QuestsFeatureParams& FeatureParams() const override;
     const framework::IQuestsServiceCollection* ServiceCollection() const override;
     const std::vector<framework::QuestBlockConfig>& QuestBlockConfigs() const override;
+    bool ArePublished() const override { return config != shippedConfig; }
+    const std::vector<framework::QuestBlockConfig>& ShippedBlockConfigs() const override;
+    void UpdateSaved(engine::Json& blocks) override;
     std::string GetQuestLocalization(const framework::Quest& quest) const override;
     void TakeReward(const framework::Quest& quest) override;
     void TakeChestReward(const framework::QuestBlockChest& chest) override;
@@ -41,7 +44,7 @@ public:
 private:
     void FightOnceScreensAreGone();
 
-    engine::Asset<QuestsConfig> config;
+    engine::Asset<QuestsConfig> config, shippedConfig;  // the same unless the services have published others
     std::unique_ptr<CustomQuestsServiceCollection> serviceCollection;
     std::unique_ptr<QuestsUpdateService> questsUpdateService;
     engine::Subscription waitsToFight;

@@ -44,6 +44,9 @@ public:
         return params;
     }
 
+    // The present services have replaced this file or bundle. What begins with its numbers goes on only there.
+    bool IsPublished(const std::string& name) const { return findDownloaded && findDownloaded(name); }
+
     // Tells apart devices that have other numbers: of these files and bundles, those that were downloaded.
     std::string DigestOf(std::initializer_list<const char*> names) const;
 

@@ -1,6 +1,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/data/Records.h"
+#include "engine/web/Web.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
@@ -28,7 +29,7 @@ public:
         day.chestConfig = QuestChestConfig{.keysAmountToComplete = 3};
         for (const char* id : {"d1", "d2", "d3"})
             day.quests.push_back(Gold(id, 5, 2));
-        blocks = {story, day};
+        blocks = shipped = {story, day};
     }
     static QuestConfig Gold(const char* id, double count, int keys) {
         QuestConfig quest;
@@ -42,8 +43,12 @@ public:
     const QuestsFeatureParams& FeatureParams() const override { return params; }
     const std::vector<QuestBlockConfig>& QuestBlockConfigs() const override { return blocks; }
     std::string GetQuestLocalization(const Quest& quest) const override { return quest.Id(); }
+    bool ArePublished() const override { return isPublished; }
+    const std::vector<QuestBlockConfig>& ShippedBlockConfigs() const override { return shipped; }
     void TakeReward(const Quest& quest) override {
         paid += quest.Id() + " ";
+        for (const QuestRewardConfig& reward : quest.Config().rewards)
+            gold += reward.amount;
         if (onPaid)
             onPaid();
     }
@@ -51,8 +56,10 @@ public:
     void GoToRequest(const Quest&) override {}
 
     QuestsFeatureParams params;
-    std::vector<QuestBlockConfig> blocks;
+    std::vector<QuestBlockConfig> blocks, shipped;
+    bool isPublished = false;
     std::string paid;
+    double gold = 0;
     std::function<void()> onPaid;  // the game saves here
 };
 
@@ -86,9 +93,11 @@ public:
         for (const QuestPtr& quest : quests->FindBlock(block)->ActiveQuests())
             quests->UpdateQuest(quest->Id(), 10);
     }
-    void StartAgain() {  // with what was saved
+    void StartAgain(const char* services = nullptr) {  // with what was saved
         engine::JsonWriter save;
         quests->DescribeState(save);
+        if (services)
+            engine::Web::Get().mark = services;
         quests = std::make_unique<QuestsFeature>(QuestsFeatureConfig());
         engine::JsonReader saved(save.Result(), "save");
         quests->DescribeState(saved);
@@ -177,24 +186,109 @@ TEST_F(QuestsTest, ADamagedSavePaysNothingTwiceAndFreezesNoDay) {
     EXPECT_EQ(stage.TakeErrors().size(), 2u) << "the makers hear of it";
 }
 
-// The makers have published too little, and mend it on the next day.
-TEST_F(QuestsTest, WhatIsMissingForADayGoesOnAfterwards) {
-    quests->UpdateQuest("a", 10);
-    quests->TakeReward(*Find("a"));
-    quests->UpdateQuest("b", 9);
-    const std::vector<QuestBlockConfig> whole = game.blocks;
-    for (const bool hasBlocks : {true, false}) {
-        if (hasBlocks)
-            std::erase_if(game.blocks[0].quests, [](const QuestConfig& quest) { return quest.id == "b"; });
-        else
-            game.blocks.clear();
-        StartAgain();
-        EXPECT_EQ(Find("b"), nullptr);
-        game.blocks = whole;
-        StartAgain();
-        EXPECT_EQ(Open("main_quests"), "b ");
-        EXPECT_EQ(Find("b")->Counted(), 9);
+// Overnight the makers publish other quests.
+TEST_F(QuestsTest, WhatHasBegunKeepsTheNumbersWithWhichItBegan) {
+    const std::vector<QuestBlockConfig> first = game.blocks;
+    const auto change = [&](const std::function<void(QuestConfig&)>& of) {
+        for (QuestBlockConfig& block : game.blocks)
+            std::ranges::for_each(block.quests, of);
+    };
+    const std::pair<const char*, std::function<void()>> published[] = {
+        {"they ask for more and pay less",
+         [&] {
+             change([](QuestConfig& quest) {
+                 quest.maxProgressValue *= 3;
+                 quest.rewards.clear();
+                 quest.keysAmount = 0;
+             });
+         }},
+        {"other quests", [&] { change([](QuestConfig& quest) { quest.id += " of spring"; }); }},
+        {"none at all", [&] { game.blocks.clear(); }},
+        {"a shorter day", [&] { game.blocks[1].timeDuration = 1; }},
+    };
+    for (const auto& [what, publish] : published) {
+        SCOPED_TRACE(what);
+        game.blocks = first;
+        change([](QuestConfig& quest) { quest.rewards = {{.id = "gold", .amount = 50}}; });
+        quests = std::make_unique<QuestsFeature>(QuestsFeatureConfig());
+        quests->Initialize(game);
+        Finish("daily_pack");
+        quests->UpdateQuest("a", 10);
+        const std::string today = Open("daily_pack");
+        publish();
+        for (int night = 0; night < 2; ++night)
+            StartAgain();
+        EXPECT_EQ(Open("daily_pack"), today);
+        EXPECT_NE(Open("main_quests").find("a+ "), std::string::npos);
+        game.paid.clear();
+        game.gold = 0;
+        quests->TakeReward(*Find("a"));
+        stage.Advance(engine::Seconds(11));
+        EXPECT_EQ(game.gold, 150) << game.paid;
     }
+}
+
+TEST_F(QuestsTest, AStoryFollowsTodaysNumbersUntilItsQuestIsDone) {
+    quests->UpdateQuest("a", 6);
+    const std::vector<QuestBlockConfig> whole = game.blocks;
+    game.blocks[0].quests.front().maxProgressValue = 20;
+    StartAgain();
+    EXPECT_EQ(Find("a")->MaxProgressValue(), 20);
+    game.blocks[0].quests.erase(game.blocks[0].quests.begin());
+    StartAgain();
+    EXPECT_TRUE(Find("a")) << "he can finish it as it was shipped";
+    game.shipped = game.blocks;
+    StartAgain();
+    EXPECT_EQ(Find("a"), nullptr) << "nobody knows it";
+    game.blocks = whole;
+    StartAgain();
+    ASSERT_TRUE(Find("a"));
+    EXPECT_EQ(Find("a")->Counted(), 6);
+}
+
+// An older game has saved quests without their numbers, and only its own makers knew them.
+TEST_F(QuestsTest, QuestsThatNobodyKnowsAreDrawnAgain) {
+    engine::JsonWriter save;
+    quests->DescribeState(save);
+    engine::Json older = save.Result();
+    engine::Json& pack = older["blocks"]["daily_pack"];
+    const std::string kept = quests->FindBlock("daily_pack")->ActiveQuests().front()->Id();
+    pack["data"] = {{kept, {{"progress_value", 3}}}, {"x", {{"progress_value", 5}}}};
+    quests = std::make_unique<QuestsFeature>(QuestsFeatureConfig());
+    engine::JsonReader saved(older, "save");
+    quests->DescribeState(saved);
+    quests->Initialize(game);
+    EXPECT_EQ(quests->FindBlock("daily_pack")->ActiveQuests().size(), 2u);
+    EXPECT_EQ(Find(kept)->Counted(), 3);
+}
+
+// At home there are the shipped quests, and friends have published others.
+TEST_F(QuestsTest, PublishedPacksGoOnWhereTheyWerePublished) {
+    const auto play = [&](const char* services) {
+        game.isPublished = *services;
+        game.blocks = game.shipped;
+        if (game.isPublished)
+            game.blocks[1].quests = {GoldQuests::Gold("theirs", 5, 2)};
+        StartAgain(services);
+    };
+    const std::string home = Open("daily_pack");
+    play("friends");
+    EXPECT_EQ(Open("daily_pack"), home) << "what was begun with shipped numbers goes on everywhere";
+    stage.Advance(engine::Seconds(11));
+    EXPECT_EQ(Open("daily_pack"), "theirs ");
+    quests->UpdateQuest("theirs", 5);
+    play("");
+    const std::string next = Open("daily_pack");
+    EXPECT_EQ(next.find("theirs"), std::string::npos);
+    quests->UpdateQuest(quests->FindBlock("daily_pack")->ActiveQuests().front()->Id(), 5);
+    play("friends");
+    EXPECT_EQ(Open("daily_pack"), "theirs+ ");
+    game.paid.clear();
+    stage.Away(engine::Seconds(20));
+    StartAgain();
+    EXPECT_EQ(std::ranges::count(game.paid, ' '), 2) << "both days are over: " << game.paid;
+    play("");
+    EXPECT_EQ(std::ranges::count(game.paid, ' '), 2) << "once";
 }
 
 TEST_F(QuestsTest, KeysOpenTheChest) {
@@ -210,9 +304,14 @@ TEST_F(QuestsTest, KeysOpenTheChest) {
             quests->TakeReward(*quest);
         StartAgain();
         game.paid.clear();
+        const std::vector<QuestBlockConfig> first = game.blocks;
+        game.blocks[1].chestConfig->keysAmountToComplete = 9;
+        StartAgain();
         for (int i = 0; i < 3; ++i)
             quests->TakeChestReward("daily_pack");
-        EXPECT_EQ(game.paid, "chest ") << "once";
+        EXPECT_EQ(game.paid, "chest ") << "once, though the next one asks for more keys";
+        game.blocks = first;
+        StartAgain();
         EXPECT_EQ(quests->FindBlock("daily_pack")->QuestBlockChest()->StoredKeysCount(), opensAgain ? 1 : 4);
         stage.Advance(engine::Seconds(12));
         EXPECT_EQ(quests->FindBlock("daily_pack")->QuestBlockChest()->StoredKeysCount(), 1)
