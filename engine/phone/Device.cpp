@@ -37,7 +37,7 @@ public:
                 .locale = App::Get().Options().window ? PreferredLocale() : "en_US",
                 .product = "Castles",
                 .package = "castles",
-                .version = "1.1.0",
+                .version = "1.2.0",
                 .build = "1"};
         std::map<std::string, std::string> kept;
         Recall("device", kept);

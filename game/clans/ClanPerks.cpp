@@ -24,7 +24,7 @@ public:
         const std::vector<PerkLevel>& levels = perk->GetPerkModel().PerkLevels;
         const bool isLevel = level > 0 && level <= static_cast<int>(levels.size());
         const double percent = isLevel ? 100 * levels[level - 1].Percent : 0;
-        return "+" + std::to_string(std::lround(percent)) + " %";
+        return "+" + std::to_string(std::lround(percent)) + "%";
     }
 
 private:

@@ -131,8 +131,8 @@ TEST_F(AlertsFeatureTest, EveryKindShowsItselfAndLetsGo) {
          "Price/Amount", "12.5k", "Buttons/No", "left"},
         {std::make_shared<BonusAlert>(gold), "Content/Gold/Amount", "500", "Panel/Take", ""},
         {std::make_shared<BonusRestartAlert>(), "Ribbon/Title", "One more step", "Buttons/Yes", ""},
-        {std::make_shared<ClanPushDescriptionAlert>(), "Ribbon/Title", "Hear your clan", "Buttons/Yes", ""},
-        {std::make_shared<ClanPushAlert>(), "Push/Title", "Messages", "Panel/Close", ""},
+        {std::make_shared<ClanPushDescriptionAlert>(), "Ribbon/Title", "Clan news", "Buttons/Yes", ""},
+        {std::make_shared<ClanPushAlert>(), "Push/Title", "Notifications", "Panel/Close", ""},
     };
     for (const auto& c : cases) {
         answered.clear();

@@ -34,7 +34,7 @@ TEST_F(ChatGiftsTest, AGiftIsSeenAndTheLastOneIsTheLast) {
         Tap(give);
         Wait(0.5f);
         Keep("chat_gift_" + std::to_string(i));
-        EXPECT_TRUE(Sees("Well given! 1 gold for you."));
+        EXPECT_TRUE(Sees("How kind! 1 gold for you."));
         Wait(2);
         EXPECT_EQ(Newest().info.currentValue, 20 * i);
     }

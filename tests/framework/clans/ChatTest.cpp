@@ -480,7 +480,7 @@ TEST_F(ChatTest, TheWorldHearsWhatIsLeftToSay) {
     Tap("Writing/Send");
     Wait();
     Keep("world_stale");
-    EXPECT_TRUE(Sees("Your message did not get through."));
+    EXPECT_TRUE(Sees("Your message didn't get through."));
     Tap("Idle/Write");
     Service().script.Next("chat/send", {{"$status", 500}}, 1);
     Tap("Writing/Send");
@@ -510,7 +510,7 @@ TEST_F(ChatTest, TheWorldHearsWhatIsLeftToSay) {
     PressBack();
     Wait(0.5f);
     Keep("world_poor");
-    EXPECT_TRUE(Sees("You have too little of it yourself.")) << "he has bought no crystals either";
+    EXPECT_TRUE(Sees("You don't have enough yourself.")) << "he has bought no crystals either";
 }
 
 // Two phones in one clan. One of them has a bad connection: some of its words get lost, others arrive and only the

@@ -202,7 +202,7 @@ public:
     }
     void ExpectWordsBeforeTheChest() {
         Keep("battle_share");
-        EXPECT_THAT(TextOf("Error/Panel/Text"), testing::HasSubstr("came in #1"));
+        EXPECT_THAT(TextOf("Error/Panel/Text"), testing::HasSubstr("came #1"));
         const auto hasChest = [this] { return !TextOf("ChestOpening/Continue/Title").empty(); };
         EXPECT_FALSE(hasChest());
         engine::Finger(*stage.app).Tap("Error/Panel/Buttons/Yes");

@@ -38,9 +38,9 @@ TEST_P(EveryPanelTest, OpensAtOnceAndCanBeLeftWhateverTheServiceDoes) {
                   {"You", tab("Player")},
                   {"Clan battle", tab("BattleCard")},
                   {"Your badges", [] { Pages().ShowPlayerBadges(); }},
-                  {"Change the clan", [] { Pages().ShowClanEdit(Core().State.OwnClan()); }},
+                  {"Edit the clan", [] { Pages().ShowClanEdit(Core().State.OwnClan()); }},
                   {"Ask the clan", [] { Pages().ShowResourceRequests(); }},
-                  {"Presents", [] { Pages().ShowResourceTake(); }},
+                  {"Gifts", [] { Pages().ShowResourceTake(); }},
                   {"Help", [] { Pages().ShowSupport(); }},
                   {"Our games", [] { Pages().ShowGames(); }}};
     OpenClans();

@@ -104,7 +104,7 @@ TEST_F(RateTest, WhoDoesNotLikeItCanSayWhy) {
     ASSERT_TRUE(stage->Until([this] { return Title() == "Do you like Castles?"; }));
     PlayFor(1);
     Tap("Buttons/Bad");
-    EXPECT_EQ(Title(), "We are sorry!");
+    EXPECT_EQ(Title(), "We're sorry!");
     Tap("Buttons/Yes");
     EXPECT_EQ(StorePagesAndMails(), "links/mail ");
 }

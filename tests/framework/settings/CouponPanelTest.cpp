@@ -69,7 +69,7 @@ TEST_F(CouponPanelTest, ACodeThatNobodyHasHeardIsNotCalledWrong) {
         std::string text;
     } cases[] = {{{{"$status", 503}}, "No connection. Try the code again later."},
                  {{{"$status", 429}}, "No connection. Try the code again later."},
-                 {{{"$status", 404}}, "No gate opens to this code."}};
+                 {{{"$status", 404}}, "This code opens no gate."}};
     Open("HARVEST-2");
     const auto& typed = *engine::Scenes::Get().FindObject("Coupon/Panel/Content/Field/Input/Text")->Get<engine::Text>();
     const engine::Color ink = typed.color;

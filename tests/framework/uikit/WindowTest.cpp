@@ -141,7 +141,7 @@ TEST_F(NewScreenTest, AListAPriceAndABadgeNeedOneLineElsewhere) {
     EXPECT_EQ(engine::Finger(*stage->app).Find("Ware/Title[1]").text, "Cake");
 
     Tap("Buy[2]");
-    EXPECT_EQ(TextOf("Hint/Text"), "4.93K gold missing");
+    EXPECT_EQ(TextOf("Hint/Text"), "Need 4.93K more gold");
     Tap("Buy[1]");
     EXPECT_EQ(game::MetaMoneyController::Get().DirectValue(), 20);
     EXPECT_TRUE(game::Saves::Get().GetBoolean("Cake"));

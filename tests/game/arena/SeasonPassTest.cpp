@@ -172,7 +172,7 @@ TEST_F(SeasonPassTest, APassThatEndsWhileHePlaysHasASuccessorAndNoPointsAreLost)
     stage->Advance(engine::Seconds(1));
     engine::Finger(*stage->app).Tap("SeasonOver/Panel/Buttons/Yes");  // the arena's has ended, too
     stage->Advance(engine::Seconds(1));
-    EXPECT_THAT(StartedGame::TextOf(*stage, "Error/Panel/Text"), testing::StartsWith("The last pass is over"));
+    EXPECT_THAT(StartedGame::TextOf(*stage, "Error/Panel/Text"), testing::StartsWith("The old pass is over"));
 }
 
 TEST_F(SeasonPassTest, OneSeasonFollowsTheOther) {
@@ -184,7 +184,7 @@ TEST_F(SeasonPassTest, OneSeasonFollowsTheOther) {
         stage->Advance(engine::Seconds(1));
         stage->Restart(season);
         StartedGame::WaitForMenu(*stage);
-        EXPECT_THAT(StartedGame::TextOf(*stage, "Error/Panel/Text"), testing::HasSubstr("begins without its points"));
+        EXPECT_THAT(StartedGame::TextOf(*stage, "Error/Panel/Text"), testing::HasSubstr("starts from zero"));
         seasons += std::to_string(Pass().Id());
     }
     EXPECT_EQ(seasons, "0120");

@@ -78,8 +78,8 @@ TEST_F(SeasonTest, WhoPlaysEachDayHasEachRewardOnce) {
     EXPECT_GT(points, 300);
 
     GoOn(day);
-    EXPECT_EQ(TextOf("SeasonBadge/Text"), "You earned the badge of season " + std::to_string(number) +
-                                              "! Now everybody's cups start anew, and your league stays.");
+    EXPECT_EQ(TextOf("SeasonBadge/Text"), "You earned the season " + std::to_string(number) +
+                                              " badge! Now everybody's cups start afresh, and you keep your league.");
     Tap("SeasonBadge/Ok");
     stage.Advance(Seconds(1));
     EXPECT_EQ(Arena().ActualState()->Season, number + 1);
@@ -113,8 +113,8 @@ TEST_F(SeasonTest, WhoWasAwayHearsOfItWhenHeComes) {
     GoOn(3 * season);  // it was told at once that he is in a new one, and the answer was lost
     stage.Advance(Seconds(10));
     GoOn(60);
-    EXPECT_EQ(TextOf("SeasonBadge/Text"), "You earned the badge of season " + std::to_string(number) +
-                                              "! Now everybody's cups start anew, and your league stays.");
+    EXPECT_EQ(TextOf("SeasonBadge/Text"), "You earned the season " + std::to_string(number) +
+                                              " badge! Now everybody's cups start afresh, and you keep your league.");
 }
 
 }  // namespace

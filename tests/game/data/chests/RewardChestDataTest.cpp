@@ -81,12 +81,12 @@ struct Promise {
     RareTypeUnits best;
 };
 const Promise promises[] = {{ArenaChestCycle::Wood, "A few cards for a good start.", 2, common},
-                            {ArenaChestCycle::Silver, "More cards than in a wooden one.", 3, common},
-                            {ArenaChestCycle::Gold, "Many cards, and one that is epic for sure.", 3, epic},
-                            {ArenaChestCycle::Royal, "A legend lies in it.", 4, legendary},
+                            {ArenaChestCycle::Silver, "More cards than a wooden one.", 3, common},
+                            {ArenaChestCycle::Gold, "Plenty of cards, one of them epic for sure.", 3, epic},
+                            {ArenaChestCycle::Royal, "There's a legend inside.", 4, legendary},
                             {ArenaChestCycle::Pro, "Yours every 8 hours.", 3, epic},
                             {ArenaChestCycle::Ads, "Opens for a few short ads.", 2, common},
-                            {ArenaChestCycle::Bonus, "A present for coming back.", 2, common}};
+                            {ArenaChestCycle::Bonus, "A gift for coming back.", 2, common}};
 
 TEST_F(RewardChestDataTest, EachChestKeepsItsWordInEachLeague) {
     const engine::Json texts =

@@ -90,7 +90,7 @@ TEST_F(FilmsTest, TheMineGivesTwice) {
     engine::PhoneScript().Next("ads/show", "skipped");
     Tap("CollectTwice");
     stage.Advance(engine::Seconds(2));
-    EXPECT_EQ(TextOf("Toast/Title"), "You closed the ad too early for the reward.");
+    EXPECT_EQ(TextOf("Toast/Title"), "No reward: you closed the ad too early.");
     stage.Advance(engine::Seconds(3));
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 0);
     WatchAt("CollectTwice");

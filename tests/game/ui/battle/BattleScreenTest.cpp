@@ -122,8 +122,8 @@ TEST_F(BattleScreenTest, CardsSayWhyTheyAreNotForSale) {
         const char* reason;
     } cases[] = {
         {"Units", "Fighter", 39, "Not enough gold"},
-        {"Units", "Archer", 500, "Raise your castle first"},
-        {"Castle", "DistanceUpgrade", 500, "Raise your castle first"},
+        {"Units", "Archer", 500, "Upgrade your castle first"},
+        {"Castle", "DistanceUpgrade", 500, "Upgrade your castle first"},
     };
     for (const auto& c : cases) {
         if (!IsLit(std::string("Categories/") + c.category))
@@ -140,7 +140,7 @@ TEST_F(BattleScreenTest, CardsSayWhyTheyAreNotForSale) {
     stage.Frames(2);
     Tap("Categories/Buildings");
     Tap("Cards/GunTower");
-    EXPECT_EQ(TextOf("FullScreenAlert/Text"), "No worker is free. Recruit another, or wait until one has finished.");
+    EXPECT_EQ(TextOf("FullScreenAlert/Text"), "No free workers. Recruit another, or wait until one has finished.");
 }
 
 TEST_F(BattleScreenTest, ACardThatIsHeldTellsWhatItIsGoodForAndSellsNothing) {
@@ -193,9 +193,9 @@ TEST_F(BattleScreenTest, AWarehouseSaysThatItWantsAMine) {
     MoneyController::Get().SetValue(1000);
     Tap("Categories/Buildings");
     Tap("Cards/GunTower");
-    EXPECT_EQ(TextOf("TopText/Title"), "Tap a place to build");
+    EXPECT_EQ(TextOf("TopText/Title"), "Tap where to build");
     Tap("Cards/Warehouse");
-    EXPECT_EQ(TextOf("TopText/Title"), "It needs a gold mine nearby");
+    EXPECT_EQ(TextOf("TopText/Title"), "Needs a gold mine nearby");
     TapAt(Vec2(engine::Camera::Main()->Owner()->Position()) + Vec2{3, 1});  // where a tower might stand
     EXPECT_EQ(TextOf("FullScreenAlert/Text"), "Not here. Too far from a gold mine.");
 }
@@ -228,10 +228,10 @@ TEST_F(BattleScreenTest, AWarehouseThatWaitsForAMineTellsWhenItHasRoom) {
     mine.BuildObjectOnPlace(Me());
     Tap("Categories/Buildings");
     Tap("Cards/Warehouse");
-    EXPECT_EQ(TextOf("TopText/Title"), "It needs a gold mine nearby");
+    EXPECT_EQ(TextOf("TopText/Title"), "Needs a gold mine nearby");
     ASSERT_TRUE(stage.Until([] { return engine::Scenes::Get().Find<FreeGround>()->HasRoom(); }, Seconds(60)));
     stage.Frames(2);
-    EXPECT_EQ(TextOf("TopText/Title"), "Tap a place to build");
+    EXPECT_EQ(TextOf("TopText/Title"), "Tap where to build");
 }
 
 TEST_F(BattleScreenTest, AStepNamesTheAgeThatOpensIt) {
@@ -287,7 +287,7 @@ TEST_F(BattleScreenTest, DotsLieWhereATowerMayStand) {
 
 TEST_F(BattleScreenTest, OrdersShineUntilTheNextOne) {
     Tap("SelectAll/Title");  // the word belongs to its button
-    EXPECT_EQ(TextOf("Hint/Text"), "Now tap where they should go, even in the dark.");
+    EXPECT_EQ(TextOf("Hint/Text"), "Now tap where they should go: into the dark, or at the enemy's castle.");
     Tap("Orders/Hold");
     EXPECT_TRUE(IsLit("Orders/Hold") && AllHold());
     Tap("Orders/Protect");

@@ -104,7 +104,7 @@ TEST_F(ResultsTest, WhoLeavesOrLosesComesHomeWithNothing) {
         GameOverState state;
         const char *title, *reason;
     } cases[] = {{GameOverState::Lose, "Defeat", "The battle is lost"},
-                 {GameOverState::Tie, "A draw", "Both castles stand"}};
+                 {GameOverState::Tie, "A draw", "Both castles still stand"}};
     Saves::Get().PutBoolean("show_rate_stars", true);  // by an earlier victory
     for (const auto& c : cases) {
         Begin(BattleSettings::OfCampaign(0));
@@ -205,7 +205,7 @@ TEST_F(ResultsTest, AVictorysGoldCanBeHadTwice) {
 
 TEST_F(ResultsTest, WhoLosesByBeingAwayIsToldWhenHeIsBack) {
     const std::pair<GameOverStatus, const char*> ways[] = {
-        {GameOverStatus::PausePvP, "The game was put away, and a duel waits for nobody"},
+        {GameOverStatus::PausePvP, "You left the game, and a duel waits for nobody"},
         {GameOverStatus::LongPause, "You stayed away for too long"},
         {GameOverStatus::Disconnected, "You have lost the connection"}};
     for (const auto& [status, words] : ways) {

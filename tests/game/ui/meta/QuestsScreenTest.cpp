@@ -43,7 +43,7 @@ TEST_F(QuestsScreenTest, WhatIsDoneIsTakenOnce) {
     EXPECT_EQ(TextOf("Quests/Badge/Amount"), "1");
     Tap("Menu/Quests");
     stage.Advance(Seconds(1.5f));
-    EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Claim") << "what can be taken stands first";
+    EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Take") << "what can be taken stands first";
     const std::int64_t before = Gold();
     Tap("QuestRow/End/Button[0]");
     EXPECT_EQ(Gold(), before + 30);

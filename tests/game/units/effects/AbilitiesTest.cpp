@@ -502,7 +502,7 @@ TEST_F(AbilitiesTest, PlayersReadWhatEachDoes) {
     const auto& fighter = *MainGameData::Get().GetModelFromName(ObjectNameSerialize("Fighter", {}));
     EXPECT_EQ(fire.effect->LocalizedName(), "Flames");
     EXPECT_EQ(fire.effect->LocalizedDescription(fire, fighter),
-              "25 % of hits set the target on fire for 3 s: 3.5 damage a second.");
+              "25% of hits set the target on fire for 3 s: 3.5 damage a second.");
 }
 
 }  // namespace

@@ -73,7 +73,7 @@ TEST_F(TopUiAlertsTest, TheLastOneClosesFirst) {
     EXPECT_TRUE(alerts.IsShown());
     alerts.ShowAlertTowersAvailable();
     Pass();
-    EXPECT_EQ(TextOf("TowersAlert/Panel/Ribbon/Title"), "Towers are open!");
+    EXPECT_EQ(TextOf("TowersAlert/Panel/Ribbon/Title"), "Towers unlocked!");
     alerts.CloseLastOpenAlert();
     alerts.CloseLastOpenAlert();
     Pass();

@@ -188,7 +188,7 @@ TEST_F(HousesTest, TheCastleRisesWithItsStrengths) {
     const auto money = [] { return MetaMoneyController::Get().DirectValue(); };
     Tap("Castle");
     EXPECT_EQ(TextOf("Level/Title"), "LVL 1");
-    EXPECT_EQ(TextOf("Level/Locked/Text"), "First max out one upgrade");
+    EXPECT_EQ(TextOf("Level/Locked/Text"), "Max out one upgrade first");
     EXPECT_EQ(TextIn("CastleRow/Values/Amount[0]"), "2400");
 
     MetaMoneyController::Get().Add(200);
@@ -307,7 +307,7 @@ TEST_F(HousesTest, TheDeckIsLaidOutByTaps) {
     Tap("Available/Card/Body/Face");
     Tap("Chosen/Select/Buttons/Use");
     EXPECT_EQ(Deck(), "101:111:-1:-1");
-    EXPECT_EQ(TextOf("Deck/Hint"), "These four march with you to battle.");
+    EXPECT_EQ(TextOf("Deck/Hint"), "These four march into battle with you.");
 
     Saves::Get().PutString("slots_units0", "111:121:122:131");
     Tap("Decks/DeckTab[1]");
@@ -475,7 +475,7 @@ TEST_F(HousesTest, TowersHaveAHouseOfTheirOwn) {
     EXPECT_EQ(TextOf("NoCards/Text"), "Collect more cards");
     EXPECT_THROW(TextIn("Rare/Age/Icon"), engine::Error) << "only units tell their age";
     EXPECT_EQ(TextOf("Info/Stage/Cards/Level/Amount"), "5") << "where rare ones begin";
-    EXPECT_EQ(TextOf("Targets/Title"), "Attacks");
+    EXPECT_EQ(TextOf("Targets/Title"), "Targets");
     PressBack();
     Tap("Cards/View/Content/Close/Card/Body/Face[1]");
     Tap("Buttons/Info");

@@ -241,7 +241,7 @@ TEST_F(PublishedCastlesTest, ABattleThatCannotBeginLeavesTheMapAsItIs) {
     Tap("Castle0");
     Tap("Info/Fight");
     EXPECT_EQ(stage->TakeErrors().size(), 1);
-    EXPECT_EQ(TextOf("Toast/Title"), "The battle could not begin. Please try again!");
+    EXPECT_EQ(TextOf("Toast/Title"), "The battle couldn't begin. Please try again!");
     Tap("CampaignMap/Back");
     EXPECT_EQ(TextOf("Controls/Name/Title"), "Green Valley");
 }
@@ -327,7 +327,7 @@ TEST_F(CampaignMapTest, TheHighestLeagueOpensTheMap) {
 TEST_F(CampaignMapTest, TheMapIsClosedUntilItIsBought) {
     Buy(false);
     Tap("Menu/Campaign");
-    EXPECT_EQ(TextOf("MapAlert/Panel/Ribbon/Title"), "The map is closed");
+    EXPECT_EQ(TextOf("MapAlert/Panel/Ribbon/Title"), "The map is still locked");
     const int highest = P::Get().arenaConfig->LeaguesNormal.back().Points;
     EXPECT_EQ(TextOf("MapAlert/Panel/Content/Cups/Amount"), "100/" + std::to_string(highest)) << "so far it is";
     Tap("MapAlert/Panel/Content/Buttons/Buy");

@@ -80,7 +80,7 @@ TEST_F(StoreScreensTest, WhoHasTheHighestLevelIsToldBeforeHeBuysMore) {
     const InfoUpgrade& upgrade = *CardsForSale::Get().Units().front().card->GetUpgrade();
     P::Get().MenuUpgradeWorker->UpgradeToLevel(static_cast<int>(upgrade.upgradeParam.size()), upgrade, true);
     Tap("Shop");
-    EXPECT_EQ(TextOf("Content/StoreSlot/Highest"), "Highest level");
+    EXPECT_EQ(TextOf("Content/StoreSlot/Highest"), "Top level");
 }
 
 TEST_F(StoreScreensTest, APresentAtTheShopLeadsToItsChest) {
@@ -103,7 +103,7 @@ TEST_F(StoreScreensTest, NobodyIsSoldWhatHeTakesForAGift) {
     EXPECT_EQ(TextOf("Daily/Open/Title"), "Open");
     EXPECT_EQ(TextOf("Pro/Open/Title"), "For knights");
     Tap("Tabs/Campaign");
-    EXPECT_EQ(TextOf("Campaign/Board/Side/Free"), "The Crown League opens it for free");
+    EXPECT_EQ(TextOf("Campaign/Board/Side/Free"), "Free in the Crown League");
     Saves::Get().PutBoolean("store_campaign_bought", true);
     PressBack();
     Tap("Shop");
