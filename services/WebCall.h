@@ -14,7 +14,7 @@ struct WebCall {
     std::string path;     // the command: "clan/create"
     std::string base;     // by which the service was reached; links in answers begin with it
     std::vector<engine::WebField> fields;
-    std::string caller;  // see Visitors::HomeOf; empty: in this process
+    std::string caller;  // see Callers::HomeOf; empty: in this process
 
     std::string operator[](std::string_view field) const;  // empty when it was not sent
 };

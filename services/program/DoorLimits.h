@@ -3,6 +3,8 @@
 #include <array>
 #include <cstddef>
 
+#include "engine/base/Allowance.h"
+
 namespace services {
 
 // What one caller of the HTTP door may do to all others. A home is an address, with fifty players at most, who have
@@ -10,7 +12,8 @@ namespace services {
 struct DoorLimits {
     // Places. Each costs some 40 KB, encrypted. When all are taken, whoever has most of them makes room for others.
     int connections = 4'000, connectionsOfAHome = 1'000;
-    double silence = 120;  // seconds until a question must have come to its end; every caller has given up by then
+    engine::Allowance::Rate calls{.eachSecond = 50, .atOnce = 1'000};  // an encrypted greeting costs a millisecond
+    double silence = 120;  // seconds for a question to come, or an answer to be read; every caller has given up by then
     unsigned idle = 30;    // seconds until a connection is closed that says nothing
 
     // Bytes of a question. The largest is a save of 512 KB. What is too long is heard all the same, up to a point: else
@@ -20,29 +23,29 @@ struct DoorLimits {
     // Bytes of all that are not answered yet. When there are so many, small ones still have room.
     std::size_t unanswered = 100 << 20, small = 16 << 10;
 
-    // Bytes that a home has left, and gets back each second. Fifty players who start at the same moment send 5 MB.
-    double bytes = 16 << 20, bytesASecond = 64 << 10;
+    // Bytes of answers that a home has not read yet.
+    std::size_t unread = 64 << 20;
+
+    // Bytes that a home sends. Fifty players who start at the same moment send 5 MB.
+    engine::Allowance::Rate bytes{.eachSecond = 64 << 10, .atOnce = 16 << 20};
 
     // Seconds that the services work for a home. Fifty players who start at the same moment take two.
-    double work = 5, workASecond = 0.25;
+    engine::Allowance::Rate work{.eachSecond = 0.25, .atOnce = 5};
     double hearing = 0.0001;  // whatever is asked
 
-    // Who asks much at once takes turns with all others: one of four parts of the time is his. What a game asks at its
-    // start is answered at once: so many seconds of work.
-    double turns = 4, atOnce = 0.025;
-    double alone = 10;  // seconds without a question from elsewhere, and he need not wait: all may live in one house
+    // Seconds in which all others wait for a home that asks much at once. What a game asks at its start is answered at
+    // once; from then on a quarter of the time is its home's.
+    engine::Allowance::Rate turns{.eachSecond = 0.25, .atOnce = 0.025};
+    double alone = 10;  // seconds without a question from elsewhere, and nobody need wait: all may live in one house
 
     // What costs others more than the time that the services work for it.
-    struct Deeds {
-        double atOnce = 0, aSecond = 0;
-    };
     enum Rare {
         NewPlayer,       // the memory keeps him
         WordToTheWorld,  // it shifts out those of others
         Save,            // all wait until it is on the disk
         RareKinds
     };
-    std::array<Deeds, RareKinds> deeds{{{500, 0.1}, {30, 0.1}, {100, 0.2}}};
+    std::array<engine::Allowance::Rate, RareKinds> deeds{{{0.1, 500}, {0.1, 30}, {0.2, 100}}};
 };
 
 }  // namespace services

@@ -166,17 +166,17 @@ private:
 
 struct HttpDoor::Calls {
     static MHD_Result Enter(void* door, const sockaddr* caller, socklen_t) {
-        const std::lock_guard guard(static_cast<HttpDoor*>(door)->turn);
-        return static_cast<HttpDoor*>(door)->Enter(NameOf(caller)) ? MHD_YES : MHD_NO;
+        return static_cast<HttpDoor*>(door)->callers.MayEnter(NameOf(caller)) ? MHD_YES : MHD_NO;
     }
-    static void Leave(void* door, MHD_Connection* connection, void**, MHD_ConnectionNotificationCode what) {
-        static_cast<HttpDoor*>(door)->Await(connection, what == MHD_CONNECTION_NOTIFY_STARTED);
-        const std::lock_guard guard(static_cast<HttpDoor*>(door)->turn);
-        if (what == MHD_CONNECTION_NOTIFY_CLOSED)
-            static_cast<HttpDoor*>(door)->Leave(connection);
+    static void Notice(void* door, MHD_Connection* connection, void**, MHD_ConnectionNotificationCode what) {
+        Callers& callers = static_cast<HttpDoor*>(door)->callers;
+        if (what == MHD_CONNECTION_NOTIFY_STARTED)
+            callers.Enter(SocketOf(connection), CallerOf(connection));
+        else
+            callers.Leave(SocketOf(connection));
     }
     static void* Begin(void* door, const char* target, MHD_Connection*) {
-        return new Request(target, static_cast<HttpDoor*>(door)->visitors.limits,
+        return new Request(target, static_cast<HttpDoor*>(door)->callers.limits,
                            static_cast<HttpDoor*>(door)->unanswered);
     }
     static MHD_Result Hear(void* door, MHD_Connection* connection, const char*, const char* method, const char*,
@@ -193,7 +193,7 @@ struct HttpDoor::Calls {
         }
     }
     static void End(void* door, MHD_Connection* connection, void** request, MHD_RequestTerminationCode) {
-        static_cast<HttpDoor*>(door)->Await(connection, true);  // the next one may follow
+        static_cast<HttpDoor*>(door)->callers.HasRead(SocketOf(connection));
         delete static_cast<Request*>(std::exchange(*request, nullptr));
     }
 };
@@ -219,7 +219,7 @@ int HttpDoor::Listen(const std::string& address, int wanted, const std::string& 
                                {MHD_OPTION_HTTPS_MEM_CERT, 0, pem},
                                {MHD_OPTION_LISTENING_ADDRESS_REUSE, 1, nullptr},  // the most exact address has the call
                                {MHD_OPTION_END, 0, nullptr}};
-    const DoorLimits& limits = visitors.limits;
+    const DoorLimits& limits = callers.limits;
     const bool isSealed = !certificate.empty(), isBeside = !servers.empty();
     if (place) {
         const unsigned kind =
@@ -228,7 +228,7 @@ int HttpDoor::Listen(const std::string& address, int wanted, const std::string& 
                 kind | MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME, 0, &Calls::Enter, this, &Calls::Hear,
                 this, MHD_OPTION_SOCK_ADDR, place->ai_addr, MHD_OPTION_CONNECTION_LIMIT,
                 static_cast<unsigned>(2 * limits.connections), MHD_OPTION_CONNECTION_TIMEOUT, limits.idle,
-                MHD_OPTION_NOTIFY_CONNECTION, &Calls::Leave, this, MHD_OPTION_URI_LOG_CALLBACK, &Calls::Begin, this,
+                MHD_OPTION_NOTIFY_CONNECTION, &Calls::Notice, this, MHD_OPTION_URI_LOG_CALLBACK, &Calls::Begin, this,
                 MHD_OPTION_NOTIFY_COMPLETED, &Calls::End, this, MHD_OPTION_ARRAY,
                 sealed + (isSealed   ? 0
                           : isBeside ? 2
@@ -252,46 +252,12 @@ HttpDoor::~HttpDoor() {
     servers.clear();
 }
 
-// Who says nothing makes room for who wants to play.
-bool HttpDoor::Enter(const std::string& caller) {
-    if (!visitors.Enter(caller))
-        return false;
-    const std::lock_guard guard(lateLock);
-    for (std::string crowder = visitors.Crowder(); !crowder.empty(); crowder = visitors.Crowder()) {
-        const auto oldest = std::ranges::min_element(
-            unheard, {}, [&](const auto& one) { return std::pair(one.second.home != crowder, one.second.since); });
-        if (oldest == unheard.end() || oldest->second.home != crowder)
-            break;
-        shutdown(oldest->first, SHUT_RDWR);  // its thread closes it
-        sentOff.insert(oldest->first);
-        unheard.erase(oldest);
-        visitors.Leave(crowder);
-    }
-    return true;
-}
-
-void HttpDoor::Leave(MHD_Connection* connection) {
-    const std::lock_guard guard(lateLock);
-    if (sentOff.erase(SocketOf(connection)) == 0)
-        visitors.Leave(CallerOf(connection));
-}
-
-void HttpDoor::Await(MHD_Connection* connection, bool isAsking) {
-    const std::lock_guard guard(lateLock);
-    if (isAsking && !sentOff.contains(SocketOf(connection)))
-        unheard[SocketOf(connection)] = {Time(), Visitors::HomeOf(CallerOf(connection))};
-    else
-        unheard.erase(SocketOf(connection));
-}
-
 void HttpDoor::Step() {
     constexpr double lookEvery = 1;  // seconds
     const std::lock_guard guard(lateLock);
     if (const double now = Time(); now - looked > lookEvery) {
         looked = now;
-        for (const auto& [caller, asking] : unheard)
-            if (now - asking.since > visitors.limits.silence)
-                shutdown(caller, SHUT_RDWR);
+        callers.SendOffSlow();
     }
     for (; !late.empty() && late.begin()->first <= Time(); late.erase(late.begin()))
         MHD_resume_connection(late.begin()->second);
@@ -304,41 +270,49 @@ bool HttpDoor::Hear(MHD_Connection* connection, Request& request, const std::str
         return true;
     }
     if (size > 0) {  // it counts at once: many who never come to an end would fill the memory
-        const bool isAllowed = visitors.MaySend(CallerOf(connection), size);
+        const bool isAllowed = callers.MaySend(CallerOf(connection), size);
         return request.Take(upload, std::exchange(size, 0), isAllowed);
     }
-    Await(connection, false);
+    callers.Hear(SocketOf(connection));
     if (method != "GET" && method != "POST")
-        return Send(connection, notAllowed, {});
+        return Tell(connection, notAllowed, {});
     return Answer(connection, request);
+}
+
+// An answer is remembered until it has been read.
+bool HttpDoor::Tell(MHD_Connection* connection, int status, const std::string& body) {
+    if (callers.MayTell(SocketOf(connection), body.size()))
+        return Send(connection, status, body);
+    services.refused.Tell(Callers::HomeOf(CallerOf(connection)), "too many answers were not read");
+    return Send(connection, tooMany, {});
 }
 
 bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
     if (request.answer)  // a script has delayed it until now
-        return Send(connection, request.answer->status, request.answer->body);
+        return Tell(connection, request.answer->status, request.answer->body);
     const std::string caller = CallerOf(connection);
     const auto refuse = [&](Status status, const std::string& why) {
-        services.refused.Tell(Visitors::HomeOf(caller), why);
-        return Send(connection, status, why);
+        services.refused.Tell(Callers::HomeOf(caller), why);
+        return Tell(connection, status, why);
     };
     if (IsFromAPage(connection))
         return refuse(wrongAddress, "Ask by address, such as 127.0.0.1");
-    if (request.Size() > visitors.limits.body)
-        return Send(connection, tooLarge, {});
+    if (request.Size() > callers.limits.body)
+        return Tell(connection, tooLarge, {});
     if (request.IsRefused())
         return refuse(tooMany, "too much was sent");
-    if (const double wait = request.hasWaited ? 0 : visitors.Turn(caller); wait > 0) {
+    if (const double wait = request.hasWaited ? 0 : callers.Turn(caller); wait > 0) {
         request.hasWaited = true;
         return Suspend(connection, wait);
     }
     WebCall call = request.Call(SchemeOf(connection) + HeaderOf(connection, "Host") + "/");
-    if (call.fields.size() > visitors.limits.fields)
-        return Send(connection, tooLarge, {});
-    call.caller = Visitors::HomeOf(caller);
+    if (call.fields.size() > callers.limits.fields)
+        return Tell(connection, tooLarge, {});
+    call.caller = Callers::HomeOf(caller);
     const auto rare = rareDeeds.find(call.path);
-    if (!visitors.MayAsk(caller))
+    if (!callers.MayAsk(caller))
         return refuse(tooMany, "too much was asked");
-    if (rare != rareDeeds.end() && !visitors.MayDo(caller, rare->second))
+    if (rare != rareDeeds.end() && !callers.MayDo(caller, rare->second))
         return refuse(tooMany, "too often today: " + rare->first);
     const double begin = Worked();
     LocalServices::Reply reply;
@@ -348,13 +322,13 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
         engine::Singles* before = engine::Singles::Use(&run);
         reply = services.Ask(call);
         engine::Singles::Use(before);
-        visitors.Held(caller, Time() - since);
+        callers.Held(caller, Time() - since);
     }
-    visitors.Worked(caller, Worked() - begin);
+    callers.Worked(caller, Worked() - begin);
     if (!reply.silent && reply.delay == 0)
-        return Send(connection, reply.answer.status, reply.answer.body);
+        return Tell(connection, reply.answer.status, reply.answer.body);
     request.answer = reply.silent ? engine::AnswerOf(200, {}) : std::move(reply.answer);
-    return Suspend(connection, reply.silent ? visitors.limits.silence : reply.delay);
+    return Suspend(connection, reply.silent ? callers.limits.silence : reply.delay);
 }
 
 bool HttpDoor::Suspend(MHD_Connection* connection, double seconds) {

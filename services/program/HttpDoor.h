@@ -4,11 +4,10 @@
 #include <map>
 #include <memory>
 #include <mutex>
-#include <set>
 #include <string>
 #include <vector>
 
-#include "services/program/Visitors.h"
+#include "services/program/Callers.h"
 
 struct MHD_Connection;
 struct MHD_Daemon;
@@ -36,25 +35,18 @@ public:
 
     void Step();  // often: answers that have waited for their time
     int Port() const { return port; }
-    Visitors visitors;
+    Callers callers;
 
 private:
     class Request;
     struct Calls;  // how the library reaches us
 
-    struct Asking {
-        double since = 0;
-        std::string home;
-    };
-
-    bool Enter(const std::string& caller);
-    void Leave(MHD_Connection* connection);
-    void Await(MHD_Connection* connection, bool isAsking);  // false: it has asked to the end, or has gone
     int Listen(const std::string& address, int port, const std::string& certificate);
     // False: the connection is of no more use.
     bool Hear(MHD_Connection* connection, Request& request, const std::string& method, const char* upload,
               std::size_t& size);
     bool Answer(MHD_Connection* connection, Request& request);
+    bool Tell(MHD_Connection* connection, int status, const std::string& body);
     bool Suspend(MHD_Connection* connection, double seconds);
 
     LocalServices& services;
@@ -63,9 +55,7 @@ private:
     std::mutex turn;                              // each of the servers has a thread
     std::mutex lateLock;                          // for all below
     std::multimap<double, MHD_Connection*> late;  // by the time when they are answered
-    std::map<int, Asking> unheard;                // sockets that have not asked to the end
-    std::set<int> sentOff;                        // sockets that are about to close
-    double looked = 0;                            // at these
+    double looked = 0;                            // at all callers
     bool closes = false;
     std::atomic<std::size_t> unanswered = 0;  // bytes of all questions that are here
     std::vector<std::unique_ptr<MHD_Daemon, void (*)(MHD_Daemon*)>> servers;

@@ -175,7 +175,7 @@ TEST_F(HttpDoorTest, TheLogTellsWhomItRefuses) {
 
 // However many homes take part, each with no more than it may have.
 TEST_F(HttpDoorTest, WhoSaysNothingMakesRoomForOthers) {
-    door.visitors.limits.connections = 40;
+    door.callers.limits.connections = 40;
     std::vector<int> silent;
     for (in_addr_t i = 0; i < 200; ++i) {
         silent.push_back(Connect(INADDR_LOOPBACK + 1 + i % 10));
@@ -203,7 +203,7 @@ TEST_F(HttpDoorTest, WhoSaysNothingMakesRoomForOthers) {
 
 // What has not come to its end counts, too: else it would be all the services' memory.
 TEST_F(HttpDoorTest, WhoNeverEndsHasNoMoreRoomThanOthers) {
-    door.visitors.trustsOwnMachine = false;
+    door.callers.trustsOwnMachine = false;
     const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", some(1 << 20, 'x');
     EXPECT_EQ(Status(head, some), 200);
     std::vector<int> unending;
@@ -220,7 +220,7 @@ TEST_F(HttpDoorTest, WhoNeverEndsHasNoMoreRoomThanOthers) {
 
 // Each home sends no more than it may.
 TEST_F(HttpDoorTest, WhereManyNeverEndSmallQuestionsHaveRoom) {
-    door.visitors.limits.unanswered = 4 << 20;
+    door.callers.limits.unanswered = 4 << 20;
     const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", some(900 << 10, 'x');
     std::vector<int> unending;
     const auto becomes = [&](int expected, const std::function<void()>& before) {  // when the door has heard of it
@@ -244,7 +244,7 @@ TEST_F(HttpDoorTest, WhereManyNeverEndSmallQuestionsHaveRoom) {
 
 // A letter now and then would hold a place for ever.
 TEST_F(HttpDoorTest, WhoAsksWithoutEndLosesHisPlace) {
-    door.visitors.limits.silence = 0.5;
+    door.callers.limits.silence = 0.5;
     const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1\r\n";
     for (const std::string& begin : {head + "X-Long: ", head + "Content-Length: 100000\r\n\r\n"}) {
         const int caller = Connect(INADDR_LOOPBACK);
@@ -267,7 +267,7 @@ TEST_F(HttpDoorTest, SomeDeedsAreRareAtOneAddress) {
     const auto isHeard = [&](const char* path) {
         return Status("POST /" + std::string(path) + " HTTP/1.1\r\nHost: 127.0.0.1") == 200;
     };
-    door.visitors.trustsOwnMachine = false;
+    door.callers.trustsOwnMachine = false;
     int words = 0, saves = 0;
     while (words < 200 && isHeard("clans/chat/send") && isHeard("clans/chat/send-clan"))
         words += 2;
@@ -280,69 +280,89 @@ TEST_F(HttpDoorTest, SomeDeedsAreRareAtOneAddress) {
     EXPECT_TRUE(isHeard("clans/chat/read-all"));
 }
 
+class CallersTest : public testing::Test {
+protected:
+    CallersTest() { callers.trustsOwnMachine = false; }
+
+    double time = 0;
+    Callers callers{[this] { return time; }};
+};
+
 // Else all others wait until he has heard everything.
-TEST_F(HttpDoorTest, WhoAsksMuchAtOnceWaitsForHisTurn) {
-    Visitors& visitors = door.visitors;
-    visitors.trustsOwnMachine = false;
-    visitors.Turn("127.0.0.1");
-    EXPECT_EQ(visitors.Turn("127.0.0.2"), 0);
+TEST_F(CallersTest, WhoeverAsksMuchAtOnceWaitsForHisTurn) {
+    callers.Turn("127.0.0.1");
+    EXPECT_EQ(callers.Turn("127.0.0.2"), 0);
     for (int i = 0; i < 5; ++i) {
-        EXPECT_EQ(visitors.Turn("127.0.0.1"), 0) << "what a game asks at its start";
-        visitors.Held("127.0.0.1", 0.004);
+        EXPECT_EQ(callers.Turn("127.0.0.1"), 0) << "what a game asks at its start";
+        callers.Held("127.0.0.1", 0.004);
     }
-    visitors.Held("127.0.0.1", 0.05);
-    const auto begin = std::chrono::steady_clock::now();
-    EXPECT_EQ(Echo(WebKind::Form, {{"a", "1"}}).size(), 1u) << "he is answered all the same";
-    EXPECT_GT(std::chrono::steady_clock::now() - begin, std::chrono::milliseconds(50));
-    EXPECT_EQ(visitors.Turn("127.0.0.2"), 0) << "somebody else";
-    visitors.Held("127.0.0.2", 1);
-    EXPECT_GT(visitors.Turn("127.0.0.2"), 0);
-    visitors.limits.alone = 0;
-    EXPECT_EQ(visitors.Turn("127.0.0.2"), 0) << "nobody else is there";
+    callers.Held("127.0.0.1", 0.05);
+    EXPECT_GT(callers.Turn("127.0.0.1"), 0.05);
+    EXPECT_EQ(callers.Turn("127.0.0.2"), 0) << "somebody else";
+    callers.Held("127.0.0.2", 1);
+    EXPECT_GT(callers.Turn("127.0.0.2"), 0);
+    time += callers.limits.alone + 1;
+    EXPECT_EQ(callers.Turn("127.0.0.2"), 0) << "nobody else is there";
 }
 
-TEST(VisitorsTest, EachAddressMayDoSoMuch) {
-    Visitors visitors;
+TEST_F(CallersTest, EachHomeMayDoSoMuch) {
     const auto served = [&](const std::string& front, double seconds, bool isNewEachTime = false) {
         int count = 0;
-        for (std::string from = front; count < 20'000 && visitors.MayAsk(from); ++count) {
-            visitors.Worked(from, seconds);
+        for (std::string from = front; count < 20'000 && callers.MayAsk(from); ++count) {
+            callers.Worked(from, seconds);
             from = front + (isNewEachTime ? std::to_string(count) : "");
         }
         return count;
     };
-    EXPECT_EQ(served("127.0.0.1", 1), 20'000) << "who works on the game";
-    visitors.trustsOwnMachine = false;
     const int most = served("127.0.0.1", 0.001);
     EXPECT_GT(most, 50 * 50) << "fifty players begin at once";
     EXPECT_LT(most, 10'000);
     EXPECT_LT(served("10.0.0.2", 0.1), 100) << "with what costs more";
     EXPECT_LT(served("2001:db8::", 0.001, true), 10'000) << "each time from another address of his";
-    EXPECT_TRUE(visitors.MayAsk("2001:db8:1::1")) << "that is somebody else";
-    EXPECT_TRUE(visitors.MaySend("2001:db8:1::1", 8 << 20));
-    EXPECT_FALSE(visitors.MaySend("2001:db8:1::1", 100 << 20));
+    EXPECT_TRUE(callers.MayAsk("2001:db8:1::1")) << "that is somebody else";
+    EXPECT_TRUE(callers.MaySend("2001:db8:1::1", 8 << 20));
+    EXPECT_FALSE(callers.MaySend("2001:db8:1::1", 100 << 20));
+    callers.trustsOwnMachine = true;
+    EXPECT_EQ(served("127.0.0.1", 1), 20'000) << "who works on the game";
 
     int newcomers = 0;
-    while (newcomers < 1'000 && visitors.MayDo("10.0.0.3", DoorLimits::NewPlayer))
+    while (newcomers < 1'000 && callers.MayDo("10.0.0.3", DoorLimits::NewPlayer))
         ++newcomers;
     EXPECT_GE(newcomers, 50);
     EXPECT_LT(newcomers, 1'000);
+}
 
-    int connections = 0;
-    while (connections < 5'000 && visitors.Enter("10.0.0.1"))
-        ++connections;
-    EXPECT_GE(connections, 50 * 4);
-    EXPECT_LT(connections, 5'000);
-    visitors.Leave("10.0.0.1");
-    EXPECT_TRUE(visitors.Enter("10.0.0.1"));
+TEST_F(CallersTest, NoHomeHasAllConnections) {
+    const std::string home = "10.0.0.1";
+    int last = -1;  // no sockets of this process
+    const auto come = [&] {
+        const bool isIn = callers.MayEnter(home);
+        if (isIn)
+            callers.Enter(last--, home);
+        return isIn;
+    };
+    while (last > -5'000 && come()) {
+    }
+    EXPECT_LE(last, -50 * 4) << "fifty players";
+    EXPECT_GT(last, -5'000);
+    callers.Leave(-1);
+    EXPECT_FALSE(come()) << "each greeting costs the services some work";
+    time += 1;
+    EXPECT_TRUE(come());
+
+    constexpr std::size_t large = 512 << 10;
+    int answers = 0;
+    for (; answers < 1'000 && callers.MayTell(-2 - answers, large); ++answers)
+        callers.Hear(-2 - answers);
+    EXPECT_GE(answers, 50);
+    EXPECT_LT(answers, 500) << "they would fill the memory";
+    callers.HasRead(-2);
+    EXPECT_TRUE(callers.MayTell(-2, large));
 }
 
 // Who shares its address has left it no more.
 TEST_F(HttpDoorTest, TheGameKeepsToFourConnections) {
-    while (door.visitors.Enter("127.0.0.1")) {
-    }
-    for (int i = 0; i < 4; ++i)
-        door.visitors.Leave("127.0.0.1");
+    door.callers.limits.connectionsOfAHome = 4;
     int heard = 0;
     for (int i = 0; i < 60; ++i)
         web.Send({"local://mirror/echo"}, [&](const WebAnswer& answer) { heard += answer.status == 200; });
