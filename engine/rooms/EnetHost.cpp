@@ -102,7 +102,8 @@ std::shared_ptr<EnetHost> EnetHost::ForOne() {
     return std::shared_ptr<EnetHost>(new EnetHost(host));
 }
 
-EnetHost::EnetHost(_ENetHost* host) : host(host), unconfirmed(host->peerCount), calls(host->peerCount) {}
+EnetHost::EnetHost(_ENetHost* host)
+    : host(host), unconfirmed(host->peerCount), calls(host->peerCount), served(enet_time_get()) {}
 
 EnetHost::~EnetHost() {
     while (!peers.empty())
@@ -164,6 +165,9 @@ void EnetHost::Close(Peer& peer) {
 void EnetHost::Service() {
     constexpr enet_uint32 longest = 3;  // ms
     const enet_uint32 begin = enet_time_get();
+    const bool hasSlept = begin - std::exchange(served, begin) > longestSilence;
+    if (hasSlept && host->peerCount == 1 && !peers.empty())  // the server has given this device up
+        return Close(*peers.front());
     for (enet_uint32 before = ~host->totalReceivedPackets;
          before != host->totalReceivedPackets && enet_time_get() - begin < longest;) {
         before = host->totalReceivedPackets;

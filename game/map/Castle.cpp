@@ -47,9 +47,9 @@ engine::Task<> LoseBattle() {
 
 float ArmyHp(const PlayerController& player) {
     float sum = 0;
-    for (const auto& squad : player.Squads())
-        for (const engine::Ref<FightUnit>& unit : squad->Units)
-            sum += unit ? unit->Health.Hp : 0;
+    for (const NameAndMapObject& kind : player.SpawnObjects())  // only its own device knows a side's squads
+        for (const MapObject* object : kind.MapObjects)
+            sum += dynamic_cast<const FightUnit*>(object) ? object->Health.Hp : 0;
     return sum;
 }
 
@@ -267,7 +267,8 @@ engine::Task<> Castle::SuddenDeath() {
     }
 }
 
-// Of castles that would starve in the same second, the one with the strongest army stands longer.
+// Of castles that would starve in the same second, the one with the strongest army stands longer. What another device
+// tells of its castle is up to a second old.
 bool Castle::Outlasts(float hunger) const {
     if (Health.Hp > hunger)
         return false;
@@ -275,7 +276,8 @@ bool Castle::Outlasts(float hunger) const {
     return std::ranges::any_of(
         BattleManager::GetEnemyPlayers(*AttachedPlayerController->Member, false), [&](const Member* enemy) {
             const MapObject* castle = enemy->PlayerController ? enemy->PlayerController->FirstCastle() : nullptr;
-            return castle && castle->Health.Hp <= hunger && ArmyHp(*enemy->PlayerController) < army;
+            return castle && castle->Health.Hp <= (castle->IsPlayedHere() ? 1 : 2) * hunger &&
+                   ArmyHp(*enemy->PlayerController) < army;
         });
 }
 

@@ -29,6 +29,7 @@ constexpr int standardOpponent = 29;  // his face, where there are so many
 
 struct MyPlayerData {
     std::shared_ptr<PlayerData> data = std::make_shared<PlayerData>();
+    int lastOpponent = 0;  // among the names of computers
     engine::Event<PlayerData&> onRefresh;
 };
 
@@ -102,8 +103,11 @@ std::shared_ptr<PlayerData> PlayerData::CreateStandardPlayerDataAI(game::Deck de
 std::shared_ptr<PlayerData> PlayerData::CreateGeneratedPlayerDataAI(game::Deck deck) {
     const auto data = CreateStandardPlayerDataAI(std::move(deck));
     const std::vector<std::string>& names = P::Get().playerNicknames;
-    if (!names.empty())
-        data->Name = names[engine::Random::Get().Range(0, static_cast<int>(names.size()))];
+    if (const int count = static_cast<int>(names.size()); count > 0) {  // never the same one twice in a row
+        int& last = Mine().lastOpponent;
+        last = (last + engine::Random::Get().Range(1, count)) % count;
+        data->Name = names[static_cast<std::size_t>(last)];
+    }
     const PlayerData& mine = *Mine().data;
     if (const int faces = Faces().Count(); faces > 1)  // nobody fights his own face
         data->AvatarId = (std::max(mine.AvatarId, 0) + engine::Random::Get().Range(1, faces)) % faces;

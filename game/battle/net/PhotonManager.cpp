@@ -154,6 +154,7 @@ void PhotonManager::CreateRoom(GameMode gameMode, CastleConfigType configType, c
     const std::shared_ptr<PlayerData> host = PlayerData::GetMyPlayerData();
     RoomLobbyData room;
     room.HostName = host->Name;
+    room.HostId = LocalPlayerRts::Get().Id();
     room.HostRating = host->Rating();
     room.HostAvatarId = host->AvatarId;
     room.RatingGame = rating;
@@ -220,8 +221,8 @@ void PhotonManager::LeaveRoom() {
 }
 
 void PhotonManager::NoteFailure() {
-    if (currentRoom.HostName != PlayerData::GetMyPlayerData()->Name)
-        failedHosts.insert(currentRoom.HostName);
+    if (currentRoom.HostId != LocalPlayerRts::Get().Id())
+        failedHosts.insert(currentRoom.HostId);
 }
 
 void PhotonManager::KickPlayer() {

@@ -53,7 +53,7 @@ public:
     void KickPlayer();      // the other one, from a room of one's own
 
     void NoteFailure();  // the battle of the room that was joined last has never begun: its host may do so again
-    bool HasFailed(const RoomLobbyData& room) const { return failedHosts.contains(room.HostName); }
+    bool HasFailed(const RoomLobbyData& room) const { return failedHosts.contains(room.HostId); }
 
     bool InLobby() const;
     bool HasToRest() const { return hasToRest; }  // others have waited for his battles: his last request was refused
@@ -86,7 +86,7 @@ private:
 
     std::map<std::string, RoomLobbyData> rooms;
     RoomLobbyData currentRoom;
-    std::set<std::string> failedHosts;         // names
+    std::set<std::string> failedHosts;         // their numbers
     GameMode currentGameMode = GameMode::Any;  // of the last request
     RoomCallback joinRoom, joinRoomFail;
     bool leaveOnJoin = false, hasToRest = false;

@@ -20,6 +20,7 @@ RoomLobbyData::RoomLobbyData(const engine::RoomInfo& room) {
     const engine::Properties& properties = room.properties;
     const auto& arena = P::Get().arenaConfig;
     HostName = Read(properties, HostNameKey, std::string());
+    HostId = Read(properties, HostIdKey, HostId);
     HostRating = Read(properties, HostRatingKey, arena ? arena->RatingLimitMin : 0);
     HostAvatarId = Read(properties, AvatarIdKey, HostAvatarId);
     RatingGame = Read(properties, RatingGameKey, RatingGame);
@@ -32,18 +33,20 @@ RoomLobbyData::RoomLobbyData(const engine::RoomInfo& room) {
 }
 
 engine::RoomOptions RoomLobbyData::Options() const {
-    return {.maxPlayers = 2,
-            .keepSlotMs = 2000,
-            .properties = {{HostNameKey, HostName},
-                           {HostRatingKey, HostRating},
-                           {AvatarIdKey, HostAvatarId},
-                           {RatingGameKey, RatingGame},
-                           {MapIdKey, MapId},
-                           {MapTypeKey, static_cast<int>(MapType)},
-                           {GameModeKey, static_cast<std::uint8_t>(GameMode)},
-                           {RandomSeedKey, RandomSeed},
-                           {NumbersKey, Numbers}},
-            .shownInLobby = {HostNameKey, HostRatingKey, AvatarIdKey, RatingGameKey, GameModeKey, NumbersKey}};
+    return {
+        .maxPlayers = 2,
+        .keepSlotMs = 2000,
+        .properties = {{HostNameKey, HostName},
+                       {HostIdKey, HostId},
+                       {HostRatingKey, HostRating},
+                       {AvatarIdKey, HostAvatarId},
+                       {RatingGameKey, RatingGame},
+                       {MapIdKey, MapId},
+                       {MapTypeKey, static_cast<int>(MapType)},
+                       {GameModeKey, static_cast<std::uint8_t>(GameMode)},
+                       {RandomSeedKey, RandomSeed},
+                       {NumbersKey, Numbers}},
+        .shownInLobby = {HostNameKey, HostIdKey, HostRatingKey, AvatarIdKey, RatingGameKey, GameModeKey, NumbersKey}};
 }
 
 }  // namespace game

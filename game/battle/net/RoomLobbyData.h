@@ -21,6 +21,7 @@ public:
     static constexpr const char* GameModeKey = "gm";
     static constexpr const char* RandomSeedKey = "rs";
     static constexpr const char* NumbersKey = "nu";
+    static constexpr const char* HostIdKey = "id";
 
     RoomLobbyData() = default;
     explicit RoomLobbyData(const engine::RoomInfo& room);  // what it does not say is as usual
@@ -28,6 +29,7 @@ public:
     engine::RoomOptions Options() const;  // for two players; to be opened with
 
     std::string HostName;
+    std::string HostId;  // the services' number for him
     int HostRating = 0;
     int HostAvatarId = -1;
     bool RatingGame = true;

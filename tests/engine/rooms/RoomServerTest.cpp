@@ -421,6 +421,20 @@ TEST_F(EnetHostTest, NobodyElseEndsAConnection) {
     }
 }
 
+// A phone slept for a while. Its player need not wait until it has noticed by itself.
+TEST_F(EnetHostTest, AGameThatSleptKnowsThatItsConnectionIsLost) {
+    const std::shared_ptr<EnetHost> phone = EnetHost::ForOne();
+    const std::shared_ptr<EnetHost::Peer> line = phone->Call(htonl(INADDR_LOOPBACK), door->Port());
+    for (int i = 0; i < 1'000 && !line->ready; ++i) {
+        phone->Service();
+        door->Service();
+    }
+    ASSERT_TRUE(line->ready && !line->closed);
+    enet_time_set(enet_time_get() + 10'000);
+    phone->Service();
+    EXPECT_TRUE(line->closed);
+}
+
 // All guests are served at once: else each would cost as much as all of them.
 TEST_F(EnetHostTest, ListeningToOneGuestServesNobodyElse) {
     const std::unique_ptr<RoomLink> guest = Call(2);

@@ -75,16 +75,26 @@ TEST_F(DuelsTest, AnOlderGameSaysWhyItMeetsNobody) {
 // One castle, a phone and a tablet.
 TEST_F(DuelsTest, NobodyFightsHimself) {
     here.In();
-    const std::string nick = LocalPlayerRts::Get().Nick(), face = LocalPlayerRts::Get().Icon();
+    const std::string id = LocalPlayerRts::Get().Id(), key = LocalPlayerRts::Get().PrivateKey();
     there.In();
-    LocalPlayerRts::Get().UpdateNick(nick);
-    LocalPlayerRts::Get().UpdateIcon(face);
+    LocalPlayerRts::Get().ParseServerData(id, key);
     Search();
     ASSERT_TRUE(Until([this] { return here.Fights() && there.Fights(); }, 90));
     for (const Device* device : both) {
         device->In();
         EXPECT_FALSE(BattleManager::IsNetGame());
     }
+}
+
+TEST_F(DuelsTest, StrangersOfOneNameAndFaceMeet) {
+    here.In();
+    const std::string nick = LocalPlayerRts::Get().Nick(), face = LocalPlayerRts::Get().Icon();
+    there.In();
+    LocalPlayerRts::Get().UpdateNick(nick);
+    LocalPlayerRts::Get().UpdateIcon(face);
+    Search();
+    ASSERT_TRUE(Until([this] { return here.Fights() && there.Fights(); }));
+    EXPECT_TRUE(BattleManager::IsNetGame());
 }
 
 TEST_F(DuelsTest, WhoLosesTheOpponentHeFoundFightsAComputer) {
@@ -121,7 +131,7 @@ TEST_F(DuelsTest, WithOtherNumbersTwoDoNotMeet) {
 TEST_F(DuelsTest, ASilentHostKeepsNobodyWaitingTwice) {
     there.In();
     RoomLobbyData room;
-    room.HostName = "Nobody";
+    room.HostId = "nobody";
     room.HostRating = PlayerData::GetMyPlayerData()->Rating();
     room.MapType = CastleConfigType::Arena;
     room.MapId = static_cast<int>(P::Get().castlesConfig->Arenas.front().Id);
@@ -167,6 +177,19 @@ TEST_F(DuelsTest, FriendsMeetByARoomsName) {
     ASSERT_TRUE(Until([this] { return here.Fights() && there.Fights(); }, 10)) << "who does not answer, fights";
     here.In();
     EXPECT_EQ(BattleManager::GameMode(), GameMode::CustomPvP);
+}
+
+// A call, and the phone puts the game away for a while: the empty room closes.
+TEST_F(DuelsTest, WhoeverCallsAFriendFindsHisDuelOpenAgain) {
+    OpenRoom();
+    here.In();
+    engine::PhoneScript().Next("device/network", false);
+    Wait(0.1f);
+    EXPECT_EQ(there.TextOf("RoomRow/Title"), "");
+    EXPECT_TRUE(here.TextOf("Room/Panel/Content/Status/Title").starts_with("Connecting"));
+    Wait(8);
+    EXPECT_TRUE(here.TextOf("Room/Panel/Content/Status/Title").starts_with("Waiting for a second player"));
+    EXPECT_EQ(there.TextOf("RoomRow/Title"), "brawl");
 }
 
 TEST_F(DuelsTest, WhoIsNotWantedIsToldSo) {

@@ -12,6 +12,15 @@
 namespace game {
 namespace {
 
+TEST(PlayerDataTest, NoComputerComesTwiceInARow) {
+    const Battlefield field;
+    std::string last;
+    for (int i = 0; i < 300; ++i) {
+        const std::string name = PlayerData::CreateGeneratedPlayerDataAI()->Name;
+        EXPECT_NE(std::exchange(last, name), name);
+    }
+}
+
 TEST(PlayerDataTest, TravelsWholeOrNotAtAll) {
     const Battlefield field;
     PlayerData& mine = *PlayerData::GetMyPlayerData();

@@ -33,6 +33,7 @@
 #include "game/common/SoundManager.h"
 #include "game/goods/OfferRewards.h"
 #include "game/marketing/AnalyticManager.h"
+#include "game/players/LocalPlayerRts.h"
 #include "game/players/PlayerData.h"
 #include "game/progress/Lessons.h"
 #include "game/start/MenuScene.h"
@@ -122,15 +123,13 @@ engine::Task<> FindEnemyScreen::FindEnemy() {
 void FindEnemyScreen::FindRoom() {
     ears.push_back(RoomClient::Get().onPlayerEntered.Subscribe([this](const engine::RoomPlayer&) { StartPvPGame(); }));
     PhotonManager& others = PhotonManager::Get();
-    const std::shared_ptr<PlayerData> mine = PlayerData::GetMyPlayerData();
-    const int rating = mine->Rating();
+    const int rating = PlayerData::GetMyPlayerData()->Rating();
     const int range = P::Get().arenaConfig->QuickMatchRatingRange;
     const auto& rooms = others.CachedRoomData();
     const auto fitting = std::ranges::find_if(rooms, [&](const auto& room) {
         return room.second.GameMode == GameMode::QuickPvP && std::abs(room.second.HostRating - rating) <= range &&
                !room.second.IsFull && !others.HasFailed(room.second) &&
-               // Nobody fights himself on his other device.
-               (room.second.HostName != mine->Name || room.second.HostAvatarId != mine->AvatarId);
+               room.second.HostId != LocalPlayerRts::Get().Id();  // nobody fights himself on his other device
     });
     if (fitting != rooms.end())
         return others.JoinRoom(fitting->first, {this, &FindEnemyScreen::OnSuccessJoin},

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/canvas/Text.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/language/LetterCase.h"
 #include "engine/match/RoomClient.h"
@@ -11,7 +12,9 @@
 #include "engine/widgets/Button.h"
 #include "foundation/Logger.h"
 #include "framework/alerts/AlertsFeature.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/core/QNGC.h"
+#include "game/arena/ArenaManager.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/net/PhotonManager.h"
 #include "game/marketing/AnalyticManager.h"
@@ -41,7 +44,7 @@ void RoomScreen::OnCreate() {
         if (!isCreator)  // who has opened the room has sent him away
             ShowCancelBattleAlert("YOUR_OPPONENT_SAYS_NOT_NOW");
     });
-    rooms.onDisconnected.Connect(this, [](const std::string&) { PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby); });
+    rooms.onDisconnected.Connect(this, [this](const std::string&) { OnConnectionLost(); });
     rooms.onFailed.Connect(this, [this](engine::RoomRequest request, engine::RoomFailure code, const std::string& why) {
         foundation::Logger::Warning("RoomScreen",
                                     std::string(request == engine::RoomRequest::Create ? "Create" : "Join") +
@@ -71,14 +74,17 @@ void RoomScreen::OnDestroy() {
 void RoomScreen::UpdateRoomInfo() {
     const bool isInRoom = RoomClient::Get().State() == engine::RoomState::InRoom;
     const bool isFull = isInRoom && opponent;
-    cancelButton->Owner()->SetActive(isInRoom);
+    const bool isOpening = !isInRoom && opening.Running();
+    cancelButton->Owner()->SetActive(isInRoom || isOpening);
     if (isInRoom)
         roomNameText->text = RoomClient::Get().Room().name;
     rightPlayerInfo->Owner()->SetActive(isFull);
     rightPlayerInfoEmpty->SetActive(!isFull);
     if (isFull)
         rightPlayerInfo->UpdateInfo(*opponent);
-    statusBarText->text = engine::TextTable::Get().Find(isFull ? "WAIT_BATTLE_START" : "WAIT_SECOND_PLAYER");
+    statusBarText->text = engine::TextTable::Get().Find(isFull      ? "WAIT_BATTLE_START"
+                                                        : isOpening ? "CONNECTING"
+                                                                    : "WAIT_SECOND_PLAYER");
 }
 
 void RoomScreen::OnJoinedRoom() {
@@ -109,6 +115,39 @@ void RoomScreen::OnPlayerLeft() {
         return ShowCancelBattleAlert("YOUR_OPPONENT_HAS_LEFT");
     PvPLobby::Get().HideAlert();
     UpdateRoomInfo();
+}
+
+// Whoever leaves the game to call a friend may lose his connection, and then his room closes.
+void RoomScreen::OnConnectionLost() {
+    if (opening.Running())
+        return;
+    if (!isCreator) {
+        PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby);
+        return framework::ShowToast(framework::NotificationType::Warning, "CLANS_NOTIF_ERROR_NETWORK_CONNECTION");
+    }
+    countdown.Stop();
+    opponent = nullptr;
+    PvPLobby::Get().HideAlert();
+    opening = Start(OpenAgain(roomNameText->text, PhotonManager::Get().CachedCurrentRoomData().RatingGame));
+    UpdateRoomInfo();
+}
+
+engine::Task<> RoomScreen::OpenAgain(std::string name, bool isRated) {
+    constexpr double patience = 30;  // seconds
+    constexpr float betweenTwo = 1;  // the old room may still have its name for a while
+    const double end = engine::Clock::Get().RealTime() + patience;
+    while (engine::Clock::Get().RealTime() < end) {
+        co_await engine::RealSeconds(betweenTwo);
+        if (!PhotonManager::Get().InLobby())
+            continue;
+        PhotonManager::Get().CreateRoom(GameMode::CustomPvP, CastleConfigType::Arena,
+                                        ArenaManager::GetRandomArenaCastleConfig(), name, isRated, {}, {});
+        co_await engine::Until([] { return RoomClient::Get().State() != engine::RoomState::Joining; });
+        if (RoomClient::Get().State() == engine::RoomState::InRoom)
+            co_return;
+    }
+    PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby);
+    framework::ShowToast(framework::NotificationType::Warning, "YOUR_DUEL_WAS_CLOSED");
 }
 
 void RoomScreen::ShowCancelBattleAlert(const char* reason) {

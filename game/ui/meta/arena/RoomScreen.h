@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "engine/base/Archive.h"
@@ -34,6 +35,8 @@ private:
     void OnJoinedRoom();
     void OnPlayerEntered(const engine::RoomPlayer& player);
     void OnPlayerLeft();
+    void OnConnectionLost();
+    engine::Task<> OpenAgain(std::string name, bool isRated);
     void ShowCancelBattleAlert(const char* reason);
     void CancelBattle();
 
@@ -51,7 +54,7 @@ private:
     int joinedCounter = 0;
     std::shared_ptr<PlayerData> opponent;  // none: nobody has come yet
     engine::Ref<BeginBattleAlert> question;
-    engine::TaskHandle countdown;
+    engine::TaskHandle countdown, opening;
 };
 
 }  // namespace game

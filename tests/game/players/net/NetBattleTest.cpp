@@ -126,6 +126,28 @@ TEST_F(NetBattleTest, ABlowThatHitNobodyLeavesNoWound) {
     EXPECT_EQ(copy.Health.DeltaHp(), 1);
 }
 
+// The last gold is dug, and both castles starve.
+TEST_F(NetBattleTest, TheStrongerArmysCastleFallsLast) {
+    Meet();
+    server.delay = 0.05;
+    for (const auto& [device, soldiers] : {std::pair(&here, 1), std::pair(&there, 4)})
+        for (int i = 0; i < soldiers; ++i)
+            device->Player(device->Me()).SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(fighter));
+    Frames(60);
+    for (Device* device : {&here, &there}) {
+        MapObject& castle = *device->Player(device->Me()).FirstCastle();
+        castle.DecrementHp(castle.Health.MaxHp * 0.9f, false);
+        Frames(20);
+    }
+    for (Device* device : {&here, &there}) {
+        device->In();
+        Publish(EmptyMsg(MessageID::SuddenDead));
+    }
+    ASSERT_TRUE(Until([&] { return here.State() == BattleState::Ended && there.State() == BattleState::Ended; }, 60));
+    EXPECT_EQ(here.Result(), GameOverState::Lose);
+    EXPECT_EQ(there.Result(), GameOverState::Win);
+}
+
 TEST_F(NetBattleTest, BothSeeTheSameLastBlow) {
     Meet();
     constexpr float blow = 12;
