@@ -279,7 +279,8 @@ bool PhotonManager::LaunchGame() {
     definition.GameMode = currentGameMode;
     definition.CastleConfig = *castle;
     definition.NetGame = true;
-    definition.RatingGame = currentRoom.RatingGame;
+    const auto* arena = P::Get().Arena();
+    definition.RatingGame = currentRoom.RatingGame && (!arena || arena->Active());  // else nobody would count it
     definition.ArenaId = PlayerData::GetMyPlayerData()->League;
     definition.MapLevelDescription = "NET";
     definition.SeatSeed = static_cast<std::uint32_t>(currentRoom.RandomSeed);

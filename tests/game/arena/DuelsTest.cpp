@@ -192,6 +192,18 @@ TEST_F(DuelsTest, WhoeverCallsAFriendFindsHisDuelOpenAgain) {
     EXPECT_EQ(there.TextOf("RoomRow/Title"), "brawl");
 }
 
+TEST_F(DuelsTest, NoDuelIsForCupsOnceTheSeasonIsOver) {
+    MeetInARoom();
+    for (Device* device : both) {  // no game has asked the server since
+        device->In();
+        const auto* state = framework::QNGC::Feature<framework::PVPArenaFeature>()->ActualState();
+        const_cast<remote::PVPArenaState*>(state)->EndTime = framework::TimeModule::ActualTime() - 1;
+    }
+    Tap(here, "BeginBattle/Panel/Content/Yes");
+    ASSERT_TRUE(Until([this] { return here.Fights() && there.Fights(); }));
+    EXPECT_FALSE(BattleManager::IsRatingGame());
+}
+
 TEST_F(DuelsTest, WhoIsNotWantedIsToldSo) {
     MeetInARoom();
     Tap(here, "BeginBattle/Panel/Content/No");
