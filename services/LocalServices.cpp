@@ -178,7 +178,8 @@ remote::Invitation LocalServices::Invite(bool areGiven) {
     for (const std::string name : remote::Invitation::names)
         invitation.keys[name] = areGiven || !keys->Has(name) ? known.Of(name) : keys->Of(name);
     keys->Keep(invitation.keys);
-    invitation.mark = keys->Of("mark");
+    if (const char* name = "mark"; keys->Has(name))  // by which games before 1.2 know these services
+        invitation.mark = keys->Of(name);
     known.Lend({invitation.keys.begin(), invitation.keys.end()});
     return invitation;
 }

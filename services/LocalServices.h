@@ -65,7 +65,8 @@ public:
     // For who lets others in: the keys that every game must know lie in the folder from now on. given: an operator has
     // named them, else those of his own games serve, as long as there are none.
     remote::Invitation Invite(bool areGiven);
-    bool KnowsUsersGames() const;  // false: they need the invitation, too
+    engine::Secrets& Keys() { return *keys; }  // the same: they lie in the folder
+    bool KnowsUsersGames() const;              // false: they need the invitation, too
 
 private:
     const std::unique_ptr<engine::Secrets> keys;  // none without a folder

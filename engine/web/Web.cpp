@@ -1,6 +1,7 @@
 #include "engine/web/Web.h"
 
 #include <algorithm>
+#include <arpa/inet.h>
 #include <optional>
 #include <string_view>
 #include <utility>
@@ -47,6 +48,12 @@ void SendOnce(std::vector<WebField>& fields) {
 
 Web& Web::Get() { return Singles::Now().Of<Web>(); }
 
+bool Web::IsThisMachine(const std::string& host) {
+    in_addr address;
+    return host == "localhost" || host == "[::1]" ||
+           (inet_pton(AF_INET, host.c_str(), &address) == 1 && ntohl(address.s_addr) >> 24 == 127);
+}
+
 Web::Web() : arrived(std::make_shared<Exchanges>()) {}
 Web::~Web() = default;
 
@@ -55,7 +62,7 @@ OwnServices Web::Services() const { return {services.substr(0, services.rfind(':
 std::string Web::WhyNot(const Exchange& exchange) const {
     if (hasNetwork && !hasNetwork())
         return "there is no network";
-    if (exchange.IsLocal() ? !local : !WebTransfer::MayAsk(exchange.request.url, Services()))
+    if (exchange.IsLocal() ? !local : !WebTransfer::MayAsk(exchange.request.url))
         return exchange.Address() + " may not be asked: expected an https address";
     if (!exchange.request.saveTo.empty())
         for (const auto& other : running)

@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/web/WebRequest.h"
@@ -18,6 +19,7 @@ public:
     using Done = std::function<void(WebAnswer)>;
 
     static Web& Get();
+    static bool IsThisMachine(const std::string& host);
 
     Web();
     ~Web();
@@ -27,8 +29,12 @@ public:
     std::function<void(WebRequest, Done)> local;  // answers addresses that begin with local://
     std::string services;                         // HOST:PORT, on the command line: local:// leads there instead
     static constexpr const char* otherSeal = "these services show another certificate";  // an answer's error
-    std::string mark;                  // by which a save knows the services again, wherever they are
-    std::string seal;                  // "sha256//...": these services encrypt, and are known by this public key
+    // Which services these are: the seal that only they can show. Without one, at 127.0.0.1, it is their address.
+    // Empty: they work in the game's own process.
+    std::string mark;
+    std::string formerMark;  // what older games on this device called them; empty: nothing else
+    static constexpr std::string_view sealBegin = "sha256//";
+    std::string seal;                  // with this public key they encrypt; empty: they speak in the clear, here
     std::function<void()> onSilence;   // they could not be reached: they may have moved
     std::function<bool()> hasNetwork;  // none: always
 

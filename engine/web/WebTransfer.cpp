@@ -1,7 +1,6 @@
 #include "engine/web/WebTransfer.h"
 
 #include <algorithm>
-#include <arpa/inet.h>
 #include <utility>
 
 #include "engine/base/Error.h"
@@ -28,12 +27,6 @@ std::string Part(CURLU* url, CURLUPart part) {
     return text;
 }
 
-bool IsThisMachine(const std::string& host) {
-    in_addr address;
-    return host == "localhost" || host == "[::1]" ||
-           (inet_pton(AF_INET, host.c_str(), &address) == 1 && ntohl(address.s_addr) >> 24 == 127);
-}
-
 std::string HostOf(const std::string& url, std::string& scheme) {
     const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), curl_url_cleanup);
     if (curl_url_set(parts.get(), CURLUPART_URL, url.c_str(), 0) != CURLUE_OK)
@@ -44,15 +37,14 @@ std::string HostOf(const std::string& url, std::string& scheme) {
 
 }  // namespace
 
-bool WebTransfer::MayAsk(const std::string& url, const OwnServices& services) {
+bool WebTransfer::MayAsk(const std::string& url) {
     std::string scheme;
     const std::string host = HostOf(url, scheme);
-    const bool isPlain = IsThisMachine(host) || (host == services.host && services.seal.empty());
-    return !host.empty() && (scheme == "https" || (scheme == "http" && isPlain));
+    return !host.empty() && (scheme == "https" || (scheme == "http" && Web::IsThisMachine(host)));
 }
 
-WebTransfer::WebTransfer(const WebRequest& request, OwnServices own, std::function<void(WebAnswer)> done)
-    : handle(curl_easy_init()), body(request.saveTo), services(std::move(own)), done(std::move(done)) {
+WebTransfer::WebTransfer(const WebRequest& request, const OwnServices& services, std::function<void(WebAnswer)> done)
+    : handle(curl_easy_init()), body(request.saveTo), done(std::move(done)) {
     if (!handle)
         throw Error("No memory for a web request.");
     const auto set = [this](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
@@ -82,7 +74,7 @@ WebTransfer::WebTransfer(const WebRequest& request, OwnServices own, std::functi
 
     std::string scheme;
     const std::string host = HostOf(url, scheme);
-    if (IsThisMachine(host))
+    if (Web::IsThisMachine(host))
         set(CURLOPT_PROXY, "");
     if (host == services.host && !services.seal.empty()) {  // nobody else has signed for them
         set(CURLOPT_PINNEDPUBLICKEY, services.seal.c_str());
@@ -113,10 +105,9 @@ std::size_t WebTransfer::Receive(char* bytes, std::size_t size, std::size_t coun
 
 // Looks at every address on the way, so that no redirect leads where a first request may not go.
 int WebTransfer::BeforeAsking(void* self, char*, char*, int, int) {
-    const auto& transfer = *static_cast<WebTransfer*>(self);
     const char* url = "";
-    curl_easy_getinfo(transfer.handle, CURLINFO_EFFECTIVE_URL, &url);
-    return MayAsk(url, transfer.services) ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
+    curl_easy_getinfo(static_cast<WebTransfer*>(self)->handle, CURLINFO_EFFECTIVE_URL, &url);
+    return MayAsk(url) ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
 }
 
 float WebTransfer::Progress() const {

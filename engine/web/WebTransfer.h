@@ -18,10 +18,9 @@ struct OwnServices {
 // One exchange with a real server.
 class WebTransfer {
 public:
-    // Only this machine and services without a seal may be asked without encryption.
-    static bool MayAsk(const std::string& url, const OwnServices& services);
+    static bool MayAsk(const std::string& url);  // without encryption only this machine
 
-    WebTransfer(const WebRequest& request, OwnServices services, std::function<void(WebAnswer)> done);
+    WebTransfer(const WebRequest& request, const OwnServices& services, std::function<void(WebAnswer)> done);
     WebTransfer(const WebTransfer&) = delete;
     WebTransfer& operator=(const WebTransfer&) = delete;
     ~WebTransfer();
@@ -38,7 +37,6 @@ private:
     curl_mime* multipart = nullptr;
     curl_slist* headers = nullptr;
     WebBody body;
-    const OwnServices services;
     std::function<void(WebAnswer)> done;
     char error[CURL_ERROR_SIZE] = "";
 };

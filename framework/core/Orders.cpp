@@ -9,9 +9,9 @@
 #include "engine/core/Waits.h"
 #include "engine/data/Keys.h"
 #include "engine/data/Md5.h"
-#include "engine/web/Web.h"
 #include "foundation/Protected.h"
 #include "framework/backend/network/Servers.h"
+#include "framework/core/AtServices.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/GameErrorCodes.h"
 #include "framework/core/ICoreAlerts.h"
@@ -30,10 +30,7 @@ using foundation::AsyncResult;
 static IGameAdapter& Game() { return *QNGC::Feature<CoreDefaultsFeature>()->GameAdapter(); }
 
 // Who plays alone on weekdays and with friends on Sundays has orders at both.
-static bool IsOfHere(const Order& order) {
-    const std::string& here = engine::Web::Get().mark;
-    return order.services.value_or(here) == here;
-}
+static bool IsOfHere(const Order& order) { return !order.services || IsOfHere(*order.services); }
 
 static engine::Task<> SaveAndTell(std::function<void(bool isKept)> tell) {
     auto* save = QNGC::Feature<ISaveFeature>();
@@ -93,7 +90,7 @@ engine::Task<AsyncResult<Order>> Orders::Take(Deal deal) {
         co_return Taken(ready.ErrorCodeOrDefault(), ready.ErrorMessage());
     co_return Order{.id = engine::Keys::Get().Identifier(),
                     .what = what,
-                    .services = engine::Web::Get().mark,
+                    .services = MarkHere(),
                     .price = deal.price,
                     .place = place,
                     .time = TimeModule::ActualTime()};

@@ -14,6 +14,7 @@
 #include "foundation/Logger.h"
 #include "framework/alerts/AlertExtensions.h"
 #include "framework/alerts/AlertsFeature.h"
+#include "framework/core/AtServices.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
@@ -97,7 +98,7 @@ engine::Task<AsyncResult<>> SaveFeature::InitProcess(const FeaturesInitOptions& 
     for (ISaveService* service : initOptions.SaveServices)
         AddSaveService(service);
     LogStep(2);
-    saveables = {deliveries.get()};
+    saveables = {&ServicesMarks::Get(), deliveries.get()};  // the others ask for the marks
     for (const std::unique_ptr<Feature>& feature : featureStorage.AllFeatures())
         if (auto* saveable = dynamic_cast<ICoreSaveable*>(feature.get()))
             saveables.push_back(saveable);

@@ -10,8 +10,8 @@
 #include "engine/data/Keys.h"
 #include "engine/data/Preferences.h"
 #include "engine/phone/Device.h"
-#include "engine/web/Web.h"
 #include "framework/backend/content/FileCodec.h"
+#include "framework/core/AtServices.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/save/SaveFeature.h"
@@ -61,7 +61,7 @@ engine::Json BattlesOnDevice() {
     return all;
 }
 
-std::string ServicesOf(bool isForCups) { return isForCups ? "cups " + engine::Web::Get().mark : "none"; }
+std::string ServicesOf(bool isForCups) { return isForCups ? "cups " + framework::MarkHere() : "none"; }
 std::string PlaceOf(bool isForCups) { return engine::Device::Get().Data().id + " " + ServicesOf(isForCups); }
 
 // A castle is known by the moment in which it was begun.

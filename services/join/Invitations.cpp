@@ -1,5 +1,7 @@
 #include "services/join/Invitations.h"
 
+#include <algorithm>
+#include <functional>
 #include <map>
 #include <nlohmann/json.hpp>
 
@@ -9,30 +11,89 @@
 #include "engine/data/Log.h"
 #include "engine/data/Records.h"
 #include "engine/data/Secrets.h"
+#include "engine/web/Web.h"
 
 namespace services {
 
-std::optional<remote::Invitation> InvitationTo(const std::string& address, const std::string& word) {
-    const std::filesystem::path file = engine::Secrets::Get().File().parent_path() / "invitations.json";
-    std::map<std::string, std::string> words;  // by address
-    try {
-        if (const std::optional<std::string> text = engine::Files::Read(file))
+namespace {
+
+using Kept = std::map<std::string, remote::Invitation>;  // by address
+
+std::filesystem::path File() {
+    const std::filesystem::path secrets = engine::Secrets::Get().File();
+    return secrets.empty() ? secrets : secrets.parent_path() / "invitations.json";
+}
+
+Kept ReadKept() {
+    const std::filesystem::path file = File();
+    Kept kept;
+    const auto read = [&](const std::function<void()>& part) {
+        try {
+            part();
+        } catch (const engine::Error&) {  // what it says may quote a key
+            engine::Log(engine::LogLevel::Warning, file.string() + " is damaged: paste the invitations in it again");
+        }
+    };
+    std::map<std::string, std::string> words;
+    read([&] {
+        if (const std::optional<std::string> text = file.empty() ? std::nullopt : engine::Files::Read(file))
             engine::ReadRecord(engine::ParseJson(*text, file.string()), words, file.string());
-    } catch (const engine::Error&) {  // what it says may quote a key
-        engine::Log(engine::LogLevel::Warning, file.string() + " is damaged: paste the invitations in it again");
+    });
+    for (const auto& [address, word] : words)
+        read([&] { kept[address] = remote::Invitation::Read(word); });
+    return kept;
+}
+
+// Older services drew their marks as hexadecimal digits. When two of them claim the same one, nobody can tell whose it
+// is.
+std::string FormerMark(const Kept& kept, const std::string& mark) {
+    const auto isDrawn = [](const std::string& former) {
+        return !former.empty() && former.find_first_not_of("0123456789abcdef") == former.npos;
+    };
+    std::string found;
+    for (const auto& [address, known] : kept)
+        if (isDrawn(known.mark) && MarkOf(address, known) == mark)
+            found = known.mark;
+    const bool isClaimed = std::ranges::any_of(kept, [&](const auto& other) {
+        return other.second.mark == found && !other.second.seal.empty() && other.second.seal != mark;
+    });
+    return isClaimed ? std::string() : found;
+}
+
+}  // namespace
+
+std::string MarkOf(const std::string& address, const remote::Invitation& invitation) {
+    return invitation.seal.empty() ? address : invitation.seal;
+}
+
+std::optional<remote::Invitation> InvitationTo(const std::string& address, const std::string& word) {
+    const Kept kept = ReadKept();
+    const auto known = kept.find(address);
+    const bool isHere = engine::Web::IsThisMachine(address.substr(0, address.rfind(':')));
+    if (word.empty() && known == kept.end()) {
+        if (isHere)
+            return {};
+        throw NoInvitation(address);
     }
-    if (!word.empty()) {
-        remote::Invitation invitation = remote::Invitation::Read(word);
-        if (std::exchange(words[address], word) != word)
-            engine::Files::TryReplace(file, engine::WriteJson(engine::WriteRecord(words), true),
-                                      engine::Readers::Owner);
-        return invitation;
-    }
-    if (const auto known = words.find(address); known != words.end())
-        return remote::Invitation::Read(known->second);
-    if (address.starts_with("127.") || address.starts_with("localhost:"))
-        return {};
-    throw NoInvitation(address);
+    remote::Invitation invitation = word.empty() ? known->second : remote::Invitation::Read(word);
+    if (invitation.seal.empty() && !isHere)
+        throw engine::Error("This invitation serves only on the computer of the services. Ask who runs them at " +
+                            address + " for the line that they print with --bind.");
+    invitation.mark = FormerMark(kept, MarkOf(address, invitation));
+    return invitation;
+}
+
+void KeepInvitation(const std::string& address, remote::Invitation invitation, bool haveAnswered) {
+    Kept kept = ReadKept();
+    if (File().empty() || (!haveAnswered && kept.contains(address)))
+        return;
+    if (invitation.mark.empty())  // an older game would take that for no services at all
+        invitation.mark = MarkOf(address, invitation);
+    kept[address] = std::move(invitation);
+    std::map<std::string, std::string> words;
+    for (const auto& [place, one] : kept)
+        words[place] = one.Word();
+    engine::Files::TryReplace(File(), engine::WriteJson(engine::WriteRecord(words), true), engine::Readers::Owner);
 }
 
 engine::Error NoInvitation(const std::string& address) {

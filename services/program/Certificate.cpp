@@ -2,6 +2,7 @@
 
 #include <array>
 #include <ctime>
+#include <filesystem>
 #include <gnutls/abstract.h>
 #include <gnutls/crypto.h>
 #include <gnutls/x509.h>
@@ -11,6 +12,8 @@
 #include "engine/base/Error.h"
 #include "engine/data/Base64.h"
 #include "engine/data/Files.h"
+#include "engine/data/Secrets.h"
+#include "engine/web/Web.h"
 
 namespace services {
 
@@ -37,13 +40,38 @@ std::string Taken(gnutls_datum_t& bytes) {
     return text;
 }
 
-std::string Drawn() {
-    constexpr std::time_t years = 100, year = 366 * 24 * 3600;
-    const auto key = Made(gnutls_x509_privkey_init, gnutls_x509_privkey_deinit);
-    const auto certificate = Made(gnutls_x509_crt_init, gnutls_x509_crt_deinit);
-    gnutls_x509_crt_t made = certificate.get();
+gnutls_datum_t Bytes(const std::string& text) {
+    return {reinterpret_cast<unsigned char*>(const_cast<char*>(text.data())), static_cast<unsigned>(text.size())};
+}
+
+using Key = Owned<gnutls_x509_privkey_t>;
+
+Key DrawnKey() {
+    Key key = Made(gnutls_x509_privkey_init, gnutls_x509_privkey_deinit);
     Check(
         gnutls_x509_privkey_generate(key.get(), GNUTLS_PK_ECDSA, GNUTLS_CURVE_TO_BITS(GNUTLS_ECC_CURVE_SECP256R1), 0));
+    return key;
+}
+
+// None: it is damaged.
+Key KeyIn(const std::string& text) {
+    Key key = Made(gnutls_x509_privkey_init, gnutls_x509_privkey_deinit);
+    const gnutls_datum_t from = Bytes(text);
+    if (gnutls_x509_privkey_import(key.get(), &from, GNUTLS_X509_FMT_PEM) < 0)
+        key.reset();
+    return key;
+}
+
+std::string TextOf(const Key& key) {
+    gnutls_datum_t text{};
+    Check(gnutls_x509_privkey_export2(key.get(), GNUTLS_X509_FMT_PEM, &text));
+    return Taken(text);
+}
+
+std::string CertificateFor(const Key& key) {
+    constexpr std::time_t years = 100, year = 366 * 24 * 3600;
+    const auto certificate = Made(gnutls_x509_crt_init, gnutls_x509_crt_deinit);
+    gnutls_x509_crt_t made = certificate.get();
     Check(gnutls_x509_crt_set_version(made, 3));
     Check(gnutls_x509_crt_set_serial(made, "\1", 1));
     Check(gnutls_x509_crt_set_dn(made, "CN=castles", nullptr));
@@ -52,41 +80,34 @@ std::string Drawn() {
     Check(gnutls_x509_crt_set_key(made, key.get()));
     Check(gnutls_x509_crt_sign2(made, made, key.get(), GNUTLS_DIG_SHA256, 0));
     gnutls_datum_t text{};
-    Check(gnutls_x509_privkey_export2(key.get(), GNUTLS_X509_FMT_PEM, &text));
-    std::string all = Taken(text);
     Check(gnutls_x509_crt_export2(made, GNUTLS_X509_FMT_PEM, &text));
-    return all + Taken(text);
+    return Taken(text);
 }
 
-gnutls_datum_t Bytes(const std::string& text) {
-    return {reinterpret_cast<unsigned char*>(const_cast<char*>(text.data())), static_cast<unsigned>(text.size())};
-}
-
-// Does the key belong to the certificate?
-bool IsWhole(const std::string& text) {
-    const auto key = Made(gnutls_x509_privkey_init, gnutls_x509_privkey_deinit);
-    const auto certificate = Made(gnutls_x509_crt_init, gnutls_x509_crt_deinit);
-    const gnutls_datum_t from = Bytes(text);
-    std::array<unsigned char, 64> one{}, other{};
-    std::size_t oneSize = one.size(), otherSize = other.size();
-    return gnutls_x509_privkey_import(key.get(), &from, GNUTLS_X509_FMT_PEM) >= 0 &&
-           gnutls_x509_crt_import(certificate.get(), &from, GNUTLS_X509_FMT_PEM) >= 0 &&
-           gnutls_x509_privkey_get_key_id(key.get(), 0, one.data(), &oneSize) >= 0 &&
-           gnutls_x509_crt_get_key_id(certificate.get(), 0, other.data(), &otherSize) >= 0 && one == other;
+// Older services kept it in a file of its own.
+Key OlderKey(const std::filesystem::path& file) {
+    const std::optional<std::string> text = engine::Files::Read(file);
+    Key key = text ? KeyIn(*text) : DrawnKey();
+    if (!key)  // friends know the services by it
+        throw engine::Error(file.string() +
+                            " is damaged. Take it from a copy of the folder. If there is none, remove it: all who play "
+                            "from other computers need the new invitation then, and begin anew.");
+    return key;
 }
 
 }  // namespace
 
-Certificate::Certificate(const std::filesystem::path& folder) {
-    const std::filesystem::path file = folder / "certificate.pem";
-    const std::optional<std::string> known = engine::Files::Read(file);
-    text = known ? *known : Drawn();
-    if (!known)
-        engine::Files::Replace(file, text, ".tmp", engine::Readers::Owner);
-    if (!IsWhole(text))  // friends know the services by it
-        throw engine::Error(file.string() +
-                            " is damaged. Take it from a copy of the folder. If there is none, remove it: all who play "
-                            "from other computers need the new invitation then.");
+Certificate::Certificate(engine::Secrets& keys) {
+    const std::string name = "certificate";
+    if (!keys.Has(name)) {
+        keys.Keep({{name, TextOf(OlderKey(keys.File().parent_path() / "certificate.pem"))}});
+        if (!engine::Secrets(keys.File()).Has(name))
+            throw engine::Error(keys.File().string() + " can't be written.");
+    }
+    const Key key = KeyIn(keys.Of(name));
+    if (!key)
+        throw engine::Error(keys.File().string() + ": \"" + name + "\" is damaged. Take the file from a copy.");
+    text = keys.Of(name) + CertificateFor(key);
 }
 
 std::string Certificate::Seal() const {
@@ -100,7 +121,7 @@ std::string Certificate::Seal() const {
     const std::string told = Taken(bytes);
     std::array<char, 32> hash;
     Check(gnutls_hash_fast(GNUTLS_DIG_SHA256, told.data(), told.size(), hash.data()));
-    return "sha256//" + engine::ToBase64({hash.data(), hash.size()});
+    return std::string(engine::Web::sealBegin) + engine::ToBase64({hash.data(), hash.size()});
 }
 
 }  // namespace services

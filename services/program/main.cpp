@@ -134,18 +134,17 @@ void Serve(const Options& options) {
     services.CheckKeys();
     const bool isKnown = !options.secrets.empty() || services.KnowsUsersGames();
     remote::Invitation invitation = services.Invite(!options.secrets.empty());
-    std::string certificate;
-    if (!isAlone) {
-        const services::Certificate own(data / "services");
-        certificate = own.Text();
-        invitation.seal = own.Seal();
-    }
+    const services::Certificate certificate(services.Keys());
+    if (invitation.mark.empty())
+        invitation.mark = certificate.Seal();
+    if (!isAlone)
+        invitation.seal = certificate.Seal();
     if (!options.script.empty())
         services.ReadScript(options.script);
 
     std::mutex lock;
     services.rooms.Listen(options.bind, static_cast<std::uint16_t>(options.port));
-    services::HttpDoor door(services, lock, options.bind, options.port, certificate);
+    services::HttpDoor door(services, lock, options.bind, options.port, isAlone ? std::string() : certificate.Text());
     engine::Log(engine::LogLevel::Info,
                 "The services answer at http://" + options.bind + ":" + std::to_string(door.Port()) + "/");
     if (!isAlone || !isKnown)

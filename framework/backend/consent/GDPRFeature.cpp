@@ -19,6 +19,7 @@
 #include "framework/backend/ZELKFeature.h"
 #include "framework/backend/client/NativeAdapter.h"
 #include "framework/backend/consent/GDPRAlert.h"
+#include "framework/core/AtServices.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
 
@@ -33,7 +34,7 @@ constexpr const char* GdprShowedKey = "QNGC_GDPR_SHOWED";
 
 // Other services know him by another number, and have agreements of their own.
 std::string KeyHere() {
-    const std::string& services = engine::Web::Get().mark;
+    const std::string& services = MarkHere();
     return services.empty() ? GdprShowedKey : GdprShowedKey + (" " + services);
 }
 

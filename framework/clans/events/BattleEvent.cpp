@@ -8,7 +8,6 @@
 #include "engine/data/Log.h"
 #include "engine/data/Preferences.h"
 #include "engine/translations/TextTable.h"
-#include "engine/web/Web.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/ErrorAlert.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
@@ -153,7 +152,7 @@ void BattleEvent::Remember() {
     }
 }
 
-std::string BattleEvent::UnheardKey() const { return "clan_battle " + core.PlayerId() + " " + engine::Web::Get().mark; }
+std::string BattleEvent::UnheardKey() const { return "clan_battle " + core.PlayerId() + " " + MarkHere(); }
 
 // The device itself remembers the first battle that the cloud has not heard of: he may have taken a castle since that
 // never saw it.

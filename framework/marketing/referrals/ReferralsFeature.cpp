@@ -61,7 +61,7 @@ void ReferralsFeature::OnGameConnected() {
 engine::Task<> ReferralsFeature::AskAgain() {
     std::vector<std::string> open;
     for (const Claim& claim : claims)
-        if (!claim.isPaid && claim.IsOfHere())
+        if (!claim.isPaid && IsOfHere(claim.services))
             open.push_back(claim.id);
     for (const std::string& id : open)
         co_await TakeInviteReward(id);
@@ -81,7 +81,7 @@ engine::Task<> ReferralsFeature::Look() { co_await module->LoadRewardInformation
 
 ReferralsFeature::Claim* ReferralsFeature::Find(const std::string& id) {
     const auto found =
-        std::ranges::find_if(claims, [&](const Claim& claim) { return claim.id == id && claim.IsOfHere(); });
+        std::ranges::find_if(claims, [&](const Claim& claim) { return claim.id == id && IsOfHere(claim.services); });
     return found == claims.end() ? nullptr : &*found;
 }
 

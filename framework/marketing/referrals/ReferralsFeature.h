@@ -6,7 +6,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/core/TaskList.h"
-#include "engine/web/Web.h"
+#include "framework/core/AtServices.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
 #include "framework/marketing/referrals/IReferralsModule.h"
@@ -44,10 +44,8 @@ public:
 private:
     struct Claim {
         void Describe(engine::Archive& archive) { archive("id", id)("pd", isPaid)("srvcs", services); }
-        bool IsOfHere() const { return services == engine::Web::Get().mark; }
-
-        std::string id;                                  // of the installation
-        std::string services = engine::Web::Get().mark;  // that know of it; older saves don't tell
+        std::string id;                     // of the installation
+        std::string services = MarkHere();  // that know of it; older saves don't tell
         bool isPaid = false;
         bool isAsked = false;  // and the answer is on its way
     };

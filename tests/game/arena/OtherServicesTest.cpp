@@ -64,6 +64,7 @@ protected:
     static PVPArenaFeature& Arena() { return *framework::QNGC::Feature<PVPArenaFeature>(); }
 
     bool isSunday = false;
+    std::string friendsMark = "friends", friendsFormerMark;
     const engine::TempFolder folders[2];
     engine::Stage* clock = nullptr;
     services::LocalServices own{[this] { return clock ? clock->serviceTime : 0; }, folders[0].Path()},
@@ -71,7 +72,8 @@ protected:
     engine::Stage stage{{.scene = "Start"}, [this] {
                             clock = &stage;
                             Join(engine::App::Get(), isSunday ? friends : own);
-                            engine::Web::Get().mark = isSunday ? "friends" : "";
+                            engine::Web::Get().mark = isSunday ? friendsMark : "";
+                            engine::Web::Get().formerMark = isSunday ? friendsFormerMark : "";
                         }};
 };
 
@@ -137,6 +139,35 @@ TEST_F(OtherServicesTest, AVictoryCountsWhereItWasFought) {
         Open(withFriends, 60);
         EXPECT_GE(withFriends ? Cups(friends) - there : Cups(own) - atHome, 24);
     }
+}
+
+// An older game believed the mark in the invitation. The next one knows the services by their seal, and another device
+// has never heard of that mark.
+TEST_F(OtherServicesTest, WhatWaitsUnderAnOldMarkIsFoundAfterAnUpdateAndOnAnotherDevice) {
+    framework::StartedGame::WaitForMenu(stage);
+    Saves::Get().PutInt("tutorial_arena_number", 99);
+    framework::Register(stage);
+    std::string me;
+    int cups = 100;
+    for (const auto& [mark, former] : {std::pair("friends", ""), {"sha256//f", "friends"}, {"sha256//f", ""}}) {
+        friendsMark = mark;
+        friendsFormerMark = former;
+        Open(true, 3600);
+        EXPECT_EQ(Cups(friends), cups);
+        const std::string id = framework::PlayerProfileCache::Get().LocalPlayer().Id();
+        me = me.empty() ? id : me;
+        EXPECT_EQ(id, me);
+        friends.Of("game").script.Next("pvp-arena/finish", {{"error_code", 5}}, 3);
+        Arena().EndBattleWithInfiniteEnergy(true, cups += 10);
+        stage.Advance(Seconds(1));
+        Open(false, 60);
+        while (friends.Of("game").script.Take("pvp-arena/finish")) {
+        }
+    }
+    friendsMark = "sha256//a stranger's";
+    friendsFormerMark = "";
+    Open(true, 60);
+    EXPECT_EQ(Cups(friends), cups - 10);
 }
 
 // He is with his friends before he has heard that what he has paid for was done.

@@ -2,7 +2,10 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/core/App.h"
+#include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
+#include "engine/data/Records.h"
+#include "engine/data/Secrets.h"
 #include "engine/data/TempFolder.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
@@ -68,7 +71,8 @@ TEST_F(JoinTest, APhoneWithoutNetworkHearsNothing) {
 // At any address of this computer but 127.0.0.1 they are heard as from another one.
 TEST_F(JoinTest, ServicesThatWantAnInvitationSaySo) {
     std::mutex lock;
-    const Certificate own(content.Path());
+    engine::Secrets keys(content.Path() / "keys.json", engine::Secrets::Missing::Drawn);
+    const Certificate own(keys);
     HttpDoor sealed(LocalServices::Get(), lock, "127.0.0.2", 0, own.Text());
     const std::string port = ":" + std::to_string(sealed.Port());
     EXPECT_NO_THROW(Join(*stage.app, "127.0.0.1" + port, ""));
@@ -78,6 +82,49 @@ TEST_F(JoinTest, ServicesThatWantAnInvitationSaySo) {
     } catch (const engine::Error& error) {
         EXPECT_EQ(std::string(error.what()), NoInvitation("127.0.0.2" + port).what());
     }
+}
+
+// A stranger knows the invitation to a player's friends, and writes into his own whatever he likes.
+TEST_F(JoinTest, NoInvitationMakesServicesPassForOthers) {
+    std::mutex lock;
+    const auto open = [&](const std::string& host, const std::string& file) {
+        engine::Secrets keys(content.Path() / file, engine::Secrets::Missing::Drawn);
+        const Certificate own(keys);
+        auto door = std::make_unique<HttpDoor>(LocalServices::Get(), lock, host, 0, own.Text());
+        const std::string address = host + ":" + std::to_string(door->Port());
+        return std::tuple(std::move(door), address, own.Seal());
+    };
+    const auto [friendsDoor, friends, friendsSeal] = open("127.0.0.2", "friends.json");
+    const auto [strangersDoor, stranger, strangersSeal] = open("127.0.0.3", "stranger.json");
+    const remote::Invitation known{{{"place", "a key"}}, "0123456789abcdef", friendsSeal};
+    engine::Files::Replace(engine::Secrets::Get().File().parent_path() / "invitations.json",
+                           engine::WriteJson({{friends, known.Word()}}));  // as an older game has kept it
+    const Web& web = Web::Get();
+    const auto isWithFriends = [&] {
+        Join(*stage.app, friends, "");
+        return web.mark == friendsSeal && web.formerMark == known.mark;
+    };
+    ASSERT_TRUE(isWithFriends());
+
+    const engine::Json theirs = engine::WriteRecord(known);
+    const engine::Json honest = engine::WriteRecord(remote::Invitation{{}, "fedcba", strangersSeal});
+    for (const auto& [field, value] : honest.items())
+        for (const engine::Json& other : {engine::Json(), engine::Json(""), engine::Json(friendsSeal), theirs[field]}) {
+            SCOPED_TRACE(field + ": " + other.dump());
+            engine::Json changed = honest;
+            changed[field] = other;
+            if (other.is_null())
+                changed.erase(field);
+            remote::Invitation invitation;
+            try {
+                engine::ReadRecord(changed, invitation, "");
+                Join(*stage.app, stranger, invitation.Word());
+                EXPECT_EQ(web.mark + web.formerMark, strangersSeal);
+            } catch (const engine::Error&) {  // he isn't asked at all
+                EXPECT_NE(field, "mark");
+            }
+            EXPECT_TRUE(isWithFriends());
+        }
 }
 
 TEST_F(JoinTest, ARequestOutlivesWhoSentItAndItsScene) {

@@ -8,6 +8,7 @@
 #include "engine/base/Error.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/Log.h"
+#include "engine/data/Secrets.h"
 #include "services/LocalService.h"
 #include "services/LocalServices.h"
 #include "services/program/Certificate.h"
@@ -408,8 +409,12 @@ TEST_F(HttpDoorTest, TellsWhatWentWrong) {
 
 // Between computers nobody reads along, and nobody answers in place of the services that have sent the invitation.
 TEST_F(HttpDoorTest, AnotherComputerIsAnsweredByTheRightServicesAlone) {
-    std::filesystem::create_directory(run.folder.Path() / "others");
-    const Certificate own(run.folder.Path()), others(run.folder.Path() / "others");
+    const std::filesystem::path file = run.folder.Path() / "keys.json", older = run.folder.Path() / "certificate.pem";
+    const auto read = [](const std::filesystem::path& from) {
+        engine::Secrets keys(from, engine::Secrets::Missing::Drawn);
+        return Certificate(keys);
+    };
+    const Certificate own = read(file), others = read(run.folder.Path() / "others.json");
     HttpDoor sealed(services, lock, "127.0.0.2", 0, own.Text());
     const std::string port = ":" + std::to_string(sealed.Port());
     const auto ask = [&](const std::string& host, const std::string& seal) {
@@ -422,20 +427,20 @@ TEST_F(HttpDoorTest, AnotherComputerIsAnsweredByTheRightServicesAlone) {
     EXPECT_EQ(ask("127.0.0.2", others.Seal()), Web::otherSeal);
     EXPECT_NE(ask("127.0.0.2", ""), "answered");
     EXPECT_EQ(ask("127.0.0.1", ""), "answered") << "on this computer all is as before";
-    EXPECT_EQ(Certificate(run.folder.Path()).Seal(), own.Seal()) << "and so is the next start";
+    EXPECT_EQ(read(file).Seal(), own.Seal()) << "and so is the next start";
 
-    const std::filesystem::path file = run.folder.Path() / "certificate.pem";
-    for (const std::string part : {"PRIVATE KEY-----\n", "BEGIN CERTIFICATE-----\n", ""}) {
-        std::string damaged = part.empty() ? part : own.Text();
-        if (!part.empty())
-            damaged.replace(damaged.find(part) + part.size(), 40, 40, '?');
-        engine::Files::Replace(file, damaged);
-        try {
-            const Certificate read(run.folder.Path());
-            ADD_FAILURE() << "nobody could join: " << part;
-        } catch (const engine::Error& error) {
-            EXPECT_TRUE(std::string(error.what()).starts_with(file.string())) << error.what();
-        }
+    std::filesystem::remove(file);
+    engine::Files::Replace(older, own.Text());
+    EXPECT_EQ(read(file).Seal(), own.Seal()) << "older services kept it there";
+    std::filesystem::remove(older);
+    EXPECT_EQ(read(file).Seal(), own.Seal()) << "and may lose it now";
+    std::filesystem::remove(file);
+    engine::Files::Replace(older, own.Text().substr(100));
+    try {
+        read(file);
+        ADD_FAILURE() << "nobody could join";
+    } catch (const engine::Error& error) {
+        EXPECT_TRUE(std::string(error.what()).starts_with(older.string())) << error.what();
     }
 }
 
