@@ -93,22 +93,21 @@ engine::Task<AsyncResult<Order>> Orders::Take(Deal deal) {
                     .services = MarkHere(),
                     .price = deal.price,
                     .place = place,
-                    .time = TimeModule::ActualTime()};
+                    .time = TimeModule::ActualTime(),
+                    .isByGame = deal.isByGame};
 }
 
-Orders::Watch::Watch(Orders& orders, Order& order) {
-    Servers::Get().order = {.id = order.id};
+Servers::PaidOrder Orders::QuestionOf(Order& order) {
     if (order.isDone)
-        return;  // the service says once more what it has said
-    Servers::Get().order.keep = [&](const remote::Service& service, std::function<void(bool isKept)> tell) {
+        return {.id = order.id};  // the service says once more what it has said
+    const auto keep = [this, &order](const remote::Service& service, std::function<void(bool isKept)> tell) {
         order.service = service.name;
         order.isUnderway = true;
-        orders.open.push_back(order);
+        open.push_back(order);
         engine::App::Get().Start(SaveAndTell(std::move(tell)));
     };
+    return {.id = order.id, .keep = keep};
 }
-
-Orders::Watch::~Watch() { Servers::Get().order = {}; }
 
 // An older service does not know the question. It has said by its first answer whether the order was done.
 engine::Task<AsyncResult<bool>> Orders::IsDone(Order order) {

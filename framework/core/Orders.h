@@ -9,6 +9,7 @@
 #include "engine/base/Archive.h"
 #include "engine/core/Task.h"
 #include "foundation/AsyncResult.h"
+#include "framework/backend/network/Servers.h"
 #include "framework/core/PlaceOfSpendResources.h"
 
 namespace framework {
@@ -20,10 +21,11 @@ struct Deal {
     std::string what;        // all that he has chosen: who wants the same once more is trying again
     std::string whatFor;     // the same as he reads it when he is asked
     bool isAskedFor = true;  // whether he wants to spend so many
+    bool isByGame = false;   // the game hands it out by itself; else a service carries it out
     std::function<bool()> mayHave = [] { return true; };  // looked at before he is asked, and before he pays
 };
 
-// Something that costs crystals, and that a service does. It has a number by which the service knows it again.
+// Something that costs crystals. A service that carries it out knows it again by its number.
 struct Order {
     void Describe(engine::Archive& archive) {
         archive("id", id)("service", service)("price", price)("place", place)("time", time)("what", what);
@@ -31,12 +33,13 @@ struct Order {
     }
 
     std::string id;
-    std::string service;                  // that was asked; empty: the game does it alone
+    std::string service;                  // that was asked; empty: none yet
     std::string what;                     // a mark of the deal's
     std::optional<std::string> services;  // the mark of those that can tell of it; older saves have none
     double price = 0;
     int place = 0;            // a PlaceOfSpendResources
     std::int64_t time = 0;    // when it was given, in Unix seconds
+    bool isByGame = false;    // no service hears of it
     bool isUnderway = false;  // its answer may still come
     bool isDone = false;      // and paid, but whoever gave it has not heard so
 };
@@ -53,11 +56,9 @@ public:
     // he wants the same and it is done already.
     engine::Task<foundation::AsyncResult<Order>> Take(Deal deal);
 
-    // Calls `work`. The first question that it asks a service carries the order's number.
     template <class Work>
     auto Begin(Order& order, Work& work) {
-        const Watch watch(*this, order);
-        return work();
+        return order.isByGame ? work() : Servers::Get().AskFor(QuestionOf(order), work);
     }
     // Without an answer the service is asked for one. Ends when the purse is right, or nobody can tell for now.
     engine::Task<foundation::AsyncResult<bool>> Settle(Order order, bool isDone);
@@ -66,13 +67,7 @@ public:
     static engine::Task<foundation::AsyncResult<bool>> IsDone(Order order);
 
 private:
-    class Watch {  // while it lives, the next question is the order's
-    public:
-        Watch(Orders& orders, Order& order);
-        Watch(const Watch&) = delete;
-        Watch& operator=(const Watch&) = delete;
-        ~Watch();
-    };
+    Servers::PaidOrder QuestionOf(Order& order);
     engine::Task<> SettleLater(Order order);
     bool IsOpen(const Order& order) const;
     void Close(const Order& order, bool isDone);

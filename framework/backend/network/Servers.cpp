@@ -42,6 +42,14 @@ engine::Task<foundation::AsyncResult<>> Servers::Ended(std::shared_ptr<Question>
     });
 }
 
+// Without its number a question is answered twice if its answer is lost, and paid once or never.
+void Servers::EndOrder(bool isRefused) {
+    if (!std::exchange(order, {}).id.empty() && !isRefused)
+        foundation::Logger::Error("Servers",
+                                  "Paid work waits before it has asked a service: its question has no order's number. "
+                                  "Ask first, or mark the deal as handed out by the game.");
+}
+
 void Servers::Send(Sent asked) {
     if (&asked.question->service == &remote::backend)
         asked.fail = [fail = asked.fail](std::int64_t code, const std::string& why) {
@@ -49,7 +57,7 @@ void Servers::Send(Sent asked) {
             fail(code, why);
         };
     const auto sent = std::make_shared<const Sent>(std::move(asked));
-    const PaidQuestion paid = std::exchange(order, {});
+    const PaidOrder paid = std::exchange(order, {});
     const std::shared_ptr<NetworkRequest> request = RequestOf(sent, paid.id, true);
     if (!request)
         return;

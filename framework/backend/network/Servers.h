@@ -107,12 +107,21 @@ public:
     std::string playerKey;                                         // since the player is known to the game server
     engine::Event<const std::string&> onWrongKey;                  // a service does not take it for this player's
 
-    // The next question costs the player something, and carries this number. It is sent once `keep` has kept that;
-    // without one it is kept already.
-    struct PaidQuestion {
-        std::string id;  // empty: it is free
+    // What the player pays for. The question is sent once `keep` has saved the order; without `keep` it is saved
+    // already.
+    struct PaidOrder {
+        std::string id;
         std::function<void(const remote::Service& service, std::function<void(bool isKept)> tell)> keep;
-    } order;
+    };
+    // Calls `work`, an operation. The first question that it asks carries the order's number, and the service repeats
+    // its answer to that number. So `work` must ask before it waits for anything else.
+    template <class Work>
+    auto AskFor(PaidOrder paid, Work&& work) {
+        order = std::move(paid);
+        auto operation = work();
+        EndOrder(operation.IsDone());
+        return operation;
+    }
 
 private:
     struct Sent {
@@ -125,6 +134,9 @@ private:
     std::shared_ptr<NetworkRequest> RequestOf(const std::shared_ptr<const Sent>& sent, const std::string& orderId,
                                               bool isFirst);
 
+    void EndOrder(bool isRefused);
+
+    PaidOrder order;   // of the next question; without an id it is free
     double ahead = 0;  // seconds: the services' clock, of this device's
 };
 

@@ -155,7 +155,8 @@ Operation<> PlayerBadgesStorage::BuyBadge(std::string id) {
         co_return {5, "Price is null!"};
     const AsyncResult<> bought = co_await Core.PayFor({.price = static_cast<double>(*price),
                                                        .place = PlaceOfSpendResources::BuyPlayerBadge,
-                                                       .whatFor = engine::TextTable::Get().Find("A_NEW_BADGE")},
+                                                       .whatFor = engine::TextTable::Get().Find("A_NEW_BADGE"),
+                                                       .isByGame = true},
                                                       [this, id, level] { return RaiseLevel(id, level); });
     if (!bought.Success() && bought.ErrorCode() != GameErrorCodes::PurchaseCanceled)
         ShowToast(NotificationType::Warning, "CLANS_PLAYER_BADGES_BUY_ERROR");

@@ -36,7 +36,8 @@ foundation::Operation<> GlobalChat::TryBuyMessages() {
     const auto bought = co_await Core.PayFor(
         {.price = static_cast<double>(Config.buyMessagesPrice),
          .place = PlaceOfSpendResources::BuyGlobalMessages,
-         .whatFor = engine::TextTable::Get().Find("CHAT_MESSAGES_COUNT", {Config.buyMessagesCount})},
+         .whatFor = engine::TextTable::Get().Find("CHAT_MESSAGES_COUNT", {Config.buyMessagesCount}),
+         .isByGame = true},
         [this] { return TakeMessages(); });
     if (bought.Success())
         AnalyticsExtension::OnBoughtMessagesForChat(ClanCore::Analytics(), crystals);

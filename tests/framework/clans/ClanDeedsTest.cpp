@@ -158,6 +158,12 @@ const ClanDeed deeds[] = {
     {"a sticker", [](ClanDeeds&) {}, [](ClanDeeds&) { ClanDeeds::Module<StickersStorage>().TryBuySticker("attack"); }},
     {"a badge", [](ClanDeeds&) {},
      [](ClanDeeds&) { ClanDeeds::Module<PlayerBadgesStorage>().BuyBadge("player_smile"); }},
+    {"a member's badge",
+     [](ClanDeeds& here) {
+         here.Join(ClanRole::Member);
+         here.PutBadgesAway();
+     },
+     [](ClanDeeds&) { ClanDeeds::Module<PlayerBadgesStorage>().BuyBadge("player_smile"); }},
     {"words to the world", [](ClanDeeds&) {}, [](ClanDeeds&) { ClanDeeds::Module<GlobalChat>().TryBuyMessages(); }},
     {"forgotten skills", [](ClanDeeds& here) { here.Learn(); },
      [](ClanDeeds&) { ClanDeeds::Module<PerksStorage>().ResetPerks(); }, false, "clans", "clan/reset-perks"},

@@ -334,6 +334,10 @@ public:
         co_return co_await framework::Servers::Get().Ask(
             remote::ActivateLeagues{.playerId = framework::PlayerProfileCache::Get().LocalPlayer().Id()});
     }
+    foundation::Operation<> BuyLate() {
+        co_await engine::NextFrame();
+        co_return co_await Buy();
+    }
     engine::Task<> Visit() {
         isOver = false;
         co_await framework::Pay({.price = price, .isAskedFor = false}, [this] { return Buy(); });
@@ -387,6 +391,16 @@ TEST_F(PayTest, KilledAtAnyMomentHePaysForWhatWasDone) {
         EXPECT_EQ(Crystals(), c.left);
         before = c.left;
     }
+}
+
+// Its question lacks the order's number, so a lost answer would cost nothing.
+TEST_F(PayTest, WorkThatWaitsBeforeItAsksItsServiceIsAnError) {
+    const auto pay = [](PayTest& here) -> engine::Task<> {
+        co_await framework::Pay({.price = price, .isAskedFor = false}, [&here] { return here.BuyLate(); });
+    };
+    CrystalController::Get().Add(purse);
+    stage.app->Start(pay(*this));
+    EXPECT_EQ(stage.TakeErrors().size(), 1u);
 }
 
 TEST_F(PayTest, AServiceThatNeverTellsKeepsNoCrystals) {

@@ -80,7 +80,8 @@ foundation::Operation<> StickersStorage::TryBuySticker(std::string stickerId) {
     }
     const auto bought = co_await Core.PayFor({.price = static_cast<double>(sticker->Price),
                                               .place = PlaceOfSpendResources::BuySticker,
-                                              .whatFor = engine::TextTable::Get().Find("A_NEW_STICKER")},
+                                              .whatFor = engine::TextTable::Get().Find("A_NEW_STICKER"),
+                                              .isByGame = true},
                                              [this, stickerId] { return TakeSticker(stickerId); });
     auto* analytics = ClanCore::Analytics();
     if (!bought.Success()) {
