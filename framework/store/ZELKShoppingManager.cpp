@@ -62,7 +62,18 @@ void ZELKShoppingManager::Init(ShopItems items) {
     shopItemInQueue = {device.GetInt(idItemInQueue, -1), device.GetText(iapItemInQueue),
                        device.GetText(additionalInfoItemInQueue)};
     if (purchases)
-        purchases->Initialize({shopItems.begin(), shopItems.end()}, {this, &ZELKShoppingManager::OnStoreOpened}, {});
+        purchases->Initialize({shopItems.begin(), shopItems.end()}, {this, &ZELKShoppingManager::OnStoreOpened},
+                              {this, &ZELKShoppingManager::OnStoreClosed});
+}
+
+void ZELKShoppingManager::OnStoreClosed(std::int64_t, const std::string&) { tasks.Start(OpenStoreLater()); }
+
+// A subscription may have ended meanwhile, and payments may have arrived.
+engine::Task<> ZELKShoppingManager::OpenStoreLater() {
+    constexpr float untilNextTry = 10;
+    co_await engine::RealSeconds(untilNextTry);
+    if (purchases)
+        purchases->GetProductsInfo({}, {this, &ZELKShoppingManager::OnStoreClosed});
 }
 
 void ZELKShoppingManager::ReadState() {

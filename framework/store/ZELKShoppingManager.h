@@ -78,6 +78,8 @@ private:
     };
 
     void OnStoreOpened();
+    void OnStoreClosed(std::int64_t code, const std::string& why);  // no network, or no answer
+    engine::Task<> OpenStoreLater();
     Handout HandOut(const ZELKShopItem* shopItem, const std::string& transaction, const std::string& additionalInfo,
                     bool isPending);
     void HandOutOwned();

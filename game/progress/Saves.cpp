@@ -171,7 +171,7 @@ std::vector<std::string> Saves::Clocks() const {
                                     "max_getting_league", "battle_going",      "count_all_fight", "game_over_showing",
                                     "last_own_rating",    "last_enemy_rating", "FsmAgentStart"};
     for (const auto& [key, value] : root->items())
-        for (const char* group : {"last_battle", "last_chest_open_", "map_weight_arena_"})
+        for (const char* group : {"last_battle", "last_chest_open_", "map_weight_arena_", "subscribe"})
             if (key.starts_with(group))
                 clocks.push_back(key);
     return clocks;

@@ -68,7 +68,7 @@ protected:
     foundation::PLong league;
     foundation::PInt leaguePlace;
     foundation::PLong registerDate;  // Unix seconds
-    std::string subscriptionId;      // not saved: the phone's store tells it at each start
+    std::string subscriptionId;      // the game saves it until the phone's store says otherwise
     std::string clanJoinToken;
     std::optional<framework::ActiveBadge> activeBadge;
     std::map<std::string, PlayerBadge> unlockedBadges;

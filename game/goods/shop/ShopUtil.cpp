@@ -52,6 +52,19 @@ std::shared_ptr<bool> ShowLoader() {
     return isAnswered;
 }
 
+constexpr const char *subscribedKey = "subscribe", *subscriptionKey = "subscribe_product";
+
+// Older saves don't name the product.
+std::string SavedSubscription() {
+    const Saves& saves = Saves::Get();
+    if (!saves.GetBoolean(subscribedKey))
+        return {};
+    const auto& items = P::Get().config->Collections.ShopItemsModel;
+    const auto sold = std::ranges::find(items, static_cast<int>(framework::ProductType::Subscription),
+                                        [](const auto& model) { return static_cast<int>(model.ProductType); });
+    return saves.GetString(subscriptionKey, sold == items.end() ? "a subscription" : sold->Iap);
+}
+
 foundation::PBigInteger CrystalsNow() { return CrystalController::Get().DirectValue(); }
 
 }  // namespace
@@ -78,6 +91,7 @@ void ShopUtil::Start() {
     AddPurchaseInvoker(std::make_unique<BuyCampaignInvoker>());
     AddPurchaseInvoker(std::make_unique<BuyPassInvoker>());
     RegisterCrystals();
+    LocalPlayerRts::Get().UpdateSubscriptionId(SavedSubscription());  // until the store tells
     Init(std::move(items));
 }
 
@@ -146,11 +160,12 @@ void ShopUtil::OnActiveSubscriptionsCome(const std::vector<std::string>& iapName
 bool ShopUtil::Subscribed() const { return LocalPlayerRts::Get().HasSubscription(); }
 
 void ShopUtil::SetSubscription(const std::string& iapName) {
-    constexpr const char* key = "subscribe";
     LocalPlayerRts::Get().UpdateSubscriptionId(iapName);
     const bool now = Subscribed();
-    if (Saves::Get().GetBoolean(key) != now)  // the key alone marks somebody who has paid
-        Saves::Get().PutBoolean(key, now);
+    if (Saves& saves = Saves::Get(); now || saves.HasKey(subscribedKey)) {  // the key alone marks somebody who has paid
+        saves.PutBoolean(subscribedKey, now);
+        saves.PutString(subscriptionKey, iapName);
+    }
     UpdateSubscription.Raise(now);
     if (const auto* clans = framework::ClanCore::Find(); clans && clans->PlayerBadges())
         clans->PlayerBadges()->ActivateSubscriptionCheck();

@@ -224,6 +224,25 @@ TEST_F(PurchasesTest, WhoStartedWithoutANetworkCanBuyAsSoonAsHeSeesTheShop) {
     EXPECT_EQ(Heard(), "bought ");
 }
 
+TEST_F(PurchasesTest, AKnightStaysOneUntilTheStoreSaysOtherwise) {
+    Buy(subscription);
+    for (const char* answer : {"PurchasingUnavailable", "silent"}) {
+        SCOPED_TRACE(answer);
+        stage.Restart();
+        PhoneScript().Next("billing/start", answer);
+        WaitForMenu(stage);
+        EXPECT_TRUE(ShopUtil::Get().Subscribed());
+        EXPECT_EQ(LocalPlayerRts::Get().SubscriptionId(), subscription) << "others ask for its name";
+    }
+    stage.Restart();
+    PhoneScript().Next("billing/start", "PurchasingUnavailable");
+    PhoneScript().Next("billing/start", {{"owned", engine::Json::array()}});
+    WaitForMenu(stage);
+    EXPECT_TRUE(ShopUtil::Get().Subscribed());
+    stage.Advance(engine::Seconds(30));
+    EXPECT_FALSE(ShopUtil::Get().Subscribed()) << "the network is back, and he has cancelled it";
+}
+
 TEST_F(PurchasesTest, TheBackendsClientKnowsWhatWasBoughtForEver) {
     const auto bought = [] {
         return framework::QNGC::Feature<framework::ZELKFeature>()->Purchases()->ModuleState()->GetStoredPurchase(
