@@ -86,8 +86,10 @@ void TextTable::SetLanguage(std::string_view nameOrCode, bool remember) {
         Log(LogLevel::Warning, "There are no texts in the language \"" + std::string(nameOrCode) + "\".");
         return;
     }
-    if (remember)
+    if (remember) {
         Preferences::Get().Set(chosen, language->code);
+        Preferences::Get().Flush();
+    }
     if (language->code == now.code)
         return;
     now = *language;

@@ -8,14 +8,15 @@
 
 namespace framework {
 
-// The player's switches for sounds, music and vibration.
+// The player's switches for sounds, music and vibration. Each device keeps its own. The save holds them, too: for older
+// games, and for a device that has none yet.
 class SettingsFeature : public InstantFeature, public ICoreSaveable {
 public:
     SettingsFeature() : InstantFeature(FeatureDependencyType::Settings, "Settings Feature") {}
 
-    bool SfxEnabled() const { return sfxEnabled; }
-    bool MusicEnabled() const { return musicEnabled; }
-    bool VibrationEnabled() const { return vibrationEnabled; }
+    bool SfxEnabled() const;
+    bool MusicEnabled() const;
+    bool VibrationEnabled() const;
     void SetSfxEnabled(bool on);
     void SetMusicEnabled(bool on);
     void SetVibrationEnabled(bool on);  // the phone obeys at once
@@ -24,9 +25,6 @@ public:
 
     std::string SaveKey() const override { return "snd"; }
     void DescribeState(engine::Archive& state) override;
-
-private:
-    bool sfxEnabled = true, musicEnabled = true, vibrationEnabled = false;
 };
 
 }  // namespace framework

@@ -98,8 +98,8 @@ void CoreInit::LaunchGame() {
     SoundManager::Get()->UpdateEnabled(settings.MusicEnabled(), settings.SfxEnabled());
     settings.OnMusicChanged.Connect(this, [](bool on) { SoundManager::Get()->IsEnableMusic(on); });
     settings.OnSfxChanged.Connect(this, [](bool on) { SoundManager::Get()->IsEnableSound(on); });
-    if (const auto* vibration = framework::QNGC::Feature<framework::VibrationFeature>())
-        settings.SetVibrationEnabled(vibration->Enable);
+    if (auto* vibration = framework::QNGC::Feature<framework::VibrationFeature>())
+        vibration->Enable = settings.VibrationEnabled();
     ShopUtil::Get().Start();
     PhotonManager::Get().Initialize();
     LogStep("INITED PHOTON");

@@ -3,6 +3,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/data/JsonArchive.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/run/AppState.h"
@@ -39,7 +40,8 @@ public:
     static SettingsFeature& Settings() { return *QNGC::Feature<SettingsFeature>(); }
 };
 
-TEST_F(SettingsTest, SwitchesWorkAtOnceAndOutliveTheRun) {
+TEST_F(SettingsTest, SwitchesWorkAtOnceAndOutliveAKill) {
+    engine::Moments moments(stage.app->Options().data);
     Tap("Menu/Settings");
     EXPECT_EQ(TextOf("Settings/Panel/Ribbon/Title"), "Settings");
     Tap("Sound/End/Toggle");
@@ -52,7 +54,9 @@ TEST_F(SettingsTest, SwitchesWorkAtOnceAndOutliveTheRun) {
     EXPECT_EQ(TextOf("Settings/Panel/Ribbon/Title"), "");
     EXPECT_FALSE(QNGC::Feature<ScreensFeature>()->CoreScreensSystem().HasOpenedPanels());
 
-    stage.Away(engine::Seconds(1));  // saves
+    moments.Stop();
+    stage.app.reset();
+    moments.GoBackTo(moments.Count() - 1);
     stage.Restart();
     WaitForMenu(stage);
     EXPECT_FALSE(Settings().SfxEnabled() || Settings().MusicEnabled());
@@ -63,12 +67,13 @@ TEST_F(SettingsTest, SwitchesWorkAtOnceAndOutliveTheRun) {
     EXPECT_TRUE(game::SoundManager::Get()->MusicEnabled());
 }
 
-TEST_F(SettingsTest, TheSwitchShowsWhetherThePhoneShakes) {
-    QNGC::Feature<VibrationFeature>()->Enable = true;
-    stage.Away(engine::Seconds(1));
-    stage.Restart();
-    WaitForMenu(stage);
-    EXPECT_TRUE(Settings().VibrationEnabled());
+TEST_F(SettingsTest, EachDeviceKeepsItsOwnSwitches) {
+    Settings().SetMusicEnabled(false);
+    const engine::Json castle = {{"ssfx", false}, {"smsc", true}, {"svibr", true}};
+    engine::JsonReader fromTheTablet(castle, "a castle");
+    Settings().DescribeState(fromTheTablet);
+    EXPECT_FALSE(Settings().MusicEnabled());
+    EXPECT_FALSE(Settings().SfxEnabled()) << "this device has none yet";
 }
 
 TEST_F(SettingsTest, WhoOpensItMayAddAButton) {
