@@ -1,5 +1,6 @@
 #include "framework/backend/content/ContentFiles.h"
 
+#include <map>
 #include <nlohmann/json.hpp>
 
 #include "engine/assets/Assets.h"
@@ -11,6 +12,7 @@
 #include "engine/data/JsonText.h"
 #include "engine/data/Log.h"
 #include "engine/data/Md5.h"
+#include "engine/data/ZipReader.h"
 #include "framework/backend/content/FileCodec.h"
 
 namespace framework {
@@ -34,6 +36,24 @@ Json Parse(const std::string& text, const std::string& name) {
     if (!tree.is_object())
         throw engine::Error(name + ": expected an object");
     return tree;
+}
+
+// The same for a folder and for an archive of its files.
+std::string DigestOfRecords(const std::filesystem::path& place) {
+    std::map<std::string, std::string> digests;  // by file
+    if (std::filesystem::is_directory(place)) {
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(place))
+            if (entry.path().extension() == ".json")
+                digests[entry.path().lexically_relative(place).generic_string()] = engine::Md5OfFile(entry.path());
+    } else {
+        engine::ZipReader archive(place);
+        for (std::size_t i = 0; i < archive.Names().size(); ++i)
+            digests[archive.Names()[i]] = engine::Md5(archive.Read(i));
+    }
+    std::string all;
+    for (const auto& [file, digest] : digests)
+        all += file + digest;
+    return engine::Md5(all);
 }
 
 void ReportUseless(const std::string& name) { engine::ReportException("The downloaded " + name + " is of no use"); }
@@ -68,9 +88,11 @@ bool ContentFiles::ReadNewer(const std::string& name, const Read& read) const {
 
 std::string ContentFiles::DigestOf(std::initializer_list<const char*> names) const {
     std::string all;
-    for (const char* name : names)
-        if (const auto downloaded = findDownloaded ? findDownloaded(name) : std::nullopt)
-            all += name + engine::Md5OfFile(*downloaded);
+    for (const std::string name : names)
+        if (name.ends_with(".json"))
+            all += name + engine::Md5(ReadText(name));
+        else
+            ReadRecords(name, [&](const std::filesystem::path& place) { all += name + DigestOfRecords(place); });
     return engine::Md5(all);
 }
 

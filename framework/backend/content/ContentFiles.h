@@ -47,7 +47,7 @@ public:
     // The present services have replaced this file or bundle. What begins with its numbers goes on only there.
     bool IsPublished(const std::string& name) const { return findDownloaded && findDownloaded(name); }
 
-    // Tells apart devices that have other numbers: of these files and bundles, those that were downloaded.
+    // Tells apart devices that play with other numbers: those of these files and bundles that are in use.
     std::string DigestOf(std::initializer_list<const char*> names) const;
 
     std::string ReadText(const std::string& name) const;          // as it is; empty when nobody has such a file

@@ -62,6 +62,7 @@ void PhotonManager::Initialize() {
     ears.push_back(service.onLobby.Subscribe([this] {
         Tell("Joined to " + engine::NameOf(Lobby::Custom) + " lobby");
         rooms.clear();  // all come anew
+        strangeRooms.clear();
     }));
     ears.push_back(service.onDisconnected.Subscribe([this](const std::string& why) {
         foundation::Logger::Warning(tag, "The connection to other players was lost: " + why);
@@ -121,11 +122,15 @@ engine::Task<> PhotonManager::ConnectLater(PhotonManager& self) {
 bool PhotonManager::InLobby() const { return RoomClient::Get().State() == RoomState::InLobby; }
 
 void PhotonManager::OnRooms(const std::vector<engine::RoomInfo>& changed) {
-    for (const engine::RoomInfo& room : changed)
-        if (RoomLobbyData data(room); room.removed || data.Numbers != numbers)
-            rooms.erase(room.name);
-        else
+    for (const engine::RoomInfo& room : changed) {
+        RoomLobbyData data(room);
+        rooms.erase(room.name);
+        strangeRooms.erase(room.name);
+        if (!room.removed && data.Numbers != numbers)
+            strangeRooms.insert(room.name);
+        else if (!room.removed)
             rooms[room.name] = std::move(data);
+    }
     OnRoomListUpdateCallback.Raise();
 }
 

@@ -60,6 +60,7 @@ public:
     const std::map<std::string, RoomLobbyData>& CachedRoomData() const { return rooms; }  // of the lobby, by name
     const RoomLobbyData& CachedCurrentRoomData() const { return currentRoom; }            // joined last
     int GetRoomCountByGameMode(GameMode gameMode) const;
+    bool OthersHaveOtherNumbers() const { return !strangeRooms.empty(); }  // rooms are open that he can't join
     engine::Event<> OnRoomListUpdateCallback;
 
     std::string numbers;  // a digest of those that a battle reads: whoever has others would see another one
@@ -85,6 +86,7 @@ private:
     void Hear(std::uint8_t code, const engine::Values& data, int sender);
 
     std::map<std::string, RoomLobbyData> rooms;
+    std::set<std::string> strangeRooms;  // of players with other numbers; names
     RoomLobbyData currentRoom;
     std::set<std::string> failedHosts;         // their numbers
     GameMode currentGameMode = GameMode::Any;  // of the last request

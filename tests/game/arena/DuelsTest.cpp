@@ -67,7 +67,7 @@ TEST_F(DuelsTest, AnOlderGameSaysWhyItMeetsNobody) {
     here.In();
     engine::RoomClient::Get().Disconnect();
     PhotonManager::Get().Connect();
-    EXPECT_TRUE(Until([this] { return here.TextOf("Menu/Duels/Rooms/Amount") == "Update needed"; }));
+    EXPECT_TRUE(Until([this] { return here.TextOf("Menu/Duels/Rooms/Amount") == "Update!"; }));
     services->rooms.version = version;
     EXPECT_TRUE(Until([this] { return here.TextOf("Menu/Duels/Rooms/Amount") == "0 open"; }));
 }
@@ -122,6 +122,17 @@ TEST_F(DuelsTest, WhoLosesTheOpponentHeFoundFightsAComputer) {
 TEST_F(DuelsTest, WithOtherNumbersTwoDoNotMeet) {
     there.In();
     PhotonManager::Get().numbers = "older";
+    OpenRoom();
+    EXPECT_EQ(there.TextOf("Lobby/Panel/Content/Nobody/Text"),
+              "Others wait, but they play with other numbers. Start your games anew!");
+    Tap(here, "Room/Panel/Content/Cancel");
+    Wait(1);
+    EXPECT_EQ(there.TextOf("Lobby/Panel/Content/Nobody/Text"), "Nobody is waiting. Open a duel and call a friend!");
+    for (Device* device : both) {
+        device->In();
+        engine::Finger(*device->stage.app).Key("Back");
+    }
+    Wait(1);
     Search();
     ASSERT_TRUE(Until([this] { return here.Fights() && there.Fights(); }));
     EXPECT_FALSE(BattleManager::IsNetGame());

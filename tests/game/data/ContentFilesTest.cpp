@@ -178,6 +178,20 @@ TEST_F(ContentFilesTest, QuestsComeInABundleOfTheirOwn) {
     }
 }
 
+// Two devices can fight each other when they play with the same numbers, wherever these came from.
+TEST_F(ContentFilesTest, OnlyOtherNumbersHaveAnotherDigest) {
+    const auto digest = [] { return framework::ContentFiles::Get().DigestOf({"config.json", "units", "maps"}); };
+    const std::string shipped = digest();
+    const auto textOf = [this](const char* file) { return *engine::Files::Get().Read(content.Path() / file); };
+    const std::string archer = textOf("records/units/army/Archer.json");
+    const std::string super = textOf("records/units/army/SuperArcher.json");
+    downloads.Write("config.json", textOf("config/config.json"));
+    downloads.Write("units", engine::PackZip({{"army/SuperArcher.json", super}, {"army/Archer.json", archer}}));
+    EXPECT_EQ(digest(), shipped);
+    downloads.Write("units", engine::PackZip({{"army/SuperArcher.json", archer}, {"army/Archer.json", archer}}));
+    EXPECT_NE(digest(), shipped);
+}
+
 TEST_F(ContentFilesTest, ABrokenBundleLeavesTheShippedRecords) {
     EXPECT_EQ(LoadedArcher(), 1);
 

@@ -21,6 +21,7 @@ namespace game {
 
 void LobbyScreen::Describe(engine::Archive& archive) {
     archive.Needs("Waiting", waitPlayersText).Needs("Rooms/View/Content", rows).Needs("Nobody", nobody);
+    archive.Needs("Nobody/Text", nobodyText);
     archive.Needs("Leaders", leaders).Needs("History", history).Needs("Create", create);
 }
 
@@ -41,6 +42,9 @@ void LobbyScreen::UpdateRooms() {
             rooms.push_back({name, data});
     waitPlayersText->text = engine::TextTable::Get().Find("WAIT_PLAYERS") + " [" + std::to_string(rooms.size()) + "]";
     nobody->SetActive(rooms.empty());
+    nobodyText->text =
+        engine::TextTable::Get().Find(PhotonManager::Get().OthersHaveOtherNumbers() ? "OTHERS_WAIT_WITH_OTHER_NUMBERS"
+                                                                                    : "NOBODY_IS_WAITING_OPEN_A_DUEL");
     rows->Show<RoomPreview>(rooms);
 }
 

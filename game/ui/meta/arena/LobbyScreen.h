@@ -27,7 +27,7 @@ private:
     void UpdateRooms();
     void EnterRoom(std::size_t place);
 
-    engine::Ref<engine::Text> waitPlayersText;
+    engine::Ref<engine::Text> waitPlayersText, nobodyText;
     engine::Ref<framework::Rows> rows;
     engine::Ref<engine::Object> nobody;
     engine::Ref<engine::Button> leaders, history, create;
