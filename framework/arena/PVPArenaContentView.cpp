@@ -128,7 +128,7 @@ void PVPArenaContentView::ShowReward(bool canTake) {
     league->position.x = light->position.x = canTake ? 0 : leagueAside;
     const IPVPArenaConfiguration& rules = Arena().Configuration();
     if (rules.RewardForVictories)
-        progressView->UpdateNotches(rules.VictoriesToGetReward.value_or(0), Arena().SeasonState().VictoryCount);
+        progressView->UpdateNotches(Arena().VictoriesToGetReward().value_or(0), Arena().SeasonState().VictoryCount);
 }
 
 void PVPArenaContentView::ShowEnergy(bool canTakeReward) {
@@ -155,7 +155,7 @@ void PVPArenaContentView::UpdateTime(const remote::PVPArenaState& data) {
     else
         rewardTimerText->text = engine::TextTable::Get().Find(
             "PVP_ARENA_VICTORIES",
-            {Shares(Arena().SeasonState().VictoryCount, rules.VictoriesToGetReward.value_or(0))});
+            {Shares(Arena().SeasonState().VictoryCount, Arena().VictoriesToGetReward().value_or(0))});
     const remote::PVPArenaEnergyState* energy = Arena().EnergyState();
     if (!energy || Arena().InfiniteEnergy())
         return;

@@ -105,7 +105,9 @@ public:
     void OnLeagueShown(const PVPArenaLeagueChange& change);
 
     // Rewards.
-    bool CanTakeReward() const;  // the chest for victories
+    std::optional<int> LeagueToGetBadge(std::optional<int> season = {}) const;  // none: of the one that runs
+    std::optional<int> VictoriesToGetReward() const;  // a complete chest keeps the number under which it was earned
+    bool CanTakeReward() const;                       // the chest for victories
     bool WinChestTimerActive() const;
     std::int64_t CurrentWinChestTimer() const;  // by the clock of all times; -1: none runs in this league
     Operation<> RequestRewardCollection();
@@ -142,6 +144,7 @@ private:
     Operation<remote::PVPArenaState> TellOfBattle();  // one that the server has not heard of
     Operation<> Keep();                               // the player's save has all of this frame
     void CountVictory(bool win);
+    void NoteNumbers();  // of a season that runs and a chest that is complete: nobody changes them any more
     bool Counts(const PVPArenaReport& report) const;
     void TellSeasonEnds();
     void TellLeagueChange();

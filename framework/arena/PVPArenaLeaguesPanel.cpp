@@ -97,8 +97,7 @@ void PVPArenaLeaguesPanel::UpdateData() {
         points.push_back(league->Points);
         const bool isOwn = league->League == state.PlayerLeague;
         auto& view = *one->Get<PVPArenaLeagueItemView>();
-        view.SetData(*league, isOwn, arena.Configuration().LeagueToGetBadge == league->League,
-                     league != leagues.back());
+        view.SetData(*league, isOwn, arena.LeagueToGetBadge() == league->League, league != leagues.back());
         view.Clicked.Connect(this, [this, number = league->League] {
             if (Options)
                 Options->LeagueClickHandler(number);

@@ -96,7 +96,7 @@ void PVPArenaMenuView::SetData(const remote::PVPArenaState& data, int selectedLe
             {Arena().GetLeagueName(league.League), engine::Assets::Get().LoadNow<engine::Sprite>(league.IconSprite)});
     leaguesDropdown->SetValue(selectedLeague - 1, false);
     leaguesDropdown->Refresh();
-    const std::optional<int>& badgeLeague = Arena().Configuration().LeagueToGetBadge;
+    const std::optional<int> badgeLeague = Arena().LeagueToGetBadge();
     const bool earnsBadge = badgeLeague && data.PlayerLeague >= *badgeLeague;
     badge->SetActive(earnsBadge);
     upperBar->preferredHeight = earnsBadge ? withBadgeHeight : withoutBadgeHeight;

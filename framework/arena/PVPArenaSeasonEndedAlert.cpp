@@ -12,6 +12,7 @@
 #include "framework/arena/IPVPArenaConfiguration.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/SaveTogether.h"
 #include "framework/uikit/Window.h"
 
 namespace framework {
@@ -32,9 +33,11 @@ void PVPArenaSeasonEndedWithBadgeAlertController::TellOfEnd() {
     UpdateView();
     if (rays)
         engine::TurnBy(rays.Get(), wholeTurn, turn).With(engine::Ease::Linear).RealTime().Repeat(-1);
-    arena.TryAddSeasonBadge(season, league);
-    arena.TryAddTopLeagueBadge(league);
-    arena.OnSeasonEndShown(season);
+    ByItself([&] {
+        arena.TryAddSeasonBadge(season, league);
+        arena.TryAddTopLeagueBadge(league);
+        arena.OnSeasonEndShown(season);
+    });
 }
 
 void PVPArenaSeasonEndedWithBadgeAlertController::UpdateView() {

@@ -16,7 +16,7 @@ void PVPArenaSeasonState::Describe(engine::Archive& archive) {
     archive("current_points", CurrentPoints)("victories", VictoryCount)("max_points", MaxPoints);
     archive("end_alert_shown", EndAlertShown);
     archive("current_shown_league", CurrentShownLeague)("current_shown_points", CurrentShownPoints);
-    archive("offline_battles", OfflineBattles);
+    archive("offline_battles", OfflineBattles)("badge_league", BadgeLeague)("chest_victories", ChestVictories);
     archive("ended_seasons", EndedSeasons)("unconfirmed", Unconfirmed);
     archive("unconfirmed_battle", UnconfirmedBattle)("paid_energy", PaidEnergy)("reached_league", ReachedLeague);
     if (!archive.Reading())
@@ -34,6 +34,7 @@ void PVPArenaSeasonState::Describe(engine::Archive& archive) {
 
 void PVPArenaSeasonState::GoOnFrom(const PVPArenaSeasonState& before) {
     VictoryCount = before.VictoryCount;  // they go on counting towards the next chest
+    ChestVictories = before.ChestVictories;
     winChestEndTimeByLeague = before.winChestEndTimeByLeague;
     ReachedLeague = std::max(ReachedLeague, before.ReachedLeague);
 }

@@ -12,9 +12,12 @@
 namespace framework {
 
 struct PVPArenaEndedSeason {
-    void Describe(engine::Archive& archive) { archive("season", Season)("league", League); }
+    void Describe(engine::Archive& archive) {
+        archive("season", Season)("league", League)("badge_league", BadgeLeague);
+    }
 
     int Season = 0, League = 0;
+    std::optional<int> BadgeLeague;  // that earned its badge; none: older games didn't note it
 };
 
 struct PVPArenaEndedBattle {
@@ -51,7 +54,9 @@ public:
     std::int64_t EndTime = 0;
     int CurrentLeague = 0, CurrentPoints = 0;
     int MaxPoints = 0;                      // the most that he has had in it
+    std::optional<int> BadgeLeague;         // that earns its badge: as it was when the season began
     int VictoryCount = 0;                   // towards the next chest
+    std::optional<int> ChestVictories;      // a chest is complete, and costs so many; none: it isn't
     std::optional<int> CurrentShownLeague;  // the last one that he was told of
     int CurrentShownPoints = 0;
     bool EndAlertShown = false;                                  // its end stands in EndedSeasons, or he was told

@@ -14,6 +14,7 @@
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/SaveTogether.h"
 #include "framework/quests/IGameQuestsModule.h"
 #include "framework/quests/QuestsResetAlert.h"
 #include "framework/quests/TimeQuestBlock.h"
@@ -93,11 +94,12 @@ void QuestsFeature::Begin(const QuestBlockConfig& from) {
         ofServices->isOfServices = true;
     if (other)
         other->isOfServices = false;
-    if (ofServices && other && IsExpired(*other)) {
-        questsBlocks.push_back(other);
-        PayEarned(*other);
-        Replace(other, nullptr);
-    }
+    if (ofServices && other && IsExpired(*other))
+        ByItself([&] {
+            questsBlocks.push_back(other);
+            PayEarned(*other);
+            Replace(other, nullptr);
+        });
     QuestBlockPtr block = ofServices ? ofServices : other;
     if (!block && FindConfig(from.id))
         block = CreateBlock(from);
@@ -186,9 +188,11 @@ bool QuestsFeature::CheckQuest(const QuestBlockPtr& block) {
         block->ActivateNewQuests();
         return false;
     }
-    PayEarned(*block);
-    const QuestBlockConfig* next = FindConfig(block->Id());
-    Replace(block, next ? CreateBlock(*next) : nullptr);
+    ByItself([&] {
+        PayEarned(*block);
+        const QuestBlockConfig* next = FindConfig(block->Id());
+        Replace(block, next ? CreateBlock(*next) : nullptr);
+    });
     return true;
 }
 

@@ -3,7 +3,10 @@
 
 #include "framework/arena/IPVPArenaConfiguration.h"
 #include "framework/arena/PVPArenaFeature.h"
+#include "game/arena/ArenaConfig.h"
 #include "game/arena/ArenaManager.h"
+#include "game/common/P.h"
+#include "game/data/MainGameData.h"
 #include "game/players/LocalPlayerRts.h"
 #include "game/progress/Saves.h"
 #include "services/Company.h"
@@ -91,6 +94,22 @@ TEST_F(SeasonTest, WhoPlaysEachDayHasEachRewardOnce) {
         GoOn(600);
         EXPECT_EQ(TextOf("SeasonBadge/Text"), "") << "once";
     }
+}
+
+// Overnight the makers ask for more.
+TEST_F(SeasonTest, ASeasonAndACompleteChestKeepTheirNumbers) {
+    const int number = Arena().ActualState()->Season;
+    const auto more = std::make_shared<ArenaConfig>(*P::Get().arenaConfig);
+    more->VictoriesToGetReward = 9;
+    more->LeagueToGetBadge = 9;
+    while (!Arena().CanTakeReward() || Arena().ActualState()->PlayerLeague < *Arena().LeagueToGetBadge()) {
+        Fight(true);
+        stage.Advance(Seconds(60));  // nobody wins faster
+    }
+    Arena().InjectConfigurations(more, MainGameData::Get().arenaViewConfiguration);
+    EXPECT_TRUE(Arena().CanTakeReward());
+    Arena().TryAddSeasonBadge(number, Arena().ActualState()->PlayerLeague);
+    EXPECT_TRUE(LocalPlayerRts::Get().UnlockedBadges().contains("arena_season_" + std::to_string(number)));
 }
 
 TEST_F(SeasonTest, WhoSeesItEndOnTheArenasScreenIsToldAtOnce) {
