@@ -12,6 +12,7 @@
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/ErrorAlert.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/SaveTogether.h"
 #include "framework/core/TimeModule.h"
 #include "framework/quests/battlepass/BattlePassFeature.h"
 #include "game/arena/BattlePassPointController.h"
@@ -57,10 +58,8 @@ static void End(const framework::BattlePassInstance* last) {
                                                                  texts.Find("GOT_IT"), [] {}));
 }
 
-static void BeginNext() {
+static void BeginNextNow() {
     constexpr const char* lastKey = "last_triggered_bp_id";
-    if (Passes()->BattlePassShopItemList().empty() || Running())
-        return;
     const auto& all = Passes()->BattlePassShopItemList();
     const int last = Saves::Get().GetInt(lastKey, all.back()->Id);
     auto next = std::ranges::find(all, last, [](const auto& item) { return item->Id; });
@@ -71,7 +70,7 @@ static void BeginNext() {
     if (!pass)
         return engine::Log(engine::LogLevel::Error, "there is a product, but no pass " + std::to_string(id));
     End(Passes()->GetBattlePassInstance(last));
-    pass->TriggerBattlePass();
+    Passes()->BeginSeason(*pass);
     if (const int paid = Saves::Get().GetInt(paidAhead); paid > 0) {
         Saves::Get().PutInt(paidAhead, paid - 1);
         pass->SetPurchased();
@@ -81,7 +80,11 @@ static void BeginNext() {
         BattlePassPointController::Get().Decrement(held, true);
         pass->AddPoints(held);
     }
-    Saves::Get().Save();
+}
+
+static void BeginNext() {
+    if (!Passes()->BattlePassShopItemList().empty() && !Running())
+        framework::ByItself(BeginNextNow);
 }
 
 // A date that was ahead has ended a pass too soon. Its golden line was paid for, and opens the next one.
@@ -91,10 +94,11 @@ static void OpenPaidLine() {
     const std::int64_t leap = pass ? framework::TimeModule::Instance().TakeLeap() : 0;
     if (leap < slowAnswer)
         return;
-    for (const auto& last : Passes()->BattlePassInstances())
-        if (last.get() != pass && last->Purchased() && last->GetSecondsToEnd() + leap > 0)
-            pass->SetPurchased();
-    Saves::Get().Save();
+    framework::ByItself([&] {
+        for (const auto& last : Passes()->BattlePassInstances())
+            if (last.get() != pass && last->Purchased() && last->GetSecondsToEnd() + leap > 0)
+                pass->SetPurchased();
+    });
 }
 
 // What the last one still had is given in the castle, not in a battle.
@@ -113,8 +117,6 @@ void Begin() {
     LogRunning();
     BeginNext();
     OpenPaidLine();
-    if (framework::BattlePassInstance* pass = Running())
-        pass->AddPoints(0);  // there may be stages now for those that waited
     engine::App::Get().Start(GoOn());
 }
 

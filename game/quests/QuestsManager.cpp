@@ -1,10 +1,13 @@
 #include "game/quests/QuestsManager.h"
 
 #include <charconv>
+#include <filesystem>
+#include <nlohmann/json.hpp>
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundle.h"
 #include "engine/base/Singles.h"
+#include "engine/data/Records.h"
 #include "engine/objects/Scenes.h"
 #include "engine/translations/TextTable.h"
 #include "foundation/AmountUtils.h"
@@ -38,6 +41,13 @@ QuestsManager& QuestsManager::Get() { return engine::Singles::Now().Of<QuestsMan
 QuestsManager::QuestsManager() : serviceCollection(std::make_unique<CustomQuestsServiceCollection>()) {}
 QuestsManager::~QuestsManager() = default;
 
+static engine::Asset<QuestsConfig> Shipped() {
+    const std::filesystem::path folder = framework::ContentFiles::ShippedRecords(BundleKeys::quests);
+    if (folder == BundleUtils::GetAssetBundlePath(BundleKeys::quests))
+        return nullptr;  // nobody has published others
+    return engine::Bundle(engine::Assets::Get(), folder).Load<QuestsConfig>(AssetKeys::questsConfig);
+}
+
 void QuestsManager::Begin() {
     auto* quests = framework::QNGC::Feature<framework::QuestsFeature>();
     if (!quests)
@@ -46,10 +56,9 @@ void QuestsManager::Begin() {
     config = BundleUtils::GetAsset<QuestsConfig>(AssetKeys::questsConfig);
     if (!config)  // nothing could be read, and the log says why
         return;
-    shippedConfig = config;
-    if (const auto& files = framework::ContentFiles::Get(); files.IsPublished(std::string(BundleKeys::quests)))
-        shippedConfig = engine::Bundle(engine::Assets::Get(), files.ShippedRecords(BundleKeys::quests))
-                            .Load<QuestsConfig>(AssetKeys::questsConfig);
+    shippedConfig = Shipped();
+    if (!shippedConfig || engine::WriteRecord(*shippedConfig) == engine::WriteRecord(*config))
+        shippedConfig = config;
     questsUpdateService = std::make_unique<QuestsUpdateService>(*quests);
     onProgress.Connect(questsUpdateService.get(), &QuestsUpdateService::AddProgress);
     quests->Initialize(*this);

@@ -25,7 +25,7 @@ void StageConfig::Describe(engine::Archive& archive) {
 }
 
 void BattlePassDataConfig::Describe(engine::Archive& archive) {
-    archive("id", Id)("time", TimeToEnd)("stages", StagesList);
+    archive("id", Id)("time", TimeToEnd)("stages", StagesList)("level_points", LevelPoints);
 }
 
 void BattlePassConfig::Describe(engine::Archive& archive) {

@@ -51,6 +51,7 @@ public:
     int Id = 0;
     std::int64_t TimeToEnd = 0;  // seconds
     std::vector<StageConfig> StagesList;
+    std::int64_t LevelPoints = 0;  // from one level to the next; the parameters file has one number for all passes
 };
 
 // The parameters file.

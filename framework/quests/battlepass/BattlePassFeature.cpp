@@ -1,21 +1,46 @@
 #include "framework/quests/battlepass/BattlePassFeature.h"
 
 #include <algorithm>
+#include <map>
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Archive.h"
 #include "engine/base/Error.h"
+#include "engine/base/Text.h"
 #include "engine/data/Log.h"
 #include "engine/data/Records.h"
 #include "framework/backend/content/ContentFiles.h"
+#include "framework/core/AtServices.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 
 namespace framework {
 
+namespace {
+
+struct SavedPasses {
+    void Describe(engine::Archive& archive) { archive("passes", passes); }
+
+    std::map<std::string, engine::Json> passes;  // by their ids
+};
+
+constexpr const char* recordKey = "record";
+
+}  // namespace
+
+struct BattlePassFeature::Saved : SavedPasses {
+    SavedPasses ofServices;                        // begun with the present services' own numbers
+    std::map<std::string, SavedPasses> elsewhere;  // with those of others
+
+    SavedPasses& With(const BattlePassInstance& pass) { return pass.isOfServices ? ofServices : *this; }
+};
+
 BattlePassFeature::BattlePassFeature(const BattlePassFeatureConfig& config)
-    : Feature(FeatureDependencyType::BattlePass, "BattlePass Feature"), config(config) {}
+    : Feature(FeatureDependencyType::BattlePass, "BattlePass Feature"),
+      config(config),
+      saved(std::make_unique<Saved>()) {}
+BattlePassFeature::~BattlePassFeature() = default;
 
 std::vector<FeatureDependencyType> BattlePassFeature::DependencyMask() const {
     using enum FeatureDependencyType;
@@ -23,12 +48,26 @@ std::vector<FeatureDependencyType> BattlePassFeature::DependencyMask() const {
 }
 
 engine::Task<foundation::AsyncResult<>> BattlePassFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
-    params = ContentFiles::Get().ReadParams<BattlePassConfig>(config.paramsFileName);
+    const ContentFiles& files = ContentFiles::Get();
+    params = files.ReadParams<BattlePassConfig>(config.paramsFileName);
     for (const ZELKShopItem& item : params.ShopDataList)
         products.push_back(std::make_shared<ZELKShopItem>(item));
-    for (const BattlePassDataConfig& pass : params.BattlePassData)
-        instances.push_back(std::make_unique<BattlePassInstance>(pass, params.LevelPoints));
+    Add(params);
+    if (files.IsPublished(config.paramsFileName)) {
+        const auto shipped = ContentFiles::ReadShippedParams<BattlePassConfig>(config.paramsFileName);
+        for (const ZELKShopItem& item : shipped.ShopDataList)
+            formerProducts.push_back(std::make_shared<ZELKShopItem>(item));
+        Add(shipped);
+    }
     co_return foundation::AsyncResult<>();
+}
+
+void BattlePassFeature::Add(const BattlePassConfig& from) {
+    for (BattlePassDataConfig pass : from.BattlePassData)
+        if (!GetBattlePassInstance(pass.Id)) {
+            pass.LevelPoints = from.LevelPoints;
+            instances.push_back(std::make_unique<BattlePassInstance>(pass));
+        }
 }
 
 BattlePassInstance* BattlePassFeature::GetBattlePassInstance(int battlePassId) const {
@@ -37,13 +76,26 @@ BattlePassInstance* BattlePassFeature::GetBattlePassInstance(int battlePassId) c
 }
 
 BattlePassInstance* BattlePassFeature::Running() const {
-    const auto found = std::ranges::find_if(instances, [](const auto& pass) { return pass->GetBattlePassStarted(); });
-    return found == instances.end() ? nullptr : found->get();
+    BattlePassInstance* running = nullptr;
+    for (const auto& pass : instances)
+        if (pass->GetBattlePassStarted() && (!running || (pass->isOfServices && !running->isOfServices)))
+            running = pass.get();
+    return running;
+}
+
+void BattlePassFeature::BeginSeason(BattlePassInstance& pass) {
+    pass.TakeAllRewards();
+    saved->With(pass).passes.erase(std::to_string(pass.Id()));
+    pass.isOfServices = ContentFiles::Get().IsPublished(config.paramsFileName);
+    pass.TriggerBattlePass();
 }
 
 ZELKShopItem* BattlePassFeature::ProductOf(int battlePassId) const {
-    const auto found = std::ranges::find(products, battlePassId, [](const auto& item) { return item->Id; });
-    return found == products.end() ? nullptr : found->get();
+    for (const auto* sold : {&products, &formerProducts})
+        for (const auto& item : *sold)
+            if (item->Id == battlePassId)
+                return item.get();
+    return nullptr;
 }
 
 std::optional<RewardViewConfig> BattlePassFeature::GetRewardViewByType(int type, int id) const {
@@ -62,21 +114,57 @@ std::optional<RewardViewConfig> BattlePassFeature::GetRewardViewByType(int type,
     return look;
 }
 
+// Older games know a pass by its id alone. So those that are in nobody's numbers any more are listed.
 void BattlePassFeature::DescribeState(engine::Archive& state) {
+    std::vector<std::string> ids;
     for (const auto& pass : instances) {
-        const std::string id = std::to_string(pass->Id());
-        if (!state.Reading()) {
-            state(id, *pass);
-            continue;
+        ids.push_back(std::to_string(pass->Id()));
+        if (!state.Reading())
+            saved->With(*pass).passes[ids.back()] = engine::WriteRecord(*pass);
+    }
+    std::vector<std::string> begun;
+    for (const auto& [id, pass] : saved->passes)
+        if (pass.contains(recordKey))
+            begun.push_back(id);
+    state("begun", begun);
+    ids.insert(ids.end(), begun.begin(), begun.end());
+    for (const std::string& id : ids)
+        if (state.Reading() || saved->passes.contains(id))
+            state(id, saved->passes[id]);
+    if (state.Enter("published")) {
+        DescribeAtServices(state, saved->ofServices, saved->elsewhere);
+        state.Leave();
+    }
+    if (!state.Reading())
+        return;
+    for (const auto& [id, pass] : saved->ofServices.passes)
+        ids.push_back(id);
+    std::ranges::sort(ids);
+    const auto [twice, end] = std::ranges::unique(ids);
+    ids.erase(twice, end);
+    for (const std::string& id : ids)
+        Read(id);
+}
+
+void BattlePassFeature::Read(const std::string& id) {
+    const bool isOfServices = saved->ofServices.passes.contains(id);
+    const engine::Json& state = (isOfServices ? saved->ofServices : *saved).passes[id];
+    const int number = engine::ToNumber<int>(id).value_or(-1);
+    BattlePassInstance* pass = GetBattlePassInstance(number);
+    try {
+        if (!pass) {
+            BattlePassDataConfig noted;
+            engine::ReadRecord(engine::JsonView(state)[recordKey], noted, SaveKey());
+            if (noted.Id != number || noted.StagesList.empty())
+                return;
+            pass = instances.emplace_back(std::make_unique<BattlePassInstance>(noted)).get();
         }
-        engine::Json saved;
-        state(id, saved);
-        try {
-            engine::ReadRecord(engine::JsonView(saved), *pass, SaveKey());
-        } catch (const engine::Error&) {  // the others are read all the same
-            engine::ReportException("BattlePassFeature");
+        pass->isOfServices = isOfServices;
+        engine::ReadRecord(engine::JsonView(state), *pass, SaveKey());
+    } catch (const engine::Error&) {  // the others are read all the same
+        engine::ReportException("BattlePassFeature");
+        if (pass)
             pass->Reset();
-        }
     }
 }
 

@@ -94,6 +94,7 @@ void BattlePassInstance::TriggerBattlePass() {
         return;
     TakeAllRewards();
     Reset();
+    params = today;
     timeToEnd = TimeModule::TotalTime() + params.TimeToEnd;
     OnDataChanged.Raise();
 }
@@ -110,20 +111,14 @@ static void Report(int completedLevel, BattlePassLevelUpMethod method) {
 }
 
 void BattlePassInstance::AddPoints(std::int64_t points) {
-    if (!GetBattlePassStarted())
+    if (!CanRise())
         return;
-    if (!CanRise()) {
-        sparePoints += points;
-        return;
-    }
-    std::int64_t all = Points() + sparePoints + points;
-    for (; all >= levelPoints && CanRise(); all -= levelPoints) {
+    std::int64_t all = Points() + points;
+    for (; all >= LevelPoints() && CanRise(); all -= LevelPoints()) {
         Report(Level(), BattlePassLevelUpMethod::Experience);
         ++currentLevel;
     }
-    const bool isSpare = all >= levelPoints;  // nothing is left to reach
-    sparePoints = isSpare ? all : 0;
-    currentPoints = isSpare ? 0 : static_cast<int>(all);
+    currentPoints = all >= LevelPoints() ? 0 : static_cast<int>(all);  // nothing is left to reach
     OnDataChanged.Raise();
 }
 
@@ -171,7 +166,6 @@ void BattlePassInstance::Reset() {
     takenPaidRewards.clear();
     currentLevel = 1;
     currentPoints = 0;
-    sparePoints = 0;
     startViewed = passPurchased = false;
     OnDataChanged.Raise();
 }
@@ -180,12 +174,17 @@ void BattlePassInstance::Describe(engine::Archive& state) {
     std::string end = std::to_string(timeToEnd);
     state("taken_free_rewards", takenFreeRewards)("taken_paid_rewards", takenPaidRewards)("time_to_end", end);
     state("current_level", currentLevel)("current_points", currentPoints)("start_viewed", startViewed);
-    state("pass_purchased", passPurchased)("spare_points", sparePoints);
+    state("pass_purchased", passPurchased);
+    if (BattlePassDataConfig noted = state.Reading() ? today : params;
+        state.Reading() || GetBattlePassStarted() || HasReward()) {
+        state("record", noted);
+        if (noted.Id == Id() && !noted.StagesList.empty())
+            params = noted;
+    }
     if (state.Reading()) {
         timeToEnd = engine::ToNumber<std::int64_t>(end).value_or(0);
         currentLevel = std::max(Level(), 1);
         currentPoints = std::max(currentPoints.Value(), 0);
-        sparePoints = std::max<std::int64_t>(sparePoints, 0);
     }
 }
 

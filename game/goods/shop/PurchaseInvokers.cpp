@@ -83,9 +83,10 @@ bool BuyCampaignInvoker::SuccessInvoke(const std::string&, const std::string&, b
 static framework::BattlePassInstance* PassSoldAs(const std::string& inApp) {
     const auto* passes = framework::QNGC::Feature<framework::BattlePassFeature>();
     if (passes)
-        for (const auto& item : passes->BattlePassShopItemList())
-            if (item->IapName == inApp)
-                return passes->GetBattlePassInstance(item->Id);
+        for (const auto* sold : {&passes->BattlePassShopItemList(), &passes->FormerShopItemList()})
+            for (const auto& item : *sold)
+                if (item->IapName == inApp)
+                    return passes->GetBattlePassInstance(item->Id);
     return nullptr;
 }
 

@@ -83,7 +83,8 @@ void ShopUtil::Start() {
         items.insert(items.end(), offers->Storage().ShopItems().begin(), offers->Storage().ShopItems().end());
     }
     if (const auto* passes = framework::QNGC::Feature<framework::BattlePassFeature>())
-        items.insert(items.end(), passes->BattlePassShopItemList().begin(), passes->BattlePassShopItemList().end());
+        for (const auto* sold : {&passes->BattlePassShopItemList(), &passes->FormerShopItemList()})
+            items.insert(items.end(), sold->begin(), sold->end());
     AddPurchaseInvoker(std::make_unique<BuyCrystalInvoker>());
     AddPurchaseInvoker(std::make_unique<BuyChestInvoker>());
     AddPurchaseInvoker(std::make_unique<BuyOfferInvoker>());

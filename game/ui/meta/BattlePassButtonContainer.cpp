@@ -51,7 +51,7 @@ void BattlePassButtonContainer::UpdateView() {
     progressContainer->SetActive(pass);
     if (!pass)
         return;
-    const std::int64_t level = battlePass->LevelPoints();
+    const std::int64_t level = pass->LevelPoints();
     const std::int64_t points = pass->Points() + (rewards > 0 ? level : 0);  // full while something waits there
     progress->fillAmount = std::min(1.0f, static_cast<float>(points) / static_cast<float>(level));
     progressText->text = std::to_string(points) + "/" + std::to_string(level);

@@ -221,34 +221,43 @@ TEST_F(ContentUpdateTest, WhatIsMissingForADayTakesNothingFromThePlayer) {
     }
 }
 
-// He is behind the last of them, and goes on playing.
-TEST_F(ContentUpdateTest, PointsOfADayWithFewerStagesCountOnTheNext) {
+// He has bought the golden line and reached ten stages. Then the makers publish other passes, for good.
+TEST_F(ContentUpdateTest, APassKeepsItsStagesAndPaysWhatWasReached) {
+    constexpr int day = 24 * 3600;
     const auto state = [] {
         const BattlePassInstance& pass = *game::SeasonPass::Running();
-        return std::to_string(pass.Level()) + "+" + std::to_string(pass.Points());
+        return std::to_string(pass.Id()) + ": " + std::to_string(pass.Level()) + "+" + std::to_string(pass.Points()) +
+               (pass.Purchased() ? ", golden" : "");
     };
-    const std::int64_t level = game::SeasonPass::Running()->LevelPoints();
-    const auto earn = [this](std::int64_t points) {
-        game::SeasonPass::AddPoints(points);
-        game::Saves::Get().Save();
-        stage.Advance(engine::Seconds(1));
+    const auto wealth = [] {
+        return std::pair(game::MetaMoneyController::Get().DirectValue().ToLong(), game::UnitsCards::GetUnitCard(101));
     };
-    earn(level + 10);
+    game::SeasonPass::Running()->SetPurchased();
+    game::SeasonPass::AddPoints(10 * game::SeasonPass::Running()->LevelPoints() + 5);
+    game::Saves::Get().Save();
+    stage.Advance(engine::Seconds(1));
+    const std::string before = state();
     Offer(78);
-    const std::filesystem::path file = made.Path() / "services/content/bp_defaults.json";
+    const std::filesystem::path file = made.Path() / "content/config/bp_defaults.json";
     engine::Json passes = engine::ParseJson(engine::Files::Get().Read(file).value(), "bp_defaults.json");
-    engine::Json& stages = passes["battle_pass_list"][0]["stages"];
-    stages = engine::Json::array({stages[0], stages[1]});
-    engine::Files::Replace(file, engine::WriteJson(passes));
-    Start();
-    for (int start = 0; start < 2; ++start) {
-        earn(level * 2);
-        Start();
-        EXPECT_EQ(state(), "3+0");
+    for (engine::Json& pass : passes["battle_pass_list"]) {
+        pass["id"] = pass["id"].get<int>() + 10;
+        pass["stages"] = engine::Json::array({pass["stages"][1]});
     }
-    Offer(79);
-    Start();
-    EXPECT_EQ(state(), "6+10");
+    for (engine::Json& product : passes["pass_shop_items"])
+        product["id"] = product["id"].get<int>() + 10;
+    engine::Files::Replace(file, engine::WriteJson(passes));
+    services::Publish(made.Path() / "content", made.Path() / "services");
+    for (int start = 0; start < 2; ++start) {
+        Start();
+        EXPECT_EQ(state(), before);
+    }
+    const auto [gold, cards] = wealth();
+    stage.Restart(engine::Seconds(29 * day));
+    WaitForMenu(stage);
+    EXPECT_EQ(state(), "10: 1+0");
+    EXPECT_GE(wealth().first, gold + 1'560);
+    EXPECT_GE(wealth().second, cards + 20);
 }
 
 // He has paid for it, or won it, on a day that knows no such chest.

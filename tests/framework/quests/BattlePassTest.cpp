@@ -15,12 +15,13 @@ public:
         BattlePassDataConfig params;
         params.TimeToEnd = 1000;
         params.StagesList.resize(3);
+        params.LevelPoints = 100;
         return params;
     }
     std::string State() const { return std::to_string(pass.Level()) + "+" + std::to_string(pass.Points()); }
 
     engine::Stage stage;
-    BattlePassInstance pass{ThreeStages(), 100};
+    BattlePassInstance pass{ThreeStages()};
 };
 
 TEST_F(BattlePassTest, PointsLiftTheLevelWhileASeasonRuns) {
@@ -59,7 +60,7 @@ TEST_F(BattlePassTest, ASeasonGoesOnAfterARestart) {
     for (const engine::Json& end :
          {saved["time_to_end"], engine::Json(std::stoll(std::string(saved["time_to_end"])))}) {
         saved["time_to_end"] = end;
-        BattlePassInstance loaded(ThreeStages(), 100);
+        BattlePassInstance loaded(ThreeStages());
         engine::JsonReader reader(saved, "a save");
         loaded.Describe(reader);
         EXPECT_EQ(loaded.GetSecondsToEnd(), left) << end;
@@ -70,7 +71,7 @@ TEST_F(BattlePassTest, KnowsWhatWaits) {
     BattlePassDataConfig params = ThreeStages();
     params.StagesList[0].FreeReward = params.StagesList[1].FreeReward = params.StagesList[1].PaidReward =
         RewardsConfig{.BaseReward = RewardConfig()};
-    BattlePassInstance pass(params, 100);
+    BattlePassInstance pass(params);
     const auto hasReward = [&](int level, std::vector<int> free, std::vector<int> paid, bool purchased) {
         const engine::Json saved = {{"current_level", foundation::PInt(level).ToString()},
                                     {"taken_free_rewards", free},
