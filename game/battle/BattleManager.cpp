@@ -8,6 +8,8 @@
 #include "engine/core/App.h"
 #include "engine/core/Waits.h"
 #include "engine/data/Log.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/core/QNGC.h"
 #include "game/arena/ArenaResult.h"
 #include "game/battle/BattleInitializer.h"
 #include "game/battle/BattleSettings.h"
@@ -52,6 +54,7 @@ bool BattleManager::Accept(std::shared_ptr<BattleSettings> next) {
     while (ArenaResult::Get().IsAsking())  // the server is slow
         ArenaResult::Get().BookInterrupted();
     settings = std::move(next);
+    withoutPrizes = KeepPrizesBack();
     ending.Stop();
     return true;
 }
@@ -66,6 +69,20 @@ void BattleManager::StartBattle(std::shared_ptr<BattleSettings> next) {
     StopSounds();
     SceneLoader::Get().ShowLoader(LoaderType::Full);
     setUp = engine::App::Get().Start(SetUp());
+}
+
+std::shared_ptr<void> BattleManager::KeepPrizesBack() {
+    using framework::AlertsFeature;
+    std::shared_ptr<void> held = keptBack.lock();
+    if (auto* alerts = framework::QNGC::Feature<AlertsFeature>(); alerts && !held) {
+        alerts->AddBlocker(this, framework::AlertKinds::Prize);
+        held = {this, [](const void* blocker) {
+                    if (auto* alerts = framework::QNGC::Feature<AlertsFeature>())
+                        alerts->RemoveBlocker(blocker);
+                }};
+        keptBack = held;
+    }
+    return held;
 }
 
 void BattleManager::ResetBattleState() {

@@ -40,6 +40,11 @@ public:
     void Leave();             // without a result, also while it loads
     void ResetBattleState();  // another battle may begin, whatever became of this one
 
+    // While somebody holds it, no prize opens by itself. Whoever looks for a battle has it, and the battle itself until
+    // the menu is seen again.
+    std::shared_ptr<void> KeepPrizesBack();
+    void OnMenu() { withoutPrizes.reset(); }
+
     engine::Event<> playTutorial;  // the battle has begun: now a lesson may
     engine::Event<> onRunning;     // all is set up, and nobody has moved yet
 
@@ -77,6 +82,8 @@ private:
     std::shared_ptr<BattleSettings> settings;
     game::BattleState state = game::BattleState::None;
     engine::TaskHandle setUp, ending;
+    std::shared_ptr<void> withoutPrizes;
+    std::weak_ptr<void> keptBack;  // by anybody
 };
 
 }  // namespace game

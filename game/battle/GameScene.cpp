@@ -40,11 +40,7 @@ bool CanPause() { return BattleManager::IsRunning() && !BattleManager::IsTutoria
 
 void GameScene::Describe(engine::Archive& archive) { archive.Needs("Pause", pause); }
 
-void GameScene::OnStart() {
-    if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
-        alerts->AddBlocker(&BattleManager::Get(), framework::AlertKinds::Prize);  // until the menu is seen
-    Start(Open());
-}
+void GameScene::OnStart() { Start(Open()); }
 
 engine::Task<> GameScene::Open() {
     co_await engine::Until([] { return BattleManager::IsRunning(); });

@@ -4,6 +4,7 @@
 #include "engine/core/Clock.h"
 #include "engine/match/RoomClient.h"
 #include "engine/phone/PhoneScript.h"
+#include "framework/alerts/AlertsFeature.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
@@ -160,9 +161,13 @@ TEST_F(DuelsTest, ASilentHostKeepsNobodyWaitingTwice) {
         here.In();
         EXPECT_FALSE(BattleManager::IsNetGame());
         EXPECT_EQ(here.TextOf("Toast/Title"), "") << "nothing is wrong any more";
+        const auto& alerts = *framework::QNGC::Feature<framework::AlertsFeature>();
+        EXPECT_TRUE(alerts.HasBlockers(framework::AlertKinds::Prize));
         BattleManager::Get().Leave();
         SceneLoader::Get().LoadSceneMain(MenuScene::Name);
         Wait(4);
+        here.In();
+        EXPECT_FALSE(alerts.HasBlockers(framework::AlertKinds::Prize)) << "his chests open in the menu";
     }
 }
 

@@ -19,7 +19,6 @@
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "foundation/Logger.h"
-#include "framework/alerts/AlertsFeature.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/BackPressFeature.h"
 #include "framework/core/QNGC.h"
@@ -83,8 +82,7 @@ void FindEnemyScreen::OnStart() {
     engine::Scenes::Get().Survive(Owner()->Parent());
     if (auto* backPress = QNGC::Feature<BackPressFeature>())
         backPress->AddListener(this);
-    if (auto* alerts = QNGC::Feature<framework::AlertsFeature>())
-        alerts->AddBlocker(this, framework::AlertKinds::Prize);  // the battle begins by itself
+    noPrizes = BattleManager::Get().KeepPrizesBack();  // the battle begins by itself
     cancelButton->onClick.Connect(this, &FindEnemyScreen::Close);
     player->UpdateInfo(*PlayerData::GetMyPlayerData());
     timeText->text = P::Get().FormatTime(0, true);
@@ -99,8 +97,7 @@ void FindEnemyScreen::OnStart() {
 void FindEnemyScreen::OnDestroy() {
     if (auto* backPress = QNGC::Feature<BackPressFeature>())
         backPress->RemoveListener(this);
-    if (auto* alerts = QNGC::Feature<framework::AlertsFeature>())
-        alerts->RemoveBlocker(this);
+    noPrizes.reset();
     if (!isFound)
         PhotonManager::Get().ClearCallbacks();
 }

@@ -71,6 +71,7 @@ private:
 
     std::vector<engine::Subscription> ears;
     engine::TaskHandle searching, guessing;
+    std::shared_ptr<void> noPrizes;
     bool isFound = false;
 };
 

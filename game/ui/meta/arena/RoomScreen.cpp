@@ -11,9 +11,7 @@
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "foundation/Logger.h"
-#include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/toasts/ShowToast.h"
-#include "framework/core/QNGC.h"
 #include "game/arena/ArenaManager.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/net/PhotonManager.h"
@@ -58,18 +56,14 @@ void RoomScreen::OnCreate() {
 }
 
 void RoomScreen::OnStart() {
-    if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
-        alerts->AddBlocker(this, framework::AlertKinds::Prize);  // the battle begins by itself
+    noPrizes = BattleManager::Get().KeepPrizesBack();  // the battle begins by itself
     cancelButton->onClick.Connect(this, &RoomScreen::CancelBattle);
     leftPlayerInfo->UpdateInfo(*PlayerData::GetMyPlayerData());
     roomNameText->text = "…";
     UpdateRoomInfo();
 }
 
-void RoomScreen::OnDestroy() {
-    if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
-        alerts->RemoveBlocker(this);
-}
+void RoomScreen::OnDestroy() { noPrizes.reset(); }
 
 void RoomScreen::UpdateRoomInfo() {
     const bool isInRoom = RoomClient::Get().State() == engine::RoomState::InRoom;

@@ -50,6 +50,7 @@ private:
     engine::Ref<engine::Object> rightPlayerInfoEmpty;
     engine::Ref<engine::Button> cancelButton;
 
+    std::shared_ptr<void> noPrizes;
     bool isCreator = false;
     int joinedCounter = 0;
     std::shared_ptr<PlayerData> opponent;  // none: nobody has come yet
