@@ -8,6 +8,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Singles.h"
+#include "engine/base/Version.h"
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/Log.h"
@@ -21,6 +22,7 @@
 #include "services/LocalService.h"
 #include "services/Place.h"
 #include "services/Promotion.h"
+#include "services/Publish.h"
 #include "services/Referrals.h"
 #include "services/Saves.h"
 #include "services/Time.h"
@@ -124,7 +126,11 @@ LocalServices::LocalServices(std::function<double()> clock, std::filesystem::pat
     rooms.nameOf = [this](const std::string& pass) {
         return remote::RoomPass::PlayerOf(pass, Now(), [this](const std::string& id) { return KeyOf(id); });
     };
-    Add<Backend>();
+    gameNumbers.published = [&backend = Add<Backend>()] {
+        const std::filesystem::path offered = backend.Published();
+        const std::string version = PublishedFor(offered);
+        return version.empty() || version == engine::gameVersion ? offered : std::filesystem::path();
+    };
     Add<Clans>();
     Add<GameServer>();
     Add<Place>();

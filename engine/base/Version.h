@@ -7,6 +7,8 @@
 
 namespace engine {
 
+inline constexpr const char* gameVersion = "1.2.0";  // each release raises it
+
 // Of a program, so that the newer one is greater: "1.10" has the numbers 1 and 10.
 inline std::vector<int> VersionNumbers(std::string_view version) {
     std::vector<int> numbers;

@@ -7,6 +7,7 @@
 
 #include "engine/base/Archive.h"
 #include "engine/base/Error.h"
+#include "engine/base/Version.h"
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
 #include "engine/data/Keys.h"
@@ -37,7 +38,7 @@ public:
                 .locale = App::Get().Options().window ? PreferredLocale() : "en_US",
                 .product = "Castles",
                 .package = "castles",
-                .version = "1.2.0",
+                .version = gameVersion,
                 .build = "1"};
         std::map<std::string, std::string> kept;
         Recall("device", kept);

@@ -60,6 +60,8 @@ ClanBattles::Fighter ClanBattles::As(const Player& player) {
     return {.battle = player.battle, .playerId = player.id, .clanId = player.clanId, .start = player.battleStart};
 }
 
+int ClanBattles::Heroes() const { return clans.Numbers("clans.json")["events"]["battle"]["pers_prizes_count"].Int(3); }
+
 static const std::string bestFirst = "battle_score > 0 and not given_up order by battle_score desc, player_id";
 
 // Those who stand side by side in the list of all sizes meet, and none is left alone. Nobody joins a battle that has
@@ -79,7 +81,7 @@ bool ClanBattles::Begin() {
         "number, "
         "row_number() over (partition by battle_id order by battle_score desc, player_id) as place "
         "from clan_fighters where battle_score > 0 and not given_up) where place <= ?)",
-        first - kept * battlesEach, ahead, heroes);
+        first - kept * battlesEach, ahead, Heroes());
     memory.Run("update players set battle_id = -1");
     const std::vector<Clans::Kept> all =
         clans.clans.Where("amount_users > 0 order by amount_users desc, score desc, id");
@@ -179,7 +181,7 @@ remote::Flag<"success"> ClanBattles::Reward(const remote::GrabBattleReward& ask)
     if (ask.battleId <= 0 || IsOn(ask.battleId))
         return {false};
     const std::vector<Fighter> best =
-        fighters.Where("battle_id = ? and " + bestFirst + " limit ?", ask.battleId, heroes);
+        fighters.Where("battle_id = ? and " + bestFirst + " limit ?", ask.battleId, Heroes());
     return {std::ranges::find(best, ask.playerId, &Fighter::playerId) != best.end()};
 }
 

@@ -68,12 +68,13 @@ private:
     std::optional<Standing> StandingOf(const std::string& clanId, std::int64_t weekend);
     std::vector<Fighter> OnThatWeekend(const Player& player, std::int64_t battle);
     Fighter As(const Player& player);  // what is known of him where he stands
+    int Heroes() const;                // so many of a battle get a prize
 
     static constexpr std::int64_t battlesEach = 100'000;  // numbers for a weekend
 
     Clans& clans;
     std::int64_t firstStart = 1'735'948'800, every = 604'800, lasts = 172'800;  // seconds
-    int clansEach = remote::clansOfABattle, heroes = 3;
+    int clansEach = remote::clansOfABattle;
     Table<Standing> standings;
     Table<Fighter> fighters;
 };

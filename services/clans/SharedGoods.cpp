@@ -1,35 +1,28 @@
 #include "services/clans/SharedGoods.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <nlohmann/json.hpp>
-#include <optional>
-#include <string>
 
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
-#include "engine/data/JsonView.h"
+#include "services/LocalService.h"
 
 namespace services {
 
-static engine::Json Content(const char* name) {
-    const std::filesystem::path file = engine::Files::Get().Path(engine::Root::Shipped, name);
-    const std::optional<std::string> text = engine::Files::Read(file);
-    return text ? engine::ParseJson(*text, file.string()) : engine::Json();
-}
-
-void SharedGoods::Read() {
-    const engine::Json goods = Content("records/Warehouse.json"), config = Content("config/config.json");
-    for (const auto& [index, one] : engine::JsonView(goods)["gameResources"].Items())
-        most[one["id"].Long()] = one["most"].Double();
-    for (const auto& [index, id] : engine::JsonView(config)["data"]["disable_clan_resource"].Items())
-        most.erase(id.Long());
-}
-
 double SharedGoods::MostOf(std::int64_t resourceId) {
-    if (most.empty())
-        Read();
+    if (most.empty()) {
+        const std::filesystem::path file = engine::Files::Get().Path(engine::Root::Shipped, "records/Warehouse.json");
+        const engine::Json goods = engine::ParseJson(engine::Files::Read(file).value_or("{}"), file.string());
+        for (const auto& [index, one] : engine::JsonView(goods)["gameResources"].Items())
+            most[one["id"].Long()] = one["most"].Double();
+    }
+    const auto disabled = clans.Numbers("config.json")["data"]["disable_clan_resource"].Items();
     const auto found = most.find(resourceId);
-    return found == most.end() ? 0 : found->second;
+    const bool isShared = found != most.end() && std::ranges::none_of(disabled, [&](const auto& item) {
+                              return item.second.Long() == resourceId;
+                          });
+    return isShared ? found->second : 0;
 }
 
 }  // namespace services

@@ -10,7 +10,7 @@ namespace services {
 
 using FeedType = remote::ClanChatFeedItemType;
 
-Warehouse::Warehouse(Clans& clans) : gifts(clans, "gifts", {"line", "requester_id"}), clans(clans) {}
+Warehouse::Warehouse(Clans& clans) : gifts(clans, "gifts", {"line", "requester_id"}), clans(clans), goods(clans) {}
 
 void Warehouse::Describe(engine::Archive& archive) { archive("request_life_time", wishLasts); }
 
@@ -19,7 +19,9 @@ std::vector<Warehouse::Gift> Warehouse::WaitingFor(const std::string& playerId) 
 }
 
 remote::Flag<"requested"> Warehouse::Request(const remote::RequestResource& ask) {
-    constexpr std::int64_t pause = 4 * 3600, giftsKept = 3 * 24 * 3600;
+    constexpr std::int64_t giftsKept = 3 * 24 * 3600;
+    // The game lets him wait for the whole time. Its clock may differ.
+    const std::int64_t pause = clans.Numbers("clans.json")["warehouse"]["block_request_interval"].Long(28'800) / 2;
     Player player = clans.Member(ask.playerId);
     const double most = goods.MostOf(ask.resourceId);
     if (most == 0)
