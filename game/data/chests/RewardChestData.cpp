@@ -89,22 +89,16 @@ bool RewardChestData::IsUsedUp(const Rarity& rarity) const {
     return most > 0 && rarity.drawn >= most;
 }
 
-// Rarities that are used up leave the list, and the slot draws anew.
 void RewardChestData::FillSlot(std::int64_t slot, std::vector<Rarity>& rarities) {
-    for (;;) {
-        const std::vector<float> chances = Chances(slot, rarities);
-        if (std::ranges::count(chances, 0) == std::ssize(chances))
-            return engine::Log(engine::LogLevel::Warning, slot < 0 ? "Not find cards" : "Not find condition units");
-        const auto rarity = rarities.begin() + GetRandomIndexFromProbabilityArray(chances);
-        if (IsUsedUp(*rarity)) {
-            rarities.erase(rarity);
-            continue;
-        }
-        ++rarity->drawn;
-        const RareDescription& description = Describe(rarity->rare);
-        const int least = static_cast<int>(description.MinCards), most = static_cast<int>(description.MaxCards);
-        return Take(DrawNewUnit(CandidatesFor(slot, *rarity)), engine::Random::Get().Range(least, most + 1));
-    }
+    std::erase_if(rarities, [this](const Rarity& rarity) { return IsUsedUp(rarity); });
+    const std::vector<float> chances = Chances(slot, rarities);
+    if (std::ranges::count(chances, 0) == std::ssize(chances))
+        return engine::Log(engine::LogLevel::Warning, slot < 0 ? "Not find cards" : "Not find condition units");
+    Rarity& rarity = rarities[static_cast<std::size_t>(GetRandomIndexFromProbabilityArray(chances))];
+    ++rarity.drawn;
+    const RareDescription& description = Describe(rarity.rare);
+    const int least = static_cast<int>(description.MinCards), most = static_cast<int>(description.MaxCards);
+    Take(DrawNewUnit(CandidatesFor(slot, rarity)), engine::Random::Get().Range(least, most + 1));
 }
 
 std::array<double, 3> RewardChestData::Percents(std::int64_t level) const {
@@ -114,34 +108,68 @@ std::array<double, 3> RewardChestData::Percents(std::int64_t level) const {
         poolCards.GetRareUnit(card.IdCard, rare);
         ++kinds[static_cast<std::size_t>(rare)];
     }
+    const std::vector<Rarity> rarities = RaritiesAt(level);
+    Openings openings{{Drawn(), 1}};
     if (chestModel->CardsByDefault.empty())
-        Expect(0, RaritiesAt(level), 1, kinds);
+        for (const std::int64_t slot : chestModel->CardSlots)
+            openings = Expect(slot, rarities, openings, kinds);
     const double all = kinds[0] + kinds[1] + kinds[2];
     for (double& one : kinds)
         one *= all > 0 ? 100 / all : 0;
     return kinds;
 }
 
-void RewardChestData::Expect(std::size_t slot, const std::vector<Rarity>& rarities, double chance,
-                             std::array<double, 3>& kinds) const {
-    if (slot == chestModel->CardSlots.size())
-        return;
-    const std::vector<float> chances = Chances(chestModel->CardSlots[slot], rarities);
-    if (std::ranges::count(chances, 0) == std::ssize(chances))
-        return Expect(slot + 1, rarities, chance, kinds);
-    for (std::size_t i = 0; i < rarities.size(); ++i) {
-        const double share = chance * chances[i];
-        if (share <= 0)
-            continue;
-        std::vector<Rarity> next = rarities;
-        if (IsUsedUp(next[i])) {
-            next.erase(next.begin() + static_cast<std::ptrdiff_t>(i));
-            Expect(slot, next, share, kinds);
-        } else {
-            ++next[i].drawn;
-            kinds[static_cast<std::size_t>(next[i].rare)] += share;
-            Expect(slot + 1, next, share, kinds);
+RewardChestData::Openings RewardChestData::Expect(std::int64_t slot, const std::vector<Rarity>& all,
+                                                  const Openings& before, std::array<double, 3>& kinds) const {
+    Openings after;
+    for (const auto& [drawn, chance] : before) {
+        std::vector<Rarity> rarities = all;
+        for (Rarity& rarity : rarities)
+            rarity.drawn = drawn.slots[static_cast<std::size_t>(rarity.rare)];
+        std::erase_if(rarities, [this](const Rarity& rarity) { return IsUsedUp(rarity); });
+        const std::vector<float> chances = Chances(slot, rarities);
+        if (std::ranges::count(chances, 0) == std::ssize(chances))
+            after[drawn] += chance;
+        for (std::size_t i = 0; i < rarities.size(); ++i)
+            if (chances[i] > 0)
+                ExpectCard(CandidatesFor(slot, rarities[i]), rarities[i].rare, {drawn, chance * chances[i]}, after,
+                           kinds);
+    }
+    return after;
+}
+
+// Cards of one rarity count as equally frequent, apart from those that were bought.
+void RewardChestData::ExpectCard(const std::vector<Card>& candidates, RareTypeUnits rare, Openings::value_type opening,
+                                 Openings& after, std::array<double, 3>& kinds) const {
+    Drawn drawn = opening.first;
+    const auto place = static_cast<std::size_t>(rare);
+    ++drawn.slots[place];
+    std::vector<int> bought;
+    double others = 0, count = 0;
+    for (const Card& card : candidates)
+        if (const auto id = static_cast<int>(card.IdUnit); std::ranges::count(unitIdBuyWithOffer, id) == 0) {
+            others += static_cast<double>(card.Weight);
+            ++count;
+        } else if (!drawn.bought.contains(id)) {
+            bought.push_back(id);
         }
+    others *= count > drawn.cards[place] ? 1 - drawn.cards[place] / count : 0;
+    const double all = others + boughtWeight * static_cast<double>(bought.size());
+    if (all <= 0)  // it has them all: one comes once more
+        after[drawn] += opening.second;
+    for (const int id : bought) {
+        const double chance = opening.second * boughtWeight / all;
+        RareTypeUnits own;
+        poolCards.GetRareUnit(id, own);
+        kinds[static_cast<std::size_t>(own)] += chance;
+        Drawn next = drawn;
+        next.bought.insert(id);
+        after[next] += chance;
+    }
+    if (others > 0) {
+        kinds[place] += opening.second * others / all;
+        ++drawn.cards[place];
+        after[drawn] += opening.second * others / all;
     }
 }
 

@@ -3,7 +3,9 @@
 #include <array>
 #include <cstddef>
 #include <cstdint>
+#include <map>
 #include <memory>
+#include <set>
 #include <vector>
 
 #include "game/data/chests/ArenaChestCycle.h"
@@ -52,9 +54,21 @@ private:
     static std::vector<float> Chances(std::int64_t slot, const std::vector<Rarity>& rarities);
     bool IsUsedUp(const Rarity& rarity) const;
     void FillSlot(std::int64_t slot, std::vector<Rarity>& rarities);
-    // The same for all that the dice may show, from this slot on.
-    void Expect(std::size_t slot, const std::vector<Rarity>& rarities, double chance,
-                std::array<double, 3>& kinds) const;
+
+    // The same for all that the dice may show. Openings that have drawn alike are one: else their number would grow
+    // with each slot.
+    struct Drawn {
+        auto operator<=>(const Drawn&) const = default;
+
+        std::array<int, 3> slots{}, cards{};  // by rarity: slots that it has filled, and cards that were not bought
+        std::set<int> bought;
+    };
+    using Openings = std::map<Drawn, double>;  // and how likely each is
+    Openings Expect(std::int64_t slot, const std::vector<Rarity>& all, const Openings& before,
+                    std::array<double, 3>& kinds) const;
+    void ExpectCard(const std::vector<Card>& candidates, RareTypeUnits rare, Openings::value_type opening,
+                    Openings& after, std::array<double, 3>& kinds) const;
+
     std::vector<Card> CandidatesFor(std::int64_t slot, const Rarity& rarity) const;
     int DrawNewUnit(const std::vector<Card>& candidates);  // new to this opening, as far as there are such
     void Take(int idUnit, int countCards);

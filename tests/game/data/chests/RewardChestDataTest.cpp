@@ -122,10 +122,14 @@ TEST_F(RewardChestDataTest, EachChestKeepsItsWordInEachLeague) {
 
 TEST_F(RewardChestDataTest, ItsPercentagesAreThoseThatCome) {
     constexpr int openings = 1'000;
+    const std::pair<int, std::vector<int>> players[] = {
+        {1, {}}, {3, {}},         {5, {}},
+        {8, {}}, {1, {112, 122}}, {8, {112, 122, 104}}};  // their league, and what they bought
     for (const RewardChest& model : P::Get().config->Collections.RewardChests)
-        for (const int league : {1, 3, 5, 8}) {  // in the second, two kinds of epic cards have to do for three
-            SCOPED_TRACE("chest " + std::to_string(model.Id) + " in league " + std::to_string(league));
-            RewardChestData chest(model.Id, false);
+        for (const auto& [league, bought] : players) {  // in the second, two kinds of epic cards have to do for three
+            SCOPED_TRACE("chest " + std::to_string(model.Id) + " in league " + std::to_string(league) + ", bought " +
+                         std::to_string(bought.size()));
+            RewardChestData chest(model.Id, false, bought);
             std::array<double, 3> drawn{};
             double all = 0;
             for (int i = 0; i < openings; ++i)
@@ -137,7 +141,7 @@ TEST_F(RewardChestDataTest, ItsPercentagesAreThoseThatCome) {
                     const RareDescription& rule = model.RareDescription.empty()
                                                       ? RareDescription()
                                                       : model.RareDescription[static_cast<std::size_t>(rare)];
-                    ASSERT_TRUE(model.RareDescription.empty() ||
+                    ASSERT_TRUE(model.RareDescription.empty() || !bought.empty() ||
                                 (item.countCards >= rule.MinCards && item.countCards <= rule.MaxCards));
                 }
             for (std::size_t i = 0; i < drawn.size(); ++i)
