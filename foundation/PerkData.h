@@ -19,6 +19,7 @@ public:
 class IClanPerkLevelDataProvider {
 public:
     virtual ~IClanPerkLevelDataProvider() = default;
+    virtual int TopLevel() const = 0;
     virtual double GetLevelUpPrice(int targetLevel) const = 0;  // from the level below
     virtual std::string GetLevelBonus(int level) const = 0;
     virtual std::int64_t GetTotalPointsToLevel(int targetLevel) const = 0;

@@ -87,7 +87,21 @@ const Texts& TextSource::TextsOf(int language) const {
             Log(LogLevel::Error, error.what());
         }
     }
+    const std::string newer = "languages/" + name + "/" + which.code + ".json";
+    try {
+        if (const std::optional<std::string> text = readNewer ? readNewer(newer) : std::nullopt) {
+            const Json tree = ParseJson(*text, newer);
+            known->Add(tree, newer);
+        }
+    } catch (const std::exception& error) {
+        Log(LogLevel::Error, error.what());
+    }
     return *known;
+}
+
+void TextSource::LayOver(ReadNewer read) {
+    readNewer = std::move(read);
+    texts.clear();
 }
 
 const std::string* TextSource::Find(std::string_view key, std::span<const TextValue> values, int language) const {

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -18,7 +20,7 @@ namespace engine {
 class Texts;
 
 // A folder of content/languages: source.json with the languages, and a file of texts for each.
-// Newer texts may come from a server, as {"version": 7, "texts": {"de": {"KEY": "text"}}}.
+// Newer texts may come from a server, as {"version": 7, "texts": {"de": {"KEY": "text"}}}; or see TextTable::LayOver.
 class TextSource : public Referable {
 public:
     explicit TextSource(std::string name);  // an Error when its source.json is missing or broken
@@ -38,6 +40,9 @@ public:
     Event<TextSource&, bool, const std::string&> onImported;  // new data?, error or empty
     Event<> onTexts;                                          // other texts are in use now
 
+    using ReadNewer = std::function<std::optional<std::string>(const std::string& file)>;
+    void LayOver(ReadNewer read);  // see TextTable
+
     const std::string* Find(std::string_view key, std::span<const TextValue> values, int language) const;
 
 private:
@@ -46,6 +51,7 @@ private:
     bool Take(const std::string& answer, bool force, bool checkOnly);  // were there new ones?
 
     int version = 0;
+    ReadNewer readNewer;
     mutable std::map<int, std::unique_ptr<Texts>> texts;  // by language, read when needed
 };
 

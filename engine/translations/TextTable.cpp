@@ -44,6 +44,12 @@ TextTable::TextTable() {
 
 TextTable::~TextTable() = default;
 
+void TextTable::LayOver(const TextSource::ReadNewer& read) {
+    for (const auto& source : sources)
+        source->LayOver(read);
+    onChanged.Raise();
+}
+
 const Language* TextTable::Choose(std::string_view nameOrCode) const {
     for (const bool anyRegion : {false, true})
         for (const auto& source : sources) {

@@ -23,6 +23,8 @@ public:
     ~TextTable();
 
     std::vector<std::unique_ptr<TextSource>> sources;  // searched in order
+    // Lays the texts of newer files, such as "languages/game/de.json", over those that the game knows.
+    void LayOver(const TextSource::ReadNewer& read);
 
     // In the present language, else in the source's first, else the key itself, unchanged: a finished text may go
     // through here, too. `language`: a name or a code; empty: the present one. A place without a value stays for a

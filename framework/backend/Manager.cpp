@@ -7,6 +7,7 @@
 #include "engine/core/Waits.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/Records.h"
+#include "engine/translations/TextTable.h"
 #include "foundation/Logger.h"
 #include "framework/backend/content/ContentFiles.h"
 #include "framework/backend/network/Logger.h"
@@ -53,6 +54,7 @@ engine::Task<AsyncResult<>> Manager::Start() {
     };
     Logger::LogMessage("Manager initialized.");
     const AsyncResult<> result = co_await VersionCheck();
+    engine::TextTable::Get().LayOver(files.readDownloaded);
     filesModule->UpdateRuntimeReplaceAllowed(false);
     if (!isHeard)
         tasks.Start(CheckUntilHeard());

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/base/Archive.h"
-#include "engine/base/Error.h"
+#include "engine/base/Faults.h"
 #include "foundation/DateUtils.h"
 
 namespace game {
@@ -28,15 +28,22 @@ void ArenaConfig::Describe(engine::Archive& archive) {
 }
 
 void ArenaConfig::Check() const {
-    if (LeaguesNormal.empty())
-        throw engine::Error("leagues is empty");
-    for (const ArenaProgress& league : LeaguesNormal)
-        if (league.IdArenaCastle.empty())
-            throw engine::Error("league " + std::to_string(league.League) + " has no castle");
-    if (WinChestResetTime > foundation::DateUtils::SecondsInWeek)  // the save remembers until when he waits
-        throw engine::Error("win_chest_reset_time: expected at most a week");
-    if (RatingLimitMin > LeaguesNormal.front().Points)
-        throw engine::Error("rating_limit_min: nobody would begin in the first league");
+    engine::Faults faults;
+    faults.Some("leagues", LeaguesNormal);
+    for (std::size_t i = 0; i < LeaguesNormal.size(); ++i) {
+        const ArenaProgress& league = LeaguesNormal[i];
+        const std::string field = engine::Faults::At("leagues", i);
+        const auto number = static_cast<int>(i) + 1;
+        faults.Within(field + ".league", league.League, number, number);
+        faults.Some(field + ".id_arena_castle", league.IdArenaCastle);
+        if (i > 0)
+            faults.AtLeast(field + ".points", league.Points, LeaguesNormal[i - 1].Points + 1);
+    }
+    // The save remembers until when the player waits.
+    faults.Within("win_chest_reset_time", WinChestResetTime, 0, foundation::DateUtils::SecondsInWeek);
+    if (!LeaguesNormal.empty())  // else nobody would begin in the first league
+        faults.Within("rating_limit_min", RatingLimitMin, 0, LeaguesNormal.front().Points);
+    faults.Throw();
 }
 
 std::vector<const framework::IPVPArenaLeagueConfiguration*> ArenaConfig::Leagues() const {

@@ -18,6 +18,7 @@ class Levels : public foundation::IClanPerkLevelDataProvider {
 public:
     explicit Levels(std::shared_ptr<const IPerk> perk) : perk(std::move(perk)) {}
 
+    int TopLevel() const override { return static_cast<int>(perk->GetPerkModel().PerkLevels.size()); }
     double GetLevelUpPrice(int targetLevel) const override { return targetLevel; }
     std::int64_t GetTotalPointsToLevel(int targetLevel) const override { return targetLevel * (targetLevel + 1) / 2; }
     std::string GetLevelBonus(int level) const override {

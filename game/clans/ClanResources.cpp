@@ -26,12 +26,9 @@ Currency* Money(std::int64_t id) {
     return id == gold ? &MetaMoneyController::Get() : nullptr;
 }
 
-bool IsCard(std::int64_t id) {
-    return id >= 0 && id <= std::numeric_limits<int>::max() && UnitsCards::Exist(static_cast<int>(id));
-}
-
 const ModelSpawnMapObject* Unit(std::int64_t id) {
-    return IsCard(id) ? MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(id)) : nullptr;
+    const bool isNumber = id >= 0 && id <= std::numeric_limits<int>::max();
+    return isNumber ? MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(id)) : nullptr;
 }
 
 }  // namespace
@@ -47,7 +44,7 @@ bool IsAvailable(std::int64_t id) {
 std::int64_t Held(std::int64_t id) {
     if (const Currency* money = Money(id))
         return money->DirectValue().ToLong();
-    return IsCard(id) ? UnitsCards::GetUnitCard(static_cast<int>(id)) : 0;
+    return Unit(id) ? UnitsCards::GetUnitCard(static_cast<int>(id)) : 0;
 }
 
 std::int64_t OneRequest(std::int64_t id) {
@@ -70,7 +67,7 @@ bool CanSpend(std::int64_t id, std::int64_t amount) {
 bool Add(std::int64_t id, std::int64_t amount) {
     if (Currency* money = Money(id))
         money->Add(amount);
-    else if (IsCard(id))
+    else if (Unit(id))
         UnitsCards::AddUnitCard(static_cast<int>(id), static_cast<int>(amount));
     else
         return false;
@@ -81,7 +78,7 @@ bool Add(std::int64_t id, std::int64_t amount) {
 bool Spend(std::int64_t id, std::int64_t amount) {
     if (Currency* money = Money(id))
         money->Decrement(amount, true);
-    else if (IsCard(id))
+    else if (Unit(id))
         UnitsCards::RemoveCard(static_cast<int>(id), static_cast<int>(amount));
     else
         return false;

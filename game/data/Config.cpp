@@ -1,10 +1,11 @@
 #include "game/data/Config.h"
 
-#include <algorithm>
 #include <string>
+#include <utility>
 
 #include "engine/base/Archive.h"
-#include "engine/base/Error.h"
+#include "engine/base/Faults.h"
+#include "framework/backend/content/LayOver.h"
 
 namespace game {
 
@@ -12,41 +13,89 @@ void Config::Describe(engine::Archive& archive) {
     archive("product", Product)("version", Version)("data", Data)("collections", Collections);
 }
 
-void Config::Check() const {
-    constexpr int most = 100;  // of what is made one by one
+namespace {
+
+constexpr std::int64_t most = 100;  // of what is made one by one
+
+void CheckChest(const RewardChest& chest, const std::string& field, engine::Faults& faults) {
+    faults.AtLeast(field + ".gold", chest.Gold, 0);
+    for (const CardsByDefault& card : chest.CardsByDefault)
+        faults.AtLeast(field + ".cards_by_default: count", card.Count, 0);
+    for (const RareDescription& rare : chest.RareDescription) {
+        faults.AtLeast(field + ".rare_description: min_cards", rare.MinCards, 1);
+        faults.AtLeast(field + ".rare_description: max_cards", rare.MaxCards, rare.MinCards);
+    }
+    if (!chest.CardsByDefault.empty())
+        return;
+    faults.Some(field + ".card_slots", chest.CardSlots);
+    for (const std::int64_t slot : chest.CardSlots)
+        faults.Within(field + ".card_slots", slot, -1, 2);
+    if (chest.RareDescription.size() != 3)
+        faults.Say(field + ".rare_description", "one for each of the three rarities",
+                   std::to_string(chest.RareDescription.size()));
+}
+
+void CheckData(const Data& data, engine::Faults& faults) {
     constexpr std::int64_t minute = 60;
-    const auto need = [](bool isGood, const char* what) {
-        if (!isGood)
-            throw engine::Error(what);
-    };
-    need(Data.OfflineGold.TimeCraft > 0, "the gold mine needs some time for its gold");
-    need(!Data.OfflineGold.CraftGold.empty(), "the gold mine has no levels");
-    need(!Collections.CastleAgesModel.empty(), "castles have no ages");
-    need(!Collections.LockUpgradesByLevelTownhall.empty(), "the castle's strengths have no limits");
-    need(!Collections.PerkModel.empty(), "there are no perks");
-    need(Data.CastleCraft > 0, "castles make no gold");
-    need(Data.TimeUpdateUnitSlot > 0, "the store's cards change before anybody can buy them");
-    need(Data.MenuChestSlots > 0 && Data.MenuChestSlots <= most, "menu_chest_slots must be from 1 to 100");
-    need(std::min(Data.TimeLoseGameWhenPauseApp, Data.TimeRestartGame) >= minute,
-         "whoever looks into another app loses his battle");
-    for (const CraftGold& level : Data.OfflineGold.CraftGold)
-        need(level.GoldInTime > 0 && level.Capacity > 0, "a level of the gold mine brings no gold");
-    std::int64_t id = 0;
-    for (const CastleAgesModel& age : Collections.CastleAgesModel) {
-        need(age.Id == id++, "the ages of castles are counted from 0, in their order");
-        need(age.CountWorkers > 0 && age.CountUnits > 0, "an age of castles allows no workers, or no army");
-        need(age.CountSlots >= 0 && age.CountSlots <= most, "an age of castles must have from 0 to 100 guns");
+    faults.AtLeast("data.castle_craft", data.CastleCraft, 1);
+    faults.AtLeast("data.time_update_unit_slot", data.TimeUpdateUnitSlot, 1);
+    faults.Within("data.menu_chest_slots", data.MenuChestSlots, 1, most);
+    faults.AtLeast("data.time_lose_game_when_pause_app", data.TimeLoseGameWhenPauseApp, minute);
+    faults.AtLeast("data.time_restart_game", data.TimeRestartGame, minute);
+    faults.AtLeast("data.offline_gold.time_craft", data.OfflineGold.TimeCraft, 1);
+    faults.Some("data.offline_gold.craft_gold", data.OfflineGold.CraftGold);
+    for (std::size_t i = 0; i < data.OfflineGold.CraftGold.size(); ++i) {
+        const std::string level = engine::Faults::At("data.offline_gold.craft_gold", i);
+        faults.AtLeast(level + ".gold_in_time", data.OfflineGold.CraftGold[i].GoldInTime, 1);
+        faults.AtLeast(level + ".capacity", data.OfflineGold.CraftGold[i].Capacity, 1);
     }
-    for (const RewardChest& chest : Collections.RewardChests) {
-        const auto isLess = [](const auto& cards) { return cards < 0; };
-        need(chest.Gold >= 0 && std::ranges::none_of(chest.RareDescription, isLess, &RareDescription::MinCards) &&
-                 std::ranges::none_of(chest.CardsByDefault, isLess, &CardsByDefault::Count),
-             "a chest takes something from whoever opens it");
+}
+
+void CheckAges(const std::vector<CastleAgesModel>& ages, engine::Faults& faults) {
+    faults.Some("collections.castle_ages_model", ages);
+    for (std::size_t i = 0; i < ages.size(); ++i) {
+        const std::string age = engine::Faults::At("collections.castle_ages_model", i);
+        const auto number = static_cast<std::int64_t>(i);
+        faults.Within(age + ".id", ages[i].Id, number, number);
+        faults.AtLeast(age + ".count_workers", ages[i].CountWorkers, 1);
+        faults.AtLeast(age + ".count_units", ages[i].CountUnits, 1);
+        faults.Within(age + ".count_slots", ages[i].CountSlots, 0, most);
     }
-    for (const auto* slots : {&Collections.ForSaleUnits, &Collections.ForSaleTowers})
-        for (const ForSale& slot : *slots)
-            need(slot.Rare >= 0 && slot.Rare <= 2 && slot.Price > 0 && slot.CountCards > 0,
-                 "for_sale: a slot needs a rarity from 0 to 2, a price and a number of cards");
+}
+
+}  // namespace
+
+void Config::Check() const {
+    engine::Faults faults;
+    CheckData(Data, faults);
+    CheckAges(Collections.CastleAgesModel, faults);
+    faults.Some("collections.lock_upgrades_by_level_townhall", Collections.LockUpgradesByLevelTownhall);
+    faults.Some("collections.perk_model", Collections.PerkModel);
+    for (const PerkModel& perk : Collections.PerkModel)
+        faults.Some("collections.perk_model: " + perk.NamePerk + ": perk_levels", perk.PerkLevels);
+    for (std::size_t i = 0; i < Collections.RewardChests.size(); ++i)
+        CheckChest(Collections.RewardChests[i], engine::Faults::At("collections.reward_chests", i), faults);
+    for (const auto& [name, slots] : {std::pair("collections.for_sale_units", &Collections.ForSaleUnits),
+                                      {"collections.for_sale_towers", &Collections.ForSaleTowers}})
+        for (std::size_t i = 0; i < slots->size(); ++i) {
+            const std::string slot = engine::Faults::At(name, i);
+            faults.Within(slot + ".rare", (*slots)[i].Rare, 0, 2);
+            faults.AtLeast(slot + ".price", (*slots)[i].Price, 1);
+            faults.AtLeast(slot + ".count_cards", (*slots)[i].CountCards, 1);
+        }
+    for (const StoreItem& pack : Collections.StoreItems) {
+        const std::string name = "collections.store_items: pack " + std::to_string(pack.Id);
+        faults.AtLeast(name + ": value", pack.Value, 1);
+        if (pack.Price == 0 && !FindShopItem(pack.IdShopItem))
+            faults.Say(name + ": id_shop_item", "a product of shop_items_model, or a price in crystals",
+                       std::to_string(pack.IdShopItem));
+    }
+    faults.Throw();
+}
+
+void Config::LayOver(const Config& shipped) {
+    framework::LayOver(Collections.RewardChests, shipped.Collections.RewardChests, &RewardChest::Id);
+    framework::LayOver(Collections.PerkModel, shipped.Collections.PerkModel, &PerkModel::NamePerk);
 }
 
 const ShopItemsModel* Config::FindShopItem(std::int64_t id) const {

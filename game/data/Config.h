@@ -12,6 +12,7 @@ class Config {
 public:
     void Describe(engine::Archive& archive);
     void Check() const;  // throws when nobody could play with it
+    void LayOver(const Config& shipped);
 
     const RewardChest* FindChest(std::int64_t id) const;        // none
     const ShopItemsModel* FindShopItem(std::int64_t id) const;  // a product for real money; none

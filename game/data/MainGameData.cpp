@@ -70,13 +70,19 @@ void MainGameData::LoadUnitsFromBundle() const {
     ContentFiles::Get().ReadRecords(bundle, [&](const std::filesystem::path& place) {
         models.clear();
         try {
-            const engine::Bundle records(engine::Assets::Get(), place);
-            for (const ObjectNameSerialize& name : unitsModelNames)
-                if (auto model = records.Load<ModelMapObject>(name.NameObject()))
+            const engine::Bundle records(engine::Assets::Get(), place), own(engine::Assets::Get(), shipped);
+            bool hasAny = false;
+            for (const ObjectNameSerialize& name : unitsModelNames) {
+                auto model = records.Load<ModelMapObject>(name.NameObject());
+                hasAny |= model != nullptr;
+                if (!model)  // players may own its cards
+                    model = own.Load<ModelMapObject>(name.NameObject());
+                if (model)
                     models.push_back(std::move(model));
                 else
                     engine::Log(engine::LogLevel::Warning, place.string() + " has no record " + name.NameObject());
-            if (models.empty())
+            }
+            if (!hasAny)
                 throw engine::Error(place.string() + " has none of the records that MainGameData.json lists");
             if (place != shipped)  // those have been tested
                 CheckUpgrades();

@@ -16,10 +16,6 @@ namespace game::UnitsCards {
 
 static std::string KeyOf(int unitId) { return "cards_money_" + std::to_string(unitId); }
 
-bool Exist(int unitId) {
-    return MainGameData::Get().FindUnitOrBuildingModelById(unitId) || Saves::Get().HasKey(KeyOf(unitId));
-}
-
 int GetUnitCard(int unitId) { return Saves::Get().GetInt(KeyOf(unitId)); }
 
 void AddUnitCard(int unitId, int count) {

@@ -1,10 +1,7 @@
 #pragma once
 
-// The cards that a player holds of each unit and building. They open it, and pay for its upgrades. He may get some of a
-// unit that today's published numbers lack: they are his when it comes back.
+// The cards that a player holds of each unit and building. They open it, and pay for its upgrades.
 namespace game::UnitsCards {
-
-bool Exist(int unitId);  // it is known, or he has had some
 
 int GetUnitCard(int unitId);
 void AddUnitCard(int unitId, int count);  // saved with the next occasion

@@ -6,23 +6,19 @@
 #include "engine/data/Log.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
-#include "game/data/GameConfig.h"
 #include "game/units/MapObject.h"
 
 namespace game {
 
 static std::shared_ptr<const PerkModel> ModelIn(const std::shared_ptr<const Config>& config, std::string_view name) {
     for (const PerkModel& model : config->Collections.PerkModel)
-        if (model.NamePerk == name && !model.PerkLevels.empty())
+        if (model.NamePerk == name)
             return {config, &model};
     return nullptr;
 }
 
-// Published numbers may lack it: then it is as it came with the game.
 Perk::Perk(std::string_view namePerk, std::string_view localeKey)
     : namePerk(namePerk), localeKey(localeKey), perkModel(ModelIn(P::Get().config, namePerk)) {
-    if (!perkModel)
-        perkModel = ModelIn(std::make_shared<const Config>(ShippedConfig()), namePerk);
     if (!perkModel)
         throw engine::Error("Can't find perk config for perk " + std::string(namePerk));
 }

@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/data/Log.h"
 #include "framework/core/TimeModule.h"
 #include "game/arena/ArenaConfig.h"
 #include "game/battle/BattleManager.h"
@@ -22,21 +21,7 @@ static constexpr const char* notCelebrated = "campaign_won";
 
 static std::string KeyOf(int idCastle) { return "pass_cas_" + std::to_string(idCastle); }
 
-const CastleGraphData& Campaign::Map() {
-    std::optional<CastleGraphData>& map = Get().map;
-    if (map)
-        return *map;
-    map = *MainGameData::Get().castleGraph;
-    for (const auto& location : MainGameData::Get().castleGraph->LocationDatas)
-        for (const auto& castle : location.castles)
-            if (std::ranges::find(P::Get().castlesConfig->MetaCastles, castle.idCastle, &MetaCastle::Id) ==
-                P::Get().castlesConfig->MetaCastles.end()) {
-                engine::Log(engine::LogLevel::Warning,
-                            "castles.json: there is no battle for castle " + std::to_string(castle.idCastle));
-                map->LeaveOut(castle.idCastle);
-            }
-    return *map;
-}
+const CastleGraphData& Campaign::Map() { return *MainGameData::Get().castleGraph; }
 
 bool Campaign::IsOpen() {
     return Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey) ||

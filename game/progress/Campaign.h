@@ -11,9 +11,7 @@ namespace game {
 // How far the player has come on the map of castles, and when his army can set out again.
 class Campaign : public Singleton<Campaign> {
 public:
-    // Where its castles lie, and where ways lead: to those that can be fought for. Numbers that are published may know
-    // fewer castles than the game, and nobody's way ends for that.
-    static const CastleGraphData& Map();
+    static const CastleGraphData& Map();  // where its castles lie, and where ways lead
 
     static bool IsOpen();  // its map, to those who have reached the highest league, or bought it
     static bool IsComplete(int idCastle);
@@ -37,9 +35,6 @@ public:
     static void HasCelebrated();
     bool IsLastPVE = false;       // he comes from there: the menu shows him the map again
     std::optional<int> location;  // that the map showed last
-
-private:
-    std::optional<CastleGraphData> map;
 };
 
 }  // namespace game

@@ -22,6 +22,7 @@ public:
     std::string LocalPath;      // below content/
     std::string RemotePathIOS, RemotePathAndroid;
     bool IsForceCached = false;
+    bool IsOffered = true;  // no: only players who own something of it see it
 };
 
 // All bundles that a part of the game knows. A server may change the list.

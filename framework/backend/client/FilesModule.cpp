@@ -28,14 +28,14 @@ void FilesModule::DropOtherAppVersions() {
 }
 
 void FilesModule::UseNextVersion() {
-    if (state.NextVersion) {
-        const FilesVersion last = std::exchange(state.ActiveVersion, *std::exchange(state.NextVersion, {}));
+    if (state.Here().Next) {
+        const FilesVersion last = std::exchange(state.Here().Active, *std::exchange(state.Here().Next, {}));
         Logger::LogMessage("Files version update from " + std::to_string(last.Number) + " to " +
-                           std::to_string(state.ActiveVersion.Number));
+                           std::to_string(state.Here().Active.Number));
     }
     // Besides older versions there may be some that were never used, or half unpacked when the game ended.
     std::error_code ignored;
-    const fs::path active = state.ActiveVersion.BaseDirectory();
+    const fs::path active = state.Here().Active.BaseDirectory();
     std::vector<fs::path> others;
     for (fs::directory_iterator entry(active.parent_path(), ignored), end; entry != end; entry.increment(ignored))
         if (entry->path() != active)
@@ -45,7 +45,7 @@ void FilesModule::UseNextVersion() {
 }
 
 void FilesModule::AddParametersToServerGlobalRequestParameters(remote::RequestVersionCheck& launch) {
-    const FilesVersion newest = state.NextVersion.value_or(state.ActiveVersion);
+    const FilesVersion newest = state.Here().Next.value_or(state.Here().Active);
     launch.contentVersion = newest.Number;
     launch.contentGroup = newest.Group;
 }
@@ -69,20 +69,20 @@ engine::Task<AsyncResult<>> FilesModule::ProcessServerGlobalResponse(const remot
     newest.Number = news.version;
     newest.Group = news.group;
     const ContentFolder folder = FolderOf(newest);
-    if (!newest.IsNewerThenVersion(state.NextVersion.value_or(state.ActiveVersion))) {
+    if (!newest.IsNewerThenVersion(state.Here().Next.value_or(state.Here().Active))) {
         if (co_await engine::InBackground([=] { return folder.ValidateResources(news); }))
             co_return AsyncResult<>();
-        if (newest == state.ActiveVersion && state.IsRuntimeReplaceAllowed)
-            state.ActiveVersion = FilesVersion();  // somebody has changed it: what was shipped serves until it is back
+        if (newest == state.Here().Active && state.IsRuntimeReplaceAllowed)
+            state.Here().Active = FilesVersion();  // somebody has changed it: what was shipped serves until it is back
     }
 
     const AsyncResult<fs::path> archive = co_await DownloadArchive(news.zip);
     if (!archive.Success())
         co_return AsyncResult<>(archive.ErrorCodeOrDefault(), archive.ErrorMessage());
     if (co_await ProcessReceivedArchive(archive.Result(), folder, news)) {
-        state.NextVersion = newest;
+        state.Here().Next = newest;
         onChanged.Raise();
-        if (state.IsRuntimeReplaceAllowed || newest == state.ActiveVersion)
+        if (state.IsRuntimeReplaceAllowed || newest == state.Here().Active)
             UseNextVersion();
     }
     co_return AsyncResult<>();
@@ -123,7 +123,7 @@ std::optional<fs::path> FilesModule::GetFilePath(const std::string& fileName) co
 
 std::optional<std::string> FilesModule::GetFile(const std::string& fileName) const {
     const std::optional<fs::path> path = GetFilePath(fileName);
-    return path ? FolderOf(state.ActiveVersion).ReadText(*path) : std::nullopt;
+    return path ? FolderOf(state.Here().Active).ReadText(*path) : std::nullopt;
 }
 
 }  // namespace framework::zelk

@@ -12,7 +12,8 @@ namespace framework::zelk {
 class State;
 
 // Keeps the game's content as the backend last published it: numbers, texts and records that go before the shipped
-// ones. Each version has a folder of its own, and is used only when it is there as a whole.
+// ones, but only at the services that published them. Each version has a folder of its own, and is used only when it is
+// there as a whole.
 class FilesModule : public Module {
 public:
     explicit FilesModule(const State& client) : client(client) {}

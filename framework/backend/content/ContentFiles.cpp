@@ -56,11 +56,37 @@ std::string DigestOfRecords(const std::filesystem::path& place) {
     return engine::Md5(all);
 }
 
-void ReportUseless(const std::string& name) { engine::ReportException("The downloaded " + name + " is of no use"); }
+// Whoever publishes numbers must not lead players to a server of his own: their games would send it their keys.
+void KeepAddresses(Json& newer, const Json& shipped) {
+    for (const char* name : {"server", "rooms", "url"}) {
+        newer.erase(name);
+        if (shipped.contains(name))
+            newer[name] = shipped[name];
+    }
+    for (auto& [name, part] : newer.items())
+        if (part.is_object())
+            KeepAddresses(part, shipped.value(name, Json::object()));
+    for (const auto& [name, part] : shipped.items())
+        if (Json kept = Json::object(); part.is_object() && !newer.contains(name)) {
+            KeepAddresses(kept, part);
+            if (!kept.empty())
+                newer[name] = std::move(kept);
+        }
+}
 
 }  // namespace
 
 ContentFiles& ContentFiles::Get() { return engine::Singles::Now().Of<ContentFiles>(); }
+
+void ContentFiles::ReportUseless(const std::string& name) const {
+    if (!onUseless)
+        return engine::ReportException("The downloaded " + name + " is of no use");
+    try {
+        throw;
+    } catch (const std::exception& error) {
+        onUseless(name, error);
+    }
+}
 
 void ContentFiles::ReadShipped(const std::string& name, const Read& read) {
     const std::optional<std::string> text = ShippedText(name);
@@ -76,7 +102,8 @@ bool ContentFiles::ReadNewer(const std::string& name, const Read& read) const {
     if (!text)
         return false;
     try {
-        const Json tree = Parse(*text, name);
+        Json tree = Parse(*text, name);
+        KeepAddresses(tree, engine::ParseJson(ShippedText(name).value_or("{}"), name));
         engine::JsonReader reader(tree, name);
         read(reader);
         return true;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <exception>
 #include <filesystem>
 #include <functional>
 #include <initializer_list>
@@ -13,7 +14,8 @@
 namespace framework {
 
 // The numbers, texts and records that ship with the game, and that the backend may replace between two releases: the
-// only door to them. A damaged download never stops the game: it is reported, and what was shipped serves.
+// only door to them. A damaged download never stops the game: it is reported, and what was shipped serves. A download
+// never says where a service is: "server", "rooms" and "url" are always those that were shipped.
 class ContentFiles {
 public:
     static ContentFiles& Get();
@@ -22,9 +24,12 @@ public:
     // Set by who talks to the backend.
     std::function<std::optional<std::filesystem::path>(const std::string& name)> findDownloaded;
     std::function<std::optional<std::string>(const std::string& name)> readDownloaded;
+    // Hears why a download was thrown away. Without it, whoever made the game is told.
+    std::function<void(const std::string& name, const std::exception& why)> onUseless;
 
     // Parameters are read by T's Describe, from one file alone: what a download does not say is as in a new T. T may
-    // have a Check that throws when nobody could play with it.
+    // have a Check that throws when nobody could play with it, and a LayOver(shipped) that adds the records which
+    // players may own and which the download lacks.
     template <class T>
     T ReadParams(const std::string& name) const {
         T params{};
@@ -33,6 +38,8 @@ public:
             from.Any(newer);
             if constexpr (requires { newer.Check(); })
                 newer.Check();
+            if constexpr (requires { newer.LayOver(newer); })
+                newer.LayOver(ReadShippedParams<T>(name));
             params = std::move(newer);
         });
         return isNewer ? params : ReadShippedParams<T>(name);
@@ -68,6 +75,7 @@ private:
     using Read = std::function<void(engine::Archive& from)>;
 
     static void ReadShipped(const std::string& name, const Read& read);
+    void ReportUseless(const std::string& name) const;                // inside a catch
     bool ReadNewer(const std::string& name, const Read& read) const;  // false: there is none, or it is of no use
 };
 

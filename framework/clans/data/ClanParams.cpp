@@ -1,6 +1,8 @@
 #include "framework/clans/data/ClanParams.h"
 
-#include "engine/base/Error.h"
+#include <algorithm>
+
+#include "engine/base/Faults.h"
 #include "engine/base/Text.h"
 #include "foundation/DateUtils.h"
 
@@ -8,10 +10,17 @@ namespace framework {
 
 void ClanParams::Check() const {
     constexpr std::int64_t shortest = 60, longest = foundation::DateUtils::SecondsInWeek;
-    if (warehouse.blockRequestInterval > longest || globalChat.sendMessageInterval > longest)
-        throw engine::Error("block_request_interval, send_message_interval: expected at most a week");
-    if (perksStorage.validateInterval < shortest)
-        throw engine::Error("perks.validate_interval: expected at least a minute");
+    engine::Faults faults;
+    faults.Within("warehouse.block_request_interval", warehouse.blockRequestInterval, 0, longest);
+    faults.Within("global_chat.send_message_interval", globalChat.sendMessageInterval, 0, longest);
+    faults.AtLeast("perks.validate_interval", perksStorage.validateInterval, shortest);
+    faults.Throw();
+}
+
+void ClanParams::LayOver(const ClanParams& shipped) {
+    for (const BundleInfo& pack : shipped.stickerPacks)
+        if (std::ranges::find(stickerPacks, pack.Path(), &BundleInfo::Path) == stickerPacks.end())
+            stickerPacks.emplace_back(pack).IsOffered = false;
 }
 
 std::string BattleDefaults::GetAdditionalString(const std::string& key, const std::string& otherwise) const {

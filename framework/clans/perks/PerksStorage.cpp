@@ -97,10 +97,14 @@ Operation<> PerksStorage::ValidateWithServer() {
     co_return {};
 }
 
+std::int64_t PerksStorage::MaxPerkLevel(const foundation::PerkData& perk) const {
+    return std::min<std::int64_t>(maxPerkLevel, perk.LevelDataProvider->TopLevel());
+}
+
 bool PerksStorage::CanSpendPerk(const foundation::PerkData& perkData, const GamePerk& gamePerk,
                                 const Clan& clan) const {
     const int next = gamePerk.level + 1;
-    return Core.State.IsUserClan(clan.Id) && Core.State.Is(ClanRole::Moderator) && next <= maxPerkLevel &&
+    return Core.State.IsUserClan(clan.Id) && Core.State.Is(ClanRole::Moderator) && next <= MaxPerkLevel(perkData) &&
            perkData.LevelDataProvider->GetLevelUpPrice(next) <= static_cast<double>(points);
 }
 
@@ -131,7 +135,8 @@ Operation<> PerksStorage::Forget() {
 }
 
 Operation<> PerksStorage::LevelUpPerk(std::int64_t perkId) {
-    if (!FindById(perkId) || ActivePerk(perkId).level >= maxPerkLevel)
+    const foundation::PerkData* perk = FindById(perkId);
+    if (!perk || ActivePerk(perkId).level >= MaxPerkLevel(*perk))
         co_return {-1, ""};
     const auto asked = Learn(perkId);
     OnTryLevelUpPerk.Raise();

@@ -37,8 +37,8 @@ public:
     GamePerk ActivePerk(std::int64_t id) const;                                   // level 0: it is not learned yet
     const std::vector<GamePerk>& ActivePerks() const { return activePerks; }
 
-    std::int64_t Perks() const { return points; }  // points to spend
-    std::int64_t MaxPerkLevel() const { return maxPerkLevel; }
+    std::int64_t Perks() const { return points; }                       // points to spend
+    std::int64_t MaxPerkLevel(const foundation::PerkData& perk) const;  // that a clan can learn today
     std::int64_t Spheres() const { return spheres; }  // victories on the way to the next point, and how many it takes
     std::int64_t MaxSpheres() const { return maxSpheres > 0 ? maxSpheres : Config.defaultMaxSpheres; }
 

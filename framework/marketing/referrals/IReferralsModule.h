@@ -15,6 +15,7 @@ public:
     void Describe(engine::Archive& archive) {
         archive("url", url)("invite_reward", inviteReward)("reload_period", reloadPeriod);
     }
+    void Check() const;  // throws when a friend would be thanked for nothing
 
     std::string url;                // of the service
     double inviteReward = 0;        // crystals for each friend

@@ -25,21 +25,4 @@ std::vector<int> CastleGraphData::IdToAvailable(int idCastle) const {
     return before;
 }
 
-void CastleGraphData::LeaveOut(int idCastle) {
-    std::vector<int> next;
-    for (LocationData& location : LocationDatas)
-        std::erase_if(location.castles, [&](const CastleData& castle) {
-            if (castle.idCastle == idCastle)
-                next = castle.openCastlesId;
-            return castle.idCastle == idCastle;
-        });
-    std::erase_if(LocationDatas, [](const LocationData& location) { return location.castles.empty(); });
-    for (LocationData& location : LocationDatas)
-        for (CastleData& castle : location.castles)
-            if (std::erase(castle.openCastlesId, idCastle) > 0)
-                for (const int id : next)
-                    if (std::ranges::find(castle.openCastlesId, id) == castle.openCastlesId.end())
-                        castle.openCastlesId.push_back(id);
-}
-
 }  // namespace game

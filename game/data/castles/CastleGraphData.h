@@ -34,7 +34,6 @@ public:
     void Describe(engine::Archive& archive) override;
 
     std::vector<int> IdToAvailable(int idCastle) const;  // from wherever they are; none: the campaign begins there
-    void LeaveOut(int idCastle);                         // the ways that led there lead on to where it led
 
     std::vector<LocationData> LocationDatas;  // in the order in which the player steps through them
 };

@@ -2,7 +2,8 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Archive.h"
-#include "engine/base/Error.h"
+#include "engine/base/Faults.h"
+#include "framework/backend/content/LayOver.h"
 #include "game/data/MainGameData.h"
 
 namespace game {
@@ -29,19 +30,26 @@ void CastlesConfig::Describe(engine::Archive& archive) {
 }
 
 void CastlesConfig::Check() const {
-    if (MetaCastles.empty())
-        throw engine::Error("castles.json: meta_castles is empty");
-    if (Arenas.empty())
-        throw engine::Error("castles.json: arenas is empty");
-    for (const auto* castles : {&MetaCastles, &Arenas, &Tutorials})
-        for (const MetaCastle& castle : *castles)
-            try {
-                MainGameData::Get().MapPlayerPresetData->Find(castle.SpawnPresetId);
-                if (!engine::Assets::Get().Exists(castle.Map()))
-                    throw engine::Error("there is no " + castle.Map());
-            } catch (const engine::Error& error) {
-                throw engine::Error("castles.json: castle " + std::to_string(castle.Id) + ": " + error.what());
-            }
+    engine::Faults faults;
+    faults.Some("meta_castles", MetaCastles);
+    faults.Some("arenas", Arenas);
+    for (const auto& [name, castles] :
+         {std::pair("meta_castles", &MetaCastles), {"arenas", &Arenas}, {"tutorials", &Tutorials}})
+        for (std::size_t i = 0; i < castles->size(); ++i) {
+            const MetaCastle& castle = (*castles)[i];
+            const std::string field = engine::Faults::At(name, i);
+            if (!MainGameData::Get().MapPlayerPresetData->Has(castle.SpawnPresetId))
+                faults.Say(field + ".spawn_preset_id", "one of MapPlayerPresets.json",
+                           std::to_string(castle.SpawnPresetId));
+            if (!engine::Assets::Get().Exists(castle.Map()))
+                faults.Say(field + ".id_map", "a map in templates/maps", std::to_string(castle.MapId));
+        }
+    faults.Throw();
+}
+
+void CastlesConfig::LayOver(const CastlesConfig& shipped) {
+    framework::LayOver(MetaCastles, shipped.MetaCastles, &MetaCastle::Id);
+    framework::LayOver(Arenas, shipped.Arenas, &MetaCastle::Id);
 }
 
 const std::vector<MetaCastle>& CastlesConfig::GetConfigsByType(CastleConfigType configType) const {

@@ -79,6 +79,7 @@ class CastlesConfig {
 public:
     void Describe(engine::Archive& archive);
     void Check() const;  // throws when a battle could not begin
+    void LayOver(const CastlesConfig& shipped);
 
     const std::vector<MetaCastle>& GetConfigsByType(CastleConfigType configType) const;
 

@@ -11,6 +11,7 @@ class MapPlayerPresetData : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
+    bool Has(int id) const;
     const MapPlayerPreset& Find(int id) const;  // throws: a battle cannot begin without its preset
 
     std::vector<engine::Asset<MapPlayerPreset>> MapPresetList;

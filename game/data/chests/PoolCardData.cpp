@@ -29,13 +29,10 @@ PoolCardData::PoolCardData(bool isShopPool, bool isView) {
     if (!config)
         return;
     pool = isShopPool ? config->Collections.PoolCardsShop : config->Collections.PoolCards;
-    for (auto cards : {&PoolCards::CommonCards, &PoolCards::EpicCards, &PoolCards::LegendaryCards}) {
+    for (auto cards : {&PoolCards::CommonCards, &PoolCards::EpicCards, &PoolCards::LegendaryCards})
         std::ranges::copy_if(
             config->Collections.BpPoolCards.*cards, std::back_inserter(pool.*cards),
             [&](const Card& card) { return isView || (ModelOf(card) && ModelOf(card)->IsOpenUnit()); });
-        if (!isView)  // nobody draws what he could not see
-            std::erase_if(pool.*cards, [](const Card& card) { return !ModelOf(card); });
-    }
 }
 
 const std::vector<Card>& PoolCardData::GetArrayPoolByRare(RareTypeUnits rare) const {

@@ -6,6 +6,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/data/Log.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
 #include "framework/core/QNGC.h"
@@ -108,8 +109,19 @@ void ShopUtil::AddPurchaseInvoker(std::unique_ptr<IPurchaseInvoker> invoker) {
     purchaseInvokers.push_back(std::move(invoker));
 }
 
+IPurchaseInvoker* ShopUtil::InvokerOf(const std::string& iapName) const {
+    const auto found =
+        std::ranges::find_if(purchaseInvokers, [&](const auto& one) { return one->CheckUseInApp(iapName); });
+    return found == purchaseInvokers.end() ? nullptr : found->get();
+}
+
 void ShopUtil::BuyProduct(const std::string& nameProduct, Block<> onSuccess, FailBlock onFail,
                           const std::string& additionalInfo, const std::string& source) {
+    if (!InvokerOf(nameProduct)) {  // nobody pays for what he would not get
+        engine::Log(engine::LogLevel::Error, "The game has nothing to give for the product " + nameProduct);
+        ShowToast(framework::NotificationType::Warning, "PURCHASE_FAILED");
+        return onFail(-1, {});
+    }
     const auto isAnswered = ShowLoader();
     PurchaseShopItem(
         FindShopItemByIapName(nameProduct),
@@ -146,9 +158,8 @@ std::string ShopUtil::PriceOf(const std::string& nameProduct) const {
 }
 
 bool ShopUtil::ShopItemPurchased(const ZELKShopItem& shopItem, const std::string& additionalInfo, bool isPending) {
-    const auto invoker = std::find_if(purchaseInvokers.begin(), purchaseInvokers.end(),
-                                      [&](const auto& one) { return one->CheckUseInApp(shopItem.IapName); });
-    if (invoker == purchaseInvokers.end() || !(*invoker)->SuccessInvoke(shopItem.IapName, additionalInfo, isPending))
+    IPurchaseInvoker* invoker = InvokerOf(shopItem.IapName);
+    if (!invoker || !invoker->SuccessInvoke(shopItem.IapName, additionalInfo, isPending))
         return false;
     engine::Log(engine::LogLevel::Info, "success buy");
     return true;

@@ -36,6 +36,7 @@ protected:
 
 private:
     void RegisterCrystals();
+    IPurchaseInvoker* InvokerOf(const std::string& iapName) const;  // who hands it out; none
 
     std::vector<std::unique_ptr<IPurchaseInvoker>> purchaseInvokers;
 };

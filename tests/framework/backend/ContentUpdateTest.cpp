@@ -1,3 +1,4 @@
+#include <functional>
 #include <gmock/gmock.h>
 #include <nlohmann/json.hpp>
 
@@ -15,9 +16,7 @@
 #include "framework/quests/battlepass/BattlePassInstance.h"
 #include "game/arena/SeasonPass.h"
 #include "game/battle/BattleManager.h"
-#include "game/battle/BattleRewards.h"
 #include "game/battle/BattleSettings.h"
-#include "game/clans/ClanResources.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
@@ -56,6 +55,14 @@ public:
         engine::Files::Replace(file, engine::WriteJson(config));
         services::Publish(made.Path() / "content", made.Path() / "services");
         Backend().contentFolder = made.Path() / "services/content";
+    }
+    // Offers the same again, with one file changed.
+    void Change(const char* name, const std::function<void(engine::Json& file)>& change) const {
+        const std::filesystem::path file = made.Path() / "content/config" / name;
+        engine::Json content = engine::ParseJson(engine::Files::Get().Read(file).value(), name);
+        change(content);
+        engine::Files::Replace(file, engine::WriteJson(content));
+        services::Publish(made.Path() / "content", made.Path() / "services");
     }
     static services::Backend& Backend() { return dynamic_cast<services::Backend&>(services::Local("backend")); }
     int Downloads() const {
@@ -101,7 +108,11 @@ TEST_F(ContentUpdateTest, TheNextStartPlaysWithTheNewBalance) {
     Start();
     EXPECT_EQ(Craft(), 78);
     Offer(77);
-    const std::filesystem::path versions = stage.app->Options().data / "zelk/files";
+    const std::filesystem::path versions =
+        std::filesystem::path(QNGC::Feature<ZELKFeature>()->PathToFile("config.json"))
+            .parent_path()
+            .parent_path()
+            .parent_path();
     std::filesystem::create_directories(versions / "9_0.unpacked/Resources");  // the game was killed then
     Start();
     EXPECT_EQ(Craft(), 77) << "the old balance under a new number";
@@ -260,107 +271,62 @@ TEST_F(ContentUpdateTest, APassKeepsItsStagesAndPaysWhatWasReached) {
     EXPECT_GE(wealth().second, cards + 20);
 }
 
-// He has paid for it, or won it, on a day that knows no such chest.
-TEST_F(ContentUpdateTest, AChestThatIsMissingForADayOpensOnTheNextAndOneThatIsGoneIsMadeUpFor) {
-    const auto gold = [] { return game::MetaMoneyController::Get().DirectValue().ToLong(); };
-    const auto goldIn = [](std::int64_t chest) { return game::P::Get().config->FindChest(chest)->Gold; };
-    const std::int64_t chest = game::GetChestIdByType(game::ArenaChestCycle::Gold), before = gold(),
-                       held = 2 * goldIn(chest), best = goldIn(game::GetChestIdByType(game::ArenaChestCycle::Royal));
-    const auto winTwo = [&](int number) {
-        Offer(number);
-        const std::filesystem::path file = made.Path() / "content/config/config.json";
-        engine::Json config = engine::ParseJson(engine::Files::Get().Read(file).value(), "config.json");
-        for (engine::Json& one : config["collections"]["reward_chests"])
-            if (one["id"] == chest)
-                one["id"] = 77;
-        engine::Files::Replace(file, engine::WriteJson(config));
-        services::Publish(made.Path() / "content", made.Path() / "services");
-        Start();
-        ASSERT_FALSE(game::P::Get().config->FindChest(chest));
-        EXPECT_NO_THROW(game::OfferRewards::Get().OpenChest(game::ArenaChestCycle::Gold, true));
-        game::OfferRewards::Get().Give({{game::Reward::ChestWithId, static_cast<int>(chest)}});
-        stage.Advance(engine::Seconds(1));
-        stage.TakeErrors();
-    };
-    winTwo(78);
-    EXPECT_EQ(gold(), before);
-    Offer(79);
-    Start();
-    EXPECT_EQ(gold(), before + held);
-
-    winTwo(80);
-    const auto after = [&](int days) {
-        stage.Restart(engine::Seconds(static_cast<float>(days) * 24 * 3600));
-        WaitForMenu(stage);
-        stage.Advance(engine::Seconds(1));
-        stage.TakeErrors();
-        return gold();
-    };
-    const std::int64_t waiting = after(1);
-    EXPECT_EQ(after(5), waiting);
-    EXPECT_EQ(after(3), waiting + 2 * best);
-    EXPECT_LT(after(8), waiting + 3 * best) << "once";
-}
-
-TEST_F(ContentUpdateTest, CardsOfAUnitThatIsMissingForADayAreHisOnTheNext) {
-    constexpr int crossbow = 112;
-    game::UnitsCards::AddUnitCard(crossbow, 5);
-    game::Saves::Get().Save();
-    stage.Advance(engine::Seconds(1));
-    Offer(78);
-    for (const char* record : {"army/Crossbow.json", "upgrades/CrossbowUpgrade.json"})
-        ASSERT_TRUE(std::filesystem::remove(made.Path() / "content/records/units" / record));
-    services::Publish(made.Path() / "content", made.Path() / "services");
-    Start();
-    ASSERT_FALSE(game::MainGameData::Get().FindUnitOrBuildingModelById(crossbow));
-    game::OfferRewards::Get().Give({{game::Reward::Cards, crossbow, 50}});  // paid for, or earned
-    EXPECT_TRUE(game::ClanResources::Spend(crossbow, -1)) << "a gift that could not be given comes back";
-    const std::vector<game::MetaCastle>& castles = game::P::Get().castlesConfig->MetaCastles;
-    const auto castle = std::ranges::find_if(castles, [&](const game::MetaCastle& one) {
-        return std::ranges::count(one.RewardUnits, crossbow, &game::RewardUnit::IdUnit) > 0;
-    });
-    game::BattleRewards::Get().Give(*game::BattleSettings::OfCampaign(castle - castles.begin()),
-                                    game::GameOverState::Win, true);
-    for (int i = 0; i < 50; ++i)  // nobody finds what he could not see
-        game::OfferRewards::Get().OpenChest(game::ArenaChestCycle::Royal, false);
-    const std::int64_t ofCastle = castle->RewardUnits.front().CountCards;
-    game::Saves::Get().Save();
-    stage.Advance(engine::Seconds(1));
-    stage.TakeErrors();
-    Offer(79);
-    Start();
-    EXPECT_EQ(game::UnitsCards::GetUnitCard(crossbow), 5 + 50 + 1 + ofCastle);
-}
-
-// His battery is empty before he has read that it has fallen, and the next day's numbers do not know it.
-TEST_F(ContentUpdateTest, ACastleThatHasFallenWaitsForNumbersThatKnowIt) {
-    constexpr int castle = 3;
+// The makers no longer offer them. Whoever owns one goes on with what it was.
+TEST_F(ContentUpdateTest, WhatTodaysNumbersLackIsAsItWasShipped) {
+    constexpr int crossbow = 112, castle = 3;
+    const std::int64_t chest = game::GetChestIdByType(game::ArenaChestCycle::Gold),
+                       held = game::P::Get().config->FindChest(chest)->Gold;
     const auto id = static_cast<int>(game::P::Get().castlesConfig->MetaCastles[castle].Id);
+    game::UnitsCards::AddUnitCard(crossbow, 5);
+    game::MenuChests::Add(chest);
     game::Campaign::Pass(0);
     game::Saves::Get().PutInt("tutorial_arena_number", 99);
     game::Saves::Get().Save();
     stage.Advance(engine::Seconds(1));
+    // He has just won, and his battery is empty.
     game::BattleManager::Get().StartBattle(game::BattleSettings::OfCampaign(castle));
     ASSERT_TRUE(stage.Until(game::BattleManager::IsRunning));
     stage.Advance(engine::Seconds(3));
     game::BattleManager::Get().GameOver(game::GameOverState::Win, game::GameOverStatus::GoalAchieved, 1);
     stage.Advance(engine::Seconds(0.3f));
+
     Offer(78);
-    const std::filesystem::path file = made.Path() / "services/content/castles.json";
-    engine::Json castles = engine::ParseJson(engine::Files::Get().Read(file).value(), "castles.json");
-    castles["meta_castles"].erase(castle);
-    engine::Files::Replace(file, engine::WriteJson(castles));
-    Start();
-    ASSERT_NE(game::P::Get().castlesConfig->MetaCastles[castle].Id, id);
-    stage.TakeErrors();
-    Offer(79);
+    for (const char* record : {"army/Crossbow.json", "upgrades/CrossbowUpgrade.json"})
+        ASSERT_TRUE(std::filesystem::remove(made.Path() / "content/records/units" / record));
+    Change("castles.json", [](engine::Json& file) { file["meta_castles"].erase(castle); });
+    Change("config.json", [&](engine::Json& file) {
+        for (engine::Json& one : file["collections"]["reward_chests"])
+            if (one["id"] == chest)
+                one["id"] = 77;
+    });
     Start();
     EXPECT_TRUE(game::Campaign::IsComplete(id));
-    EXPECT_TRUE(game::Campaign::HasTaken(id, game::Campaign::Prize::Gold));
+    EXPECT_TRUE(game::MainGameData::Get().FindUnitOrBuildingModelById(crossbow)->IsOpenUnit());
+    EXPECT_EQ(game::MenuChests::At(0)->Id, chest);
+    EXPECT_EQ(game::MenuChests::At(0)->Gold, held);
+}
+
+// Another circle's numbers had it, or an older release.
+TEST_F(ContentUpdateTest, AChestThatNobodyKnowsIsMadeUpFor) {
+    const auto after = [&](int days) {
+        stage.Restart(engine::Seconds(static_cast<float>(days) * 24 * 3600));
+        WaitForMenu(stage);
+        stage.Advance(engine::Seconds(1));
+        stage.TakeErrors();
+        return game::MetaMoneyController::Get().DirectValue().ToLong();
+    };
+    const std::int64_t best =
+        game::P::Get().config->FindChest(game::GetChestIdByType(game::ArenaChestCycle::Royal))->Gold;
+    game::OfferRewards::Get().Give({{game::Reward::ChestWithId, 77}});
+    stage.Advance(engine::Seconds(1));
+    const std::int64_t waiting = after(1);
+    EXPECT_EQ(after(5), waiting);
+    EXPECT_EQ(after(3), waiting + best);
+    EXPECT_LT(after(8), waiting + 2 * best) << "once";
 }
 
 // The save remembers until when he waits, and what he has been raised to. The next day's numbers would come too late.
-TEST_F(ContentUpdateTest, NobodyWaitsForYearsOrAsksEverySecondBecauseOfAMistypedNumber) {
+TEST_F(ContentUpdateTest, NoMistypedNumberIsUsed) {
     const struct {
         const char *file, *path;
         std::int64_t value;
@@ -370,7 +336,8 @@ TEST_F(ContentUpdateTest, NobodyWaitsForYearsOrAsksEverySecondBecauseOfAMistyped
                     {"clans.json", "/global_chat/send_message_interval", 2'000'000'000},
                     {"clans.json", "/perks/validate_interval", 0},
                     {"arena_defaults.json", "/win_chest_reset_time", 2'000'000'000},
-                    {"arena_defaults.json", "/rating_limit_min", 2'000'000'000}};
+                    {"arena_defaults.json", "/rating_limit_min", 2'000'000'000},
+                    {"referrals_defaults.json", "/invite_reward", 0}};
     for (const auto& [name, path, value] : mistyped) {
         Offer(77);
         const std::filesystem::path file = made.Path() / "services/content" / name;

@@ -24,7 +24,8 @@ using testing::ElementsAre;
 
 // Whoever plays by it can earn gold, build and fight.
 const std::string leanest = R"({"version": "newer",
-    "collections": {"castle_ages_model": [{"count_workers": 1, "count_units": 1}], "perk_model": [{}],
+    "collections": {"castle_ages_model": [{"count_workers": 1, "count_units": 1}],
+        "perk_model": [{"perk_levels": [{}]}],
         "lock_upgrades_by_level_townhall": [{}]},
     "data": {"castle_craft": 1, "menu_chest_slots": 1, "time_update_unit_slot": 60,
         "time_lose_game_when_pause_app": 60, "time_restart_game": 60,
@@ -86,7 +87,7 @@ TEST_F(ContentFilesTest, DownloadsServeAsLongAsTheyAreSound) {
 
     downloads.Write("config.json", leanest);
     EXPECT_EQ(LoadedVersion(), "newer");
-    EXPECT_TRUE(P::Get().config->Collections.RewardChests.empty()) << "so makers can take something back";
+    EXPECT_TRUE(P::Get().config->FindChest(1)) << "somebody may have won it yesterday";
     EXPECT_TRUE(stage->TakeErrors().empty());
 
     const struct {
@@ -94,14 +95,16 @@ TEST_F(ContentFilesTest, DownloadsServeAsLongAsTheyAreSound) {
     } broken[] = {
         {R"({"version": "newer")", "config.json"},
         {"", "expected an object"},
-        {"{}", "the gold mine needs some time"},
+        {"{}",
+         "data.offline_gold.time_craft: expected 1 or more, found 0; data.offline_gold.craft_gold: expected at least "
+         "one"},
         {R"({"version": "newer", "collections": {}, "data": {"castle_craft": "much"}})",
          "data.castle_craft: expected a whole number"},
         {R"({"version": "newer", "collections": {"reward_chests": [{"type": "Royal"}]}, "data": {}})",
          "reward_chests[0].type: Cannot unmarshal type ArenaChestCycle"},
         {R"({"version": "newer", "data": {"offline_gold": {"time_craft": 60, "craft_gold": [{}]}},
              "collections": {"castle_ages_model": [{}], "perk_model": [{}]}})",
-         "strengths have no limits"},
+         "lock_upgrades_by_level_townhall: expected at least one, found none"},
     };
     for (const auto& c : broken) {
         downloads.Write("config.json", c.text);

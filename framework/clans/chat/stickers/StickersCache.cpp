@@ -73,15 +73,17 @@ void StickersCache::ParseStickerPack(const BundleInfo& info, const engine::Bundl
     const engine::Json tree = engine::ParseJson(*text, info.Name);
     StickerPackConfig pack;
     engine::JsonReader(tree, info.Name).Any(pack);
-    if (std::ranges::find(packs, pack.Id) != packs.end())
+    if (info.IsOffered && std::ranges::find(packs, pack.Id) != packs.end())
         return Warn("Packs already contains pack with id:" + std::to_string(info.Id));
     packs.push_back(pack.Id);
-    for (const StickerConfig& sticker : pack.Stickers)
-        if (std::ranges::find(stickers, sticker.Id, &StickerData::Id) != stickers.end())
-            Warn("Stickers Dictionary already contains sticker with id:" + sticker.Id);
-        else
+    for (const StickerConfig& sticker : pack.Stickers) {
+        const bool isHidden = sticker.StickerType == 1 || !info.IsOffered;
+        if (std::ranges::find(stickers, sticker.Id, &StickerData::Id) == stickers.end())
             stickers.push_back({sticker.Id, sticker.Price, bundle.Load<engine::Sprite>(sticker.PicturePath),
-                                sticker.StickerType == 1 ? StickerType::Hided : StickerType::Buyable});
+                                isHidden ? StickerType::Hided : StickerType::Buyable});
+        else if (info.IsOffered)
+            Warn("Stickers Dictionary already contains sticker with id:" + sticker.Id);
+    }
 }
 
 }  // namespace framework

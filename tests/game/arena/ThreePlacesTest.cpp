@@ -1,0 +1,128 @@
+#include <array>
+#include <functional>
+#include <gtest/gtest.h>
+
+#include "engine/web/Web.h"
+#include "framework/core/QNGC.h"
+#include "framework/quests/QuestsFeature.h"
+#include "framework/quests/battlepass/BattlePassInstance.h"
+#include "game/arena/ArenaManager.h"
+#include "game/arena/SeasonPass.h"
+#include "game/battle/net/PhotonManager.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/progress/Saves.h"
+#include "services/join/Join.h"
+#include "tests/framework/started/Published.h"
+#include "tests/framework/started/Registered.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+using engine::Json;
+using engine::Seconds;
+
+// He plays alone, with friends who have published nothing, and with others who have numbers of their own.
+class ThreePlacesTest : public testing::Test {
+protected:
+    enum Place { Alone, WithFriends, WithOthers };
+
+    static void SetUpTestSuite() { app::RegisterClasses(); }
+    void SetUp() override {
+        others.Change("config/bp_defaults.json", [](Json& file) {
+            for (const char* list : {"pass_shop_items", "battle_pass_list"})
+                for (Json& pass : file[list])
+                    pass["id"] = pass["id"].get<int>() + 10;
+        });
+        others.Change("records/quests/QuestsConfig.json", [](Json& file) {
+            for (Json& block : file["blockConfigs"])
+                for (Json& quest : block["quests"])
+                    for (const char* name : {"id", "previousId"})
+                        if (quest.contains(name))
+                            quest[name] = "others_" + quest[name].get<std::string>();
+        });
+        others.Change("config/config.json", [](Json& file) { file["data"]["castle_craft"] = 77; });
+        others.Offer(at[WithOthers]);
+        framework::StartedGame::WaitForMenu(stage);
+        Saves::Get().PutInt("tutorial_arena_number", 99);
+        framework::Register(stage);
+    }
+    void Go(Place next, float hours) {
+        place = next;
+        Saves::Get().Save();
+        stage.Advance(Seconds(2));
+        stage.Restart(Seconds(hours * 3600));
+        framework::StartedGame::WaitForMenu(stage);
+        stage.Advance(Seconds(3));
+        stage.TakeErrors();
+    }
+    static std::int64_t Craft() { return P::Get().config->Data.CastleCraft; }
+
+    const engine::TempFolder folders[3];
+    engine::Stage* clock = nullptr;
+    const std::function<double()> now = [this] { return clock ? clock->serviceTime : 0; };
+    services::LocalServices at[3]{services::LocalServices(now, folders[0].Path()),
+                                  services::LocalServices(now, folders[1].Path()),
+                                  services::LocalServices(now, folders[2].Path())};
+    const framework::Published others;
+    Place place = Alone;
+    engine::Stage stage{{.scene = "Start"}, [this] {
+                            clock = &stage;
+                            Join(engine::App::Get(), at[place]);
+                            engine::Web::Get().mark = std::array{"", "friends", "others"}[place];
+                        }};
+};
+
+TEST_F(ThreePlacesTest, EachHasItsNumbers) {
+    const std::int64_t shipped = Craft();
+    for (const Place next : {WithOthers, WithFriends, Alone, WithOthers, Alone}) {
+        Go(next, 5);
+        EXPECT_EQ(Craft(), next == WithOthers ? 77 : shipped) << next;
+    }
+}
+
+TEST_F(ThreePlacesTest, HisPassAndHisQuestsAreAsHeLeftThem) {
+    SeasonPass::Running()->SetPurchased();
+    SeasonPass::AddPoints(1'700);
+    auto& quests = *framework::QNGC::Feature<framework::QuestsFeature>();
+    for (const framework::QuestPtr& quest : std::vector(quests.FindBlock("month_pack")->ActiveQuests()))
+        quests.UpdateQuest(quest->Id(), static_cast<std::int64_t>(quest->MaxProgressValue()));
+    const auto state = [] {
+        const framework::BattlePassInstance* pass = SeasonPass::Running();
+        const auto pack = framework::QNGC::Feature<framework::QuestsFeature>()->FindBlock("month_pack");
+        return (pass ? std::to_string(pass->Level()) + (pass->Purchased() ? " golden, " : ", ") : "no pass, ") +
+               std::to_string(pack->RewardsCount()) + " quests done";
+    };
+    const std::string before = state();
+    for (const Place next : {WithOthers, Alone, WithFriends, WithOthers, WithFriends, Alone}) {
+        Go(next, 5);
+        if (next != WithOthers)
+            EXPECT_EQ(state(), before) << next;
+    }
+}
+
+// Somebody opens a duel where he plays.
+TEST_F(ThreePlacesTest, HeMeetsOthersAtEach) {
+    for (const Place next : {WithOthers, WithFriends, Alone}) {
+        Go(next, 5);
+        engine::Stage other{{.scene = "Start"}, [&] { Join(engine::App::Get(), at[next]); }, stage.utc};
+        other.serviceTime = stage.serviceTime;
+        framework::StartedGame::WaitForMenu(other);
+        framework::Register(other, "Falk");
+        ASSERT_TRUE(other.Until([] { return PhotonManager::Get().InLobby(); }));
+        PhotonManager::Get().CreateRoom(GameMode::CustomPvP, CastleConfigType::Arena,
+                                        ArenaManager::GetRandomArenaCastleConfig(), "brawl", true, {}, {});
+        for (int i = 0; i < 300; ++i)
+            for (engine::Stage* one : {&other, &stage}) {
+                one->app->TakeTurn();
+                one->Frames();
+            }
+        stage.app->TakeTurn();
+        ASSERT_TRUE(PhotonManager::Get().InLobby());
+        EXPECT_EQ(PhotonManager::Get().CachedRoomData().count("brawl"), 1u) << next;
+    }
+}
+
+}  // namespace
+}  // namespace game
