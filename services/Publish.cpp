@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <functional>
+#include <iterator>
+#include <string_view>
 #include <vector>
 
 #include "engine/base/Error.h"
@@ -15,6 +17,8 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr const char* versionFile = ".version";
+constexpr std::string_view bundles[] = {"fsm", "quests", "units"};  // of records, which games take from the backend
+constexpr std::string_view shippedAlone[] = {"company.json", "layers.json", "mixes.json", "pages.json"};
 
 std::string ReadWhole(const fs::path& file) { return engine::Files::Get().Read(file).value_or(""); }
 
@@ -29,13 +33,15 @@ std::string Bundle(const fs::path& folder) {
 }
 
 void Copy(const fs::path& content, const fs::path& fresh) {
-    for (const fs::directory_entry& entry : fs::directory_iterator(content / "config"))
-        if (entry.is_regular_file())
-            engine::Files::Replace(fresh / entry.path().filename(), ReadWhole(entry.path()));
-    if (fs::is_directory(content / "records"))
-        for (const fs::directory_entry& entry : fs::directory_iterator(content / "records"))
-            if (entry.is_directory())
-                engine::Files::Replace(fresh / entry.path().filename(), Bundle(entry.path()));
+    for (const char* folder : {"config", "languages"})
+        if (fs::is_directory(content / folder))
+            for (const fs::directory_entry& entry : fs::recursive_directory_iterator(content / folder))
+                if (const fs::path name = fs::relative(entry.path(), content); IsPublished(name))
+                    engine::Files::Replace(fresh / (folder == std::string("config") ? name.filename() : name),
+                                           ReadWhole(entry.path()));
+    for (const std::string_view bundle : bundles)
+        if (fs::is_directory(content / "records" / bundle))
+            engine::Files::Replace(fresh / bundle, Bundle(content / "records" / bundle));
 }
 
 // What was half done before is no hindrance, and whoever asks meanwhile finds the old one or the new one.
@@ -56,6 +62,16 @@ void Offer(const fs::path& folder, const std::string& version, const std::functi
 }
 
 }  // namespace
+
+bool IsPublished(const fs::path& file) {
+    const std::vector<fs::path> steps(file.begin(), file.end());
+    if (steps.size() == 2 && steps[0] == "config")
+        return std::ranges::find(shippedAlone, steps[1].string()) == std::end(shippedAlone);
+    if (steps.size() == 3 && steps[0] == "languages")
+        return steps[2] != "source.json";
+    return steps.size() > 2 && steps[0] == "records" &&
+           std::ranges::find(bundles, steps[1].string()) != std::end(bundles);
+}
 
 void Publish(const fs::path& content, const fs::path& folder, const std::string& version) {
     if (!fs::is_directory(content / "config"))

@@ -11,6 +11,9 @@ namespace services {
 void Publish(const std::filesystem::path& content, const std::filesystem::path& folder,
              const std::string& version = {});
 
+// Of "records/units/army/Archer.json" below content/. All other files come with a release alone.
+bool IsPublished(const std::filesystem::path& file);
+
 // From their next start on, the devices use what their game has brought.
 void Withdraw(const std::filesystem::path& folder, const std::string& version);
 

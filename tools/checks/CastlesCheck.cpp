@@ -26,6 +26,7 @@ void CastlesCheck::Run() {
 void CastlesCheck::CheckCastles() {
     file = "castles.json";
     const CastlesConfig& castles = *P::Get().castlesConfig;
+    CheckRecord(castles);
     for (const auto& [name, list] : {std::pair("meta_castles", &castles.MetaCastles),
                                      {"arenas", &castles.Arenas},
                                      {"tutorials", &castles.Tutorials}}) {
@@ -36,11 +37,6 @@ void CastlesCheck::CheckCastles() {
             Unique(ids, castle.Id, field + ".id");
             CheckText(castle.DescriptionKey, field + ".description_key");
             CheckAsset<engine::Template>(castle.Map(), field + ".id_map");
-            try {
-                MainGameData::Get().MapPlayerPresetData->Find(castle.SpawnPresetId);
-            } catch (const std::exception& error) {
-                Say(field + ".spawn_preset_id", error.what());
-            }
             if (castle.EndTarget.empty())
                 Say(field + ".end_target", "a battle needs a goal");
             for (const std::string& target : castle.EndTarget)

@@ -8,6 +8,7 @@
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
+#include "game/goods/shop/PurchaseInvokers.h"
 
 namespace tools {
 
@@ -55,14 +56,6 @@ void ConfigCheck::CheckChests(const Config& config) {
         Unique(ids, chest.Id, field + ".id");
         for (const CardsByDefault& card : chest.CardsByDefault)
             CheckUnitId(card.IdCard, field + ".cards_by_default");
-        if (chest.CardsByDefault.empty() && (chest.RareDescription.size() != 3 || chest.CardSlots.empty()))
-            Say(field, "needs card_slots and a rare_description for each of the three rarities, or cards_by_default");
-        for (const RareDescription& rare : chest.RareDescription)
-            if (rare.MinCards < 1 || rare.MinCards > rare.MaxCards)
-                Say(field + ".rare_description", "min_cards must be from 1 to max_cards");
-        for (const std::int64_t slot : chest.CardSlots)
-            if (slot > 2)
-                Say(field + ".card_slots", "0 to 2 name a rarity, -1 means any; found " + std::to_string(slot));
         try {
             MainGameData::Get().chestsData->GetChestDataByType(chest.Type);
         } catch (const std::exception& error) {
@@ -106,17 +99,14 @@ void ConfigCheck::CheckChests(const Config& config) {
 void ConfigCheck::CheckStore(const Config& config) {
     const Collections& all = config.Collections;
     std::set<std::int64_t> products, packs;
-    for (const ShopItemsModel& product : all.ShopItemsModel)
+    for (const ShopItemsModel& product : all.ShopItemsModel) {
         Unique(products, product.Id, "shop_items_model.id");
-    for (const StoreItem& pack : all.StoreItems) {
-        Unique(packs, pack.Id, "store_items.id");
-        if (pack.Value < 1)
-            Say("store_items", "pack " + std::to_string(pack.Id) + " brings nothing");
-        if (pack.Price == 0 && !products.contains(pack.IdShopItem))
-            Say("store_items", "pack " + std::to_string(pack.Id) +
-                                   " costs nothing: it needs a price in crystals or an "
-                                   "id_shop_item of shop_items_model");
+        if (!BuyCrystalInvoker().CheckUseInApp(product.Iap) && !BuyChestInvoker().CheckUseInApp(product.Iap) &&
+            !BuySubscriptionInvoker().CheckUseInApp(product.Iap) && !BuyCampaignInvoker().CheckUseInApp(product.Iap))
+            Say("shop_items_model", "the game has nothing to give for " + product.Iap);
     }
+    for (const StoreItem& pack : all.StoreItems)
+        Unique(packs, pack.Id, "store_items.id");
 }
 
 }  // namespace tools

@@ -3,6 +3,7 @@
 #include <exception>
 
 #include "engine/data/Log.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "game/data/GameConfig.h"
 #include "game/data/MainGameData.h"
 #include "game/data/PrefabLinks.h"
@@ -26,6 +27,8 @@ std::vector<std::string> CheckContent() {
         if (level == engine::LogLevel::Warning)
             faults.push_back(line.substr(line.find(" W ") + 3));
     });
+    framework::ContentFiles& files = framework::ContentFiles::Get();
+    files.onUseless = [&](const std::string& name, const std::exception& why) { FileCheck(faults, name).Say(why); };
     MainGameData::Get().LoadUnitsFromBundle();
     LoadGameConfig();
     NamesCheck(faults).Run();
@@ -41,6 +44,7 @@ std::vector<std::string> CheckContent() {
     } catch (const std::exception& error) {
         faults.push_back(std::string("PrefabLinks.json: ") + error.what());
     }
+    files.onUseless = {};
     return faults;
 }
 

@@ -5,8 +5,9 @@
 
 #include "engine/assets/Bundle.h"
 #include "engine/base/Enums.h"
+#include "engine/base/Faults.h"
 #include "engine/translations/TextTable.h"
-#include "framework/backend/content/ContentFiles.h"
+#include "game/data/BundleUtils.h"
 #include "game/data/FsmData.h"
 #include "game/data/MainGameData.h"
 
@@ -28,6 +29,12 @@ constexpr UpgradableParam whole[] = {
 
 void FileCheck::Say(const std::string& field, const std::string& what) {
     faults.push_back(file + ": " + (field.empty() ? "" : field + ": ") + what);
+}
+
+void FileCheck::Say(const std::exception& why) {
+    const auto* all = dynamic_cast<const engine::FileError*>(&why);
+    for (const std::string& fault : all ? all->faults : std::vector<std::string>{why.what()})
+        Say("", fault);
 }
 
 void FileCheck::Unique(std::set<std::int64_t>& seen, std::int64_t id, const std::string& field) {
@@ -87,7 +94,7 @@ void FileCheck::CheckNumbers(const std::vector<PropertyData>& properties, const 
 bool FileCheck::IsWhole(UpgradableParam name) { return std::ranges::find(whole, name) != std::end(whole); }
 
 std::vector<engine::Asset<engine::Record>> FileCheck::Delivered(std::string_view bundle) {
-    const engine::Bundle records(engine::Assets::Get(), framework::ContentFiles::ShippedRecords(bundle));
+    const engine::Bundle records(engine::Assets::Get(), BundleUtils::GetAssetBundlePath(bundle));
     std::vector<engine::Asset<engine::Record>> all;
     for (const std::string& name : records.Names())
         if (auto record = records.Load<engine::Record>(name))

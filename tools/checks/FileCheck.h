@@ -7,6 +7,7 @@
 #include <string>
 #include <string_view>
 #include <typeinfo>
+#include <utility>
 #include <vector>
 
 #include "engine/assets/Assets.h"
@@ -25,7 +26,10 @@ namespace tools {
 // found, what would be right.
 class FileCheck {
 public:
-    explicit FileCheck(std::vector<std::string>& faults) : faults(faults) {}
+    explicit FileCheck(std::vector<std::string>& faults, std::string file = {})
+        : file(std::move(file)), faults(faults) {}
+
+    void Say(const std::exception& why);  // all of it
 
 protected:
     void Say(const std::string& field, const std::string& what);
@@ -36,7 +40,7 @@ protected:
         try {
             record.Check();
         } catch (const std::exception& error) {
-            Say("", error.what());
+            Say(error);
         }
     }
     const game::ModelMapObject* Find(const game::ObjectNameSerialize& name, const std::string& field);

@@ -38,7 +38,7 @@ void RewardsCheck::CheckRewards(const std::vector<Reward>& rewards, const std::s
 
 void RewardsCheck::CheckClanBattle() {
     file = "clans.json";
-    const auto clans = ContentFiles::ReadShippedParams<framework::ClanParams>(file);
+    const auto clans = ContentFiles::Get().ReadParams<framework::ClanParams>(file);
     CheckRecord(clans);
     const framework::BattleDefaults& battle = clans.events.battle;
     for (const auto& [whose, places] :
@@ -52,7 +52,7 @@ void RewardsCheck::CheckClanBattle() {
 
 void RewardsCheck::CheckPasses() {
     file = "bp_defaults.json";
-    const auto passes = ContentFiles::ReadShippedParams<framework::BattlePassConfig>(file);
+    const auto passes = ContentFiles::Get().ReadParams<framework::BattlePassConfig>(file);
     CheckRecord(passes);
     for (std::size_t i = 0; i < passes.BattlePassData.size(); ++i)
         for (std::size_t k = 0; k < passes.BattlePassData[i].StagesList.size(); ++k) {
@@ -68,7 +68,7 @@ void RewardsCheck::CheckPasses() {
 
 void RewardsCheck::CheckOffers() {
     file = "offers_defaults.json";
-    const engine::Json all = engine::ParseJson(ContentFiles::ReadShippedText(file), file);
+    const engine::Json all = engine::ParseJson(ContentFiles::Get().ReadText(file), file);
     const engine::JsonView config(all);
     std::set<std::string> products;
     for (const auto& [name, product] : config["iaps"].Items())

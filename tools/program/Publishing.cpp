@@ -1,38 +1,106 @@
 #include "tools/program/Publishing.h"
 
+#include <algorithm>
 #include <cstdio>
+#include <iterator>
+#include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/base/Error.h"
 #include "engine/core/App.h"
+#include "engine/data/Files.h"
+#include "engine/data/TempFolder.h"
 #include "engine/phone/Device.h"
+#include "engine/translations/TextTable.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "services/Publish.h"
 #include "tools/checks/ContentCheck.h"
+#include "tools/checks/OwnedCheck.h"
 
 namespace tools {
 
-static std::filesystem::path ServicesIn(const std::filesystem::path& data) {
-    if (!std::filesystem::exists(data / "services/services.db"))
+namespace fs = std::filesystem;
+
+namespace {
+
+fs::path ServicesIn(const fs::path& data) {
+    if (!fs::exists(data / "services/services.db"))
         throw engine::Error(data.string() + ": no services have ever run with this folder as their --data");
     return data / "services";
 }
 
-static std::string Version() { return engine::Device::Get().Data().version; }
+std::string Version() { return engine::Device::Get().Data().version; }
 
-void PublishContent(const std::filesystem::path& data) {
-    const std::filesystem::path folder = ServicesIn(data), content = engine::App::Get().Options().content;
-    std::string faults;
-    for (const std::string& fault : CheckContent())
-        faults += "\n" + fault;
-    if (!faults.empty())
-        throw engine::Error("Nothing is published. Players would miss something:" + faults);
-    services::Publish(content, folder, Version());
-    std::printf("Games of version %s have the numbers, texts and records of %s from their next start on.\n",
-                Version().c_str(), std::filesystem::absolute(content).c_str());
+// From now on this game reads what players download, as theirs do.
+void UsePublished(const fs::path& offered) {
+    framework::ContentFiles& files = framework::ContentFiles::Get();
+    files.findDownloaded = [offered](const std::string& name) {
+        return fs::is_regular_file(offered / name) ? std::optional(offered / name) : std::nullopt;
+    };
+    files.readDownloaded = [offered](const std::string& name) { return engine::Files::Read(offered / name); };
+    engine::TextTable::Get().LayOver(files.readDownloaded);
 }
 
-void WithdrawContent(const std::filesystem::path& data) {
-    services::Withdraw(ServicesIn(data), Version());
+std::string Listed(const std::vector<std::string>& lines) {
+    std::string all;
+    for (const std::string& line : lines)
+        all += "\n" + line;
+    return all;
+}
+
+// What the last published numbers alone know, and players may have by now.
+std::vector<std::string> Lost(const fs::path& last, const fs::path& next) {
+    UsePublished(last);
+    const std::set<std::string> before = WhatPlayersCanOwn();
+    UsePublished(next);
+    const std::set<std::string> after = WhatPlayersCanOwn();
+    std::vector<std::string> lost;
+    std::ranges::set_difference(before, after, std::back_inserter(lost));
+    return lost;
+}
+
+// Of this content, what differs from the release's own and does not reach players.
+std::vector<std::string> LeftOut(const fs::path& content) {
+    const fs::path own = engine::App::Get().Options().content;
+    std::vector<std::string> files;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(content)) {
+        const fs::path name = fs::relative(entry.path(), content);
+        if (entry.is_regular_file() && !services::IsPublished(name) &&
+            engine::Files::Read(entry.path()) != engine::Files::Read(own / name))
+            files.push_back(name.string());
+    }
+    std::ranges::sort(files);
+    return files;
+}
+
+}  // namespace
+
+void PublishContent(const fs::path& content, const fs::path& data) {
+    const fs::path folder = ServicesIn(data);
+    const engine::TempFolder draft;
+    services::Publish(content, draft.Path(), Version());
+    UsePublished(draft.Path() / "content");
+    if (const std::vector<std::string> faults = CheckContent(); !faults.empty())
+        throw engine::Error("Nothing is published. Players would miss something:" + Listed(faults));
+    if (const std::vector<std::string> lost = Lost(folder / "content", draft.Path() / "content"); !lost.empty())
+        throw engine::Error("Nothing is published. Players may own what only the last published numbers know:" +
+                            Listed(lost));
+    services::Publish(content, folder, Version());
+    std::printf(
+        "Games of version %s have the numbers and texts of %s, and its records of units, quests and "
+        "opponents, from their next start on.\n",
+        Version().c_str(), fs::absolute(content).c_str());
+    if (const std::vector<std::string> files = LeftOut(content); !files.empty())
+        std::printf("Not published, since it comes with a release alone:%s\n", Listed(files).c_str());
+}
+
+void WithdrawContent(const fs::path& data) {
+    const fs::path folder = ServicesIn(data);
+    const engine::TempFolder nothing;
+    if (const std::vector<std::string> lost = Lost(folder / "content", nothing.Path()); !lost.empty())
+        std::printf("Players may own what only the withdrawn numbers know:%s\n", Listed(lost).c_str());
+    services::Withdraw(folder, Version());
     std::printf("Games of version %s use what they have brought from their next start on.\n", Version().c_str());
 }
 

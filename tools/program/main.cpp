@@ -1,11 +1,16 @@
 #include <cstdio>
 #include <exception>
-#include <tuple>
+#include <filesystem>
+#include <functional>
+#include <optional>
+#include <utility>
 
 #include "app/Classes.h"
 #include "app/Play.h"
+#include "engine/data/TempFolder.h"
 #include "engine/run/AppState.h"
 #include "engine/run/CommandLine.h"
+#include "engine/run/ContentFolder.h"
 #include "tools/program/ClanTalk.h"
 #include "tools/program/Duel.h"
 #include "tools/program/Gallery.h"
@@ -41,20 +46,28 @@ int main(int count, char** texts) {
                 engine::AppState::Get().Quit();
             };
         });
-        for (const auto& [name, help, work] :
-             {std::tuple("publish", "offers this content to all games that ask the services with this --data",
-                         &tools::PublishContent),
-              {"withdraw", "and they use their own again", &tools::WithdrawContent}})
-            line.Add(name, "DATA", help, [&game, work](const std::string& data) {
-                game.PlayHeadless();
-                game.begin = [work, data] {
-                    work(data);
-                    engine::AppState::Get().Quit();
-                };
-            });
+        std::optional<engine::TempFolder> playground;  // nobody's game: the maker's own may be running
+        std::filesystem::path published;
+        const auto work = [&](const std::function<void()>& todo) {
+            game.PlayHeadless();
+            playground.emplace();
+            game.begin = [todo] {
+                todo();
+                engine::AppState::Get().Quit();
+            };
+        };
+        line.Add("publish", "DATA",
+                 "offers the numbers of --content to all games that ask the services with this --data",
+                 [&](const std::string& data) { work([&, data] { tools::PublishContent(published, data); }); });
+        line.Add("withdraw", "DATA", "and they use their own again",
+                 [&](const std::string& data) { work([data] { tools::WithdrawContent(data); }); });
         game.AddTo(line);
         if (const std::optional<int> code = line.Read(count, texts))
             return *code;
+        if (playground) {  // it runs with the release's content, as the players' games do
+            published = engine::ContentFolder(std::exchange(game.run.content, engine::AppOptions().content));
+            game.run.data = playground->Path();
+        }
         if (!game.begin) {
             std::fputs(line.Help().c_str(), stderr);
             return 2;
