@@ -83,13 +83,8 @@ void Config::Check() const {
             faults.AtLeast(slot + ".price", (*slots)[i].Price, 1);
             faults.AtLeast(slot + ".count_cards", (*slots)[i].CountCards, 1);
         }
-    for (const StoreItem& pack : Collections.StoreItems) {
-        const std::string name = "collections.store_items: pack " + std::to_string(pack.Id);
-        faults.AtLeast(name + ": value", pack.Value, 1);
-        if (pack.Price == 0 && !FindShopItem(pack.IdShopItem))
-            faults.Say(name + ": id_shop_item", "a product of shop_items_model, or a price in crystals",
-                       std::to_string(pack.IdShopItem));
-    }
+    for (const StoreItem& pack : Collections.StoreItems)
+        faults.AtLeast("collections.store_items: pack " + std::to_string(pack.Id) + ": value", pack.Value, 1);
     faults.Throw();
 }
 

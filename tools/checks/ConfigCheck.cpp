@@ -105,8 +105,13 @@ void ConfigCheck::CheckStore(const Config& config) {
             !BuySubscriptionInvoker().CheckUseInApp(product.Iap) && !BuyCampaignInvoker().CheckUseInApp(product.Iap))
             Say("shop_items_model", "the game has nothing to give for " + product.Iap);
     }
-    for (const StoreItem& pack : all.StoreItems)
+    for (const StoreItem& pack : all.StoreItems) {
         Unique(packs, pack.Id, "store_items.id");
+        if (pack.Price == 0 && !products.contains(pack.IdShopItem))
+            Say("store_items", "pack " + std::to_string(pack.Id) +
+                                   " costs nothing: it needs a price in crystals or an "
+                                   "id_shop_item of shop_items_model");
+    }
 }
 
 }  // namespace tools
