@@ -191,7 +191,7 @@ void SaveFeature::ReadSave(const std::optional<framework::Save>& save) {
 
 Save SaveFeature::GenerateSave(const SaveOptions& options) {
     Json data = Json::object();
-    data[gameKey] = saveManager->ToJson();
+    data[gameKey] = options.ForServices ? saveManager->ToJsonForServices() : saveManager->ToJson();
     Json& parts = data[featuresKey] = *features;  // also of features that this version of the game does without
     for (ICoreSaveable* saveable : saveables) {
         engine::JsonWriter writer;
@@ -202,12 +202,28 @@ Save SaveFeature::GenerateSave(const SaveOptions& options) {
     const std::int64_t time = TimeModule::TotalTime();
     const auto* core = QNGC::Feature<CoreDefaultsFeature>();
     // Whoever has done something that must stay has saved it by then. The rest may be lost to another device's castle.
-    if (line.Note(options.OnExit ? SaveLine::Worth() : saveManager->Worth(), time))
+    if (line.Note(options.OnExit || options.ForServices ? SaveLine::Worth() : saveManager->Worth(), time))
         line.played = TimeModule::ActualTime();
     if (core && core->GameAdapter())
         line.player = core->GameAdapter()->Nickname();
     parts[SaveLine::key] = engine::WriteRecord(line);
     return {std::move(data), {time, std::max(0.0f, cloudSaveTimer), core ? core->PlayerId() : std::string()}};
+}
+
+Save SaveFeature::Complete(const framework::Save& copy) const {
+    if (!saveValidator.Validate(copy) || SaveLine::Of(copy).Name() != line.Name())
+        return copy;
+    Json document = copy.BuildJson();
+    try {
+        saveManager->Complete(document[gameKey]);
+        engine::JsonWriter marks;  // a stranger could write other ones, and be taken for somebody's friends
+        ServicesMarks::Get().DescribeState(marks);
+        document[featuresKey][ServicesMarks::Get().SaveKey()] = std::move(marks.Result());
+    } catch (const std::exception& error) {
+        Logger::Warning(tag, std::string("This copy of the castle is damaged: ") + error.what());
+        return copy;
+    }
+    return {std::move(document), copy.SaveMetaInfoOrFallback().value_or(SaveMetaInfo())};
 }
 
 void SaveFeature::Save(SaveOptions options) {

@@ -44,6 +44,8 @@ public:
     framework::Deliveries& Deliveries() override { return *deliveries; }
     bool IsCertain() const { return !IsWeighing() && (isSettled || !cloudSaveService.Active()); }
     framework::Save GenerateSave(const SaveOptions& options = {});
+    // A copy that was generated for services comes back. If it is of this castle, it gets what they were not told.
+    framework::Save Complete(const framework::Save& copy) const;
 
     void PostInit();           // the player has agreed to everything: from now on it saves by itself
     void Tick(float seconds);  // once a frame

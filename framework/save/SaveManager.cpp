@@ -97,6 +97,20 @@ Json SaveManager::ToJson() {
             {"save", std::move(parts)}};
 }
 
+Json SaveManager::ToJsonForServices() {
+    Json copy = ToJson();
+    for (std::size_t i = 0; i < saveables.size(); ++i)  // they come first
+        copy["save"][i]["data"] = saveables[i]->ToSaveDataForServices();
+    return copy;
+}
+
+void SaveManager::Complete(Json& copy) const {
+    for (Json& part : copy["save"])
+        for (const ISaveable* saveable : saveables)
+            if (saveable->SaveKey() == JsonView(part)["key"].Text())
+                saveable->Complete(part["data"]);
+}
+
 void SaveManager::SetSaveables(const std::vector<ISaveable*>& all) {
     saveables.clear();
     AddSaveables(all);

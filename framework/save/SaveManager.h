@@ -41,6 +41,8 @@ public:
     void PostInit();
     void Tick(float seconds);
     engine::Json ToJson();
+    engine::Json ToJsonForServices();
+    void Complete(engine::Json& copy) const;                // with what services were not told
     const SaveLine::Worth& Worth() const { return worth; }  // as of the last ToJson
     engine::Event<SavePriority> onSave;
 

@@ -11,10 +11,7 @@ namespace game {
 // The player at this device, as his server profile has him.
 class LocalPlayerRts : public framework::LocalPlayer, public Singleton<LocalPlayerRts> {
 public:
-    void ParseServerData(std::string next, std::string key) {
-        id = std::move(next);
-        privateKey = std::move(key);
-    }
+    void ParseServerData(framework::PlayerKey next) { own = std::move(next); }
     void UpdateNick(std::string next) { nick = std::move(next); }
     void UpdateIcon(std::string next) { icon = std::move(next); }
     void UpdateCountry(std::string next) { country = std::move(next); }

@@ -10,6 +10,7 @@
 #include "foundation/AsyncResult.h"
 #include "foundation/Block.h"
 #include "game/common/Singleton.h"
+#include "game/players/PlayerKeys.h"
 
 namespace framework {
 struct ActiveBadge;
@@ -46,13 +47,19 @@ public:
     void SetActiveBadge(const framework::ActiveBadge& badge);
     void SetUnlockedBadges(const std::map<std::string, framework::PlayerBadge>& badges);
 
+    static constexpr const char* SavedAs = "playerData";  // among the game's Saves
+    // A copy of the castle lies at services. Whoever runs them can read it, and could be him elsewhere by his other
+    // keys.
+    engine::Json SavedForServices() const;
+    void Complete(engine::Json& saved) const;  // such a copy takes the castle's place: the other keys are still here
+
 private:
     engine::Task<> MeetServer();
     void CompleteRegistration();
     bool Load();
     void Save() const;
-    static void HideOthers(engine::Json& game);
-    static void RestoreOthers(engine::Json& game);
+    engine::Task<bool> TryRefusedKeys();
+    void Begin(const framework::PlayerKey& key);
     void Send(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     engine::Task<> Update(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     engine::Task<> TellStats();
@@ -61,6 +68,7 @@ private:
     void Introduce(PlayerData& mine) const;
     bool MayTell() const;
 
+    PlayerKeys keys;
     bool validated = false;
     bool hasAsked = false;  // once, whatever came of it
     bool isUnsure = false;  // the server may know him by another name than he does

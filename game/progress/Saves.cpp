@@ -21,6 +21,7 @@
 #include "framework/save/interfaces/ISaveProvider.h"
 #include "game/common/P.h"
 #include "game/data/castles/CastlesConfig.h"
+#include "game/players/ServerPlayerManager.h"
 #include "game/progress/Lessons.h"
 
 namespace game {
@@ -163,6 +164,17 @@ void Saves::PutArray(const std::string& key, const std::vector<int>& items) {
 }
 
 engine::Json Saves::ToSaveData() { return *root; }
+
+engine::Json Saves::ToSaveDataForServices() {
+    engine::Json data = *root;
+    data[ServerPlayerManager::SavedAs] = ServerPlayerManager::Get().SavedForServices();
+    return data;
+}
+
+void Saves::Complete(engine::Json& data) const {
+    if (data.is_object())
+        ServerPlayerManager::Get().Complete(data[ServerPlayerManager::SavedAs]);
+}
 
 // A battle that was left changes nothing but its own marks, also when it is booked days later. His league is known to
 // the server, too.

@@ -55,6 +55,8 @@ public:
 
     std::string SaveKey() const override { return MainKey; }
     engine::Json ToSaveData() override;
+    engine::Json ToSaveDataForServices() override;
+    void Complete(engine::Json& data) const override;
     std::vector<std::string> Clocks() const override;
 
     // Whole files beside the save, for what is long and can be lost.

@@ -17,8 +17,8 @@ void LocalPlayer::DescribeState(engine::Archive& state) {
         if (state.Reading() || !text.empty())
             state(key, text);
     };
-    state("lp_pid", id)("lp_score", score)("lp_spheres", spheres)("lp_nick", nick)("lp_country", country);
-    state("lp_icon", icon)("lp_privk", privateKey)("lp_league", league)("lp_league_place", leaguePlace);
+    state("lp_pid", own.id)("lp_score", score)("lp_spheres", spheres)("lp_nick", nick)("lp_country", country);
+    state("lp_icon", icon)("lp_privk", own.key)("lp_league", league)("lp_league_place", leaguePlace);
     state("lp_register", registerDate);
     ifAny("lp_token", token);
     ifAny("lp_clan_join_token", clanJoinToken);

@@ -9,6 +9,7 @@
 
 #include "engine/base/Archive.h"
 #include "foundation/Protected.h"
+#include "framework/arena/gameserver/PlayerKey.h"
 #include "remote/GameServer.h"
 
 namespace framework {
@@ -34,12 +35,12 @@ class LocalPlayer {
 public:
     static constexpr int DaysInWeek = 7;
 
-    const std::string& Id() const { return id; }  // empty: the server has not heard of him
+    const std::string& Id() const { return own.id; }  // empty: the server has not heard of him
     const std::string& Nick() const { return nick; }
     const std::string& Icon() const { return icon; }  // framework::Icon as text
     const std::string& Country() const { return country; }
-    const std::string& Token() const { return token; }            // by which the phone's notices reach him
-    const std::string& PrivateKey() const { return privateKey; }  // signs what he asks of the server
+    const std::string& Token() const { return token; }         // by which the phone's notices reach him
+    const std::string& PrivateKey() const { return own.key; }  // signs what he asks of the server
     std::int64_t Score() const { return static_cast<std::int64_t>(score); }
     std::int64_t WeeklyScore() const;  // by how much it has grown in the last seven days
     std::int64_t Spheres() const { return static_cast<std::int64_t>(spheres); }
@@ -62,7 +63,8 @@ public:
     engine::Json GenerateGameData() const;  // what of it others see beside the common fields
 
 protected:
-    std::string id, nick, icon, country, token, privateKey;
+    PlayerKey own;
+    std::string nick, icon, country, token;
     foundation::PLong score, spheres;
     std::int64_t hardCurrency = 0;  // as the server was told last
     foundation::PLong league;

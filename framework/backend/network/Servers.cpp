@@ -78,7 +78,8 @@ std::shared_ptr<NetworkRequest> Servers::RequestOf(const std::shared_ptr<const S
     Question& question = *sent->question;
     const double now = engine::Clock::Get().Utc();
     std::vector<engine::WebField> fields;
-    remote::FormWriter form(question.service, own, playerKey, std::llround(now + ahead));
+    const std::string usedKey = question.playerKey.value_or(playerKey);
+    remote::FormWriter form(question.service, own, usedKey, std::llround(now + ahead));
     try {
         fields = form.Write(
             question.path, [&question](remote::Form& form) { question.Describe(form); }, orderId);
@@ -89,7 +90,7 @@ std::shared_ptr<NetworkRequest> Servers::RequestOf(const std::shared_ptr<const S
     const std::string url = AddressOf(question.service) + "/" + question.path;
     if (&question.service == &remote::backend)
         zelk::Logger::LogRequest(url, fields);
-    const foundation::FailBlock fail = [this, sent, orderId, isFirst, key = playerKey, player = form.Prover()](
+    const foundation::FailBlock fail = [this, sent, orderId, isFirst, key = usedKey, player = form.Prover()](
                                            std::int64_t code, const std::string& why) {
         if (code == remote::wrongKey && key == playerKey)
             onWrongKey.Raise(player);

@@ -34,6 +34,7 @@ public:
     const char* const path;
     const int seconds;
     const bool hasEnvelope;
+    std::optional<std::string> playerKey;  // none: that of Servers
 };
 
 template <class C>
@@ -95,6 +96,14 @@ public:
     template <class C>
     Answered<typename C::Answer> Ask(C command) {
         const auto question = std::make_shared<QuestionBy<C>>(std::move(command));
+        return {Ended(question), question->answer};
+    }
+
+    // Whether the services know a player by another key than playerKey.
+    template <class C>
+    Answered<typename C::Answer> AskAs(std::string key, C command) {
+        const auto question = std::make_shared<QuestionBy<C>>(std::move(command));
+        question->playerKey = std::move(key);
         return {Ended(question), question->answer};
     }
 

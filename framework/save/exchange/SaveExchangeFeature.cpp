@@ -28,6 +28,8 @@ constexpr const char* entryName = "main.state";
 
 std::shared_ptr<const SaveCodec> Codec() { return QNGC::Feature<SaveFeature>()->SaveCodecFactory().Create(); }
 
+Save CopyForServices() { return QNGC::Feature<SaveFeature>()->GenerateSave(SaveOptions().DoForServices()); }
+
 template <class T>
 AsyncResult<> Failure(const AsyncResult<T>& result) {
     return {result.ErrorCodeOrDefault(), result.ErrorMessage()};
@@ -119,9 +121,9 @@ engine::Task<AsyncResult<>> SaveExchangeFeature::Save(framework::Save save) {
         recentExportCheckTime = before;
         co_return AsyncResult<>(-1, "Nobody could prove whose copy it is");
     }
-    EncodedSave encoded =
-        co_await engine::InBackground([copy = CopyOf(save), codec = Codec()] { return codec->EncodeSave(copy); });
-    co_return co_await ExportNamedSave(BuildSaveName(playerId), std::move(encoded), SaveLine::Of(save));
+    const framework::Save copy = CopyForServices();
+    EncodedSave encoded = co_await engine::InBackground([copy, codec = Codec()] { return codec->EncodeSave(copy); });
+    co_return co_await ExportNamedSave(BuildSaveName(playerId), std::move(encoded), SaveLine::Of(copy));
 }
 
 engine::Task<ISaveService::Loaded> SaveExchangeFeature::Load(SaveLoadOptions options) {
@@ -138,24 +140,6 @@ engine::Task<ISaveService::Loaded> SaveExchangeFeature::Load(SaveLoadOptions opt
     if (!encoded.Success())
         co_return Loaded(encoded.ErrorCodeOrDefault(), encoded.ErrorMessage());
     co_return Loaded(Codec()->DecodeSave(encoded.Result()));
-}
-
-Save SaveExchangeFeature::CopyOf(const framework::Save& save) const {
-    if (!HideSecrets)
-        return save;
-    engine::Json document = save.BuildJson();
-    HideSecrets(document["gm"]);
-    return {std::move(document), save.SaveMetaInfoOrFallback().value_or(SaveMetaInfo())};
-}
-
-EncodedSave SaveExchangeFeature::Complete(const EncodedSave& copy) const {
-    const framework::Save save = Codec()->DecodeSave(copy);
-    const framework::Save present = QNGC::Feature<SaveFeature>()->GenerateSave();
-    if (!RestoreSecrets || !save.Valid() || SaveLine::Of(save).Name() != SaveLine::Of(present).Name())
-        return copy;
-    engine::Json document = save.BuildJson();
-    RestoreSecrets(document["gm"]);
-    return Codec()->EncodeSave({std::move(document), save.SaveMetaInfoOrFallback().value_or(SaveMetaInfo())});
 }
 
 void SaveExchangeFeature::CheckFixCodes(const std::string&, const foundation::Block<FixCodeCollection>& onSuccess,
@@ -192,8 +176,8 @@ engine::Task<AsyncResult<>> SaveExchangeFeature::ExportNamedSave(std::string sav
 
 void SaveExchangeFeature::ExportCurrentSave(std::string saveName, foundation::Block<> onSuccess,
                                             foundation::FailBlock onFail) {
-    ExportEncodedSave(Codec()->EncodeSave(QNGC::Feature<SaveFeature>()->GenerateSave()), std::move(saveName),
-                      std::move(onSuccess), std::move(onFail));
+    ExportEncodedSave(Codec()->EncodeSave(CopyForServices()), std::move(saveName), std::move(onSuccess),
+                      std::move(onFail));
 }
 
 void SaveExchangeFeature::ExportEncodedSave(EncodedSave encodedSave, std::string saveName,
@@ -201,8 +185,6 @@ void SaveExchangeFeature::ExportEncodedSave(EncodedSave encodedSave, std::string
     const std::string name = NameOrOwn(saveName);
     if (name.empty())
         return onFail(-1, "No save name provided");
-    if (const framework::Save save = Codec()->DecodeSave(encodedSave); save.Valid())
-        encodedSave = Codec()->EncodeSave(CopyOf(save));
     tasks.Start(Tell(ExportNamedSave(name, std::move(encodedSave)), std::move(onSuccess), std::move(onFail)));
 }
 
@@ -238,8 +220,10 @@ engine::Task<AsyncResult<>> SaveExchangeFeature::Import(std::string saveName) co
     if (!encoded.Success())
         co_return Failure(encoded);
     // Only a whole save takes the place of the present one, and only once it is on the disk the game may end.
-    co_return co_await QNGC::Feature<SaveFeature>()->SaveAndWait(
-        SaveOptions().WithEncodedSaveOverride(Complete(encoded.Result())));
+    auto& saves = *QNGC::Feature<SaveFeature>();
+    const framework::Save copy = saves.Complete(Codec()->DecodeSave(encoded.Result()));
+    co_return co_await saves.SaveAndWait(
+        SaveOptions().WithEncodedSaveOverride(copy.Valid() ? Codec()->EncodeSave(copy) : encoded.Result()));
 }
 
 }  // namespace framework

@@ -57,13 +57,11 @@ public:
 
     // An empty name is that of the player's own copy.
     void ExportCurrentSave(std::string saveName, foundation::Block<> onSuccess, foundation::FailBlock onFail);
+    // As it is: it must have been generated for services.
     void ExportEncodedSave(EncodedSave encodedSave, std::string saveName, foundation::Block<> onSuccess,
                            foundation::FailBlock onFail);
     void ImportSave(std::string saveName, foundation::FailBlock onFail);  // and ends the game: the next start has it
 
-    // Whoever runs the services can read what lies there. So the game takes out of its part of a copy what is none of
-    // their business, and puts it back when the copy comes to a device that still has this castle.
-    std::function<void(engine::Json&)> HideSecrets, RestoreSecrets;
     // Asks whether a save awaits a player when the game starts. No server has a command for it yet: unset, none does.
     std::function<engine::Task<foundation::AsyncResult<AwaitingImportData>>(std::string playerId)>
         CheckAwaitingSaveImport;
@@ -83,8 +81,6 @@ public:
 private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                         IFeatureStorage& featureStorage) override;
-    framework::Save CopyOf(const framework::Save& save) const;
-    EncodedSave Complete(const EncodedSave& copy) const;
     std::string BuildSaveName(const std::string& playerId) const;
     std::string NameOrOwn(const std::string& saveName) const;  // empty: there is none
     engine::Task<foundation::AsyncResult<>> ExportNamedSave(std::string saveName, EncodedSave encodedSave,

@@ -13,6 +13,9 @@ public:
     virtual ~ISaveable() = default;
     virtual std::string SaveKey() const = 0;
     virtual engine::Json ToSaveData() = 0;
+    // The same for a copy of the castle that lies at services: whoever runs them can read it.
+    virtual engine::Json ToSaveDataForServices() { return ToSaveData(); }
+    virtual void Complete(engine::Json& data) const {}  // such a copy comes back: what it lacks is still here
     // Names in it that change by themselves, whether anybody plays or not.
     virtual std::vector<std::string> Clocks() const { return {}; }
 };

@@ -25,6 +25,7 @@ public:
     bool IgnoreSaveTimer = false;  // the cloud is written, however short ago that was
     bool ClearLocalSave = false;   // the device's files are deleted instead
     bool OnExit = false;           // it must have happened when the call returns
+    bool ForServices = false;      // whoever runs them can read it
 
     bool HasOverride() const { return SaveOverride || EncodedSaveOverride; }
     bool SkipLocalSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Local); }
@@ -36,6 +37,7 @@ public:
     SaveOptions& DoIgnoreSaveTimer() { return IgnoreSaveTimer = true, *this; }
     SaveOptions& DoClearLocalSave() { return ClearLocalSave = true, *this; }
     SaveOptions& WithOnExit() { return OnExit = true, *this; }
+    SaveOptions& DoForServices() { return ForServices = true, *this; }
 };
 
 }  // namespace framework

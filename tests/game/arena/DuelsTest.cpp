@@ -78,7 +78,7 @@ TEST_F(DuelsTest, NobodyFightsHimself) {
     here.In();
     const std::string id = LocalPlayerRts::Get().Id(), key = LocalPlayerRts::Get().PrivateKey();
     there.In();
-    LocalPlayerRts::Get().ParseServerData(id, key);
+    LocalPlayerRts::Get().ParseServerData({id, key});
     Search();
     ASSERT_TRUE(Until([this] { return here.Fights() && there.Fights(); }, 90));
     for (const Device* device : both) {
