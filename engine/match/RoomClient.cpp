@@ -75,7 +75,8 @@ bool RoomClient::Connect(std::string address, std::string ownVersion) {
         return false;
     version = std::move(ownVersion);
     state = RoomState::Connecting;
-    connectingUntil = Clock::Get().RealTime() + patience;
+    stepped = Clock::Get().RealTime();
+    connectingUntil = stepped + patience;
     return true;
 }
 
@@ -179,6 +180,8 @@ void RoomClient::Step() {
     if (local)
         local->Step();
     const double now = Clock::Get().RealTime();
+    if (!link->Outlasts(now - std::exchange(stepped, now)))  // a phone has put the game away for so long
+        return Lose("nothing was heard of this device for too long");
     if (!greeted && link->IsReady()) {
         greeted = true;
         Tell(Message(RoomAsk::Hello, version));

@@ -105,7 +105,7 @@ private:
     std::string version, region;
     std::optional<RoomRefusal> refusal;
     bool greeted = false;
-    double connectingUntil = 0, nextPing = 0, nextPlaces = 0, nextAllPlaces = 0;  // real time
+    double stepped = 0, connectingUntil = 0, nextPing = 0, nextPlaces = 0, nextAllPlaces = 0;  // real time
     int latencyMs = 0;
     double heard = 0;                      // real time, when one of the others was heard last
     double silence = 0, silenceEnded = 0;  // the last one; real time

@@ -1,7 +1,6 @@
 #include "engine/rooms/EnetHost.h"
 
 #include <algorithm>
-#include <cstddef>
 #include <enet/enet.h>
 #include <enet/time.h>
 #include <functional>
@@ -18,10 +17,10 @@ namespace engine {
 
 namespace {
 
-constexpr enet_uint32 lookEvery = 100;        // ms: at all that is on its way to or from each guest
-constexpr enet_uint32 longestSilence = 9000;  // ms: a phone between two masts has not left
-constexpr enet_uint32 repeatAfter = 800;      // ms at most, when something was lost
-constexpr std::size_t callsAtOnce = 256;      // that enet hears before anybody can look at them
+constexpr enet_uint32 lookEvery = 100;  // ms: at all that is on its way to or from each guest
+constexpr enet_uint32 longestSilence = 1'000 * RoomLimits::silence;
+constexpr enet_uint32 repeatAfter = 800;  // ms at most, when something was lost
+constexpr std::size_t callsAtOnce = 256;  // that enet hears before anybody can look at them
 enum Channel { InOrder, Newest, Channels };
 
 void Begin() {
@@ -42,10 +41,15 @@ _ENetHost* Made(const ENetAddress* address, std::size_t peers) {
 
 // Games up to 1.1.0 send no checksum, and enet would drop their calls without a word.
 int NoteOlderGame(ENetHost* host, ENetEvent* event) {
-    constexpr enet_uint8 call =
-        0xFF & (int{ENET_PROTOCOL_COMMAND_CONNECT} | int{ENET_PROTOCOL_COMMAND_FLAG_ACKNOWLEDGE});
-    if (!event || host->receivedDataLength != sizeof(ENetProtocolHeader) + sizeof(ENetProtocolConnect) ||
-        host->receivedData[sizeof(ENetProtocolHeader)] != call)
+    struct Greeting {
+        ENetProtocolHeader header;
+        ENetProtocolConnect connect;
+    };
+    const auto* greeting = reinterpret_cast<const Greeting*>(host->receivedData);
+    if (!event || host->receivedDataLength != sizeof(Greeting) ||
+        (ENET_NET_TO_HOST_16(greeting->header.peerID) & ENET_PROTOCOL_MAXIMUM_PEER_ID) !=
+            ENET_PROTOCOL_MAXIMUM_PEER_ID ||
+        (greeting->connect.header.command & ENET_PROTOCOL_COMMAND_MASK) != ENET_PROTOCOL_COMMAND_CONNECT)
         return 0;
     event->type = ENET_EVENT_TYPE_CONNECT;
     event->peer = nullptr;
@@ -102,8 +106,7 @@ std::shared_ptr<EnetHost> EnetHost::ForOne() {
     return std::shared_ptr<EnetHost>(new EnetHost(host));
 }
 
-EnetHost::EnetHost(_ENetHost* host)
-    : host(host), unconfirmed(host->peerCount), calls(host->peerCount), served(enet_time_get()) {}
+EnetHost::EnetHost(_ENetHost* host) : host(host), unconfirmed(host->peerCount), calls(host->peerCount) {}
 
 EnetHost::~EnetHost() {
     while (!peers.empty())
@@ -165,9 +168,6 @@ void EnetHost::Close(Peer& peer) {
 void EnetHost::Service() {
     constexpr enet_uint32 longest = 3;  // ms
     const enet_uint32 begin = enet_time_get();
-    const bool hasSlept = begin - std::exchange(served, begin) > longestSilence;
-    if (hasSlept && host->peerCount == 1 && !peers.empty())  // the server has given this device up
-        return Close(*peers.front());
     for (enet_uint32 before = ~host->totalReceivedPackets;
          before != host->totalReceivedPackets && enet_time_get() - begin < longest;) {
         before = host->totalReceivedPackets;

@@ -59,7 +59,6 @@ private:
     std::vector<Caller> calls;  // the last one to each of the host's places
     std::uint64_t lastCall = 0;
     std::uint32_t looked = 0;  // ms: when at what is on its way
-    std::uint32_t served;      // ms
 };
 
 }  // namespace engine

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "engine/rooms/EnetHost.h"
+#include "engine/rooms/RoomLimits.h"
 
 namespace engine {
 
@@ -23,6 +24,7 @@ public:
     std::uint32_t Address() const override { return peer ? EnetHost::AddressOf(*peer) : 0; }
     bool IsReady() const override { return peer && peer->ready && !peer->closed; }
     bool IsClosed() const override;
+    bool Outlasts(double silence) const override { return silence < RoomLimits::silence; }
 
 private:
     // An address by name is looked up beside the main thread, which may take seconds.

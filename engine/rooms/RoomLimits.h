@@ -30,6 +30,8 @@ struct RoomLimits {
     static constexpr std::size_t meetings = 10'000;          // a megabyte
     static constexpr double meetingsRemembered = 24 * 3600;  // seconds; later victories count as told
 
+    static constexpr int silence = 9;  // seconds until a connection is lost: a phone between two masts has not left
+
     // The largest message tells who comes of all others in a room, with all that they have learned.
     static constexpr std::size_t packet = 64 * kilobyte;
     // What has come and can't be heard yet, as a message before it was lost. A game says a few KB a second.

@@ -18,6 +18,7 @@ public:
     virtual std::uint32_t Address() const { return 0; }  // of the other end, where it is another device
     virtual bool IsReady() const = 0;                    // both ends are there
     virtual bool IsClosed() const = 0;                   // for good
+    virtual bool Outlasts(double silence) const { return true; }  // seconds; false: the other end has given it up
 };
 
 }  // namespace engine

@@ -265,7 +265,9 @@ TEST_F(RoomsTest, OtherProcessesReachTheSameRooms) {
     ASSERT_TRUE(there.Seen());
     here.Seen()->SetPosition({3, 0, 0});
     until([&] { return there.Seen()->Position().x == 3; });
-    there.In().Disconnect();
+    there.In();
+    there.stage.app->Frame(10);  // its phone has put the game away
+    EXPECT_EQ(far.State(), RoomState::Offline) << "it need not wait to see that";
     here.Heard();
     until([&] { return here.In().Players().size() == 1; });
 }
