@@ -14,7 +14,7 @@ void SaveTogether(const std::function<void()>& work) {
         work();
     }
     if (manager)
-        manager->Save(SavePriority::Default);
+        manager->Save(SavePriority::Important);
 }
 
 void ByItself(const std::function<void()>& change) {

@@ -4,10 +4,8 @@
 #include <nlohmann/json.hpp>
 #include <utility>
 
-#include "engine/data/JsonText.h"
 #include "engine/data/JsonView.h"
 #include "engine/data/Keys.h"
-#include "engine/data/Md5.h"
 #include "engine/data/Preferences.h"
 #include "foundation/Protected.h"
 #include "framework/core/TimeModule.h"
@@ -26,15 +24,6 @@ constexpr std::int64_t minResaveTime = 60;
 constexpr float autoSaveTime = 300;
 constexpr int saveVersion = 1;
 constexpr const char* deviceIdKey = "deviceId";  // in the save and among this device's own settings
-
-// A protected number looks different each time that it is written: "70|KEY|CHECK".
-void CutKeys(Json& value) {
-    if (value.is_structured())
-        for (Json& part : value)
-            CutKeys(part);
-    else if (value.is_string())
-        value = value.get_ref<const std::string&>().substr(0, value.get_ref<const std::string&>().find('|'));
-}
 
 std::int64_t ReadLong(const JsonView& text, std::int64_t otherwise) {
     PLong value;
@@ -77,15 +66,8 @@ Json SaveManager::ToJson() {
         part["key"] = key;
         part["data"] = std::move(data);
     };
-    for (ISaveable* saveable : saveables) {
+    for (ISaveable* saveable : saveables)
         add(saveable->SaveKey(), saveable->ToSaveData());
-        Json done = parts.back()["data"];
-        for (const std::string& clock : saveable->Clocks())
-            if (done.is_object())
-                done.erase(clock);
-        CutKeys(done);
-        worth[saveable->SaveKey()] = engine::Md5(engine::WriteJson(done));
-    }
     for (const auto& [key, data] : loaded->items())  // those that have not registered yet, or no longer exist
         if (std::ranges::none_of(saveables, [&](ISaveable* saveable) { return saveable->SaveKey() == key; }))
             add(key, data);

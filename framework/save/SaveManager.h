@@ -3,7 +3,6 @@
 #include <memory>
 
 #include "engine/base/Event.h"
-#include "framework/save/format/SaveLine.h"
 #include "framework/save/interfaces/ISaveProvider.h"
 
 namespace framework {
@@ -39,11 +38,11 @@ public:
 
     // For the save feature.
     void PostInit();
+    bool IsLaunched() const { return initialized; }
     void Tick(float seconds);
     engine::Json ToJson();
     engine::Json ToJsonForServices();
     void Complete(engine::Json& copy) const;                // with what services were not told
-    const SaveLine::Worth& Worth() const { return worth; }  // as of the last ToJson
     engine::Event<SavePriority> onSave;
 
 private:
@@ -57,7 +56,6 @@ private:
     std::string deviceId;
     bool newDevice = true, initialized = false, firstTouched = false;
     float autoSaveTimer = 0;
-    SaveLine::Worth worth;
 };
 
 }  // namespace framework

@@ -17,6 +17,7 @@
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/save/SaveFeature.h"
+#include "framework/save/deliveries/Deliveries.h"
 #include "framework/save/interfaces/SaveBlocker.h"
 #include "framework/store/IShopAnalytics.h"
 
@@ -32,6 +33,7 @@ constexpr const char* tag = "ZELKShoppingManager";
 constexpr const char* idItemInQueue = "item_in_queue_id";
 constexpr const char* iapItemInQueue = "item_in_queue_iap";
 constexpr const char* additionalInfoItemInQueue = "item_in_queue_additional_info";
+constexpr const char* purchaseKind = "purchase";  // in the device's list of deliveries
 constexpr const char* notStarted = "ZELK is not started yet. Call Start() before any other ZELK calls.";
 
 PurchaserType TypeNow() {
@@ -61,6 +63,13 @@ void ZELKShoppingManager::Init(ShopItems items) {
     const engine::Preferences& device = engine::Preferences::Get();
     shopItemInQueue = {device.GetInt(idItemInQueue, -1), device.GetText(iapItemInQueue),
                        device.GetText(additionalInfoItemInQueue)};
+    QNGC::Feature<SaveFeature>()->Deliveries().SetReceiver(
+        purchaseKind, [self = engine::Ref(this)](const Delivery& purchase) {
+            const engine::JsonView what(purchase.content);
+            const std::string iapName = what["iap"].Text();
+            return self && self->HandOut(self->FindShopItemByIapName(iapName).get(), purchase.id, what["info"].Text(),
+                                         !self->purchases || !self->purchases->IsAwaited(iapName));
+        });
     if (purchases)
         purchases->Initialize({shopItems.begin(), shopItems.end()}, {this, &ZELKShoppingManager::OnStoreOpened},
                               {this, &ZELKShoppingManager::OnStoreClosed});
@@ -99,12 +108,16 @@ engine::Json ZELKShoppingManager::ToSaveData() { return engine::WriteRecord(stat
 
 // Until a save succeeds the store keeps the purchase, and tells of it at the next start. Nothing else of the same kind
 // can be bought so long.
-engine::Task<> ZELKShoppingManager::SaveAndConfirm(std::string transaction) {
+engine::Task<> ZELKShoppingManager::Deliver(Delivery purchase) {
     constexpr float untilNextTry = 30;
-    while (!(co_await QNGC::Feature<SaveFeature>()->SaveAndWait(SaveOptions().DoIgnoreSaveTimer())).Success())
+    Deliveries& deliveries = QNGC::Feature<SaveFeature>()->Deliveries();
+    while (!(co_await deliveries.Add(purchase)).Success()) {
+        if (!deliveries.HasReceived(purchase.id))
+            co_return;
         co_await engine::RealSeconds(untilNextTry);
+    }
     if (purchases)
-        purchases->ConfirmPurchase(transaction);
+        purchases->ConfirmPurchase(purchase.id);
 }
 
 // What the player held on each day since the last launch; of a long absence only the last days.
@@ -140,7 +153,7 @@ void ZELKShoppingManager::HandOutOwned() {
     for (const std::string& iapName : purchases->Owned(ProductType::NonConsumable))
         HandOut(FindShopItemByIapName(iapName).get(), {}, {}, true);
     if (state.purchases.StoredPurchases.size() > before)
-        QNGC::Feature<SaveFeature>()->Save(SaveOptions().DoIgnoreSaveTimer());
+        GameSave()->Save(SavePriority::Default);
 }
 
 bool ZELKShoppingManager::ProcessPendingProducts(const std::string& iapName) {
@@ -202,43 +215,50 @@ void ZELKShoppingManager::RestorePurchases(Block<> onSuccess, FailBlock onFail) 
         std::move(onFail));
 }
 
+bool ZELKShoppingManager::WasGranted(const ZELKShopItem* shopItem, const std::string& transaction) const {
+    return std::ranges::count(state.granted, transaction) != 0 ||
+           (shopItem && shopItem->Type == ProductType::NonConsumable &&
+            state.purchases.GetStoredPurchase(shopItem->IapName));
+}
+
 // Some goods save themselves. Without the transaction in that save they would come twice.
-Handout ZELKShoppingManager::HandOut(const ZELKShopItem* shopItem, const std::string& transaction,
-                                     const std::string& additionalInfo, bool isPending) {
+bool ZELKShoppingManager::HandOut(const ZELKShopItem* shopItem, const std::string& transaction,
+                                  const std::string& additionalInfo, bool isPending) {
     constexpr std::size_t remembered = 200;
     const SaveBlocker together(GameSave());
-    const bool isForEver = shopItem && shopItem->Type == ProductType::NonConsumable;
-    if (std::ranges::count(state.granted, transaction) != 0 ||
-        (isForEver && state.purchases.GetStoredPurchase(shopItem->IapName)))
-        return Handout::GrantedBefore;
+    if (WasGranted(shopItem, transaction))
+        return true;
     if (!shopItem || !ShopItemPurchased(*shopItem, additionalInfo, isPending))
-        return Handout::Refused;
+        return false;
     if (!transaction.empty())
         state.granted.push_back(transaction);
     if (state.granted.size() > remembered)
         state.granted.erase(state.granted.begin());
-    if (isForEver)
+    if (shopItem->Type == ProductType::NonConsumable)
         state.purchases.StoredPurchases.push_back({shopItem->IapName});
-    return Handout::Granted;
+    return true;
 }
 
-Handout ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer,
-                                               bool isAwaited) {
+Handout ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer) {
     const auto shopItem = FindShopItemByIapName(iapName);
-    const Handout handout = HandOut(shopItem.get(), answer.transactionId, AdditionalInfoFor(iapName), !isAwaited);
-    if (handout == Handout::Refused)
+    if (WasGranted(shopItem.get(), answer.transactionId))
+        return Handout::GrantedBefore;
+    tasks.Start(Deliver({.id = answer.transactionId,
+                         .kind = purchaseKind,
+                         .time = TimeModule::ActualTime(),
+                         .content = {{"iap", iapName}, {"info", AdditionalInfoFor(iapName)}}}));
+    if (!WasGranted(shopItem.get(), answer.transactionId)) {
         Logger::Error(tag, "Nobody knows how to hand out \"" + iapName + "\". It is kept until somebody does.");
-    if (handout != Handout::Granted)
-        return handout;
+        return Handout::Refused;
+    }
     Logger::Log(tag, "Succeded global: " + iapName);
     if (auto* backend = QNGC::Feature<ZELKFeature>())
         backend->purchaser.AddPurchase(shopItem->DollarEquivalent);
     if (auto* analytics = QNGC::Feature<IShopAnalytics>())
         analytics->PurchaseSucceded(*shopItem);
-    tasks.Start(SaveAndConfirm(answer.transactionId));
     if (shopItemInQueue.iap == iapName)
         SetQueue({});
-    return handout;
+    return Handout::Granted;
 }
 
 void ZELKShoppingManager::PurchaseCanceled(const std::string& iapName) {

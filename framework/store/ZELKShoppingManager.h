@@ -17,14 +17,17 @@
 
 namespace framework {
 
+struct Delivery;
+
 class ZELKPurchaseResult {
 public:
     std::string Source;  // as the buyer gave it
 };
 
 // The one way to spend real money. The game derives its shop from it, which knows how to hand out each product.
-// Paid goods arrive exactly once, whatever ends the game meanwhile: they are granted, saved together with the number of
-// their transaction, and only then confirmed. Until then the phone's store tells of them again at each start.
+// Paid goods arrive exactly once, whatever ends the game meanwhile: the device notes them, a save contains them with
+// the number of their transaction, and only then the phone's store may forget them. Until then it tells of them at each
+// start.
 class ZELKShoppingManager : public engine::Referable, public ISaveable, public IGlobalPurchaseObserver {
 public:
     using ShopItems = std::vector<std::shared_ptr<ZELKShopItem>>;
@@ -50,7 +53,6 @@ public:
 
     std::string SaveKey() const override { return "ZELKShoppingManager"; }
     engine::Json ToSaveData() override;
-    std::vector<std::string> Clocks() const override { return {"current_day", "purchare_type"}; }
 
 protected:
     // Gives the player what he has paid for; the save follows at once. False: it cannot be given, and stays with the
@@ -80,17 +82,18 @@ private:
     void OnStoreOpened();
     void OnStoreClosed(std::int64_t code, const std::string& why);  // no network, or no answer
     engine::Task<> OpenStoreLater();
-    Handout HandOut(const ZELKShopItem* shopItem, const std::string& transaction, const std::string& additionalInfo,
-                    bool isPending);
+    bool WasGranted(const ZELKShopItem* shopItem, const std::string& transaction) const;
+    bool HandOut(const ZELKShopItem* shopItem, const std::string& transaction, const std::string& additionalInfo,
+                 bool isPending);
     void HandOutOwned();
-    engine::Task<> SaveAndConfirm(std::string transaction);
+    engine::Task<> Deliver(Delivery purchase);
     void ReadState();
     void ReportDays(std::int64_t lastDay);
     void CheckPurchaserType();
     void SetQueue(ShopItemInQueue next);
     std::string AdditionalInfoFor(const std::string& iapName) const;
 
-    Handout PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer, bool isAwaited) override;
+    Handout PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer) override;
     void PurchaseCanceled(const std::string& iapName) override;
     void PurchaseFailed(const std::string& iapName, std::int64_t code, const std::string& message,
                         const std::string& receipt) override;

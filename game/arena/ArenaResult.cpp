@@ -16,6 +16,7 @@
 #include "framework/alerts/toasts/ShowToast.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/SaveTogether.h"
 #include "framework/core/TimeModule.h"
 #include "game/arena/ArenaManager.h"
 #include "game/arena/BattleHistoryManager.h"
@@ -235,7 +236,7 @@ void ArenaResult::BookInterrupted() {
             TellPlayer(isWin, battle);
         BattleHistoryManager::Get().AddNewBattle(std::move(battle));
     }
-    GameOverController::Get().Book(*fought);
+    framework::ByItself([&] { GameOverController::Get().Book(*fought); });
     GameOverController::Get().BookInterrupted();  // the next one
 }
 

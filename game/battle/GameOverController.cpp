@@ -8,6 +8,7 @@
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/ErrorAlert.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/SaveTogether.h"
 #include "framework/core/TimeModule.h"
 #include "framework/marketing/tracking/AppTrackingFeature.h"
 #include "game/arena/ArenaResult.h"
@@ -84,7 +85,7 @@ void GameOverController::BookInterrupted() const {
             Verdict::Get().Forget();
             continue;
         }
-        Book(*battle);
+        framework::ByItself([&] { Book(*battle); });
         if (isWin && battle->GameMode == GameMode::Map && Verdict::Get().IsLast())
             TellOfCastle();
     }

@@ -13,6 +13,7 @@
 #include "framework/backend/content/FileCodec.h"
 #include "framework/core/AtServices.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/SaveTogether.h"
 #include "framework/core/TimeModule.h"
 #include "framework/save/SaveFeature.h"
 #include "framework/save/interfaces/ISaveProvider.h"
@@ -160,7 +161,7 @@ void Verdict::Keep(const BattleDefinition& battle) {
     engine::Preferences& device = engine::Preferences::Get();
     device.Set(onDeviceKey, framework::zelk::FileCodec::Encode(engine::WriteJson(all)));
     device.Flush();
-    saves.Save();
+    framework::ByItself([&] { saves.Save(); });
 }
 
 // A castle that has booked one has booked all before it.

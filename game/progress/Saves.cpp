@@ -69,7 +69,7 @@ void Saves::Init() {
         OldVersionSupport(appVersion);
     }
     PutString(versionKey, appVersion);
-    Save();
+    manager->Save(framework::SavePriority::Default);
 }
 
 void Saves::OldVersionSupport(const std::string& appVersion) {
@@ -174,19 +174,6 @@ engine::Json Saves::ToSaveDataForServices() {
 void Saves::Complete(engine::Json& data) const {
     if (data.is_object())
         ServerPlayerManager::Get().Complete(data[ServerPlayerManager::SavedAs]);
-}
-
-// A battle that was left changes nothing but its own marks, also when it is booked days later. His league is known to
-// the server, too.
-std::vector<std::string> Saves::Clocks() const {
-    std::vector<std::string> clocks{"time_quit",          "time_get_money",    "app_version",     "playerData",
-                                    "max_getting_league", "battle_going",      "count_all_fight", "game_over_showing",
-                                    "last_own_rating",    "last_enemy_rating", "FsmAgentStart"};
-    for (const auto& [key, value] : root->items())
-        for (const char* group : {"last_battle", "last_chest_open_", "map_weight_arena_", "subscribe"})
-            if (key.starts_with(group))
-                clocks.push_back(key);
-    return clocks;
 }
 
 void Saves::Save(const engine::Json& content, std::string_view fileName) {

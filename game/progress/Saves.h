@@ -57,7 +57,6 @@ public:
     engine::Json ToSaveData() override;
     engine::Json ToSaveDataForServices() override;
     void Complete(engine::Json& data) const override;
-    std::vector<std::string> Clocks() const override;
 
     // Whole files beside the save, for what is long and can be lost.
     static void Save(const engine::Json& content, std::string_view fileName);

@@ -19,6 +19,7 @@
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/core/BackPressFeature.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/SaveTogether.h"
 #include "framework/marketing/rate/RateFeature.h"
 #include "framework/marketing/updates/AppUpdateFeature.h"
 #include "framework/save/SaveFeature.h"
@@ -80,7 +81,7 @@ engine::Task<> MenuScene::Open() {
     engine::Log(engine::LogLevel::Info, "The menu is open.");
     BattleManager::Get().OnMenu();
     PlayBackMusic();
-    Saves::Get().Save();
+    framework::ByItself([] { Saves::Get().Save(); });
     if (BattleRewards::Get().TakeChest())  // won in a battle whose result he has not seen
         OfferRewards::Get().onGiven.Raise();
     else

@@ -6,6 +6,7 @@
 #include "engine/base/Text.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
+#include "engine/data/JsonView.h"
 #include "engine/data/Keys.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/backend/client/FailCode.h"
@@ -15,12 +16,20 @@
 #include "framework/backend/network/Logger.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
+#include "framework/save/deliveries/Deliveries.h"
 #include "framework/save/interfaces/ISaveFeature.h"
-#include "framework/save/interfaces/SaveBlocker.h"
 
 namespace framework::zelk {
 
 namespace {
+
+constexpr const char* codeKind = "code";  // among the device's deliveries
+
+Deliveries* DeviceList() {
+    auto* save = QNGC::Feature<ISaveFeature>();
+    return save ? &save->Deliveries() : nullptr;
+}
 
 void Show(std::shared_ptr<Alert> alert) {
     if (auto* alerts = QNGC::Feature<AlertsFeature>())
@@ -38,17 +47,13 @@ std::string CodeOf(const std::string& query) {
 
 void CodesState::Describe(engine::Archive& archive) {
     ModuleState::Describe(archive);
+    archive("used_query", usedQuery);
+    if (!archive.Reading())
+        return;
     std::vector<engine::Json> codes;
     std::vector<std::string> ids;
     std::vector<int> uses;
-    for (const Cached& cached : CachedCodes) {
-        codes.push_back(cached.code.Data);
-        ids.push_back(cached.id);
-        uses.push_back(cached.use);
-    }
-    archive("cached_codes", codes)("cached_ids", ids)("cached_uses", uses)("used_query", usedQuery);
-    if (!archive.Reading())
-        return;
+    archive("cached_codes", codes)("cached_ids", ids)("cached_uses", uses);
     CachedCodes.clear();
     for (std::size_t i = 0; i < codes.size(); ++i)
         CachedCodes.push_back(
@@ -61,7 +66,12 @@ bool CodesModule::IsRefusal(std::int64_t why) {
     return why > 0 && why < serverFault && !isTooEarly && why != tooSlow && why != tooMany;
 }
 
-CodesModule::CodesModule(const State& client) : client(client) { state.isActive = true; }
+CodesModule::CodesModule(const State& client) : client(client) {
+    state.isActive = true;
+    if (Deliveries* list = DeviceList())
+        list->SetReceiver(
+            codeKind, [self = engine::Ref(this)](const Delivery& delivery) { return self && self->Receive(delivery); });
+}
 
 std::vector<ICodesAdapter*> CodesModule::Adapters() const {
     std::vector<ICodesAdapter*> all = coreCodesAdapterList;
@@ -84,36 +94,51 @@ const BonusCodeValidator& CodesModule::Validator() {
     return *validator;
 }
 
-bool CodesModule::WaitsForStart(const BonusCode& code) const {
-    return std::ranges::any_of(Adapters(), [&](ICodesAdapter* adapter) { return adapter->RequiresRestart(code); });
-}
-
-bool CodesModule::IsApplied(const CodesState::Cached& cached) const {
-    const auto had = appliedCodes.find(cached.id);
-    return had != appliedCodes.end() && had->second > cached.use;
-}
-
-// Those count, too, whose gift is kept until the next start.
+// Those count, too, that wait on this device.
 int CodesModule::NextUse(const std::string& code) const {
     const auto had = appliedCodes.find(code);
     int next = had == appliedCodes.end() ? 0 : had->second;
-    for (const CodesState::Cached& cached : state.CachedCodes)
-        if (cached.id == code)
-            next = std::max(next, cached.use + 1);
+    if (const Deliveries* list = DeviceList())
+        for (const Delivery& delivery : list->All())
+            if (const engine::JsonView gift(delivery.content); delivery.kind == codeKind && gift["code"].Text() == code)
+                next = std::max(next, gift["use"].Int() + 1);
     return next;
 }
 
+static std::string IdOf(const std::string& code, int use) { return code + " " + std::to_string(use); }
+
+void CodesModule::Note(const std::string& code, int use, const BonusCode& gift) {
+    if (Deliveries* list = DeviceList())
+        list->Note({.id = IdOf(code, use),
+                    .kind = codeKind,
+                    .time = TimeModule::ActualTime(),
+                    .content = {{"code", code}, {"use", use}, {"gift", gift.Data}}});
+}
+
+void CodesModule::NoteCached() {
+    if (state.CachedCodes.empty())
+        return;
+    for (const CodesState::Cached& cached : std::exchange(state.CachedCodes, {}))
+        Note(cached.id, cached.use, cached.code);
+    onChanged.Raise();
+}
+
 // onGift hears whether it must wait for the next start.
-void CodesModule::Request(const std::string& code, foundation::Block<bool> onGift, foundation::FailBlock onFail) {
+void CodesModule::Request(const std::string& code, bool atStart, foundation::Block<bool> onGift,
+                          foundation::FailBlock onFail) {
     const int use = NextUse(code);
     Servers::Get().Ask(
         remote::RequestRedeemCode{.deviceId = client.DeviceId, .code = code, .use = use},
-        [this, code, use, onGift](const remote::CodeGift& gift) {
+        [this, code, use, atStart, onGift](const remote::CodeGift& gift) {
             const BonusCode bonus{gift.data};
+            const bool waits = !atStart && std::ranges::any_of(Adapters(), [&](ICodesAdapter* adapter) {
+                return adapter->RequiresRestart(bonus);
+            });
+            if (waits)
+                waitForStart.insert(IdOf(code, use));
             if (NextUse(code) == use)  // two may have been on their way
-                state.CachedCodes.push_back({code, use, bonus});
-            onChanged.Raise();
-            onGift(WaitsForStart(bonus));
+                Note(code, use, bonus);
+            onGift(waits);
         },
         std::move(onFail));
 }
@@ -124,12 +149,12 @@ void CodesModule::TryRequestCode(const std::string& code, foundation::Block<> on
     if (Adapters().empty())  // the code would be used up for nothing
         return onFail(static_cast<std::int64_t>(FailCode::NotInitializedProperly), "Nobody can grant it yet");
     Request(
-        code,
-        [this, onSuccess](bool waits) {
+        code, false,
+        [onSuccess](bool waits) {
             if (waits)
                 Show(std::make_shared<BonusRestartAlert>());
-            else
-                CheckCachedCodes(false);
+            else if (Deliveries* list = DeviceList())
+                list->HandOut();
             onSuccess();
         },
         std::move(onFail));
@@ -145,22 +170,22 @@ void CodesModule::CheckPendingBonusData(bool onResume) {
         tasks.Start(CheckPending(onResume));
 }
 
-// When the game starts, what waited for a start is granted, too.
 engine::Task<> CodesModule::CheckPending(bool onResume) {
     constexpr double longestWait = 5;
+    NoteCached();
     const std::string query = NativeAdapter::PendingQuery().value_or("");
     const std::string code = CodeOf(query);
     if (!code.empty() && query != state.usedQuery) {
         const auto answered = std::make_shared<bool>(false);
         Request(
-            code,
+            code, !onResume,
             [=, this](bool) {
-                state.usedQuery = query;
+                OnAnswered(query);
                 *answered = true;
             },
             [=, this](std::int64_t why, const std::string&) {
                 if (IsRefusal(why))
-                    state.usedQuery = query;
+                    OnAnswered(query);
                 *answered = true;
             });
         const double begin = engine::Clock::Get().SinceBoot();
@@ -168,52 +193,39 @@ engine::Task<> CodesModule::CheckPending(bool onResume) {
         if (!*answered)  // its gift is kept when it comes, for the next time
             Logger::LogMessage("[ZELK.Codes] CheckPendingQuery Timeout");
     }
-    if (auto* save = QNGC::Feature<ISaveFeature>())
-        co_await save->WhenSettled();
-    CheckCachedCodes(!onResume);
+    if (Deliveries* list = DeviceList())
+        list->HandOut();
 }
 
-void CodesModule::CheckCachedCodes(bool atStart) {
-    if (!std::ranges::all_of(Adapters(), &ICodesAdapter::CanGrant))
-        return;
-    BonusData granted;
-    std::vector<std::pair<std::string, int>> uses;
-    for (const CodesState::Cached& cached : state.CachedCodes) {
-        if (!atStart && WaitsForStart(cached.code))
-            continue;
-        uses.emplace_back(cached.id, cached.use);
-        if (IsApplied(cached))
-            continue;  // the game ended before it was forgotten here
-        const BonusData gift = Grant(cached);
-        if (granted.Currency > 0 && granted.IsHardCurrency != gift.IsHardCurrency)
-            CodeActivated(std::exchange(granted, {}));  // gold and crystals are no sum
-        granted = granted + gift;
-    }
-    if (!uses.empty())
-        tasks.Start(KeepAndForget(std::move(uses)));
-    CodeActivated(granted);
+void CodesModule::OnAnswered(const std::string& query) {
+    state.usedQuery = query;
+    onChanged.Raise();
 }
 
-// The save that has the gift knows the code, too: none is written in between.
-BonusData CodesModule::Grant(const CodesState::Cached& cached) {
-    const auto* save = QNGC::Feature<ISaveFeature>();
-    const SaveBlocker blocker(save ? save->SaveManager() : nullptr);
-    appliedCodes[cached.id] = cached.use + 1;
+bool CodesModule::Receive(const Delivery& delivery) {
+    if (!gameCodesAdapter || waitForStart.contains(delivery.id) ||
+        !std::ranges::all_of(Adapters(), &ICodesAdapter::CanGrant))
+        return false;
+    const engine::JsonView content(delivery.content);
+    const int use = content["use"].Int();
+    int& uses = appliedCodes[content["code"].Text()];
+    if (uses > use)  // an older game has given it to him
+        return true;
+    uses = use + 1;
     BonusData granted;
     for (ICodesAdapter* adapter : Adapters())
-        granted = granted + adapter->ApplyCode(cached.code);
-    return granted;
+        granted = granted + adapter->ApplyCode({content["gift"].Tree()});
+    if (received.Currency > 0 && received.IsHardCurrency != granted.IsHardCurrency)
+        CodeActivated(std::exchange(received, {}));  // gold and crystals are no sum
+    received = received + granted;
+    if (!showing.Running())
+        showing = tasks.Start(ShowReceived());
+    return true;
 }
 
-engine::Task<> CodesModule::KeepAndForget(std::vector<std::pair<std::string, int>> uses) {
-    auto* save = QNGC::Feature<ISaveFeature>();
-    if (!save || !(co_await save->SaveAndWait({})).Success())
-        co_return;
-    co_await save->WhenCertain();
-    std::erase_if(state.CachedCodes, [&](const CodesState::Cached& cached) {
-        return std::ranges::find(uses, std::pair(cached.id, cached.use)) != uses.end();
-    });
-    onChanged.Raise();
+engine::Task<> CodesModule::ShowReceived() {
+    co_await engine::EndOfFrame();
+    CodeActivated(std::exchange(received, {}));
 }
 
 }  // namespace framework::zelk

@@ -2,21 +2,25 @@
 
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
-#include <utility>
 #include <vector>
 
 #include "engine/base/Event.h"
+#include "engine/base/Referable.h"
 #include "engine/core/TaskList.h"
 #include "foundation/Block.h"
 #include "framework/backend/client/Module.h"
 #include "framework/backend/codes/BonusCodeValidator.h"
 #include "framework/backend/codes/BonusData.h"
 
+namespace framework {
+struct Delivery;
+}
+
 namespace framework::zelk {
 class State;
 
-// Codes that the backend has given out, and whose rewards the player may not have yet.
 class CodesState : public ModuleState {
 public:
     void Describe(engine::Archive& archive) override;
@@ -26,14 +30,14 @@ public:
         int use = 0;     // of the same code: the first is 0
         BonusCode code;
     };
-    std::vector<Cached> CachedCodes;
-    std::string usedQuery;  // the last link from which a code was taken: the phone tells it again and again
+    std::vector<Cached> CachedCodes;  // older games kept them here; today the device's list of deliveries has them
+    std::string usedQuery;            // the last link from which a code was taken: the phone tells it again and again
 };
 
 // Redeems bonus codes, whether typed or brought by the link that opened the game. The backend alone decides who may use
-// which, and how often. A gift is kept on the device until the player's save has it. That save also counts the uses of
-// each code, and the backend gives the same for the same use: whatever ends the game, a gift comes once.
-class CodesModule : public Module {
+// which, and how often. A gift is noted among the device's deliveries. The player's save counts the uses of each code,
+// and the backend gives the same for the same use: whatever ends the game, a gift comes once.
+class CodesModule : public Module, public engine::Referable {
 public:
     explicit CodesModule(const State& client);
 
@@ -59,21 +63,24 @@ public:
 
 private:
     std::vector<ICodesAdapter*> Adapters() const;
-    bool IsApplied(const CodesState::Cached& cached) const;
     int NextUse(const std::string& code) const;
-    BonusData Grant(const CodesState::Cached& cached);
-    void Request(const std::string& code, foundation::Block<bool> onGift, foundation::FailBlock onFail);
+    void Note(const std::string& code, int use, const BonusCode& gift);
+    void NoteCached();
+    bool Receive(const Delivery& delivery);
+    engine::Task<> ShowReceived();
+    void Request(const std::string& code, bool atStart, foundation::Block<bool> onGift, foundation::FailBlock onFail);
     engine::Task<> CheckPending(bool onResume);
-    bool WaitsForStart(const BonusCode& code) const;
-    void CheckCachedCodes(bool atStart);
-    engine::Task<> KeepAndForget(std::vector<std::pair<std::string, int>> uses);
+    void OnAnswered(const std::string& query);
 
     const State& client;
     CodesState state;
     ICodesAdapter* gameCodesAdapter = nullptr;
     std::vector<ICodesAdapter*> coreCodesAdapterList;
     std::unique_ptr<BonusCodeValidator> validator;
+    std::set<std::string> waitForStart;  // deliveries that are received only when the game starts
+    BonusData received;                  // in this frame
     engine::TaskList tasks;
+    engine::TaskHandle showing;
 };
 
 }  // namespace framework::zelk

@@ -47,9 +47,7 @@ engine::Task<AsyncResult<>> CloudSaveService::Save(framework::Save save) {
     line.Remember();  // before it is sent: the answer may never come
     const AsyncResult<> written = co_await provider->Save(
         std::move(encoded), meta, [this, line](const EncodedSave& bytes) { return MayReplace(line, bytes); });
-    hasAnswered = written.Success();
-    if (written.Success())
-        there = line;
+    there = written.Success() ? std::optional(line) : std::nullopt;
     co_return written;
 }
 
@@ -62,8 +60,7 @@ bool CloudSaveService::MayReplace(const SaveLine& local, const EncodedSave& byte
     there = SaveLine::Of(save);
     SaveLine ours = local;
     ours.GiveUp(givenUp);
-    hasAnother = !ours.Includes(there) && !putAside.Includes(there);
-    return !hasAnother;
+    return ours.Includes(*there) || putAside.Includes(*there);
 }
 
 engine::Task<ISaveService::Loaded> CloudSaveService::Load(SaveLoadOptions options) {
@@ -84,27 +81,26 @@ engine::Task<AsyncResult<EncodedSave>> CloudSaveService::Read(SaveLoadOptions op
     AsyncResult<EncodedSave> read = co_await provider->Load(options);
     for (int i = 1; i < tries && !read.Success() && engine::Clock::Get().SinceBoot() < end; ++i)
         read = co_await provider->Load(options);
-    hasAnswered = read.Success();
+    there = read.Success() ? std::optional<SaveLine>(SaveLine()) : std::nullopt;
     co_return read;
 }
 
 engine::Task<CloudSaveService::Found> CloudSaveService::Look(SaveLine local) {
     found.reset();
-    if (local.Includes(there) && co_await provider->GetLastSaveTime() == there.Time())
-        co_return Found::Ours;  // as we know it
+    if (const auto known = there; known && local.Includes(*known))
+        if (co_await provider->GetLastSaveTime() == known->Time())
+            co_return Found::Ours;  // nobody has written since
     const AsyncResult<EncodedSave> read = co_await Read({});
     if (!read.Success())
         co_return Found::NoAnswer;
-    if (read.Result().EncodedData.empty())
-        there = {};
-    else if (!MayReplace(local, read.Result()))
+    if (!read.Result().EncodedData.empty() && !MayReplace(local, read.Result()))
         found = codec->DecodeSave(read.Result());
     if (!found)
         co_return Found::Ours;
     if (!wasUnreadable)
         co_return Found::Another;
     found.reset();
-    hasAnswered = false;
+    there.reset();
     co_return Found::NoAnswer;
 }
 

@@ -34,9 +34,8 @@ public:
     enum class Found { NoAnswer, Ours, Another };  // Ours: nothing, or an earlier state of this castle
     engine::Task<Found> Look(SaveLine local);      // what is there now
     engine::Task<SaveSelectionType> Choose(framework::Save localSave);  // when there is another
-    bool HasAnother() const { return hasAnother; }                      // it was not written over
-    bool HasAnswered() const { return hasAnswered; }                    // the last time that it was asked
-    bool Has(const SaveLine& line) const { return there.Includes(line); }
+    bool HasAnswered() const { return there.has_value(); }              // the last time that it was asked
+    bool Has(const SaveLine& line) const { return there && there->Includes(line); }
 
     // In place of the device's castle. It is remembered until the device's save knows it, too.
     void GiveUp(const SaveLine& line);
@@ -57,8 +56,8 @@ private:
     const std::unique_ptr<CloudSaveProvider> provider;
     const std::shared_ptr<const SaveCodec> codec;
     std::optional<framework::Save> found;
-    SaveLine there, givenUp, putAside;
-    bool hasAnswered = false, hasAnother = false;
+    std::optional<SaveLine> there;  // what the cloud has; none: it gave no answer the last time
+    SaveLine givenUp, putAside;
     bool wasUnreadable = false;  // what was there; a second time it is nobody's castle
 };
 

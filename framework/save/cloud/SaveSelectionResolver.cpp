@@ -27,7 +27,10 @@ engine::Task<SaveSelectionType> SaveSelectionResolver::Resolve(Save localSave, S
     const auto select = [selected](SaveSelectionType type) {
         return [selected, type]() mutable { selected.Complete(type); };
     };
-    const auto alert = std::make_shared<SaveSelectAlert>(GetLocalSaveTime(localSave), GetLocalSaveTime(cloudSave),
+    const auto ageOf = [](const SaveLine& line, const Save& save) {
+        return line.age > 0 ? line.age : GetLocalSaveTime(save);
+    };
+    const auto alert = std::make_shared<SaveSelectAlert>(ageOf(local, localSave), ageOf(cloud, cloudSave),
                                                          select(SaveSelectionType::UserSelectedLocal),
                                                          select(SaveSelectionType::UserSelectedService));
     alert->Local = {local.player, local.played};

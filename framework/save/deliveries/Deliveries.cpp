@@ -63,15 +63,22 @@ void Deliveries::Note(Delivery delivery) {
     Write();
 }
 
-engine::Task<AsyncResult<>> Deliveries::Add(Delivery delivery) {
-    const std::string id = delivery.id;
-    if (!HasReceived(id))
-        Note(std::move(delivery));
+engine::Task<AsyncResult<>> Deliveries::Add(std::vector<Delivery> deliveries) {
+    const auto isMissing = [this](const Delivery& delivery) { return !HasReceived(delivery.id); };
+    for (const Delivery& delivery : deliveries)
+        if (isMissing(delivery))
+            Note(delivery);
     co_await save.WhenSettled();
     ReceiveAll();
-    if (!HasReceived(id))
-        co_return AsyncResult<>(-1, "It waits, because nobody can receive it now: " + id);
-    co_return co_await save.SaveAndWait({});
+    if (const auto missing = std::ranges::find_if(deliveries, isMissing); missing != deliveries.end())
+        co_return AsyncResult<>(-1, "It waits, because nobody can receive it now: " + missing->id);
+    const int now = count;
+    if (saved == now)
+        co_return AsyncResult<>();
+    const AsyncResult<> written = co_await save.SaveAndWait({});
+    if (written.Success())
+        saved = std::max(saved, now);
+    co_return written;
 }
 
 void Deliveries::HandOut() {
@@ -103,6 +110,7 @@ bool Deliveries::Receive(const Delivery& delivery) {
     if (!receive->second(delivery))
         return false;
     received.push_back(delivery.id);
+    ++count;
     if (received.size() > remembered)
         received.erase(received.begin());
     return true;

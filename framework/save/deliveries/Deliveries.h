@@ -42,15 +42,17 @@ public:
     using Receiver = std::function<bool(const Delivery& delivery)>;
     void SetReceiver(std::string kind, Receiver receive);
 
-    // Notes the delivery on the device, gives it to the castle, and ends when a save on the disk contains both. Only
-    // then may a store or a service hear that the player has the goods. After a failure, add the same delivery again.
-    engine::Task<foundation::AsyncResult<>> Add(Delivery delivery);
+    // Notes them on the device, gives them to the castle, and ends when a save on the disk contains them. Only then may
+    // a store or a service hear that the player has the goods. After a failure, add the same again.
+    engine::Task<foundation::AsyncResult<>> Add(std::vector<Delivery> deliveries);
+    engine::Task<foundation::AsyncResult<>> Add(Delivery delivery) { return Add(std::vector{std::move(delivery)}); }
 
     // Only notes it on the device, in place of an earlier entry with this id. Its receiver decides when it is complete.
     void Note(Delivery delivery);
 
     void HandOut();  // gives the castle what it lacks, once it is known with which one the player continues
     bool HasReceived(const std::string& id) const;  // this castle
+    const std::vector<Delivery>& All() const { return list; }
 
     void OnCloudHas(const Save& save);  // for the save feature
 
@@ -67,6 +69,7 @@ private:
     std::map<std::string, Receiver> receivers;  // by kind
     std::vector<Delivery> list;                 // the oldest first
     std::vector<std::string> received;          // by this castle; the latest last
+    int count = 0, saved = 0;                   // in this run: received, and of those in a save on the disk
     engine::TaskList tasks;
     engine::TaskHandle handingOut;
 };

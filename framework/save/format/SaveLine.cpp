@@ -29,8 +29,8 @@ constexpr std::int64_t latest = std::int64_t{1} << 53;  // an edited one can sti
 }  // namespace
 
 void SaveLine::Describe(engine::Archive& archive) {
-    archive("name", name)("count", count)("states", states)("given_up", givenUp)("time", time)("worth", worth);
-    archive("player", player)("played", played);
+    archive("name", name)("count", count)("states", states)("given_up", givenUp)("time", time);
+    archive("player", player)("played", played)("age", age);
 }
 
 SaveLine SaveLine::Of(const Save& save) {
@@ -97,21 +97,16 @@ void SaveLine::GoOn() {
     Remember();
 }
 
-bool SaveLine::Note(const Worth& parts, std::int64_t saveTime) {
-    time = saveTime;
-    bool isNew = count == 0;
-    for (const auto& [part, digest] : parts)  // some join later
-        isNew |= std::exchange(worth[part], digest) != digest;
-    if (isNew)
-        NoteStateOf(hand, count + 1);
-    return isNew;
+void SaveLine::NoteDeed(std::int64_t saveTime, std::int64_t date) {
+    NoteStateOf(hand, count + 1);
+    played = date;
+    age = saveTime;
 }
 
-bool SaveLine::Knows(const Worth& parts) const {
-    return std::ranges::all_of(parts, [this](const auto& part) {
-        const auto known = worth.find(part.first);
-        return known != worth.end() && known->second == part.second;
-    });
+void SaveLine::NoteSave(std::int64_t saveTime) {
+    time = saveTime;
+    if (count == 0)
+        NoteStateOf(hand, 1);
 }
 
 // That one state. What it was before may still be somebody's castle in another account.
@@ -119,8 +114,7 @@ void SaveLine::GiveUp(const SaveLine& other) {
     if (other.count == 0)
         return;
     givenUp[other.LastDevice()] = other.count;
-    count = std::max(count, other.count);
-    Stir();
+    NoteStateOf(hand, std::max(count, other.count) + 1);
 }
 
 void SaveLine::Remember() const {

@@ -28,26 +28,24 @@ public:
     bool Includes(const SaveLine& other) const;  // the other one is our own earlier state, or was given up for this one
     bool GrewOutOf(const SaveLine& other) const;  // it is the same castle, later
 
-    // What a player who has to choose is told of it.
-    std::string player;       // his name; empty: he has none yet
-    std::int64_t played = 0;  // when he did last, in Unix seconds; 0: nobody knows
+    // What a player who has to choose reads about it.
+    std::string player;       // the player's name; empty: there is none yet
+    std::int64_t played = 0;  // the date of the last deed, in Unix seconds; 0: unknown
+    std::int64_t age = 0;     // of the castle at that moment, in seconds; 0: an older game doesn't tell
 
     void GoOn();            // on this device, with the castle that was loaded
     void Remember() const;  // this device sends it to the cloud
-    // What is about to be saved. It is a new state when somebody has done something in one of its parts.
-    using Worth = std::map<std::string, std::string>;      // of each part a digest that tells so
-    bool Note(const Worth& parts, std::int64_t saveTime);  // true: it is one
-    bool Knows(const Worth& parts) const;                  // nothing in them is new
-    void Overlook(const Worth& parts) { worth = parts; }   // what has changed until now makes no new state
-    void Stir() { worth.clear(); }                         // something was done that it doesn't show
-    void GiveUp(const SaveLine& other);                    // the player has chosen this castle in place of that one
+    // The player has done something that has to stay. Only that makes a new state.
+    void NoteDeed(std::int64_t saveTime, std::int64_t date);
+    void NoteSave(std::int64_t saveTime);
+    void GiveUp(const SaveLine& other);  // the player has chosen this castle in place of that one
 
 private:
     std::string LastDevice() const;
     void NoteStateOf(const std::string& device, std::int64_t state);
 
-    std::string name, hand;
-    Worth worth;
+    std::string name;
+    std::string hand;                  // the mark by which this device counts the states of this castle
     std::int64_t count = 0, time = 0;  // time: the save's own. Games that know no lines leave an old one
     std::map<std::string, std::int64_t> states, givenUp;  // by device the last one
 };

@@ -28,12 +28,9 @@ public:
     virtual framework::Deliveries& Deliveries() = 0;    // what the player has got and the cloud hasn't heard of yet
     virtual const std::string& CastleName() const = 0;  // alike on all devices that have this castle
 
-    // Ends once the cloud has told whether he has played on elsewhere, or does not tell now. What comes by itself waits
-    // for that: it belongs to the castle that stays.
+    // Ends when it is known with which castle the player continues, or when the cloud doesn't answer. That takes a
+    // minute at most, but for a battle or a question to the player.
     virtual engine::Task<> WhenSettled() = 0;
-    // Ends once the cloud has told, however long that takes. Until then another castle may take this one's place, and
-    // what is confirmed to a store is lost with it.
-    virtual engine::Task<> WhenCertain() = 0;
 };
 
 }  // namespace framework

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "engine/base/Json.h"
 
@@ -16,8 +15,6 @@ public:
     // The same for a copy of the castle that lies at services: whoever runs them can read it.
     virtual engine::Json ToSaveDataForServices() { return ToSaveData(); }
     virtual void Complete(engine::Json& data) const {}  // such a copy comes back: what it lacks is still here
-    // Names in it that change by themselves, whether anybody plays or not.
-    virtual std::vector<std::string> Clocks() const { return {}; }
 };
 
 }  // namespace framework

@@ -26,8 +26,10 @@ public:
     bool ClearLocalSave = false;   // the device's files are deleted instead
     bool OnExit = false;           // it must have happened when the call returns
     bool ForServices = false;      // whoever runs them can read it
+    bool ByItself = false;         // the player has done nothing since the last save: see ISaveFeature::ByItself
 
     bool HasOverride() const { return SaveOverride || EncodedSaveOverride; }
+    bool IsDeed() const { return !ByItself && !OnExit && !HasOverride(); }  // it makes a new state of the castle
     bool SkipLocalSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Local); }
     bool SkipCloudSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Cloud); }
 
@@ -36,6 +38,7 @@ public:
     SaveOptions& WithLocationFilters(SaveLocationFilters filters) { return LocationFilters = filters, *this; }
     SaveOptions& DoIgnoreSaveTimer() { return IgnoreSaveTimer = true, *this; }
     SaveOptions& DoClearLocalSave() { return ClearLocalSave = true, *this; }
+    SaveOptions& DoByItself() { return ByItself = true, *this; }
     SaveOptions& WithOnExit() { return OnExit = true, *this; }
     SaveOptions& DoForServices() { return ForServices = true, *this; }
 };

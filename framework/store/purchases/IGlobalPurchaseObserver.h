@@ -17,8 +17,7 @@ class IGlobalPurchaseObserver {
 public:
     virtual ~IGlobalPurchaseObserver() = default;
 
-    // Awaited: somebody has just bought it, and waits. Else it was left over, maybe for days.
-    virtual Handout PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer, bool isAwaited) = 0;
+    virtual Handout PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer) = 0;
     virtual void PurchaseCanceled(const std::string& iapName) = 0;
     virtual void PurchaseFailed(const std::string& iapName, std::int64_t code, const std::string& message,
                                 const std::string& receipt) = 0;

@@ -139,16 +139,14 @@ void PurchasesModule::CompletePendingPurchase(const PurchaseZELKItem& item, Fail
     CompletePurchase(purchase);
 }
 
-engine::Task<> PurchasesModule::Deliver(Purchase purchase) {
-    if (auto* save = QNGC::Feature<ISaveFeature>())
-        co_await save->WhenSettled();
+void PurchasesModule::OnBought(const Purchase& purchase) {
     Log("Processing purchase: " + purchase.product + " transaction: " + purchase.transaction);
     if (!Billing::Get().Find(purchase.product))  // it was taken out of the catalogue, and is no forgery for that
-        co_return onPending(purchase.product);
+        return onPending(purchase.product);
     if (!Billing::Get().IsGenuine(purchase))
-        co_return OnFailed(purchase, "SignatureInvalid");
+        return OnFailed(purchase, "SignatureInvalid");
     if (observer && IsAwaited(purchase.product))
-        co_return CompletePurchase(purchase);
+        return CompletePurchase(purchase);
     Log("Need to process pending iap: " + purchase.product);
     if (std::ranges::find(pendingProducts, purchase.transaction, &Purchase::transaction) == pendingProducts.end())
         pendingProducts.push_back(purchase);
@@ -158,11 +156,18 @@ engine::Task<> PurchasesModule::Deliver(Purchase purchase) {
 void PurchasesModule::CompletePurchase(const Purchase& purchase) {
     if (!observer || !transactionsInProgress.insert(purchase.transaction).second)
         return Log("It is being handed out already.");
+    tasks.Start(HandOut(purchase));
+}
+
+// The castle with which the player continues receives it.
+engine::Task<> PurchasesModule::HandOut(Purchase purchase) {
+    if (auto* save = QNGC::Feature<ISaveFeature>())
+        co_await save->WhenSettled();
     Log("Storing purchase...");
     const PurchaseAnswer answer = AnswerOf(purchase);
     const engine::Product* product = Billing::Get().Find(purchase.product);
     const bool isForEver = product && product->type == ProductType::NonConsumable;
-    switch (observer->PurchaseSucceeded(purchase.product, answer, IsAwaited(purchase.product))) {
+    switch (observer ? observer->PurchaseSucceeded(purchase.product, answer) : Handout::Refused) {
         case Handout::Granted:
             Log("Global success " + purchase.product);
             if (isForEver && !state.GetStoredPurchase(purchase.product)) {
@@ -184,9 +189,7 @@ void PurchasesModule::CompletePurchase(const Purchase& purchase) {
     }
 }
 
-engine::Task<> PurchasesModule::Confirm(std::string transactionId) {
-    if (auto* save = QNGC::Feature<ISaveFeature>())
-        co_await save->WhenCertain();
+void PurchasesModule::ConfirmPurchase(const std::string& transactionId) {
     Billing::Get().Confirm(transactionId);
     transactionsInProgress.erase(transactionId);
 }

@@ -52,8 +52,8 @@ public:
     // until somebody completes them.
     void ProcessPendingProducts(foundation::Block<const std::string&> onPending);
     void CompletePendingPurchase(const PurchaseZELKItem& item, foundation::FailBlock onFail);  // as if bought just now
-    // Its goods are saved. The store may forget it as soon as it is certain that this castle stays.
-    void ConfirmPurchase(const std::string& transactionId) { tasks.Start(Confirm(transactionId)); }
+    void ConfirmPurchase(const std::string& transactionId);  // its goods are saved: the store may forget it
+    bool IsAwaited(const std::string& iapName) const;        // somebody has begun to buy it, and waits
 
     std::vector<std::string> ActiveSubscriptions() const { return Owned(ProductType::Subscription); }
     std::vector<std::string> Owned(ProductType type) const;  // as the store says, whoever handed it out, and where
@@ -73,13 +73,11 @@ private:
     void Open(Attempt attempt);
     engine::Task<> GiveUp(int attempt);
     void OnOpened(int attempt, const std::string& whyNot);
-    void OnBought(const engine::Purchase& purchase) { tasks.Start(Deliver(purchase)); }
-    engine::Task<> Deliver(engine::Purchase purchase);
-    engine::Task<> Confirm(std::string transactionId);
+    void OnBought(const engine::Purchase& purchase);
     void OnFailed(const engine::Purchase& purchase, const std::string& reason);
     void CompletePurchase(const engine::Purchase& purchase);
+    engine::Task<> HandOut(engine::Purchase purchase);
     PurchaseItemHandler TakeHandler(const std::string& iapName);
-    bool IsAwaited(const std::string& iapName) const;
 
     PurchasesState state;
     PurchaseItems currentPurchaseItems;

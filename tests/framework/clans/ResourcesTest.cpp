@@ -70,7 +70,7 @@ TEST_F(ResourcesTest, WhoLeavesTakesHisGiftsWithHim) {
 }
 
 // Cards that an update has taken out of the game, and a gift that belongs to somebody else since the services went back
-// to an older copy.
+// to an older copy: it was told to this player first, and stays.
 TEST_F(ResourcesTest, AGiftThatHeCannotTakeHoldsNoOtherUp) {
     constexpr std::int64_t unknown = 9'999;
     const auto give = [&](std::int64_t resource) {
@@ -93,7 +93,7 @@ TEST_F(ResourcesTest, AGiftThatHeCannotTakeHoldsNoOtherUp) {
     const double before = Core().Game().GetCurrentAmountOfResources(-1);
     EXPECT_TRUE(Ended(Store().TryToValidateWithServer(true)).Success());
     Store().SendAllIncomingDonationsToGame();
-    EXPECT_EQ(Core().Game().GetCurrentAmountOfResources(-1), before + 20);
+    EXPECT_EQ(Core().Game().GetCurrentAmountOfResources(-1), before + 40);
     EXPECT_TRUE(Store().IncomingDonations().empty()) << "else he could never ask again";
 }
 

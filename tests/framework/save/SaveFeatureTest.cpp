@@ -79,6 +79,8 @@ TEST_F(SaveFeatureTest, ADamagedSaveCostsOneSessionAtMost) {
     std::filesystem::create_hard_link(File("main.state.lastvalidated"), File("as it lies on the disk"));
     const auto copy = engine::Files::Get().Read(File("as it lies on the disk"));
     SetGold(80);
+    game::Saves::Get().Save();
+    stage.Advance(engine::Seconds(1));
     Close();
     Open();
     EXPECT_EQ(engine::Files::Get().Read(File("as it lies on the disk")), copy)
@@ -128,6 +130,7 @@ TEST_F(SaveFeatureTest, AFullDiskKeepsWhatItHas) {
     SetGold(70);
     Close();
     Open();
+    engine::PhoneScript().Next("games/commit", 5, 0);
     std::filesystem::create_directory(File("main.state.backup"));  // nothing can be written there now
     SetGold(80);
     QNGC::Feature<SaveFeature>()->Save();

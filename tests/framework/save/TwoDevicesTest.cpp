@@ -185,7 +185,7 @@ private:
         EXPECT_EQ(Text(Lost(before, deeds, givenUp.onDevices)), "") << "lost on " << name;
         save.SaveManager()->AddSaveable(this);
         save.PostInit();
-        save.SaveManager()->Save(SavePriority::Important);
+        save.SaveManager()->Save(SavePriority::Default);  // as the game does when it has started
         isOpen = true;
         const auto leave = [&save] { save.Save(SaveOptions().WithOnExit()); };
         const auto quit = engine::AppState::Get().onQuit.Subscribe(leave);
