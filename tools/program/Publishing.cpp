@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <iterator>
-#include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -12,11 +12,10 @@
 #include "engine/data/Files.h"
 #include "engine/data/TempFolder.h"
 #include "engine/phone/Device.h"
-#include "engine/translations/TextTable.h"
-#include "framework/backend/content/ContentFiles.h"
 #include "services/Publish.h"
 #include "tools/checks/ContentCheck.h"
 #include "tools/checks/OwnedCheck.h"
+#include "tools/checks/UsePublished.h"
 
 namespace tools {
 
@@ -31,16 +30,6 @@ fs::path ServicesIn(const fs::path& data) {
 }
 
 std::string Version() { return engine::Device::Get().Data().version; }
-
-// From now on this game reads what players download, as theirs do.
-void UsePublished(const fs::path& offered) {
-    framework::ContentFiles& files = framework::ContentFiles::Get();
-    files.findDownloaded = [offered](const std::string& name) {
-        return fs::is_regular_file(offered / name) ? std::optional(offered / name) : std::nullopt;
-    };
-    files.readDownloaded = [offered](const std::string& name) { return engine::Files::Read(offered / name); };
-    engine::TextTable::Get().LayOver(files.readDownloaded);
-}
 
 std::string Listed(const std::vector<std::string>& lines) {
     std::string all;

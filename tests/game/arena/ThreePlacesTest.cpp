@@ -2,6 +2,7 @@
 #include <functional>
 #include <gtest/gtest.h>
 
+#include "engine/translations/TextTable.h"
 #include "engine/web/Web.h"
 #include "framework/core/QNGC.h"
 #include "framework/quests/QuestsFeature.h"
@@ -43,6 +44,7 @@ protected:
                             quest[name] = "others_" + quest[name].get<std::string>();
         });
         others.Change("config/config.json", [](Json& file) { file["data"]["castle_craft"] = 77; });
+        others.Change("languages/game/en.json", [](Json& file) { file["UNIT_ARCHER"] = "Bowman"; });
         others.Offer(at[WithOthers]);
         framework::StartedGame::WaitForMenu(stage);
         Saves::Get().PutInt("tutorial_arena_number", 99);
@@ -74,11 +76,12 @@ protected:
                         }};
 };
 
-TEST_F(ThreePlacesTest, EachHasItsNumbers) {
+TEST_F(ThreePlacesTest, EachHasItsNumbersAndTexts) {
     const std::int64_t shipped = Craft();
     for (const Place next : {WithOthers, WithFriends, Alone, WithOthers, Alone}) {
         Go(next, 5);
         EXPECT_EQ(Craft(), next == WithOthers ? 77 : shipped) << next;
+        EXPECT_EQ(engine::TextTable::Get().Find("UNIT_ARCHER"), next == WithOthers ? "Bowman" : "Archer") << next;
     }
 }
 

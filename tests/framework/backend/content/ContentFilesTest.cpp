@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <map>
 
 #include "framework/backend/PurchaserProfile.h"
 #include "framework/backend/ZELKFilesFeature.h"
@@ -38,6 +39,31 @@ TEST(ContentFilesTest, ADamagedDownloadLeavesWhatWasShipped) {
     }
     newer = R"({"offers": []})";
     EXPECT_EQ(ContentFiles::Get().ReadText("offers.json"), newer) << "none, because the makers want it so";
+}
+
+struct Service {
+    void Describe(engine::Archive& archive) { archive("server", server)("cost", cost)("connection", connection); }
+
+    std::string server;
+    int cost = 0;
+    std::map<std::string, std::string> connection;
+};
+
+// A stranger who publishes numbers would else get the keys of all who play with them.
+TEST(ContentFilesTest, NoDownloadLeadsToAnotherServer) {
+    const engine::TestRun run;
+    const auto read = [&](const char* shipped, const char* newer) {
+        engine::Files::Replace(run.folder.Path() / "content/config/saves.json", shipped);
+        ContentFiles::Get().readDownloaded = [=](const std::string&) { return newer; };
+        const auto service = ContentFiles::Get().ReadParams<Service>("saves.json");
+        return service.server + " " + std::to_string(service.cost) + " " +
+               (service.connection.empty() ? "" : service.connection.begin()->second);
+    };
+    const char *own = R"({"server": "local://a", "connection": {"url": "local://b"}})", *none = "{}";
+    EXPECT_EQ(read(own, R"({"server": "https://evil", "cost": 5, "connection": {"url": "https://evil"}})"),
+              "local://a 5 local://b");
+    EXPECT_EQ(read(own, R"({"cost": 5})"), "local://a 5 local://b");
+    EXPECT_EQ(read(none, R"({"server": "https://evil", "connection": {"rooms": "evil"}})"), " 0 ");
 }
 
 TEST(ContentFilesTest, NobodyBecomesABeginnerByAUselessDownload) {

@@ -137,6 +137,18 @@ TEST_F(PurchasesTest, WhateverTheStoreDoes) {
     EXPECT_EQ(Crystals(), 4 * worth);
 }
 
+TEST_F(PurchasesTest, NobodyPaysForWhatTheGameCannotGive) {
+    constexpr const char* large = "com.castles.game.iap.cr200";
+    Sell(engine::ProductType::Consumable, 1, large);
+    Restart();
+    Buy(large);
+    EXPECT_EQ(Heard(), "failed ");
+    EXPECT_EQ(TextOf("Toast/Title"), "The purchase failed");
+    for (const auto& call : PhoneScript().calls)
+        EXPECT_NE(call["call"], "billing/buy");
+    EXPECT_EQ(stage.TakeErrors().size(), 1u);
+}
+
 TEST_F(PurchasesTest, EverythingThatIsSoldArrives) {
     const auto& offers = framework::QNGC::Feature<framework::OffersFeature>()->Storage();
     ASSERT_FALSE(offers.Offers().empty());
