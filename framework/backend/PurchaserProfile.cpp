@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Archive.h"
-#include "engine/base/Error.h"
+#include "engine/base/Faults.h"
 #include "foundation/DateUtils.h"
 #include "framework/core/TimeModule.h"
 
@@ -16,8 +16,9 @@ void PurchaserData::Describe(engine::Archive& archive) {
 void PurchaserTable::Describe(engine::Archive& archive) { archive("purchasers", purchasers)("store_tax", storeTax); }
 
 void PurchaserTable::Check() const {
-    if (purchasers.empty())
-        throw engine::Error("purchasers: expected at least one kind of buyer, found none");
+    engine::Faults faults;
+    faults.Some("purchasers", purchasers);
+    faults.Throw();
 }
 
 void PurchaserProfile::Describe(engine::Archive& state) { state("max_purchased_price", maxPurchasedPrice); }

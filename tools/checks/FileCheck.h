@@ -13,6 +13,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Record.h"
 #include "engine/base/Classes.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "game/data/units/PropertyData.h"
 
 namespace game {
@@ -42,6 +43,11 @@ protected:
         } catch (const std::exception& error) {
             Say(error);
         }
+    }
+    template <class T>
+    void CheckFile(const std::string& name) {  // of content/config
+        file = name;
+        CheckRecord(framework::ContentFiles::Get().ReadParams<T>(name));
     }
     const game::ModelMapObject* Find(const game::ObjectNameSerialize& name, const std::string& field);
     void CheckUnitId(std::int64_t id, const std::string& field);

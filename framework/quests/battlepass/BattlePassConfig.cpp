@@ -4,7 +4,7 @@
 #include <set>
 
 #include "engine/base/Archive.h"
-#include "engine/base/Error.h"
+#include "engine/base/Faults.h"
 #include "foundation/DateUtils.h"
 
 namespace framework {
@@ -34,21 +34,19 @@ void BattlePassConfig::Describe(engine::Archive& archive) {
 
 void BattlePassConfig::Check() const {
     constexpr std::int64_t shortest = foundation::DateUtils::SecondsInDay, longest = 366 * shortest;
-    if (LevelPoints < 1 || LevelPoints > std::numeric_limits<int>::max())
-        throw engine::Error("level_points: expected a number from 1 to 2147483647, found " +
-                            std::to_string(LevelPoints));
-    if (BattlePassData.empty())
-        throw engine::Error("battle_pass_list: expected a pass, found none");
+    engine::Faults faults;
+    faults.Within("level_points", LevelPoints, 1, std::numeric_limits<int>::max());
+    faults.Some("battle_pass_list", BattlePassData);
     std::set<int> ids;
-    for (const BattlePassDataConfig& pass : BattlePassData) {
+    for (std::size_t i = 0; i < BattlePassData.size(); ++i) {
+        const BattlePassDataConfig& pass = BattlePassData[i];
+        const std::string field = engine::Faults::At("battle_pass_list", i);
         if (!ids.insert(pass.Id).second)
-            throw engine::Error("battle_pass_list: " + std::to_string(pass.Id) + " stands there twice");
-        const std::string name = "battle_pass_list: pass " + std::to_string(pass.Id);
-        if (pass.StagesList.empty())
-            throw engine::Error(name + ": stages: expected one, found none");
-        if (pass.TimeToEnd < shortest || pass.TimeToEnd > longest)  // a season that has begun keeps its end
-            throw engine::Error(name + ": time: expected a day to a year, found " + std::to_string(pass.TimeToEnd));
+            faults.Say(field + ".id", "another one for each pass", std::to_string(pass.Id) + " twice");
+        faults.Some(field + ".stages", pass.StagesList);
+        faults.Within(field + ".time", pass.TimeToEnd, shortest, longest);  // a season that has begun keeps its end
     }
+    faults.Throw();
 }
 
 }  // namespace framework

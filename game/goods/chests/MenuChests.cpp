@@ -25,8 +25,7 @@ std::string IdKey(int place) { return "meta_chest_slot_id_" + std::to_string(pla
 std::string GetSaveKey(int place) { return "chest_menu_" + std::to_string(place); }
 std::int64_t EndOf(int place) { return Saves::Get().GetLong(GetSaveKey(place), notBegun); }
 
-// What it holds may be unknown to today's published numbers. Then it looks empty, and nothing else may take its place.
-bool IsFree(int place) { return Saves::Get().GetLong(IdKey(place)) <= 0; }
+bool IsFree(int place) { return Saves::Get().GetLong(IdKey(place)) <= 0; }  // a chest that nobody knows keeps its place
 
 constexpr const char* kept = "glutton_ids";  // "1,3"
 
@@ -81,7 +80,7 @@ void Keep(std::int64_t idChest) {
     Saves::Get().PutString(kept, (ids.empty() ? "" : ids + ",") + std::to_string(idChest));
 }
 
-// Published numbers may not know it any more. What was won stays: then it is one of his league.
+// A chest that only other services' numbers know becomes a golden one of his league.
 const RewardChest* At(int place) {
     const std::int64_t id = Saves::Get().GetLong(IdKey(place));
     const RewardChest* chest = P::Get().config->FindChest(id);

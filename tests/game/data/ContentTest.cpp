@@ -88,6 +88,8 @@ TEST(ContentTest, ExplainsWhatIsWrong) {
          "fsm/CpuLazy.json: CpuIdleState: leads to CpuDefense, which the graph does not have"},
         {"config/clans.json", "\"clan_3\": \"gold\", ", "",
          "clans.json: events.battle.additional_info.clan_3: brings nothing"},
+        {"config/referrals_defaults.json", "\"invite_reward\": 60,", "",
+         "referrals_defaults.json: invite_reward: expected 1 or more, found 0"},
         {"config/offers_defaults.json", "[{\"chest\": 3}, {\"soft_currency\": 3000}]", "[]",
          "offers_defaults.json: baron: brings nothing"},
         {"config/bp_defaults.json", "\"paid\": {\"base_reward\": {\"type\": 0, \"count\": 280}}", "\"paid\": {}",
