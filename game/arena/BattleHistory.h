@@ -22,6 +22,7 @@ public:
     void Describe(engine::Archive& archive);
 
     std::string name;  // by which the server knows it; none: it has changed no rating
+    std::string enemyId;  // the services know him by it; none: a computer
     std::string enemyName, enemyClanName;
     int enemyAvatarId = 0, enemyRating = 0, playerRating = 0;
     int deltaRating = 0;                            // what the player's rating has won or lost

@@ -10,7 +10,6 @@
 #include "engine/data/Log.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/core/QNGC.h"
-#include "game/arena/ArenaResult.h"
 #include "game/battle/BattleInitializer.h"
 #include "game/battle/BattleSettings.h"
 #include "game/battle/GameOverController.h"
@@ -51,8 +50,6 @@ bool BattleManager::Accept(std::shared_ptr<BattleSettings> next) {
         Log(LogLevel::Error, "Can't start battle, current battle state " + NameOf(state));
         return false;
     }
-    while (ArenaResult::Get().IsAsking())  // the server is slow
-        ArenaResult::Get().BookInterrupted();
     settings = std::move(next);
     withoutPrizes = KeepPrizesBack();
     ending.Stop();
@@ -95,7 +92,7 @@ void BattleManager::Enter(std::shared_ptr<BattleSettings> next) {
     if (!Accept(std::move(next)))
         return;
     state = game::BattleState::Running;
-    Verdict::Get().Begin();
+    Verdict::Get().Begin(*settings);
 }
 
 engine::Task<> BattleManager::SetUp() {
@@ -105,7 +102,6 @@ engine::Task<> BattleManager::SetUp() {
         isReady = co_await BattleInitializer::Get().InitializeBattle();
         if (isReady) {
             SceneLoaded(game::BattleState::Running);
-            ArenaResult::SaveBattleGoing(Settings());
             SoundManager::PlayMusic(PrefabLinks::Get().BackMusic, true, false);
             TargetsController::Get().BeginCheckTargets();
             co_await SceneLoader::Get().Uncover();
@@ -131,7 +127,7 @@ void BattleManager::SceneLoaded(game::BattleState next) {
     state = next;
     if (!IsRunning())
         return;
-    Verdict::Get().Begin();
+    Verdict::Get().Begin(*settings);
     onRunning.Raise();
 }
 
@@ -147,8 +143,6 @@ void BattleManager::GameOver(GameOverState gameOverState, GameOverStatus gameOve
         NetVictory::Get().Tell(verdict.State());
         shownAfter = std::max(shownAfter, NetVictory::UntilCrossed);
     }
-    if (shownAfter > 0 || settings->RatingGame)  // which was kept as lost when it began
-        verdict.Keep(*settings);
     if (shownAfter <= 0)
         return End();
     ending = engine::App::Get().Start(EndAfter(shownAfter));

@@ -14,8 +14,8 @@
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/core/BackPressFeature.h"
 #include "framework/core/QNGC.h"
-#include "game/arena/ArenaResult.h"
 #include "game/battle/BattleManager.h"
+#include "game/battle/Member.h"
 #include "game/battle/MoneyController.h"
 #include "game/battle/Opponent.h"
 #include "game/battle/PauseScene.h"
@@ -167,7 +167,7 @@ void GameScene::OnDisconnected() {
     constexpr float untilRead = 3;
     if (Verdict::Get().IsDecided())
         return;
-    ArenaResult::CutOff(bothThere < 0 ? 0 : std::llround(engine::Clock::Get().RealTime() - bothThere));
+    Verdict::Get().CutOff(bothThere < 0 ? 0 : std::llround(engine::Clock::Get().RealTime() - bothThere));
     EndNetGame(GameOverState::Lose, GameOverStatus::Disconnected, engine::TextTable::Get().Find("YOU_DISCONNECTED"),
                untilRead);
 }

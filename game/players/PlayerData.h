@@ -33,6 +33,7 @@ public:
     static std::shared_ptr<PlayerData> PlayerDataFromObjectArray(const engine::Values& values);
 
     int CoreId = -1;  // never sent to others
+    std::string Id;   // the services know the other player of a duel by it; older games don't tell theirs
     static constexpr const char* DefaultName = "Player";
     std::string Name = DefaultName, ClanName;
     std::string ShownName() const;  // who hasn't chosen one has it in the player's language

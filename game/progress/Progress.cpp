@@ -32,10 +32,10 @@ void Win(const BattleDefinition& battle) {
         Campaign::Pass(static_cast<int>(battle.CastleConfig.Id));
 }
 
-bool HasWon(const BattleDefinition& battle) {
+bool CanWin(const BattleDefinition& battle) {
     if (battle.GameMode == GameMode::Tutorial)
-        return Saves::Get().GetInt(lessonsWon) >= NumberOf(battle);
-    return battle.GameMode == GameMode::Map && Campaign::IsComplete(static_cast<int>(battle.CastleConfig.Id));
+        return NumberOf(battle) == Saves::Get().GetInt(lessonsWon) + 1;
+    return battle.GameMode != GameMode::Map || !Campaign::IsComplete(static_cast<int>(battle.CastleConfig.Id));
 }
 
 std::shared_ptr<BattleSettings> NextLesson() {

@@ -11,7 +11,7 @@ class BattleSettings;
 namespace game::Progress {
 
 void Win(const BattleDefinition& battle);
-bool HasWon(const BattleDefinition& battle);   // a lesson, or a castle of the campaign
+bool CanWin(const BattleDefinition& battle);   // false: another lesson is next, or the castle has fallen already
 std::shared_ptr<BattleSettings> NextLesson();  // none: he knows all
 
 }  // namespace game::Progress

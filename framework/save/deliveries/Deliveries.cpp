@@ -86,6 +86,12 @@ void Deliveries::HandOut() {
         handingOut = tasks.Start(HandOutWhenSettled());
 }
 
+void Deliveries::HandOutOwn() {
+    for (const Delivery& delivery : std::vector(list))
+        if (!delivery.castle.empty())
+            Receive(delivery);
+}
+
 engine::Task<> Deliveries::HandOutWhenSettled() {
     co_await save.WhenSettled();
     if (ReceiveAll() && save.SaveManager())

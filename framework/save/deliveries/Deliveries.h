@@ -51,6 +51,9 @@ public:
     void Note(Delivery delivery);
 
     void HandOut();  // gives the castle what it lacks, once it is known with which one the player continues
+    // At once, and only what no other castle may receive: if another state of this one takes its place, that one
+    // receives it again.
+    void HandOutOwn();
     bool HasReceived(const std::string& id) const;  // this castle
     const std::vector<Delivery>& All() const { return list; }
 

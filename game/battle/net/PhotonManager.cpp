@@ -240,13 +240,19 @@ void PhotonManager::KickPlayer() {
 
 void PhotonManager::SetPlayerProperties() {
     const std::shared_ptr<PlayerData> mine = PlayerData::GetMyPlayerData();
-    RoomClient::Get().SetMe(mine->Name, {{PlayerDataKey, PlayerData::PlayerDataToObjectArray(mine.get())}});
+    RoomClient::Get().SetMe(mine->Name, {{PlayerDataKey, PlayerData::PlayerDataToObjectArray(mine.get())},
+                                         {PlayerIdKey, LocalPlayerRts::Get().Id()}});
 }
 
 std::shared_ptr<PlayerData> PhotonManager::GetPlayerData(const engine::RoomPlayer& player) {
     const auto found = player.properties.find(PlayerDataKey);
     const auto* packed = found == player.properties.end() ? nullptr : std::get_if<engine::Values>(&found->second);
-    return packed ? PlayerData::PlayerDataFromObjectArray(*packed) : nullptr;
+    const std::shared_ptr<PlayerData> data = packed ? PlayerData::PlayerDataFromObjectArray(*packed) : nullptr;
+    const auto id = player.properties.find(PlayerIdKey);
+    const auto* text = id == player.properties.end() ? nullptr : std::get_if<std::string>(&id->second);
+    if (data && text)
+        data->Id = *text;
+    return data;
 }
 
 // The battle.

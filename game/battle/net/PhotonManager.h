@@ -31,6 +31,7 @@ public:
     static constexpr const char* VersionNet = remote::roomsVersion;
     static constexpr float ReconnectTime = 5;  // seconds between two attempts
     static constexpr const char* PlayerDataKey = "pd";
+    static constexpr const char* PlayerIdKey = "id";
 
     using RoomCallback = foundation::Block<GameMode>;
     enum class Lobby { None, Debug, Custom };  // where players look for rooms; the game's own is the last one

@@ -67,10 +67,8 @@ void NetVictory::Hear(const PlayerController& player, GameOverState his) {
     const bool isTrue = heard == GameOverState::Win || HasWon(player);
     Verdict& verdict = Verdict::Get();
     if (verdict.IsDecided()) {
-        if (verdict.IsByGoals() && heard != verdict.State() && isTrue) {
+        if (verdict.IsByGoals() && heard != verdict.State() && isTrue)
             verdict.Correct(GameOverState::Tie, GameOverStatus::GoalFailed);
-            verdict.Keep(BattleManager::Settings());
-        }
     } else if (isTrue) {
         End(heard);
     } else {

@@ -319,9 +319,9 @@ TEST_F(ArenaTest, ABattleThatIsFoughtOnThePhoneIsNotLostOnTheTablet) {
     const int rating = Rating();
     FindOpponent();
     stage.Advance(Seconds(1));
-    const std::string onPhone = engine::Preferences::Get().GetText("last_battles");
+    const std::string onPhone = engine::Preferences::Get().GetText("deliveries");
     for (const bool isPhone : {false, true}) {
-        engine::Preferences::Get().Set("last_battles", isPhone ? onPhone : "");
+        engine::Preferences::Get().Set("deliveries", isPhone ? onPhone : "");
         stage.Restart();
         WaitForMenu(stage);
         stage.Advance(Seconds(5));

@@ -16,6 +16,7 @@
 #include "game/battle/BattleSettings.h"
 #include "game/battle/GameOverController.h"
 #include "game/battle/Member.h"
+#include "game/battle/Verdict.h"
 #include "game/battle/net/PhotonManager.h"
 #include "game/common/P.h"
 #include "game/data/castles/CastlesConfig.h"
@@ -395,7 +396,7 @@ TEST_F(RatedDuelTest, WhoReadsThatTheOtherHasLeftMayCloseTheGame) {
 class FriendLeavesTest : public RatedDuelTest, public testing::WithParamInterface<bool> {};
 
 TEST_P(FriendLeavesTest, WhoHasBeatenHimOftenTodayWinsNoMore) {
-    const bool isKnownHere = GetParam();  // else he has won on his other device
+    const bool isKnownHere = GetParam();  // else he has won on his other device, and here against others of that name
     auto& server = dynamic_cast<services::GameServer&>(services->Of("game"));
     there.In();
     const std::string enemy = PlayerData::GetMyPlayerData()->Name, id = LocalPlayerRts::Get().Id();
@@ -403,11 +404,11 @@ TEST_P(FriendLeavesTest, WhoHasBeatenHimOftenTodayWinsNoMore) {
     services::Player player = *server.players.Find(LocalPlayerRts::Get().Id());
     for (int i = 0; i < remote::victoriesOverOne; ++i) {
         BattleData won;
+        won.enemyId = isKnownHere ? id : "another player";
         won.enemyName = enemy;
         won.deltaRating = 25;
         won.battleDate = framework::TimeModule::ActualTime();
-        if (isKnownHere)
-            BattleHistoryManager::Get().AddNewBattle(won);
+        BattleHistoryManager::Get().AddNewBattle(won);
         player.reports.push_back({"", 25, id, framework::TimeModule::ServiceTime() / (24 * 3600)});
     }
     server.players.Put(player);
@@ -438,7 +439,7 @@ TEST_P(KilledDuelTest, OneHasWonAndTheOtherHasLost) {
         BattleManager::ThisPlayer()->PlayerController->FirstCastle()->DecrementHp(1e6f, false);
         EXPECT_TRUE(Until([&] {  // both have seen it
             winner.In();
-            return Saves::Get().GetInt("last_battle_result") == static_cast<int>(GameOverState::Win);
+            return Verdict::Get().IsDecided() && Verdict::Get().State() == GameOverState::Win;
         }));
         Wait(0.2f);  // the device has written it
     }

@@ -17,6 +17,7 @@
 #include "game/arena/SeasonPass.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/Member.h"
+#include "game/battle/Verdict.h"
 #include "game/goods/CrystalController.h"
 #include "game/goods/MetaMoneyController.h"
 #include "game/goods/UnitsCards.h"
@@ -253,8 +254,7 @@ TEST_F(LastEveningTest, TheGameIsKilledAsTheCastleFalls) {
     Fight();
     const Member* enemy = BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false).front();
     enemy->PlayerController->FirstCastle()->DecrementHp(1e6f, false);
-    ASSERT_TRUE(
-        stage.Until([] { return Saves::Get().GetInt("last_battle_result") == static_cast<int>(GameOverState::Win); }));
+    ASSERT_TRUE(stage.Until([] { return Verdict::Get().IsDecided() && Verdict::Get().State() == GameOverState::Win; }));
     stage.Advance(Seconds(0.3f));  // it is saved
     ExpectThatItCounted();
 }

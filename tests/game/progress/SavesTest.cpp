@@ -9,6 +9,8 @@
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/core/QNGC.h"
 #include "game/arena/BattleHistoryManager.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/BattleSettings.h"
 #include "game/progress/Saves.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -84,6 +86,27 @@ TEST_F(SavesTest, ANewVersionStartsOnlyThoseOverWhoHaveHardlyBegun) {
         WaitForMenu(player);
         EXPECT_EQ(Saves::Get().HasKey("mine"), c.isKept);
         EXPECT_EQ(Saves::Get().GetString("app_version"), c.next);
+    }
+}
+
+TEST_F(SavesTest, AnUpdateBetweenTwoLessonsBeginsWithTheFirst) {
+    for (const bool isSeen : {true, false}) {  // how the second one has ended
+        SCOPED_TRACE(isSeen);
+        const char* version = "1.1.0";
+        engine::Stage player({.scene = "Start"}, [&] {
+            engine::PhoneScript().Next("device/data", {{"version", version}}, 0);
+        });
+        WaitForMenu(player);
+        for (const int lesson : {0, 1}) {
+            BattleManager::Get().StartBattle(BattleSettings::OfTutorial(lesson));
+            ASSERT_TRUE(player.Until(BattleManager::IsRunning));
+            BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved, 1);
+            player.Advance(engine::Seconds(lesson == 0 || isSeen ? 3 : 0.3f));
+        }
+        version = "1.2.0";
+        player.Restart();
+        WaitForMenu(player);
+        EXPECT_EQ(Saves::Get().GetInt("tutorial_arena_number"), 0);
     }
 }
 

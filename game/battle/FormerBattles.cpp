@@ -1,0 +1,92 @@
+#include "game/battle/FormerBattles.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <exception>
+#include <nlohmann/json.hpp>
+#include <string>
+
+#include "engine/data/JsonText.h"
+#include "engine/data/JsonView.h"
+#include "engine/data/Log.h"
+#include "engine/data/Preferences.h"
+#include "engine/data/Records.h"
+#include "engine/phone/Device.h"
+#include "engine/web/Web.h"
+#include "framework/backend/content/FileCodec.h"
+#include "framework/core/QNGC.h"
+#include "framework/save/interfaces/ISaveFeature.h"
+#include "framework/save/interfaces/ISaveProvider.h"
+#include "game/battle/BattleRecord.h"
+#include "game/progress/Saves.h"
+
+namespace game {
+
+using engine::Json;
+using engine::JsonView;
+
+namespace {
+
+constexpr const char* listKey = "last_battles";  // by services, the oldest first
+
+std::int64_t ThisCastle() {  // it was known by the moment in which it was begun
+    const auto* save = framework::QNGC::Feature<framework::ISaveFeature>();
+    return save && save->SaveManager() ? save->SaveManager()->FirstLaunchTime() : 0;
+}
+
+// The castle remembers the last battle of each device that it has booked, and with it all before. If that one isn't in
+// the list, a backup has brought back an old list.
+bool IsOpen(const Json& battles, std::size_t number, const std::string& services) {
+    const Json* booked = Saves::Get().GetObject("last_battles_booked");
+    const JsonView battle = JsonView(battles)[number];
+    const std::string device = battle["place"].Text(engine::Device::Get().Data().id + " " + services),
+                      last = booked ? JsonView(*booked)[device].Text() : std::string();
+    const auto before = battles.begin() + static_cast<std::ptrdiff_t>(number);
+    return battle["castle"].Long() == ThisCastle() &&
+           (last.empty() || std::any_of(battles.begin(), before, [&](const Json& one) {
+                return JsonView(one)["last_battle_name"].Text() == last;
+            }));
+}
+
+// A lesson that wasn't booked before the update is fought again.
+void KeepOpen(Json battles, const std::string& services) {
+    if (battles.is_object())  // even older games remembered one
+        battles = Json::array({std::move(battles)});
+    for (std::size_t i = 0; i < battles.size(); ++i) {
+        if (!IsOpen(battles, i, services))
+            continue;
+        BattleRecord battle;
+        engine::ReadRecord(JsonView(battles[i]), battle, listKey);
+        battle.isSeen = i + 1 < battles.size();  // he has fought since
+        if (battle.mode != GameMode::Tutorial)
+            battle.Keep();
+    }
+}
+
+}  // namespace
+
+void KeepFormerBattles() {
+    engine::Preferences& device = engine::Preferences::Get();
+    if (!device.Has(listKey))
+        return;
+    Json all = Json::object();
+    try {
+        if (const auto text = framework::zelk::FileCodec::DecodeFile(device.GetText(listKey)))
+            all = engine::ParseJson(*text, listKey);
+        for (const std::string& services : {std::string("none"), "cups " + engine::Web::Get().mark})
+            if (all.contains(services)) {
+                KeepOpen(all[services], services);
+                all.erase(services);
+            }
+    } catch (const std::exception&) {
+        engine::ReportException("The battles that an older version has kept");
+        all.clear();
+    }
+    if (all.empty())
+        device.Delete(listKey);
+    else  // of other services: they wait until he plays there
+        device.Set(listKey, framework::zelk::FileCodec::Encode(engine::WriteJson(all)));
+    device.Flush();
+}
+
+}  // namespace game
