@@ -1,6 +1,8 @@
 #include "game/players/Orders.h"
 
 #include <algorithm>
+#include <memory>
+#include <utility>
 #include <vector>
 
 #include "engine/core/Clock.h"
@@ -13,6 +15,7 @@
 #include "game/map/MapController.h"
 #include "game/players/PlayerController.h"
 #include "game/units/fight/FightUnit.h"
+#include "game/units/fight/JointOrder.h"
 #include "game/units/fight/Squad.h"
 #include "game/units/worker/Worker.h"
 
@@ -95,21 +98,38 @@ void Orders::CanAttack(MapObject& mapObject) {
         squad->LockAutoAttackForAll(true);
         squad->AttackAllUnitsTo(mapObject, false);
     }
+    FollowTogether([enemy = engine::Ref(&mapObject)](FightUnit& unit) {
+        if (enemy)
+            unit.AttackTo(*enemy, false);
+    });
     onAttack.Raise(mapObject);
 }
 
 void Orders::MoveUnitToPoint(Vec3 position, bool isForceAttackTargets) {
     LastMoveUnitPos = position;
     LastTimeMoveUnit = engine::Clock::Get().Time();
+    const auto send = [position, isForceAttackTargets](IMovable& unit) {
+        return PlayerController::SetTargetForMovable(
+            unit, {.target = position,
+                   .minDistance = near,
+                   .stance = isForceAttackTargets ? Stance::Attacks : Stance::Obeys});
+    };
     bool isAnySent = false;
     for (MapObject* unit : std::vector(player.Selection.SelectedUnits()))
         if (auto* movable = dynamic_cast<IMovable*>(unit))
-            isAnySent |= player.SetTargetForMovable(*movable,
-                                                    {.target = position,
-                                                     .minDistance = near,
-                                                     .stance = isForceAttackTargets ? Stance::Attacks : Stance::Obeys});
+            isAnySent |= send(*movable);
+    FollowTogether(send);
     if (isAnySent)
         onMove.Raise(position);
+}
+
+void Orders::FollowTogether(std::function<void(FightUnit&)> tell) {
+    const auto order = std::make_shared<JointOrder>();
+    order->tell = std::move(tell);
+    order->given = engine::Clock::Get().Time();
+    for (MapObject* unit : player.Selection.SelectedUnits())
+        if (auto* fighter = dynamic_cast<FightUnit*>(unit))
+            fighter->Follow(order);
 }
 
 Vec2 Orders::CentralPointUnit() const {

@@ -1,9 +1,12 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/base/Event.h"
 #include "engine/base/Numbers.h"
 
 namespace game {
+class FightUnit;
 class MapObject;
 class ModelSpawnMapObject;
 class PlayerController;
@@ -25,7 +28,9 @@ public:
     bool SpawnUnitToPosition(engine::Vec2 position, bool isFlySlot, bool isForce);
     void SpawnUnitAtCastle();
     void MoveUnitToPoint(engine::Vec3 position, bool isForceAttackTargets);  // they fight on their way, or do not
-    engine::Vec2 CentralPointUnit() const;                                   // of the selected and their squads
+    // The selected fighters remember what they were just told, and each other.
+    void FollowTogether(std::function<void(FightUnit&)> tell);
+    engine::Vec2 CentralPointUnit() const;  // of the selected and their squads
 
     engine::Event<engine::Vec3> onMove;  // the selected go there
     engine::Event<MapObject&> onAttack;  // they attack it

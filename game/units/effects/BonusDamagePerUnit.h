@@ -4,10 +4,11 @@
 
 #include "game/players/PlayerController.h"
 #include "game/units/Effect.h"
+#include "game/units/fight/JointOrder.h"
 
 namespace game {
 
-// Swarm: each selected unit of its owner's kind makes the owner stronger.
+// Swarm: each unit of its owner's kind that is selected, or was sent with the owner, makes it stronger.
 class BonusDamagePerUnit : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_SWARM_DAMAGE"; }
@@ -16,8 +17,11 @@ public:
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
         while (const PlayerController* player = hit.attacker->AttachedPlayerController.Get()) {
-            const auto comrades =
-                std::ranges::count(player->Selection.SelectedUnits(), hit.attacker->idInConfig, &MapObject::idInConfig);
+            const int kind = hit.attacker->idInConfig;
+            const auto* fighter = dynamic_cast<const FightUnit*>(hit.attacker.Get());
+            const auto selected = std::ranges::count(player->Selection.SelectedUnits(), kind, &MapObject::idInConfig);
+            const auto sent = fighter && fighter->LastOrder() ? fighter->LastOrder()->CountFollowers(kind) : 0;
+            const auto comrades = std::max(selected, sent);
             const float percent = with[EffectParam::IncreaseDamage] * static_cast<float>(comrades);
             const auto more = hit.attacker->Attack.Scale(1 + percent / 100);
             co_await engine::Seconds(1);

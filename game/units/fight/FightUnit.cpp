@@ -33,6 +33,7 @@
 #include "game/units/SpineAnimation.h"
 #include "game/units/Surroundings.h"
 #include "game/units/UpgradeWorker.h"
+#include "game/units/fight/JointOrder.h"
 #include "game/units/fight/Squad.h"
 
 namespace game {
@@ -479,6 +480,11 @@ void FightUnit::SetLockAutoAttack(bool isLock) {
         stance = Stance::Obeys;
     else if (stance == Stance::Obeys)
         stance = Stance::Free;
+}
+
+void FightUnit::Follow(std::shared_ptr<JointOrder> order) {
+    order->fighters.emplace_back(this);
+    lastOrder = std::move(order);
 }
 
 void FightUnit::SetHoldState() {

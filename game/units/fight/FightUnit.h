@@ -10,6 +10,7 @@
 namespace game {
 class FsmAgent;
 class GlobalControlMsg;
+class JointOrder;
 class Squad;
 
 enum class ClassUnit { Melee, Archer, Wizard };
@@ -59,6 +60,8 @@ public:
     bool IsHold() const { return stance == game::Stance::Holds; }
     void SetHoldState();
     void UnsetHoldState();
+    const std::shared_ptr<JointOrder>& LastOrder() const { return lastOrder; }  // that he shares with others; none
+    void Follow(std::shared_ptr<JointOrder> order);
     void SetState(std::string_view stateId);  // of its state machine, if it has one
 
     void OnLongPress() override;
@@ -97,6 +100,7 @@ private:
     MapObject* FindEnemyCastle() const;  // the first; none
 
     game::Stance stance = game::Stance::Attacks;
+    std::shared_ptr<JointOrder> lastOrder;
     MoveOrder goesBackTo;  // after a fight; nowhere: it stays where it fought
     engine::Ref<MapObject> attackTarget;
     engine::Ref<PlayerController> attackedPlayer;  // the target's owner, who knows of the attack

@@ -142,6 +142,24 @@ TEST_F(SelectionTest, NewOnesGoToThoseWhoAreSelectedNow) {
     }
 }
 
+TEST_F(SelectionTest, NewOnesFollowTheLastOrderOfTheirSquadAndNobodyElses) {
+    auto& other = field.Spawn<FightUnit>(0, "Archer", {20, 40});
+    field.stage.Frames(3);
+    const auto send = [&](MapObject& unit, engine::Vec3 place) {
+        player.Selection.SelectAlone(unit);
+        player.Orders.MoveUnitToPoint(place, false);
+    };
+    send(fighter, {40, 30});
+    send(other, {5, 45});
+    send(worker, {5, 5});
+    player.Selection.SelectAlone(fighter);
+    auto& recruit = dynamic_cast<FightUnit&>(field.SpawnSquad(0, "Fighter", {25, 30}));
+    player.Start(SquadPlace::Join(&player, &recruit));
+    field.stage.Advance(Seconds(12));
+    EXPECT_TRUE(player.Selection.IsSelected(recruit));
+    EXPECT_LT(engine::Distance(recruit.Position(), {40, 30}), 4);
+}
+
 TEST_F(SelectionTest, WithAHouseInHandATapOnAUnitBuildsThereAndItStepsAside) {
     player.AddMoney(1000);
     player.Orders.CurrSpawnUnit = &field.Find("GunTower");

@@ -33,10 +33,9 @@ void GlobalControl::OnBattle() {
 
 bool GlobalControl::HasAttack() { return ArenaMode(BattleManager::GameMode()) || BattleManager::IsTutorial(); }
 
-// Who is selected anew has had no order yet.
 void GlobalControl::OnEnable() { ShowState(); }
 
-// Those whom he has let go follow theirs, whatever he tells others.
+// Whoever was let go still follows its order, and those who are selected next may have another one.
 void GlobalControl::OnDisable() { currentState = ControlState::None; }
 
 void GlobalControl::OnOtherOrder(const IGameMessage&) { ChangeState(ControlState::None); }
@@ -50,6 +49,7 @@ void GlobalControl::ChangeState(ControlState state) {
     if (currentState == ControlState::Hold || state == ControlState::None)
         Order(currentState, false);
     Order(state, true);
+    RememberOrder(state);
     currentState = state;
     ShowState();
     if (state == ControlState::Attack)
@@ -68,9 +68,20 @@ void GlobalControl::Order(ControlState state, bool isBegin) const {
     if (state == ControlState::Hold)
         SetUnitsHold(isBegin);
     else if (state != ControlState::None)
-        Publish(GlobalControlMsg(
-            state == ControlState::Attack ? GlobalControlType::AttackCastleEnemy : GlobalControlType::ProtectCastle,
-            player->PlayerId(), isBegin));
+        Publish(MessageOf(state, isBegin));
+}
+
+GlobalControlMsg GlobalControl::MessageOf(ControlState state, bool isBegin) const {
+    return {state == ControlState::Attack ? GlobalControlType::AttackCastleEnemy : GlobalControlType::ProtectCastle,
+            player->PlayerId(), isBegin};
+}
+
+void GlobalControl::RememberOrder(ControlState state) const {
+    if (state == ControlState::Attack || state == ControlState::Protect)
+        player->Orders.FollowTogether(
+            [message = MessageOf(state, true)](FightUnit& unit) { unit.MessagesReceiver(message); });
+    else
+        player->Orders.FollowTogether({});
 }
 
 void GlobalControl::SetUnitsHold(bool isHold) const {

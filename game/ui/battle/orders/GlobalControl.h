@@ -4,6 +4,7 @@
 #include "game/ui/battle/BattlePart.h"
 
 namespace game {
+class GlobalControlMsg;
 class IGameMessage;
 class LitButton;
 
@@ -32,6 +33,8 @@ private:
     void Toggle(ControlState state);
     void ChangeState(ControlState state);
     void Order(ControlState state, bool isBegin) const;
+    GlobalControlMsg MessageOf(ControlState state, bool isBegin) const;
+    void RememberOrder(ControlState state) const;
     void SetUnitsHold(bool isHold) const;
     engine::Task<> LetGo();
     void OnSelectedCountChanged(int count);

@@ -1,6 +1,7 @@
 #include "game/ui/battle/orders/SquadPlace.h"
 
 #include <algorithm>
+#include <memory>
 #include <utility>
 #include <vector>
 
@@ -8,6 +9,7 @@
 #include "engine/core/Waits.h"
 #include "game/players/PlayerController.h"
 #include "game/units/fight/FightUnit.h"
+#include "game/units/fight/JointOrder.h"
 #include "game/units/fight/Squad.h"
 
 namespace game {
@@ -37,24 +39,37 @@ Vec3 SquadPlace::Find(const Selection& selection) {
     return lastNearToSquadPos;
 }
 
-engine::Task<> SquadPlace::Join(engine::Ref<PlayerController> player, engine::Ref<MapObject> first) {
+// The latest, if some of them have other orders. None: they have had no order yet.
+static std::shared_ptr<JointOrder> LastOrderOf(const Selection& selection) {
+    std::shared_ptr<JointOrder> last;
+    for (const MapObject* unit : selection.SelectedUnits())
+        if (const auto* fighter = dynamic_cast<const FightUnit*>(unit);
+            fighter && fighter->LastOrder() && (!last || fighter->LastOrder()->given > last->given))
+            last = fighter->LastOrder();
+    return last;
+}
+
+static void FollowLate(FightUnit& unit, const std::shared_ptr<JointOrder>& order) {
     constexpr double fresh = 10;  // seconds
+    unit.Follow(order);
+    if (order->tell && engine::Clock::Get().Time() - order->given < fresh)
+        order->tell(unit);
+}
+
+engine::Task<> SquadPlace::Join(engine::Ref<PlayerController> player, engine::Ref<MapObject> first) {
     co_await engine::Until([&first] { return !first || first->Initialized(); });
     auto* fighter = dynamic_cast<FightUnit*>(first.Get());
     if (!fighter)
         co_return;
-    const Orders& orders = player->Orders;
-    const bool isFollowing = orders.LastTimeMoveUnit > 0 && player->Selection.CountSelectedFightUnit() > 0 &&
-                             engine::Clock::Get().Time() - orders.LastTimeMoveUnit < fresh;
+    const std::shared_ptr<JointOrder> order = LastOrderOf(player->Selection);
     std::vector<MapObject*> squad;
     for (const engine::Ref<FightUnit>& unit : fighter->Squad->Units)
         if (unit)
             squad.push_back(unit.Get());
     player->Selection.Select(squad);
-    for (MapObject* unit : squad)
-        if (isFollowing)
-            player->SetTargetForMovable(dynamic_cast<FightUnit&>(*unit),
-                                        {.target = orders.LastMoveUnitPos, .minDistance = 1});
+    for (const engine::Ref<FightUnit>& unit : std::vector(fighter->Squad->Units))
+        if (unit && order)
+            FollowLate(*unit, order);
 }
 
 }  // namespace game

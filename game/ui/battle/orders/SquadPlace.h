@@ -14,7 +14,7 @@ class SquadPlace {
 public:
     engine::Vec3 Find(const Selection& selection);
 
-    // The new ones are selected beside the others, and follow the last order.
+    // The new ones are selected beside the others, and follow the last order of these.
     static engine::Task<> Join(engine::Ref<PlayerController> player, engine::Ref<MapObject> first);
 
 private:

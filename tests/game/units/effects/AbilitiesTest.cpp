@@ -411,6 +411,18 @@ TEST_F(AbilitiesTest, ASwarmIsStrongerTogether) {
     field.Side(0).Selection.ResetAllSelectedUnit();
     Advance(1.1f);
     EXPECT_EQ(units[0]->Attack, 10);
+
+    const auto send = [&](std::initializer_list<FightUnit*> together) {
+        for (FightUnit* unit : together)
+            field.Side(0).Selection.SetSelectedUnit(*unit);
+        field.Side(0).Orders.MoveUnitToPoint({60, 20}, false);
+        field.Side(0).Selection.ResetAllSelectedUnit();
+        Advance(1.1f);
+    };
+    send({units[0], units[1], units[2]});
+    EXPECT_FLOAT_EQ(units[0]->Attack, 13) << "nobody is selected, and they march together";
+    send({units[2]});
+    EXPECT_FLOAT_EQ(units[0]->Attack, 12) << "one has left them";
 }
 
 TEST_F(AbilitiesTest, AVolleyStrikesSeveralAtOnceInPlaceOfOne) {
