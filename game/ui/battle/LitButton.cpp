@@ -21,7 +21,8 @@ void LitButton::WhenPressed(const engine::Component& owner, std::function<void()
         if (wasHeld)
             return;
         call();
-        ExplainAtFirst();
+        if (IsLit())
+            ExplainAtFirst();
     });
 }
 
@@ -45,7 +46,7 @@ void LitButton::ExplainAtFirst() const {
     constexpr int enough = 2;
     const std::string key = "told_" + hint;
     const int times = hint.empty() ? enough : Saves::Get().GetInt(key);
-    if (times >= enough)
+    if (times >= enough && !isAlwaysNew)
         return;
     Saves::Get().PutInt(key, times + 1);
     Explain();

@@ -26,7 +26,8 @@ public:
     void Light(bool isOn);
     bool IsLit() const { return quiet != nullptr; }
 
-    std::string hint;  // the key of its words; empty: it says nothing
+    std::string hint;          // the key of its words; empty: it says nothing
+    bool isAlwaysNew = false;  // it explains itself each time that it begins to shine
 
 private:
     engine::Task<> Hold();

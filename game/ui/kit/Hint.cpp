@@ -7,10 +7,11 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Waits.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/objects/Template.h"
-#include "engine/tweens/Animate.h"
 #include "framework/uikit/Window.h"
 
 namespace game {
@@ -32,6 +33,13 @@ static void KeepOnScreen(const engine::Object& hint, const engine::Object& canva
     hint.Child("Tip")->Get<engine::UiRect>()->position.x -= aside;
 }
 
+static engine::Task<> EndWith(engine::Ref<engine::Object> button, engine::Ref<engine::Object> hint) {
+    constexpr double shown = 2;  // seconds
+    const double end = engine::Clock::Get().RealTime() + shown;
+    co_await engine::Until([&] { return !button || !button->IsActive() || engine::Clock::Get().RealTime() >= end; });
+    engine::Destroy(hint.Get());
+}
+
 engine::Text& ShowHint(engine::Object& button, const std::string& text) {
     engine::Ref<engine::Object>& hint = engine::Singles::Now().Of<LastHint>().hint;
     engine::DestroyNow(hint.Get());
@@ -43,7 +51,7 @@ engine::Text& ShowHint(engine::Object& button, const std::string& text) {
     const auto* window = button.GetAbove<framework::Window>();
     hint->SetParent(window ? window->Owner() : canvas);  // a list would cut it off
     KeepOnScreen(*hint, *canvas);
-    engine::Later(hint.Get(), 2, [shown = hint] { engine::Destroy(shown.Get()); }).RealTime();
+    words.Start(EndWith(&button, hint));
     return words;
 }
 

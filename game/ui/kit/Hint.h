@@ -9,7 +9,7 @@ class Text;
 
 namespace game {
 
-// Says something above a button, for two seconds, or until something else is said.
+// Says something above a button for two seconds, or until the button goes or something else is said.
 engine::Text& ShowHint(engine::Object& button, const std::string& text);
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
+#include "game/progress/Campaign.h"
 #include "game/ui/battle/LitButton.h"
 #include "game/ui/battle/orders/GlobalControl.h"
 #include "game/ui/battle/panel/SpawnPanel.h"
@@ -19,8 +20,10 @@ void ButtonSelectAllUnit::Describe(engine::Archive& archive) {
 void ButtonSelectAllUnit::OnBattle() {
     auto* button = Owner()->Get<LitButton>();
     button->WhenPressed(*this, [this] { Press(); });
-    if (!GlobalControl::HasAttack())
+    if (!GlobalControl::HasAttack()) {
         button->hint = "HINT_MARCH";
+        button->isAlwaysNew = !Campaign::IsComplete(0);
+    }
     player->Selection.onCount.Connect(this, [this](int count) { Show(count); });
     Show(0);
 }

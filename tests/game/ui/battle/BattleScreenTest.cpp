@@ -148,6 +148,7 @@ TEST_F(BattleScreenTest, ACardThatIsHeldTellsWhatItIsGoodForAndSellsNothing) {
     for (const auto& [category, card] : {std::pair{"Units", "Fighter"}, std::pair{"Castle", "MeleeUpgrade"}}) {
         if (!IsLit(std::string("Categories/") + category))
             Tap(std::string("Categories/") + category);
+        EXPECT_EQ(TextOf("Hint/Text"), "") << "the last card has taken its words along";
         const std::string path = std::string("Cards/") + card;
         engine::Finger finger(*stage.app);
         const auto gold = Gold();
@@ -307,6 +308,14 @@ TEST_F(BattleScreenTest, OrdersShineUntilTheNextOne) {
     Tap("Cards/Cave");
     Tap("Categories/Buildings");
     EXPECT_FALSE(IsLit("Orders/Hold"));
+}
+
+TEST_F(BattleScreenTest, UntilTheFirstCastleFallsHeIsToldHowToLeadHisArmy) {
+    for (int i = 0; i < 8; ++i) {
+        stage.Advance(Seconds(2.5f));  // the last words are gone
+        Tap("SelectAll");
+        EXPECT_EQ(TextOf("Hint/Text") != "", i % 2 == 0) << "not when he lets them go";
+    }
 }
 
 TEST_F(BattleScreenTest, AKindIsPickedFromTheSelected) {
@@ -509,7 +518,7 @@ TEST_F(BattleScreenTest, OrdersExplainThemselvesWhileTheyAreNewAndWhenTheyAreHel
     const std::string words = "They come home and guard your castle.";
     const auto isTold = [&] { return TextOf("Hint/Text") == words; };
     Tap("SelectAll");
-    for (const bool isNew : {true, true, false, false}) {
+    for (const bool isNew : {true, false, true, false, false, false}) {  // each second press ends the order
         Tap("Orders/Protect");
         EXPECT_EQ(isTold(), isNew);
         stage.Advance(Seconds(2.5f));
