@@ -1,7 +1,6 @@
 #include "game/map/places/FreeGround.h"
 
 #include "engine/core/Broker.h"
-#include "engine/core/Waits.h"
 #include "engine/picture/Sprite.h"
 #include "game/battle/BattleManager.h"
 #include "game/common/GameMessages.h"
@@ -31,23 +30,14 @@ void FreeGround::OnStart() {
 }
 
 void FreeGround::OnHighlight(const HighLightPlaceToBuildMsg& message) {
-    showing.Stop();
     dots[0].corners.clear();
     const auto* house =
         dynamic_cast<const InfoBuilding*>(MainGameData::Get().FindUnitOrBuildingModelById(message.PlaceId));
     if (message.IsEnable && house && !house->isNotEmptyPlace)
-        showing = Start(Show(*house));
-}
-
-// Somebody may build, or look around, while he thinks about it.
-engine::Task<> FreeGround::Show(const InfoBuilding& house) {
-    constexpr float untilNextLook = 1;  // second
-    for (;; co_await engine::RealSeconds(untilNextLook))
-        Paint(house);
+        Paint(*house);
 }
 
 void FreeGround::Paint(const InfoBuilding& house) {
-    dots[0].corners.clear();
     const PlayerController* player = BattleManager::ThisPlayerController();
     if (!player || MapController::IsNull())
         return;

@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "engine/base/Archive.h"
-#include "engine/core/Task.h"
 #include "engine/map/Drawable.h"
 #include "engine/picture/Mesh.h"
 
@@ -28,13 +27,11 @@ public:
 
 private:
     void OnHighlight(const HighLightPlaceToBuildMsg& message);
-    engine::Task<> Show(const InfoBuilding& house);
     void Paint(const InfoBuilding& house);
 
     engine::Asset<engine::Sprite> dot;
     float scale = 1;
     std::vector<engine::Mesh> dots = std::vector<engine::Mesh>(1);  // one mesh with all, as DrawAll takes it
-    engine::TaskHandle showing;
 };
 
 }  // namespace game

@@ -75,26 +75,20 @@ void PlaceForBuildWorker::MessagesReceiver(const IGameMessage& message) {
 // What its player sees of it before it is built.
 
 void PlaceForBuildWorker::HighlightPlace(const HighLightPlaceToBuildMsg& message) {
-    offering.Stop();
-    HideSign();
     const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(message.PlaceId);
     const auto* house = dynamic_cast<const InfoBuilding*>(model);
-    if (message.IsEnable && highlightPlace && (message.PlaceId == -1 || (house && house->isNotEmptyPlace)))
-        offering = Start(Offer(message));
+    const PlayerController* player = BattleManager::ThisPlayerController();
+    const bool isWanted =
+        message.IsEnable && highlightPlace && (message.PlaceId == -1 || (house && house->isNotEmptyPlace));
+    if (!isWanted || !player || !IsFreeFor(*player))
+        HideSign();
+    else if (!IsOffered())
+        ShowSign(message);
 }
 
-// While he holds the card, what stands here may fall, somebody may find the place, or another one be faster.
-engine::Task<> PlaceForBuildWorker::Offer(HighLightPlaceToBuildMsg message) {
-    constexpr float untilNextLook = 1;  // second
-    for (;; co_await engine::RealSeconds(untilNextLook)) {
-        const PlayerController* player = BattleManager::ThisPlayerController();
-        const bool isFree = !IsSelected() && !IsBuildOnPlace() && IsBuildAllowed() && player && BelongsTo(*player) &&
-                            !player->Orders.IsLockBuild && player->InViewArea(Position());
-        if (isFree && !instHighlight)
-            ShowSign(message);
-        else if (!isFree)
-            HideSign();
-    }
+bool PlaceForBuildWorker::IsFreeFor(const PlayerController& player) const {
+    return !IsSelected() && !IsBuildOnPlace() && IsBuildAllowed() && BelongsTo(player) && !player.Orders.IsLockBuild &&
+           player.InViewArea(Position());
 }
 
 void PlaceForBuildWorker::HideSign() {

@@ -41,7 +41,7 @@ protected:
     void OnStartBuild(PlayerController& playerController) override;
     void OnBuild(MapObject& bindObject) override;
     virtual void HighlightPlace(const HighLightPlaceToBuildMsg& message);
-    virtual void ShowSign(const HighLightPlaceToBuildMsg& message);  // its button stands over the place
+    bool IsOffered() const { return instHighlight != nullptr; }  // its button stands over the place
     virtual void OnCancelBuild() {}
     virtual void ShowWork(std::string_view clip, float pace);  // by the site's own skeleton
 
@@ -53,7 +53,8 @@ private:
     static void TellWhyNot(const std::string& title, const char* text);
     void Refuse(PlayerController& builder, const std::string& title, const char* text);
     engine::Task<> Build(engine::Ref<PlayerController> builder, const ModelSpawnMapObject& house);
-    engine::Task<> Offer(HighLightPlaceToBuildMsg message);
+    bool IsFreeFor(const PlayerController& player) const;
+    void ShowSign(const HighLightPlaceToBuildMsg& message);
     void HideSign();
     void DestroyPlace();
     float PaceOfWork() const;  // so that what grows there takes as long as the house
@@ -61,7 +62,6 @@ private:
     engine::Ref<game::HighlightPlace>
         highlightPlace;  // the button that is shown while a card for such places is chosen
     engine::Ref<game::HighlightPlace> instHighlight;
-    engine::TaskHandle offering;
     engine::Ref<engine::Object> mark;  // shown while a worker is expected
     Preparation* order = nullptr;
 };

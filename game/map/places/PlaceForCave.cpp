@@ -150,19 +150,14 @@ void PlaceForCave::ShowUI(bool isShow) {
 
 // Shows how near to the cave the chosen house has to be.
 void PlaceForCave::HighlightPlace(const HighLightPlaceToBuildMsg& message) {
-    if (!buildedCave)
-        SetYBlockCapacity(overSite);
     PlaceForBuildWorker::HighlightPlace(message);
+    if (!buildedCave)
+        SetYBlockCapacity(IsOffered() ? overOffer : overSite);
     const PlayerController* player = BattleManager::ThisPlayerController();
     const auto* house = player ? dynamic_cast<const InfoBuilding*>(player->Orders.CurrSpawnUnit) : nullptr;
     const bool isWanted = house && message.IsEnable && buildedCave && buildedCave->IsLocal() &&
                           house->nearObjectIdConfig == buildedCave->idInConfig;
     ShowZone(isWanted, isWanted ? static_cast<float>(house->nearDistance) : 0);
-}
-
-void PlaceForCave::ShowSign(const HighLightPlaceToBuildMsg& message) {
-    PlaceForBuildWorker::ShowSign(message);
-    SetYBlockCapacity(overOffer);
 }
 
 void PlaceForCave::ShowZone(bool isShow, float radius) {

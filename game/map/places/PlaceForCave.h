@@ -40,7 +40,6 @@ protected:
     void OnCancelBuild() override;
     void ShowWork(std::string_view clip, float pace) override;
     void HighlightPlace(const HighLightPlaceToBuildMsg& message) override;
-    void ShowSign(const HighLightPlaceToBuildMsg& message) override;
 
 private:
     void UpdateCapacityIndicators();

@@ -10,6 +10,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Broker.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Waits.h"
 #include "engine/map/Camera.h"
 #include "engine/objects/Beside.h"
 #include "engine/objects/Instantiate.h"
@@ -159,8 +160,6 @@ void SpawnerSlot::OnUpdate() {
     fillProgress->Owner()->SetActive(coolDown > 0);
     fillProgress->fillAmount = coolDown;
 
-    if (isSelect)
-        TellWhatNow();
     const bool canCancel = !isSelect && LastPlace();
     cancelBuildButton->SetActive(canCancel);
     priceBlock->SetActive(!canCancel);
@@ -235,23 +234,35 @@ void SpawnerSlot::SetSelect(bool isSelected) {
     engine::StopTweens(rect);
     engine::Animate(rect, &engine::UiRect::sizeDelta, {rect->sizeDelta.x, isSelected ? lifted : rest}, grows);
     Publish(HighLightNotWalkableMsg(isSelected));
-    if (IsBuilding())
-        HighlightBuilding(isSelected);
     told = {};
-    if (isSelected)
+    offering.Stop();
+    if (isSelected && IsBuilding()) {
+        offering = player->Start(OfferPlaces());
+    } else if (isSelected) {
         TellWhatNow();
-    else
+    } else {
+        if (IsBuilding())
+            HighlightBuilding(false);
         Publish(ShowTopTextAlertMsg("", false));
+    }
     (isSelected ? onSelect : onDeselect).Raise();
 }
 
-// A mine may be finished while he holds the card of a warehouse.
+// While he thinks about it, a place may be taken, freed or found. All who show something of that hear of it together.
+engine::Task<> SpawnerSlot::OfferPlaces() {
+    constexpr float untilNextLook = 1;  // second
+    for (const engine::Ref<SpawnerSlot> card = this; card; co_await engine::RealSeconds(untilNextLook)) {
+        HighlightBuilding(true);
+        TellWhatNow();
+    }
+}
+
 void SpawnerSlot::TellWhatNow() {
     if (const std::string_view now = WhatNow(); now != std::exchange(told, now))
         Publish(ShowTopTextAlertMsg(Words(now), true));
 }
 
-// Once the places are shown.
+// Once the places show themselves.
 const char* SpawnerSlot::WhatNow() const {
     if (!IsBuilding())
         return "SPAWN_UNIT_TEXT";

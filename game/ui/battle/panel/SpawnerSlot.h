@@ -62,6 +62,7 @@ private:
     void Refuse(NoSale why) const;
     void SetSelect(bool isSelected);
     void HighlightBuilding(bool isEnable) const;
+    engine::Task<> OfferPlaces();
     void TellWhatNow();
     const char* WhatNow() const;  // key of the text above the map
 
@@ -88,6 +89,7 @@ private:
     std::unique_ptr<Ware> ware;
     int needLevel = -1;             // that it tells
     std::string_view told;          // above the map
+    engine::TaskHandle offering;    // of the places where it can be built
     std::optional<double> pressed;  // since then a finger is on it; real time
     bool wasHeld = false;           // this touch is no tap
     bool isSelect = false;
