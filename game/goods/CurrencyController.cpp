@@ -22,6 +22,10 @@ void Currency::SetValue(const BigInteger& value) {
 
 void Currency::Add(const BigInteger& count) {
     addCurrency.Raise(count);
+    GiveBack(count);
+}
+
+void Currency::GiveBack(const BigInteger& count) {
     SetValue(currency.Value() + count);
     SaveValue();
 }

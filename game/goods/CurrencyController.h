@@ -20,6 +20,7 @@ public:
     void SetValue(const foundation::BigInteger& value);                          // does not save
 
     void Add(const foundation::BigInteger& count);
+    void GiveBack(const foundation::BigInteger& count);                // that was paid: nobody has earned it
     void Decrement(const foundation::BigInteger& count, bool update);  // callers ask first whether there is enough
 
     // How other kinds of money look and are asked for stands in their own classes.

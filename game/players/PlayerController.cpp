@@ -421,6 +421,13 @@ void PlayerController::AddMoney(std::int64_t gold) {
         money += gold;
 }
 
+void PlayerController::GiveBackMoney(std::int64_t gold) {
+    if (IsLocal())
+        MoneyController::Get().GiveBack(gold);
+    else
+        money += gold;
+}
+
 void PlayerController::DecrementMoney(std::int64_t price) {
     if (IsLocal())
         MoneyController::Get().Decrement(price, true);

@@ -142,6 +142,7 @@ public:
     // The side's gold in this battle. That of the player at this device is the one on the screen.
     foundation::BigInteger GetMoneyPlayer() const;
     void AddMoney(std::int64_t gold);
+    void GiveBackMoney(std::int64_t gold);  // that it had paid: quests don't count it
     void DecrementMoney(std::int64_t price);
     virtual void WorkerCraft(std::int64_t craftGold);  // a worker has brought it home
     virtual void AddGoldPerKill();

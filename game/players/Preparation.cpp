@@ -19,7 +19,7 @@ Preparation::~Preparation() {
         return;
     std::erase(player->Shop.preparations, this);
     if (!isSpent)
-        player->AddMoney(Price);
+        player->GiveBackMoney(Price);
 }
 
 void Preparation::Begin() {

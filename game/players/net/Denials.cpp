@@ -61,7 +61,7 @@ void Denials::GiveWay(MapObject& object, bool hasFallen) {
     if (hasFallen)
         return object.DecrementHp(object.Health.Hp, true);
     if (const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(object.idInConfig))
-        player.AddMoney(player.Shop.PriceOf(*model) / Births::SquadSize(player, *model));
+        player.GiveBackMoney(player.Shop.PriceOf(*model) / Births::SquadSize(player, *model));
     engine::Destroy(object.Owner());
 }
 

@@ -97,7 +97,7 @@ bool NetMapObject::GiveWay(const PlaceForObj& place, const Member& next) {
     if (stands->PlayerId < next.Id || engine::Clock::Get().Time() - place.StandsSince() > longestSilence)
         return false;
     PlayerController& loser = *stands->AttachedPlayerController;
-    loser.AddMoney(loser.Shop.PriceOf(*MainGameData::Get().FindUnitOrBuildingModelById(stands->idInConfig)));
+    loser.GiveBackMoney(loser.Shop.PriceOf(*MainGameData::Get().FindUnitOrBuildingModelById(stands->idInConfig)));
     if (loser.IsLocal()) {
         const engine::TextTable& texts = engine::TextTable::Get();
         Publish(ShowFullScreenAlertMsg(texts.Find("CANT_BUILD_TITLE"), texts.Find("CANT_BUILD_TEXT"), true));

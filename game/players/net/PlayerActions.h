@@ -58,7 +58,7 @@ struct Own {  // all that he has now, told every second
     auto Fields() { return std::tie(home, dug, objects); }
     std::int64_t home = 0;              // gold that his workers have brought home
     std::vector<std::int32_t> dug;      // number of a site, and what they have dug there; then the next site
-    std::vector<std::int32_t> objects;  // number and record of each
+    std::vector<std::int32_t> objects;  // the number of each
 };
 
 struct Deny {  // something of another player is not to be seen here

@@ -85,6 +85,19 @@ TEST_F(EconomyTest, AWorkerBuildsAMineAndDigsUntilItIsEmpty) {
     EXPECT_EQ(Gold(), 1000 - Price("Cave") + 100);
 }
 
+TEST_F(EconomyTest, GoldThatIsGivenBackWasNotEarned) {
+    std::int64_t earned = 0;
+    MoneyController::Get().addCurrency.Connect(&player, [&](const auto& gold) { earned += gold.ToLong(); });
+    Choose("Cave");
+    mine.MouseDown();
+    field.stage.Frames(2);
+    EXPECT_LT(Gold(), 1000);
+    mine.CancelBuild();
+    field.stage.Frames(3);
+    EXPECT_EQ(Gold(), 1000);
+    EXPECT_EQ(earned, 0);
+}
+
 TEST_F(EconomyTest, AHouseGrowsOnAfterAPauseAsItDidBefore) {
     Choose("Cave");
     mine.MouseDown();

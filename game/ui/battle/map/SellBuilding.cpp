@@ -50,7 +50,7 @@ void SellBuilding::Sell() {
     if (mapObject && mapObject->Exists()) {  // it may have fallen meanwhile
         engine::Log(engine::LogLevel::Info, "sell building");
         engine::Destroy(mapObject->Owner());
-        player->AddMoney(priceAdd);
+        player->GiveBackMoney(priceAdd);
     }
     Close();
 }

@@ -52,7 +52,9 @@ public:
 
     void Check() {
         const std::int64_t now = MoneyController::Get().DirectValue().ToLong(), spent = known + gained - now;
-        EXPECT_TRUE(spent == 0 || prices.contains(spent)) << spent << " gold went, and nothing costs so much";
+        const auto isHalfOf = [spent](std::int64_t price) { return price / 2 == -spent; };  // for a house that he sells
+        EXPECT_TRUE(spent == 0 || prices.contains(std::abs(spent)) || std::ranges::any_of(prices, isHalfOf))
+            << spent << " gold went, and nothing costs so much";
         known = now;
         gained = 0;
     }
