@@ -46,6 +46,7 @@ void SpawnUnitPoint::OnInitComplete() {
 engine::Task<> SpawnUnitPoint::SpawnCycle() {
     if (delaySpawn > 0)
         co_await engine::Seconds(delaySpawn);
+    co_await engine::Until([this] { return HasAwaitedBuilding(); });
     const double begin = engine::Clock::Get().Time();
     for (const Wave& wave : wavesData->waves) {
         const auto passed = static_cast<float>(engine::Clock::Get().Time() - begin);
@@ -53,6 +54,13 @@ engine::Task<> SpawnUnitPoint::SpawnCycle() {
             co_await engine::Seconds(wave.exitTime - passed);
         co_await SpawnWave(wave);
     }
+}
+
+bool SpawnUnitPoint::HasAwaitedBuilding() const {
+    const Member* enemy = OpponentOf(AttachedPlayerController->Member.get());
+    return wavesData->awaitedBuilding.empty() ||
+           (enemy && enemy->PlayerController &&
+            enemy->PlayerController->GetCountsObject(wavesData->awaitedBuilding) > 0);
 }
 
 engine::Task<> SpawnUnitPoint::SpawnWave(const Wave& wave) {

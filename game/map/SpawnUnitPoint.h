@@ -26,6 +26,7 @@ protected:
 
 private:
     engine::Task<> SpawnCycle();
+    bool HasAwaitedBuilding() const;
     engine::Task<> SpawnWave(const Wave& wave);
     engine::Task<> SpawnUnits(const UnitWaveDesc& units);
     MapObject* TargetOfWaves() const;

@@ -10,6 +10,8 @@ void UnitWaveDesc::Describe(engine::Archive& archive) {
 
 void Wave::Describe(engine::Archive& archive) { archive("exitTime", exitTime)("units", units); }
 
-void SpawnPointWavesData::Describe(engine::Archive& archive) { archive("waves", waves); }
+void SpawnPointWavesData::Describe(engine::Archive& archive) {
+    archive("awaitedBuilding", awaitedBuilding)("waves", waves);
+}
 
 }  // namespace game

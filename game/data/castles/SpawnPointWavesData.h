@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/assets/Record.h"
@@ -19,7 +20,7 @@ class Wave {
 public:
     void Describe(engine::Archive& archive);
 
-    float exitTime = 0;  // seconds after the battle began
+    float exitTime = 0;  // seconds after the waves began
     std::vector<UnitWaveDesc> units;
 };
 
@@ -28,6 +29,7 @@ class SpawnPointWavesData : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
+    std::string awaitedBuilding;  // "ProtectBuild": they begin when whom they attack has one; empty: with the battle
     std::vector<Wave> waves;
 };
 

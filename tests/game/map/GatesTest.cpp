@@ -34,8 +34,9 @@ protected:
         field.Side(1).UpgradeWorker()->RewriteUpgradableParam(gate.spawnId, values);
         field.Side(1).AddToSpawnObjects(gate);
     }
-    static PropertyData Waves(std::vector<Wave> waves) {
+    static PropertyData Waves(std::vector<Wave> waves, std::string awaitedBuilding = {}) {
         auto record = std::make_shared<SpawnPointWavesData>();
+        record->awaitedBuilding = std::move(awaitedBuilding);
         record->waves = std::move(waves);
         PropertyData property(UpgradableParam::Waves, "");
         property.customDataRef = record;
@@ -56,6 +57,17 @@ protected:
     Battlefield field;
     int lastId = 1'000'000;
 };
+
+TEST_F(GatesTest, WavesMayWaitUntilATowerStands) {
+    field.Spawn(1, "Creep", {90, 40});  // loads its template
+    Put<SpawnUnitPoint>({30, 25}, {Waves({Creeps(2, 3)}, "ProtectBuild")});
+    field.stage.Advance(Seconds(10));
+    field.Spawn(0, "GunTower", {60, 10});
+    field.stage.Advance(Seconds(1));
+    EXPECT_EQ(CountCreeps(), 1);
+    field.stage.Advance(Seconds(2));
+    EXPECT_EQ(CountCreeps(), 4);
+}
 
 TEST_F(GatesTest, WavesComeAtTheirTimeAndGoForTheCastle) {
     MapObject& castle = field.Spawn(0, "Castle", {12, 25});
