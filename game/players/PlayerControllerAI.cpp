@@ -283,14 +283,15 @@ PlaceForCave* PlayerControllerAI::FindVisiblePlaceForCave() {
 
 PlaceForCave* PlayerControllerAI::FindInvisiblePlaceForCave() {
     TryParseAllPlaceCave();
-    bool isAnyUnseen = false;
+    DiscoverPlaceForCave();
+    bool isAnyLeft = false;
     for (const PlaceWithDistance& one : allPlacesCave)
-        if (PlaceForCave* place = one.placeForCave.Get(); place && !InViewArea(place->Position())) {
-            isAnyUnseen = true;
+        if (PlaceForCave* place = one.placeForCave.Get(); place && !one.isDiscovered) {
+            isAnyLeft = true;
             if (!place->IsBuildOnPlace())
                 return place;
         }
-    return isAnyUnseen ? nullptr : FindVisiblePlaceForCave();
+    return isAnyLeft ? nullptr : FindVisiblePlaceForCave();
 }
 
 PlaceForObj* PlayerControllerAI::FindRandomPlaceForObj() const {

@@ -57,8 +57,8 @@ public:
     Worker* FindFreeWorker() const;
     std::vector<FightUnit*> Fighters() const;    // all that it can send somewhere
     FightUnit* FindRandomSquadUnit() const;      // who is not attacked
-    PlaceForCave* FindVisiblePlaceForCave();     // the nearest free one that it has seen, by the way there
-    PlaceForCave* FindInvisiblePlaceForCave();   // the nearest free one that it has not; all seen: as above
+    PlaceForCave* FindVisiblePlaceForCave();     // the nearest free one that it has found, by the way there
+    PlaceForCave* FindInvisiblePlaceForCave();   // the nearest free one that it has not; all found: as above
     PlaceForObj* FindRandomPlaceForObj() const;  // a free one that it may build on
     PlaceForUnit* FindRandomPlaceForUnit() const;
     engine::Vec2 GetRandomPos() const;

@@ -26,6 +26,15 @@ MapObject* GetClosestTarget(const FightUnit& unit, std::span<MapObject* const> o
         unit.Position(), objects, [&unit](const MapObject& object) { return unit.CheckAttackOtherFightUnit(object); });
 }
 
+// From where it stands.
+bool Strikes(const MapObject& enemy, const FightUnit& unit) {
+    const auto* fighter = dynamic_cast<const FightUnit*>(&enemy);
+    if (fighter)
+        return fighter->IsInReach(unit);
+    return std::ranges::any_of(unit.Attackers.AttackedTowers().All(),
+                               [&](const auto& tower) { return tower == &enemy; });
+}
+
 }  // namespace
 
 engine::Task<> FightUnitAutoAttackState::UpdateState(engine::Object& gameObject) {
@@ -70,10 +79,7 @@ void FightUnitAutoAttackState::ChooseTarget() const {
 bool FightUnitAutoAttackState::LeadsBack(const MapObject& enemy) const {
     constexpr float aside = 2;  // map units
     const MapObject* castle = unit->SaveAttackTarget();
-    if (!unit->IsLocal() || !IsCastle(castle))
-        return false;
-    const auto* fighter = dynamic_cast<const FightUnit*>(&enemy);
-    if (fighter && fighter->IsInReach(*unit))
+    if (!unit->IsLocal() || !IsCastle(castle) || Strikes(enemy, *unit))
         return false;
     const engine::Vec3 goal = castle->Position();
     return engine::Distance(enemy.Position(), goal) > engine::Distance(unit->Position(), goal) + aside;

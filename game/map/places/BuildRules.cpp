@@ -47,8 +47,9 @@ BuildRules::BuildRules(const PlayerController& builder, const InfoBuilding& hous
         const auto* castle =
             member->PlayerController ? dynamic_cast<const Castle*>(member->PlayerController->FirstCastle()) : nullptr;
         if (const engine::NavObstacle* walls = castle ? castle->CastlesObstacle() : nullptr)
-            taken.push_back(
-                {Vec2(castle->CastlesTransform()->Position()) + walls->center, walls->radius + aroundCastle});
+            taken.push_back({.center = Vec2(castle->CastlesTransform()->Position()) + walls->center,
+                             .radius = walls->radius + aroundCastle,
+                             .hasEdge = true});
     }
     const auto look = [&](const MapObject& object) {
         if (object.idInConfig == house.nearObjectIdConfig)
@@ -63,8 +64,10 @@ BuildRules::BuildRules(const PlayerController& builder, const InfoBuilding& hous
 }
 
 bool BuildRules::IsIn(const std::vector<Circle>& circles, Vec2 place) {
-    return std::ranges::any_of(circles,
-                               [place](const Circle& one) { return engine::Distance(place, one.center) < one.radius; });
+    return std::ranges::any_of(circles, [place](const Circle& one) {
+        const float distance = engine::Distance(place, one.center);
+        return distance < one.radius || (one.hasEdge && distance == one.radius);
+    });
 }
 
 // Computers build where nobody has looked.
@@ -83,7 +86,7 @@ const char* BuildRules::WhyNot(Vec2 place) const {
     if (!WasSeen(place))
         return "TOO_DARK_TEXT";
     if (!IsAsFarAsItShould(place))
-        return "TOO_FAR_FROM_MINE_TEXT";
+        return house.isMinNearDistance ? "CANT_BUILD_TEXT" : "TOO_FAR_FROM_MINE_TEXT";
     if (IsIn(taken, place))
         return "CANT_BUILD_TEXT";
     const bool isGround = site ? site->CanMoveToThisPlace() : builder.Map().CheckPositionOnNavMesh(place);

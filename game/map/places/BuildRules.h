@@ -28,6 +28,7 @@ private:
     struct Circle {
         engine::Vec2 center;
         float radius;
+        bool hasEdge = false;  // a place on its edge is in it
     };
     static bool IsIn(const std::vector<Circle>& circles, engine::Vec2 place);
     bool WasSeen(engine::Vec2 place) const;

@@ -1,12 +1,13 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 #include "game/players/targets/IEndTarget.h"
 
 namespace game {
 
-// "build:201:2": the player has so many objects of that record.
+// "build:201:2": the player has so many objects of that record's kind. Any tower does, if it names one.
 class SpawnCountSomeTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override;
@@ -17,7 +18,7 @@ private:
     std::int64_t Present() const;
     std::string UpdateCount() const;  // " 1/2"; nothing where one is enough
 
-    int idSpawn = 0;
+    std::string nameTargetSpawn;  // the kind
     std::int64_t count = 0;
     std::string nameTarget;
 };

@@ -59,6 +59,10 @@ TEST_F(AutoAttackTest, OnItsWayToACastleItTurnsBackOnlyForWhoStrikesIt) {
     near.AttackTo(own, false);
     near.UnsetHoldState();
     EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &near; }));
+    near.ForceSetHp(0);
+    const MapObject& tower = field.Spawn(1, "GunTower", engine::Vec2(own.Position()) - engine::Vec2{4, 0});
+    own.Health.Hp = own.Health.MaxHp = 10'000;
+    EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &tower; }));
 }
 
 TEST_F(AutoAttackTest, AFlierOutOfReachHoldsNobodyUp) {
