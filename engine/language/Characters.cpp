@@ -17,6 +17,12 @@ void Append(std::string& text, char32_t character) {
     text.append(reinterpret_cast<const char*>(bytes.data()), length);
 }
 
+bool IsMark(char32_t character) { return U_GET_GC_MASK(character) & U_GC_M_MASK; }
+
+bool StandsAlone(char32_t character) {
+    return U_GET_GC_MASK(character) & (U_GC_M_MASK | U_GC_CF_MASK | U_GC_CC_MASK | U_GC_CN_MASK);
+}
+
 }  // namespace
 
 char32_t NextCharacter(std::string_view text, std::size_t& at) {
@@ -44,6 +50,23 @@ std::string Utf16Cut(std::string_view text, std::size_t units) {
         units -= needed;
     }
     return std::string(text.substr(0, end));
+}
+
+std::vector<std::string> TextElements(std::string_view text) {
+    std::vector<std::string> elements;
+    bool takesMarks = false;
+    for (std::size_t at = 0; at < text.size();) {
+        const std::size_t begin = at;
+        const char32_t character = NextCharacter(text, at);
+        const std::string_view bytes = text.substr(begin, at - begin);
+        if (takesMarks && IsMark(character)) {
+            elements.back() += bytes;
+        } else {
+            elements.emplace_back(bytes);
+            takesMarks = !StandsAlone(character);
+        }
+    }
+    return elements;
 }
 
 std::string_view Category(char32_t unit) {

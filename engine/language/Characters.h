@@ -3,6 +3,7 @@
 #include <cstddef>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace engine {
 
@@ -11,8 +12,9 @@ namespace engine {
 std::size_t Utf16Length(std::string_view text);
 std::string Utf16Cut(std::string_view text, std::size_t units);  // the beginning; never half a character
 
-std::string_view Category(char32_t unit);  // Unicode's, "Mn"; half of a pair: "Cs"
-bool IsSeen(char32_t character);           // false: it is blank, or only tells how others are shown
+std::vector<std::string> TextElements(std::string_view text);  // each character with the marks that follow it
+std::string_view Category(char32_t unit);                      // Unicode's, "Mn"; half of a pair: "Cs"
+bool IsSeen(char32_t character);                               // false: it is blank, or only tells how others are shown
 
 char32_t UpperCase(char32_t character);                          // without a language's own rules
 char32_t NextCharacter(std::string_view text, std::size_t& at);  // moves on by at least one byte

@@ -1,11 +1,14 @@
 #include "engine/text/Emoji.h"
 
+#include <algorithm>
 #include <unicode/uchar.h>
 #include <unicode/utf16.h>
+#include <utility>
 
 #include "engine/base/Singles.h"
 #include "engine/data/Log.h"
 #include "engine/picture/Picture.h"
+#include "engine/picture/Sprite.h"
 #include "engine/picture/Texture.h"
 #include "engine/text/Fonts.h"
 #include "engine/text/PictureFont.h"
@@ -74,6 +77,8 @@ Emoji::Emoji() : pictures(1) {
 Emoji::~Emoji() = default;
 
 Emoji::Found Emoji::Find(const std::u16string& text, std::size_t begin, std::size_t end) {
+    if (const Found own = FindBrought(std::u16string_view(text).substr(begin, end - begin)); own.length > 0)
+        return own;
     if (!font || !MayBegin(text, begin, end))
         return {};
     for (const bool isJoined : {true, false}) {
@@ -102,8 +107,32 @@ std::uint32_t Emoji::NumberOf(const std::u32string& characters) {
     const Picture picture = font->Draw(characters);
     if (picture.IsEmpty())
         return known[characters] = 0;
-    pictures.push_back(Texture::From(picture));
-    return known[characters] = static_cast<std::uint32_t>(pictures.size() - 1);
+    Sprite sprite;
+    sprite.size = {static_cast<float>(picture.width), static_cast<float>(picture.height)};
+    sprite.part = {{0, 0}, sprite.size};
+    sprite.texture = Texture::From(picture);
+    return known[characters] = Add(std::make_shared<Sprite>(std::move(sprite)));
+}
+
+std::uint32_t Emoji::Add(std::shared_ptr<const Sprite> picture) {
+    pictures.push_back(std::move(picture));
+    return static_cast<std::uint32_t>(pictures.size() - 1);
+}
+
+void Emoji::Bring(const std::u16string& characters, std::shared_ptr<const Sprite> picture) {
+    if (characters.empty() || !picture)
+        return;
+    longest = std::max(longest, characters.size());
+    std::uint32_t& number = brought[characters];
+    if (number == 0 || pictures[number] != picture)
+        number = Add(std::move(picture));
+}
+
+Emoji::Found Emoji::FindBrought(std::u16string_view text) const {
+    for (std::size_t length = std::min(longest, text.size()); length > 0; --length)
+        if (const auto found = brought.find(text.substr(0, length)); found != brought.end())
+            return {length, found->second};
+    return {};
 }
 
 }  // namespace engine

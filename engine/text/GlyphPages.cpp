@@ -9,6 +9,7 @@
 #include <stb/stb_rect_pack.h>
 
 #include "engine/base/Singles.h"
+#include "engine/picture/Sprite.h"
 #include "engine/picture/Texture.h"
 #include "engine/text/Emoji.h"
 #include "engine/text/FontFace.h"
@@ -110,12 +111,13 @@ void GlyphPages::Add(const TextLayout::Glyph& letter, float outline, bool keepsC
 }
 
 void GlyphPages::AddPicture(const TextLayout::Glyph& emoji, float alpha, Vec2 origin, std::vector<Mesh>& out) {
-    out.push_back({Emoji::Get().PictureOf(emoji.letter), {}, {}});
+    const Sprite& picture = Emoji::Get().PictureOf(emoji.letter);
+    out.push_back({picture.texture, {}, {}});
     out.back().keepsColor = true;
     const Vec2 corner{emoji.place.x + (Emoji::advance - Emoji::side) / 2 * emoji.size,
                       emoji.place.y - Emoji::below * emoji.size};
     const float side = Emoji::side * emoji.size;
-    out.back().AddQuad(Box{origin + corner, {side, side}}, {{0, 0}, {1, 1}}, {1, 1, 1, alpha});
+    out.back().AddQuad(Box{origin + corner, {side, side}}, picture.Uv(), {1, 1, 1, alpha});
 }
 
 void GlyphPages::Draw(const TextLayout& layout, const TextStyle& style, const Color& color, Vec2 origin, float scale,

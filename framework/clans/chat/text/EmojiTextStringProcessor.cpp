@@ -1,0 +1,58 @@
+#include "framework/clans/chat/text/EmojiTextStringProcessor.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/language/Characters.h"
+#include "engine/text/Emoji.h"
+#include "framework/clans/data/EmojiSpritesConfig.h"
+
+namespace framework {
+
+bool EmojiTextStringProcessor::IsTrailingSymbol(std::string_view category) {
+    return category == "Cf" || category == "Cs" || category == "Mn" || category == "So";
+}
+
+void EmojiTextStringProcessor::Process(std::string_view text) const {
+    if (spritesConfig.Paths.empty())
+        return;
+    const std::vector<std::string> elements = engine::TextElements(text);
+    const auto joins = [](const std::string& element, const std::string& next) {
+        return IsTrailingSymbol(engine::Category(engine::ToUtf16(element).back())) &&
+               IsTrailingSymbol(engine::Category(engine::ToUtf16(next).front()));
+    };
+    for (std::size_t begin = 0, end = 1; begin < elements.size(); begin = end++) {
+        while (end < elements.size() && joins(elements[end - 1], elements[end]))
+            ++end;
+        SplitEmojis(std::span(elements).subspan(begin, end - begin));
+    }
+}
+
+// The longest beginning that is a picture counts.
+void EmojiTextStringProcessor::SplitEmojis(std::span<const std::string> joined) const {
+    constexpr std::size_t longestEmoji = 12;  // a family of four with their colours has eleven characters
+    while (!joined.empty()) {
+        std::size_t count = std::min(joined.size(), longestEmoji);
+        while (count > 1 && !Bring(joined.first(count)))
+            --count;
+        if (count == 1)
+            Bring(joined.first(1));
+        joined = joined.subspan(count);
+    }
+}
+
+bool EmojiTextStringProcessor::Bring(std::span<const std::string> elements) const {
+    std::string name, characters;
+    for (const std::string& element : elements) {
+        name += (name.empty() ? "" : "-") + EmojiSpritesConfig::NameOf(element);
+        characters += element;
+    }
+    engine::Asset<engine::Sprite> sprite = spritesConfig.GetSpriteByName(name);
+    if (!sprite && engine::Utf16Length(characters) == 1)
+        sprite = spritesConfig.GetSpriteByName(name + "-fe0f");
+    if (sprite)
+        engine::Emoji::Get().Bring(engine::ToUtf16(characters), sprite);
+    return sprite != nullptr;
+}
+
+}  // namespace framework
