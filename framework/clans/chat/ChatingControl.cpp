@@ -8,6 +8,7 @@
 #include "engine/data/Preferences.h"
 #include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
+#include "engine/web/Web.h"
 #include "engine/widgets/Button.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/ClanCore.h"
@@ -31,13 +32,25 @@ void ChatingControl::OnCreate() {
     writeMessageButton->onClick.Connect(this, &ChatingControl::OnWriteMessageRequest);
     messageInputField->onEndEdit.Connect(this, &ChatingControl::OnInputFieldLostFocus);
     messageInputField->onChanged.Connect(this, &ChatingControl::OnMessageInputFieldValueChanged);
-    messageInputField->SetValue(engine::Preferences::Get().GetText(KeyOfDraft()));
+    ShowDraft();
 }
 
 BaseFeedController& ChatingControl::Feed() const { return engine::Above<BaseFeedController>(*this); }
 
-// Whoever else uses this phone has his own.
-std::string ChatingControl::KeyOfDraft() const { return draft + " " + ClanCore::Get().PlayerId(); }
+// Each player on this phone has his own, at each of his services.
+std::string ChatingControl::KeyOfDraft() const {
+    return draft + " " + ClanCore::Get().PlayerId() + " " + engine::Web::Get().mark;
+}
+
+std::string ClanChatChatingControl::KeyOfDraft() const {
+    return ChatingControl::KeyOfDraft() + " " + ClanCore::Get().State.OwnClanId();
+}
+
+void ChatingControl::ShowDraft() {
+    const std::string kept = engine::Preferences::Get().GetText(KeyOfDraft());
+    messageInputField->SetValue(kept);
+    OnMessageInputFieldValueChanged(kept);  // the field may not live yet, and tell nobody
+}
 
 std::string ChatingControl::Draft() const { return std::string(engine::Trimmed(messageInputField->Value())); }
 
@@ -92,11 +105,6 @@ void ChatingControl::MessageSendingFailed() { SetWriting(false); }
 void ChatingControl::ForgetDraft(const std::string& sent) {
     if (buttonsContainer->IsActiveSelf() && sent == Draft())
         messageInputField->SetValue("");
-}
-
-void ChatingControl::ForgetDraft() {
-    engine::Preferences::Get().Set(KeyOfDraft(), std::string());
-    messageInputField->SetValue("");
 }
 
 void ClanChatChatingControl::OnInputFieldLostFocus(const std::string&) {

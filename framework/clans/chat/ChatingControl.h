@@ -31,7 +31,7 @@ public:
     void MessageSendingSuccess();
     void MessageSendingFailed();
     void ForgetDraft(const std::string& sent);  // his last words in the chat
-    void ForgetDraft();                         // it was meant for others
+    void ShowDraft();                           // what he has begun to write here
 
     engine::Event<bool> OnWriting;  // the field has come, or gone
 
@@ -39,6 +39,7 @@ protected:
     virtual void OnInputFieldLostFocus(const std::string& text) = 0;
     BaseFeedController& Feed() const;
     std::string Draft() const;  // as it would be sent
+    virtual std::string KeyOfDraft() const;
 
     engine::Ref<SubmitableInputField> messageInputField;
     std::optional<MentionedPlayer> mentionedPlayer;
@@ -46,7 +47,6 @@ protected:
 private:
     void OnMessageInputFieldValueChanged(const std::string& text);
     void SetWriting(bool writes);
-    std::string KeyOfDraft() const;
 
     std::string draft;  // where this device keeps it
     engine::Ref<engine::Object> buttonsContainer, inputContainer, placeholderText, answerContainer;
@@ -59,6 +59,7 @@ private:
 class ClanChatChatingControl : public ChatingControl {
 protected:
     void OnInputFieldLostFocus(const std::string& text) override;
+    std::string KeyOfDraft() const override;  // each clan has its own
 };
 
 }  // namespace framework

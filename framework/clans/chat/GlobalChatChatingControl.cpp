@@ -23,12 +23,14 @@ void GlobalChatChatingControl::Describe(engine::Archive& archive) {
     archive.Needs("Writing/Clan", clanSendToggle).Needs("Advert", clanSendContainer).Needs("Advert", clanSendView);
     archive.Needs("Writing/Left", messageCountObjects);
     archive.Needs("Writing/Left/Amount", messagesCountText).Needs("Writing/Send", submitButton);
+    archive.Needs("Idle/Send", submitDraftButton);
     archive.Needs("Writing/Wait", timerButton).Needs("Writing/Wait/Time", timerText);
 }
 
 void GlobalChatChatingControl::OnCreate() {
     ChatingControl::OnCreate();
-    submitButton->onClick.Connect(this, &GlobalChatChatingControl::TrySend);
+    for (const auto& button : {submitButton, submitDraftButton})
+        button->onClick.Connect(this, &GlobalChatChatingControl::TrySend);
     clanSendToggle->SetOn(false);
     clanSendToggle->onChanged.Connect(this, [this](bool on) {
         clanSendContainer->SetActive(on);
@@ -94,6 +96,7 @@ engine::Task<> GlobalChatChatingControl::CheckTimerToNextMessage() {
     while (true) {
         const std::int64_t left = Allowance().TimeTillNextMessage();
         submitButton->Owner()->SetActive(left <= 0);
+        submitDraftButton->Owner()->SetActive(left <= 0 && !Draft().empty());
         timerButton->SetActive(left > 0);
         timerText->text = foundation::DateUtils::SecondsToHHMMSS(static_cast<double>(left));
         co_await engine::RealSeconds(0.25f);

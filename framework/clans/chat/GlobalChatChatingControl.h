@@ -31,7 +31,7 @@ private:
     engine::Ref<engine::Toggle> clanSendToggle;
     engine::Ref<engine::Object> clanSendContainer, messageCountObjects, timerButton;
     engine::Ref<ClanBlockViewController> clanSendView;
-    engine::Ref<engine::Button> submitButton;
+    engine::Ref<engine::Button> submitButton, submitDraftButton;  // while he writes, and later
     engine::Ref<engine::Text> messagesCountText, timerText;
 };
 

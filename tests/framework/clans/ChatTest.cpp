@@ -126,23 +126,35 @@ TEST_F(ChatTest, WhatWasNotSentStaysInTheField) {
     EXPECT_EQ(TextOf("Idle/Write/Draft"), "") << "he only had a look at the top lists";
 }
 
-// Brother and sister share a phone, and a clan.
+// Brother and sister share a phone.
 TEST_F(ChatTest, NobodyFindsAnothersWordsInHisField) {
     Join(ClanRole::Member);
     OpenClans();
     Write("Greta cheats");
     Press("Escape");
-    const std::filesystem::path data = stage.app->Options().data;
-    stage.app.reset();
-    for (const char* castle : {"main.state", "main.state.lastvalidated", "phone/games"})
-        std::filesystem::remove_all(data / castle);
-    stage.Restart();
-    WaitForMenu(stage);
-    ASSERT_TRUE(Ended(Core().Validate()).Success());
+    const std::filesystem::path data = stage.app->Options().data, aside = data / "aside";
+    std::filesystem::create_directories(aside / "phone");
+    const auto change = [&](const std::filesystem::path& from, const std::filesystem::path& to) {
+        stage.app.reset();
+        for (const char* castle : {"main.state", "main.state.lastvalidated", "phone/games"}) {
+            std::filesystem::remove_all(to / castle);
+            if (std::filesystem::exists(from / castle))
+                std::filesystem::rename(from / castle, to / castle);
+        }
+        stage.Restart();
+        WaitForMenu(stage);
+        ASSERT_TRUE(Ended(Core().Validate()).Success());
+    };
+    change(data, aside);
+    id = Service().tops.Search({.publicOnly = 1}).clans.at(1).Id;
+    leader = MembersOf("role = 3").at(0);
     Join(ClanRole::Member);
     OpenClans();
     EXPECT_NE(TextOf("Idle/Write/Hint"), "");
     EXPECT_EQ(TextOf("Idle/Write/Draft"), "");
+    change(aside, data);
+    OpenClans();
+    EXPECT_EQ(TextOf("Idle/Write/Draft"), "Greta cheats") << "his own are still there";
 }
 
 TEST_F(ChatTest, WhoIsSentAwayWhileHeWritesIsToldSo) {
@@ -487,6 +499,10 @@ TEST_F(ChatTest, TheWorldHearsWhatIsLeftToSay) {
     Wait();
     EXPECT_EQ(TextOf("Idle/Write/Draft"), "Ahoy, world!") << "it did not get through";
     EXPECT_EQ(allowance.MessagesCount(), 20);
+    Service().script.Next("chat/send", {{"$status", 500}}, 1);
+    Tap("Idle/Send");
+    Wait();
+    EXPECT_TRUE(Sees("Your message didn't get through.")) << "he need not write again to send it";
     Tap("Idle/Write");
     Tap("Writing/Clan");
     Keep("world_advert");
