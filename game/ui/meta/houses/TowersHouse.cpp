@@ -1,5 +1,8 @@
 #include "game/ui/meta/houses/TowersHouse.h"
 
+#include "engine/core/Waits.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/core/QNGC.h"
 #include "game/progress/Lessons.h"
 #include "game/progress/Saves.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
@@ -13,7 +16,23 @@ void TowersHouse::OpenOnce() {
         return;
     Saves::Get().PutBoolean(isShown, true);
     if (Lessons::Get().areOn)
-        TopUiAlerts::Get()->ShowAlertTowersAvailable();
+        Start(TellOfTowers());
+}
+
+// News of the arena come at the same time. One is read after the other.
+engine::Task<> TowersHouse::TellOfTowers() {
+    auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
+    co_await engine::Until([alerts] { return !alerts || !alerts->IsHasAnyAlert(); });
+    if (alerts)
+        alerts->AddBlocker(this, framework::AlertKinds::Default | framework::AlertKinds::Prize);
+    TopUiAlerts::Get()->ShowAlertTowersAvailable();
+    co_await engine::Until([] { return !TopUiAlerts::Get()->IsShown(); });
+    LetOthersCome();
+}
+
+void TowersHouse::LetOthersCome() {
+    if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
+        alerts->RemoveBlocker(this);
 }
 
 }  // namespace game

@@ -11,9 +11,12 @@ public:
     static constexpr const char* isShown = "is_show_towers";
 
     void OnStart() override;
+    void OnDestroy() override { LetOthersCome(); }
 
 private:
     void OpenOnce();
+    engine::Task<> TellOfTowers();
+    void LetOthersCome();
 };
 
 }  // namespace game
