@@ -2,6 +2,7 @@
 
 #include "engine/base/Archive.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/screen/Screen.h"
 #include "framework/uikit/scaling/SafeAreaData.h"
@@ -28,7 +29,7 @@ void SafeAreaElement::UpdateSafeArea() {
     UpdatePaddings();
 }
 
-engine::UiRect& SafeAreaElement::Rect() const { return *engine::UiRect::Of(*Owner()); }
+engine::UiRect& SafeAreaElement::Rect() const { return engine::Beside<engine::UiRect>(*this); }
 
 float SafeAreaElement::TopOffset() const {
     return (static_cast<float>(engine::Screen::Get().height) - safeArea.Max().y) / scaleFactor;

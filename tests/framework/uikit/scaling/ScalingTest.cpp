@@ -1,6 +1,7 @@
 #include <cmath>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
+#include "engine/base/Error.h"
 #include "engine/canvas/CanvasScaler.h"
 #include "engine/canvas/GridLayout.h"
 #include "engine/canvas/Image.h"
@@ -86,6 +87,17 @@ TEST(ScaleTest, RulesDecideInTheirOrder) {
     memory.moreMemorySelector = reserve;
     EXPECT_EQ(memory.CurrentScale(), Scale::Undefined) << "just as much counts as less";
     EXPECT_EQ(PlatformSelector().CurrentScale(), Scale::x2);
+}
+
+TEST(SafeAreaTest, AnElementWithoutARectangleIsNamed) {
+    const TestCanvas ui(800, 600);
+    auto* element = NewObject("Lost")->Add<SafeAreaPos>();
+    try {
+        element->UpdateSafeArea();
+        FAIL() << "it has nothing to move";
+    } catch (const engine::Error& error) {
+        EXPECT_THAT(error.what(), testing::HasSubstr("Lost: "));
+    }
 }
 
 TEST(ResourceCacheTest, PicturesComeFromTheFamilysAtlas) {
