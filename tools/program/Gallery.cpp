@@ -60,11 +60,12 @@ std::vector<std::string> AllWindows() {
 namespace {
 
 // A tablet, an ordinary phone, and a long one, whose notch may be on either side; upright layouts see them upright.
-constexpr struct {
+struct Phone {
     const char* name;
     int width, height;
     float left, right;  // covered by the notch
-} screens[] = {
+};
+constexpr Phone screens[] = {
     {"1000", 1000, 750, 0, 0}, {"1334", 1334, 750, 0, 0}, {"1624", 1624, 750, 88, 0}, {"1624r", 1624, 750, 0, 88}};
 
 // Others are made of them, or fill them: nobody opens them as they are.
@@ -92,20 +93,26 @@ public:
         std::erase_if(names, [](const std::string& name) { return std::ranges::count(bases, name); });
         for (const engine::Language& language : TextTable::Get().sources.front()->languages)
             for (const auto& screen : screens) {
-                const auto wide = static_cast<float>(screen.width), high = static_cast<float>(screen.height);
-                const float free = wide - screen.left - screen.right;
                 TextTable::Get().SetLanguage(language.code, false);
-                Resize(screen.width, screen.height, {{screen.left, 0}, {free, high}});
+                Hold(screen, false);
                 co_await ShowMenu(KindOf(screen.name, language.code));
                 for (const std::string& name : names) {
-                    if (name.find("/upright/") == std::string::npos)
-                        Resize(screen.width, screen.height, {{screen.left, 0}, {free, high}});
-                    else
-                        Resize(screen.height, screen.width, {{0, screen.right}, {high, free}});
+                    Hold(screen, name.find("/upright/") != std::string::npos);
                     co_await Show(name, KindOf(screen.name, language.code));
                 }
             }
         names.insert(names.begin(), game::MenuScene::Name);
+        co_await samples.JoinClan();
+        const std::vector<GalleryMoment> moments = samples.Moments();
+        for (const engine::Language& language : TextTable::Get().sources.front()->languages)
+            for (const auto& screen : screens) {
+                TextTable::Get().SetLanguage(language.code, false);
+                Hold(screen, false);
+                for (const GalleryMoment& moment : moments)
+                    co_await Show(moment, KindOf(screen.name, language.code));
+            }
+        for (const GalleryMoment& moment : moments)
+            names.push_back(moment.name);
         WriteIndex(names);
         for (const std::string& fault : faults)
             std::printf("%s\n", fault.c_str());
@@ -114,10 +121,13 @@ public:
     }
 
 private:
-    static void Resize(int width, int height, engine::Box safeArea) {
+    static void Hold(const Phone& phone, bool isUpright) {
+        const auto wide = static_cast<float>(phone.width), high = static_cast<float>(phone.height);
+        const float free = wide - phone.left - phone.right;
         engine::Screen& screen = engine::Screen::Get();
-        screen.Resize(width, height);
-        screen.safeArea = safeArea;
+        screen.Resize(isUpright ? phone.height : phone.width, isUpright ? phone.width : phone.height);
+        screen.safeArea =
+            isUpright ? engine::Box{{0, phone.right}, {high, free}} : engine::Box{{phone.left, 0}, {free, high}};
     }
 
     // One page to look through: a row for each screen and language.
@@ -181,6 +191,19 @@ private:
         engine::DestroyNow(&window);
         if (screen)
             engine::DestroyNow(screen);
+    }
+
+    engine::Task<> Show(const GalleryMoment& moment, std::string kind) {
+        while (const Window* open = engine::Scenes::Get().Find<Window>())  // an offer may have come
+            engine::DestroyNow(open->Owner());
+        const engine::Ref<Object> seen = &moment.show();
+        co_await engine::RealSeconds(0.1f);
+        if (moment.then)
+            moment.then(*seen);
+        co_await engine::RealSeconds(0.5f);
+        CheckTexts(*seen, moment.name, kind);
+        KeepPicture(moment.name, kind);
+        engine::DestroyNow(seen.Get());
     }
 
     void KeepPicture(const std::string& name, const std::string& kind) const {

@@ -1,16 +1,30 @@
 #include "tools/program/GallerySamples.h"
 
-#include <functional>
+#include <filesystem>
 #include <map>
+#include <nlohmann/json.hpp>
 
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Text.h"
-#include "engine/objects/Object.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/data/Files.h"
+#include "engine/data/JsonText.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/Template.h"
 #include "engine/translations/TextTable.h"
 #include "framework/alerts/AdditionalInformationAlert.h"
+#include "framework/alerts/AlertController.h"
+#include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/ErrorAlert.h"
 #include "framework/alerts/YesNoAlert.h"
+#include "framework/alerts/toasts/NotificationController.h"
 #include "framework/arena/PVPArenaBadgeAlert.h"
+#include "framework/clans/AlertsBuilder.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/ClanMembers.h"
 #include "framework/clans/ClanTops.h"
 #include "framework/clans/badges/BadgeAlert.h"
 #include "framework/clans/badges/NewPlayerBadgeAlert.h"
@@ -20,14 +34,19 @@
 #include "framework/marketing/rate/RateAlerts.h"
 #include "framework/marketing/tracking/AppTrackingAlert.h"
 #include "framework/marketing/updates/AppUpdateAlerts.h"
+#include "framework/quests/QuestsFeature.h"
+#include "framework/quests/view/QuestTabButton.h"
 #include "framework/save/alerts/SaveSelectAlert.h"
 #include "framework/screens/PeopleScreens.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "framework/store/wheel/RewardAlert.h"
+#include "framework/uikit/Window.h"
 #include "game/data/MainGameData.h"
 #include "game/data/units/InfoUpgrade.h"
 #include "game/data/units/ModelSpawnMapObject.h"
 #include "game/goods/shop/RtsOfferTriggers.h"
+#include "game/tutorial/TutorialBuilder.h"
+#include "game/tutorial/TutorialGuy.h"
 #include "game/ui/meta/alerts/AlertAgeAvailable.h"
 #include "game/ui/meta/alerts/AlertInfoChest.h"
 #include "game/ui/meta/alerts/AlertUnitInfo.h"
@@ -96,6 +115,80 @@ const std::map<std::string, std::function<std::shared_ptr<Alert>()>> alerts = {
 std::shared_ptr<Alert> GallerySamples::AlertFor(const std::string& screen) const {
     const auto found = alerts.find(screen);
     return found == alerts.end() ? nullptr : found->second();
+}
+
+namespace {
+
+engine::Object& Ask(const std::shared_ptr<Alert>& question) {
+    Window& window = Window::Open<Window>("common/YesNo");
+    window.Owner()->Get<AlertController>()->Show(*QNGC::Feature<AlertsFeature>(), question);
+    return *window.Owner();
+}
+
+// The game's own canvas lies below all windows.
+engine::Object& Put(const std::string& name) {
+    const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/screens/common/" + name);
+    return *engine::Instantiate(&look->Root(), engine::Scenes::Get().Find<engine::Canvas>()->Owner());
+}
+
+engine::Object& Teach(const std::string& key) {
+    engine::Object& guide = Put("TutorialGuide");
+    guide.Get<game::TutorialGuy>()->SetText(Words(key.c_str()), game::TutorialBuilder().sizeText);
+    return guide;
+}
+
+engine::Object& Toast(const std::string& key) {
+    engine::Object& toast = Put("Notification");
+    toast.Get<NotificationController>()->text->text = Words(key.c_str(), {"12", "34"});
+    toast.Get<engine::CanvasGroup>()->alpha = 1;
+    toast.Get<engine::UiRect>()->position = {};
+    return toast;
+}
+
+std::vector<std::string> KeysOf(const std::string& source, const std::string& begin) {
+    const std::filesystem::path file =
+        engine::Files::Get().Path(engine::Root::Shipped, "languages/" + source + "/en.json");
+    const engine::Json texts = engine::ParseJson(engine::Files::Read(file).value(), file.string());
+    std::vector<std::string> keys;
+    for (const auto& [key, text] : texts.items())
+        if (key.starts_with(begin))
+            keys.push_back(key);
+    return keys;
+}
+
+}  // namespace
+
+engine::Task<> GallerySamples::JoinClan() const {
+    if (clan)
+        co_await ClanCore::Get().Members->JoinClan(clan);
+    co_await ClanCore::Get().Validate();
+}
+
+std::vector<GalleryMoment> GallerySamples::Moments() const {
+    std::vector<GalleryMoment> moments = {
+        {"clans/AskToKick",
+         []() -> engine::Object& { return Ask(AlertsBuilder::CreateKickUserAlert("Greta", {}, {})); }},
+        {"clans/AskToLeave",
+         []() -> engine::Object& { return Ask(AlertsBuilder::CreateLeaveClanAlert(nullptr, {}, {})); }},
+        {"clans/AskToEnd",
+         []() -> engine::Object& { return Ask(AlertsBuilder::CreateDestroyClanAlert(nullptr, {}, {})); }},
+        {"clans/AskForBadges", []() -> engine::Object& { return Ask(AlertsBuilder::BadgesProAlert({}, {})); }},
+        {"live/QuestsAllTaken",
+         []() -> engine::Object& {
+             for (const auto& block : QNGC::Feature<QuestsFeature>()->QuestsBlocks())
+                 for (const QuestPtr& quest : block->ActiveQuests())
+                     quest->SetRewardTaken();
+             return Window::Open("live/Quests");
+         },
+         [](engine::Object& quests) {  // those of the month wait for the next one
+             QuestTabButton& last = *quests.GetBelow<QuestTabButton>().back();
+             last.OnSelectButtonClicked.Raise(last.BlockId());
+         }}};
+    for (const std::string& key : KeysOf("game", "LESSON_"))
+        moments.push_back({"lessons/" + key, [key]() -> engine::Object& { return Teach(key); }});
+    for (const std::string& key : KeysOf("clans", "CLANS_NOTIF_"))
+        moments.push_back({"toasts/" + key, [key]() -> engine::Object& { return Toast(key); }});
+    return moments;
 }
 
 engine::Task<> GallerySamples::Prepare() {

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/core/Task.h"
 
@@ -15,6 +17,13 @@ class Clan;
 
 namespace tools {
 
+// What players see at other times than when a screen has just been opened.
+struct GalleryMoment {
+    std::string name;                           // "clans/AskToLeave"
+    std::function<engine::Object&()> show;      // gives what is to be looked at
+    std::function<void(engine::Object&)> then;  // what he does there; none: he looks
+};
+
 // What screens show that are filled by whoever opens them.
 class GallerySamples {
 public:
@@ -22,6 +31,8 @@ public:
 
     std::shared_ptr<framework::Alert> AlertFor(const std::string& screen) const;  // none: it needs none
     void Fill(engine::Object& screen) const;                                      // just opened
+    engine::Task<> JoinClan() const;
+    std::vector<GalleryMoment> Moments() const;  // of a member
 
 private:
     std::shared_ptr<const framework::Clan> clan;

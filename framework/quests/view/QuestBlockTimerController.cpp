@@ -51,7 +51,7 @@ void QuestBlockTimerController::UpdateView() {
     const std::string pattern =
         foundation::DateUtils::BuildDDHHMMSSWithDaysPlaceholderFlexible(static_cast<double>(left));
     timeHeader->text = engine::Format(pattern, {texts.Find("QNGC_DAY_SHORT")});
-    nextHeader->text = texts.Find("QUEST_NEW_IN", {timeHeader->text});
+    nextHeader->text = timeHeader->text;
     defaultContainer->SetActive(!timeBlock->AllQuestsCompleted());
     allCompletedContainer->SetActive(timeBlock->AllQuestsCompleted());
 }
