@@ -53,7 +53,7 @@ RoomServer::RoomServer(std::function<double()> now) : now(std::move(now)) {}
 RoomServer::~RoomServer() = default;
 
 std::uint16_t RoomServer::Listen(std::string address, std::uint16_t port) {
-    door = EnetHost::Listen(address, port);
+    const std::shared_ptr<EnetHost> door = doors.emplace_back(EnetHost::Listen(address, port));
     door->onOlderGame = [this](std::uint32_t caller) {
         if (onRefused)
             onRefused(caller, "its game is of an older release, and must be updated to fight duels here");
@@ -109,7 +109,7 @@ bool RoomServer::HasDuels() const {
 }
 
 void RoomServer::Step() {
-    if (door) {
+    for (const auto& door : doors) {
         door->Service();
         while (std::unique_ptr<RoomLink> link = door->Accept())
             Add(std::move(link));
@@ -127,7 +127,7 @@ void RoomServer::Step() {
     SendOffIdlers();
     ShowRooms();
     std::erase_if(rooms, [](const auto& room) { return room->IsEmpty(); });
-    if (door)
+    for (const auto& door : doors)
         door->Flush();
 }
 

@@ -30,10 +30,11 @@ public:
     RoomServer& operator=(const RoomServer&) = delete;
     ~RoomServer();
 
-    std::uint16_t Listen(std::string address, std::uint16_t port);  // for other processes; port 0 picks a free one
-    std::unique_ptr<RoomLink> Connect();                            // for a game in this process
-    void Step();                                                    // once a frame, or in the program's loop
-    bool HasDuels() const;                                          // somebody is in a room with another one
+    // For other processes; port 0 picks a free one. Again: at another address, too.
+    std::uint16_t Listen(std::string address, std::uint16_t port);
+    std::unique_ptr<RoomLink> Connect();  // for a game in this process
+    void Step();                          // once a frame, or in the program's loop
+    bool HasDuels() const;                // somebody is in a room with another one
 
     // What the services know of a guest by his pass: his name, or nothing.
     std::function<std::string(const std::string& pass)> nameOf;
@@ -65,7 +66,7 @@ private:
     void ShowRooms();
 
     std::function<double()> now;
-    std::shared_ptr<EnetHost> door;
+    std::vector<std::shared_ptr<EnetHost>> doors;
     std::vector<std::unique_ptr<RoomGuest>> guests;
     std::vector<std::unique_ptr<MatchRoom>> rooms;     // the oldest first
     std::vector<std::pair<MatchRoom*, Values>> shown;  // what the lobbies know

@@ -69,7 +69,7 @@ std::string SchemeOf(MHD_Connection* connection) {
 }
 
 // A web page that the player looks at can send requests to this machine, under a name of its own that leads here. A
-// game asks by an address, and tells no origin.
+// game asks by an address, and tells no origin. For a picture's address browsers tell none either, but where it stands.
 bool IsFromAPage(MHD_Connection* connection) {
     std::string host = HeaderOf(connection, "Host");
     if (!host.ends_with(']'))
@@ -78,7 +78,10 @@ bool IsFromAPage(MHD_Connection* connection) {
     in6_addr six;
     const bool isAddress = host == "localhost" || inet_pton(AF_INET, host.c_str(), &four) == 1 ||
                            (host.size() > 2 && inet_pton(AF_INET6, host.substr(1, host.size() - 2).c_str(), &six) == 1);
-    return !isAddress || MHD_lookup_connection_value(connection, MHD_HEADER_KIND, "Origin");
+    const auto tells = [&](const char* header) {
+        return MHD_lookup_connection_value(connection, MHD_HEADER_KIND, header) != nullptr;
+    };
+    return !isAddress || tells("Origin") || tells("Sec-Fetch-Site");
 }
 
 bool Send(MHD_Connection* connection, int status, const std::string& body) {

@@ -144,6 +144,8 @@ void Serve(const Options& options) {
 
     std::mutex lock;
     services.rooms.Listen(options.bind, static_cast<std::uint16_t>(options.port));
+    if (!isAlone && options.bind != "0.0.0.0")  // whoever runs them plays here
+        services.rooms.Listen("127.0.0.1", static_cast<std::uint16_t>(options.port));
     services::HttpDoor door(services, lock, options.bind, options.port, isAlone ? std::string() : certificate.Text());
     engine::Log(engine::LogLevel::Info,
                 "The services answer at http://" + options.bind + ":" + std::to_string(door.Port()) + "/");

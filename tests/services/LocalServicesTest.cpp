@@ -9,6 +9,7 @@
 #include "engine/base/Error.h"
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
+#include "engine/data/Log.h"
 #include "engine/data/Md5.h"
 #include "engine/data/Secrets.h"
 #include "engine/data/Zip.h"
@@ -394,6 +395,24 @@ TEST_F(LocalServicesTest, NobodyBeginsAnewWhereACopyWouldHelp) {
     std::filesystem::rename(data / "services", data / "services.new");
     EXPECT_THROW(CheckFolder(data), engine::Error) << "half a copy";
     EXPECT_NO_THROW(CheckFolder(data / "new"));
+}
+
+// What a young folder knows stands in its journal alone.
+TEST_F(LocalServicesTest, SaysSoWhenAllPlayersAreLost) {
+    dynamic_cast<GameServer&>(Local("game")).Create({});
+    const std::filesystem::path base = Files::Get().Path(Root::Data, "services/services.db"),
+                                journal = base.string() + "-wal";
+    const std::string known = Files::Read(base).value(), latest = Files::Read(journal).value();
+    std::string told;
+    const engine::LogListener ear([&](engine::LogLevel, const std::string& line) { told += line; });
+    for (const std::string& found : {latest, latest.substr(0, 100)}) {
+        services.reset();
+        Files::Replace(base, known);
+        Files::Replace(journal, found);
+        told.clear();
+        Open();
+        EXPECT_EQ(told.find(base.string() + " knows nobody") == told.npos, found == latest) << told;
+    }
 }
 
 // Their keys were made of what lay with the user's own.

@@ -238,7 +238,9 @@ TEST_F(RoomsTest, ObjectsHaveCopiesThatFollowThem) {
 }
 
 TEST_F(RoomsTest, OtherProcessesReachTheSameRooms) {
-    const std::string address = "127.0.0.1:" + std::to_string(server.Listen("127.0.0.1", 0));
+    const std::uint16_t port = server.Listen("127.0.0.1", 0);
+    server.Listen("127.0.0.2", port);  // at one address more
+    const std::string address = "127.0.0.1:" + std::to_string(port);
     const auto until = [&](auto condition) {  // real sockets take their time
         bool holds = false;
         for (int i = 0; i < 10'000 && !(holds = condition()); ++i) {

@@ -385,6 +385,7 @@ TEST_F(HttpDoorTest, AnswersNoWebPage) {
     EXPECT_EQ(status("[::1]:8090"), 200);
     EXPECT_EQ(status("evil.example:8090"), 421);
     EXPECT_EQ(status("127.0.0.1\r\nOrigin: http://evil.example"), 421);
+    EXPECT_EQ(status("127.0.0.1\r\nSec-Fetch-Site: cross-site"), 421) << "a picture's address";
     EXPECT_EQ(Local("mirror").script.calls.size(), 3u);
 }
 
