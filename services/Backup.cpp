@@ -42,6 +42,9 @@ void BackUp(const fs::path& data, const fs::path& copy) {
     fs::create_directories(fresh);
     fs::permissions(fresh, fs::perms::owner_all);
     Store::Copy(from / base, fresh / base);
+    if (!fs::exists(from / "keys.json") &&
+        Store(fresh / base).Read<std::int64_t>("select count(*) from players")[0] > 0)
+        throw LostKeys(from / "keys.json", "is missing");
     const std::set<std::string> notFiles{base, base + "-wal", base + "-shm", ".lock"};
     for (const fs::directory_entry& entry : fs::directory_iterator(from)) {
         const std::string name = entry.path().filename().string();
@@ -84,8 +87,9 @@ void CheckFolder(const fs::path& data) {
 engine::Error LostKeys(const fs::path& file, const std::string& what) {
     return engine::Error(file.string() + " " + what +
                          ", and without its keys nobody finds his cups and clan again. Take it from a copy of the "
-                         "folder. If there is none, remove it and services.db: all begin anew, and need the new "
-                         "invitation.");
+                         "folder. Services of version 1.0.0 kept the keys in ~/.config/castles/secrets.json of the "
+                         "user who ran them: start once with --secrets and that file. If there is neither, remove it "
+                         "and services.db: all begin anew, and need the new invitation.");
 }
 
 }  // namespace services

@@ -4,14 +4,13 @@
 
 namespace services {
 
-void Refused::Tell(const std::string& caller, const std::string& why) {
+void Refused::Warn(const std::string& line) {
     constexpr std::size_t most = 50;
     const std::lock_guard guard(lock);
     if (const auto now = std::chrono::steady_clock::now(); now - begun > std::chrono::hours(1)) {
         begun = now;
         told.clear();
     }
-    const std::string line = caller + " was refused: " + why;
     if (told.size() < most && told.insert(line).second)
         engine::Log(engine::LogLevel::Warning, line + (told.size() == most ? ". No more are told in this hour." : ""));
 }

@@ -11,7 +11,8 @@ namespace services {
 // stranger would fill the disk. Any thread may ask.
 class Refused {
 public:
-    void Tell(const std::string& caller, const std::string& why);
+    void Tell(const std::string& caller, const std::string& why) { Warn(caller + " was refused: " + why); }
+    void Warn(const std::string& line);
 
 private:
     std::mutex lock;

@@ -57,6 +57,12 @@ std::string ShownLines(std::string_view text, std::size_t most) {
     return std::string(engine::Trimmed(engine::Utf16Cut(lines, most)));
 }
 
+void CheckSetting(const engine::Archive& archive, std::int64_t value, const Bounds& bounds) {
+    if ((value < bounds.least || value > bounds.most) && !(value == 0 && bounds.mayBeNone))
+        archive.Fail("expected " + std::to_string(bounds.least) + " to " + std::to_string(bounds.most) +
+                     (bounds.mayBeNone ? ", or 0" : "") + ", found " + std::to_string(value));
+}
+
 const engine::Json& Brief(const engine::Json& told, std::size_t most) {
     if (engine::WriteJson(told).size() > most)
         throw remote::Refusal{400, "expected " + std::to_string(most) + " letters at most"};

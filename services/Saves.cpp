@@ -3,6 +3,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Md5.h"
 #include "services/Days.h"
+#include "services/LocalServices.h"
 #include "services/Rules.h"
 
 namespace services {
@@ -75,18 +76,30 @@ void Saves::Forget(const std::vector<Kept>& olds) {
     }
 }
 
+bool Saves::IsDiskNearlyFull() const {
+    std::error_code ignored;
+    return !Folder().empty() && std::filesystem::space(Folder(), ignored).available < leastFree;
+}
+
+void Saves::CheckDisk() const {
+    if (IsDiskNearlyFull())
+        Home().refused.Warn("No copies of the players' castles are kept: less than " + std::to_string(leastFree >> 20) +
+                            " MB are free in " + Folder().string());
+}
+
 // When the disk is nearly full, whoever has filled it loses his oldest for each new one. Where nobody has stored more
 // than fifty players do, something else fills it.
 bool Saves::HasRoomFor(std::size_t bytes) {
     constexpr std::int64_t ofFiftyPlayers = 8 << 20;
-    std::error_code ignored;
-    if (Caller().empty() || Folder().empty() || std::filesystem::space(Folder(), ignored).available >= leastFree)
+    if (Caller().empty() || !IsDiskNearlyFull())
         return true;
     for (std::int64_t freed = 0; freed < static_cast<std::int64_t>(bytes);) {
         const std::vector<Heap> largest =
             saves.Read<Heap>("sender, sum(size) as size", "size > 0 group by sender order by sum(size) desc limit 1");
-        if (largest.empty() || largest[0].size <= ofFiftyPlayers)
+        if (largest.empty() || largest[0].size <= ofFiftyPlayers) {
+            CheckDisk();
             return false;
+        }
         const std::vector<Kept> oldest =
             saves.Where("sender = ? and size > 0 order by time limit 1", largest[0].sender);
         freed += oldest.at(0).size;

@@ -15,12 +15,14 @@ public:
     Saves();
 
     std::uintmax_t leastFree = 1 << 30;  // bytes of the disk: the last room is for what the services remember
+    void CheckDisk() const;              // tells whoever runs the services when castles of others aren't kept
 
 private:
     remote::Flag<"need_save"> Check(const remote::CheckAwaitingSaveExport& ask);
     remote::ExportSaveResult Keep(const remote::ExportSave& ask);
     remote::Bytes Get(const remote::ImportSave& ask);
     std::filesystem::path FileOf(const std::string& name, int daysOld = 0) const;
+    bool IsDiskNearlyFull() const;
     bool HasRoomFor(std::size_t bytes);
     void PutAside(const std::string& name) const;
     struct Kept {

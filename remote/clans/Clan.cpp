@@ -29,7 +29,7 @@ void ClanFacts::Describe(engine::Archive& archive) {
     ClanProfile::Describe(archive);
     archive("amount_users", Amount)("max_users", Capacity)("score", Score)("place", WorldPlace);
     archive("old_place", OldPlace)("local_place", LocalPlace)("created", CreateUtcDate)("tag", Tag);
-    archive("is_deleted", IsDeleted);
+    archive("is_deleted", IsDeleted)("owner", Owner);
 }
 
 void Clan::Describe(engine::Archive& archive) {

@@ -74,6 +74,7 @@ struct ClanFacts : ClanProfile {
     std::int64_t WorldPlace = 0, OldPlace = 0, LocalPlace = 0;  // among all clans, yesterday, in its country; 0: none
     std::int64_t CreateUtcDate = 0;
     int IsDeleted = 0;
+    std::string Owner;  // another member leads for this one, who was away; empty: it belongs to its leader
 };
 
 struct Clan : ClanFacts {

@@ -2,15 +2,22 @@
 
 #include <algorithm>
 
+#include "services/Days.h"
+#include "services/Rules.h"
 #include "services/clans/Clans.h"
 
 namespace services {
 
 ClanBattles::ClanBattles(Clans& clans)
     : clans(clans),
-      standings(clans, "clan_battles", {"battle_id", "id"}),
+      standings(clans, "clan_battles", {"battle_id", "id", "begins"}),
       fighters(clans, "clan_fighters", {"battle_id, battle_score", "player_id"}) {
-    clans.opens.push_back([](Store& store) {  // who has fought before services kept them
+    clans.opens.push_back([this](Store& store) {
+        store.Run(  // older services reckoned them from the number
+            "update clan_battles set begins = ?1 + battle_id / ?2 * ?3, last_victory = ?1 + battle_id / ?2 * ?3 + ?4, "
+            "ends = ?1 + battle_id / ?2 * ?3 + ?5 where begins = 0",
+            firstStart, groupsOfABattle, every, lasts, From(0).end);
+        // Who has fought before services kept them.
         store.Run(
             "insert into clan_fighters(battle_id, player_id, clan_id, battle_start_score, battle_score) "
             "select battle_id, player_id, clan_id, battle_start_score, battle_score from players "
@@ -20,18 +27,44 @@ ClanBattles::ClanBattles(Clans& clans)
 }
 
 void ClanBattles::Describe(engine::Archive& archive) {
-    archive("battle_first_start", firstStart)("battle_every", every)("battle_lasts", lasts)("battle_clans", clansEach);
+    Setting(archive, "battle_first_start", firstStart, {0, endOfTime});
+    Setting(archive, "battle_every", every, {60, 52 * week});
+    Setting(archive, "battle_lasts", lasts, {1, 52 * week});
+    Setting(archive, "battle_clans", clansEach, {2, 100});
+    if (archive.Reading() && lasts >= every)
+        archive.Fail("battle_lasts: expected less than battle_every, " + std::to_string(every) + ", found " +
+                     std::to_string(lasts));
 }
 
-std::int64_t ClanBattles::NextBegin() const { return firstStart + (Weekend(clans.Now()) + 1) * every; }
-
-std::vector<std::int64_t> ClanBattles::LastBorders() const {
-    const std::int64_t begun = firstStart + Weekend(clans.Now()) * every;
-    return {begun - 1, begun + lasts};
+// One that must have begun by the present settings waits until the one before is settled.
+ClanBattles::Times ClanBattles::Last() {
+    const std::int64_t now = clans.Now();
+    const std::vector<Times> known = clans.Memory().Read<Times>(
+        "select begins, last_victory, ends from clan_battles where begins <= ? order by begins desc limit 1", now);
+    const Times last = known.empty() ? Times() : known[0];
+    const std::int64_t due = now < firstStart ? 0 : now - (now - firstStart) % every;
+    return due > last.end ? From(due) : last;
 }
 
-bool ClanBattles::IsOn(std::int64_t battle) const {
-    return battle > 0 && clans.Now() >= StartOf(battle) && clans.Now() <= SettledAt(battle);
+std::int64_t ClanBattles::NextBegin() {
+    const std::int64_t from = std::max(clans.Now(), Last().end);
+    return from < firstStart ? firstStart : from - (from - firstStart) % every + every;
+}
+
+std::vector<std::int64_t> ClanBattles::LastBorders() {
+    const Times last = Last();
+    return {last.begin - 1, last.lastVictory};
+}
+
+bool ClanBattles::IsOn(std::int64_t battle) {
+    return standings.Count("battle_id = ? and ? between begins and ends", battle, clans.Now()) > 0;
+}
+
+bool ClanBattles::WasAmongTheBetter(const std::string& clanId) {
+    const std::vector<Standing> last =
+        standings.Where("id = ? and ends < ? order by begins desc limit 1", clanId, clans.Now());
+    return !last.empty() &&
+           2 * standings.Count("battle_id = ? and score > ?", last[0].battle, last[0].score) < clansEach;
 }
 
 double ClanBattles::PointsOf(std::int64_t battle) {
@@ -41,20 +74,20 @@ double ClanBattles::PointsOf(std::int64_t battle) {
     return points;
 }
 
-std::optional<ClanBattles::Standing> ClanBattles::StandingOf(const std::string& clanId, std::int64_t weekend) {
-    const std::int64_t first = weekend * battlesEach;
+std::optional<ClanBattles::Standing> ClanBattles::StandingOf(const std::string& clanId, std::int64_t time) {
     std::vector<Standing> found =
-        standings.Where("id = ? and battle_id > ? and battle_id < ?", clanId, first, first + battlesEach);
+        standings.Where("id = ? and ? between begins and ends and ends >= ?", clanId, time, clans.Now());
     return found.empty() ? std::nullopt : std::optional(found.front());
 }
 
-std::vector<ClanBattles::Fighter> ClanBattles::OnThatWeekend(const Player& player, std::int64_t battle) {
-    const std::int64_t first = battle / battlesEach * battlesEach;
-    return fighters.Where("player_id = ? and battle_id > ? and battle_id < ?", player.id, first, first + battlesEach);
+std::vector<ClanBattles::Fighter> ClanBattles::InThatBattle(const Player& player, std::int64_t battle) {
+    const std::int64_t first = battle / groupsOfABattle * groupsOfABattle;
+    return fighters.Where("player_id = ? and battle_id > ? and battle_id < ?", player.id, first,
+                          first + groupsOfABattle);
 }
 
 ClanBattles::Fighter ClanBattles::As(const Player& player) {
-    for (Fighter& known : OnThatWeekend(player, player.battle))
+    for (Fighter& known : InThatBattle(player, player.battle))
         if (known.clanId == player.clanId)
             return known;
     return {.battle = player.battle, .playerId = player.id, .clanId = player.clanId, .start = player.battleStart};
@@ -64,53 +97,68 @@ int ClanBattles::Heroes() const { return clans.Numbers("clans.json")["events"]["
 
 static const std::string bestFirst = "battle_score > 0 and not given_up order by battle_score desc, player_id";
 
-// Those who stand side by side in the list of all sizes meet, and none is left alone. Nobody joins a battle that has
-// ended. Of the old ones stays what somebody may still take. What lies ahead was begun when this machine's clock was
-// wrong.
+// Clans meet their neighbours in the list of what they won last time, and none is left alone. Nobody joins a battle
+// that has ended. Of the old ones stays what somebody may still take.
 bool ClanBattles::Begin() {
-    constexpr std::int64_t kept = 52;
-    const std::int64_t weekend = Weekend(clans.Now()), first = weekend * battlesEach,
-                       ahead = (Weekend(clans.RealNow()) + 1) * battlesEach;
-    if (weekend < 0 || clans.Now() - StartOf(first) > lasts ||
-        !standings.Where("battle_id > ? and battle_id < ? limit 1", first, ahead).empty())
+    constexpr std::int64_t kept = 52 * week, keptWhole = 8 * week;
+    const Times times = Last();
+    if (times.begin == 0 || clans.Now() > times.lastVictory || standings.Count("begins = ?", times.begin) > 0)
         return false;
+    const std::vector<Clans::Kept> all = clans.clans.Where(
+        "amount_users > 0 order by (select last.score from clan_battles as last where last.id = clans.id and "
+        "last.begins = (select max(begins) from clan_battles)) desc, amount_users desc, score desc, id");
     Store& memory = clans.Memory();
-    memory.Run("delete from clan_battles where battle_id not between ? and ?", first - kept * battlesEach, ahead);
+    memory.Run("delete from clan_battles where begins < ?", times.begin - kept);
     memory.Run(
-        "delete from clan_fighters where battle_id not between ? and ? or number not in (select number from (select "
-        "number, "
-        "row_number() over (partition by battle_id order by battle_score desc, player_id) as place "
-        "from clan_fighters where battle_score > 0 and not given_up) where place <= ?)",
-        first - kept * battlesEach, ahead, Heroes());
-    memory.Run("update players set battle_id = -1");
-    const std::vector<Clans::Kept> all =
-        clans.clans.Where("amount_users > 0 order by amount_users desc, score desc, id");
+        "delete from clan_fighters where battle_id not in (select battle_id from clan_battles where ends > ?) and "
+        "number not in (select number from (select number, "
+        "row_number() over (partition by battle_id order by battle_score desc, player_id) as place from clan_fighters "
+        "where battle_score > 0 and not given_up and battle_id in (select battle_id from clan_battles)) "
+        "where place <= ?)",
+        times.begin - keptWhole, Heroes());
     const std::int64_t groups = std::max<std::int64_t>(1, (std::ssize(all) + clansEach - 2) / clansEach);
     std::int64_t place = 0;
-    for (const Clans::Kept& clan : all)
-        standings.Put({.battle = first + 1 + std::min(place++ / clansEach, groups - 1),
-                       .updated = StartOf(first),
-                       .clanId = clan.id});
+    for (const Clans::Kept& clan : all) {
+        Standing next{times};
+        next.battle = times.begin * groupsOfABattle + 1 + std::min(place++ / clansEach, groups - 1);
+        next.updated = times.begin;
+        next.clanId = clan.id;
+        standings.Put(next);
+    }
+    memory.Run("update players set battle_id = -1");
     memory.Run(
         "update players set (battle_id, battle_start_score, battle_score) = ((select battle_id from clan_battles "
-        "where id = players.clan_id and battle_id > ?), score, 0) where role > 0",
-        first);
+        "where id = players.clan_id and begins = ?), score, 0) where role > 0",
+        times.begin);
     return true;
+}
+
+// Whoever stands in a battle that has not begun goes on in the one that is on.
+void ClanBattles::ComeBack() {
+    const std::string ahead = "select battle_id from clan_battles where begins > ?";
+    std::vector<Player> lost = clans.players.Where("battle_id in (" + ahead + ")", clans.Now());
+    clans.Memory().Run("delete from clan_fighters where battle_id in (" + ahead + ")", clans.Now());
+    clans.Memory().Run("delete from clan_battles where begins > ?", clans.Now());
+    for (Player& player : lost) {
+        player.battle = -1;
+        Enter(player);
+        clans.players.Put(player);
+    }
 }
 
 // Who comes later fights with them, unless he has won points for others on this weekend. Who comes back goes on.
 void ClanBattles::Enter(Player& player) {
-    const std::optional<Standing> standing = StandingOf(player.clanId, Weekend(clans.Now()));
-    if (!standing || !IsOn(standing->battle) || player.battle == standing->battle)
+    const std::optional<Standing> standing = StandingOf(player.clanId, clans.Now());
+    if (!standing || player.battle == standing->battle)
         return;
     Fighter own{.start = player.score};
-    for (const Fighter& before : OnThatWeekend(player, standing->battle)) {
+    for (const Fighter& before : InThatBattle(player, standing->battle)) {
         if (before.clanId == player.clanId)
             own = before;
         else if (before.score > 0)
             return;
     }
-    if (own.number == 0 && clans.Now() > StartOf(standing->battle) + lasts)
+    if (own.number == 0 && clans.Now() > standing->lastVictory)
         return;
     player.battle = standing->battle;
     player.battleStart = own.start;
@@ -134,9 +182,8 @@ void ClanBattles::Count(Player& player, int won, std::int64_t time) {
         player.battleStart = now.battleStart;
         player.battleScore = now.battleScore;
     }
-    std::optional<Standing> standing = StandingOf(player.clanId, Weekend(time));
-    if (!standing || player.battle != standing->battle || !IsOn(standing->battle) ||
-        time > StartOf(standing->battle) + lasts)
+    std::optional<Standing> standing = StandingOf(player.clanId, time);
+    if (!standing || player.battle != standing->battle || time > standing->lastVictory)
         return;
     Fighter own = As(player);
     if (own.number == 0 && time < player.joined)  // he was not there yet
@@ -161,10 +208,10 @@ remote::BattleInfo ClanBattles::Info(const remote::GetBattleInfo& ask) {
     remote::Battle battle{.id = ask.battleId};
     battle.clansData = standings.Where<remote::BattleClanData>("battle_id = ? and (score > 0 or ?) order by score desc",
                                                                ask.battleId, IsOn(ask.battleId));
-    if (standings.Count("battle_id = ?", ask.battleId) > 0) {
-        battle.StartDate = StartOf(ask.battleId);
-        battle.LastVictory = battle.StartDate + lasts;
-        battle.EndDate = SettledAt(ask.battleId);
+    for (const Standing& any : standings.Where("battle_id = ? limit 1", ask.battleId)) {
+        battle.StartDate = any.begin;
+        battle.LastVictory = any.lastVictory;
+        battle.EndDate = any.end;
     }
     return {battle};
 }

@@ -13,9 +13,8 @@ namespace services {
 class Clans;
 struct Player;
 
-// Every weekend each clan fights against five that are about as big. What its members win in the arena meanwhile are
-// its points. Phones may be without a network until the next morning: then the battle is settled, and what it has
-// brought can be had for a year.
+// Every weekend each clan fights against five that have won about as much in the last battle. What its members win in
+// the arena meanwhile are its points. What a battle has brought can be had for a year.
 class ClanBattles {
 public:
     explicit ClanBattles(Clans& clans);
@@ -26,19 +25,28 @@ public:
     remote::Flag<"success"> Reward(const remote::GrabBattleReward& ask);
 
     bool Begin();                                            // the one that must have begun by now: it has just now
+    void ComeBack();                                         // see LocalService
     void Enter(Player& player);                              // he is a member
     void Part(const Player& player, bool isHisWill);         // he is none any more
     void Count(Player& player, int won, std::int64_t time);  // for his clan
     void End(const std::string& clanId);                     // it is no more
-    std::int64_t NextBegin() const;                          // Unix seconds
-    std::vector<std::int64_t> LastBorders() const;           // just before the last one, and its last moment
-    bool IsOn(std::int64_t battle) const;                    // it has begun, and is not settled yet
+    std::int64_t NextBegin();                                // Unix seconds
+    std::vector<std::int64_t> LastBorders();                 // just before the last one, and its last moment
+    bool WasAmongTheBetter(const std::string& clanId);       // half of the last battle that is settled
+    bool IsOn(std::int64_t battle);                          // it has begun, and is not settled yet
     double PointsOf(std::int64_t battle);                    // of all clans there
 
 private:
-    struct Standing {
+    // As they were announced when it began: an operator may set others for the next one. Unix seconds.
+    struct Times {
+        void Describe(engine::Archive& row) { row("begins", begin)("last_victory", lastVictory)("ends", end); }
+        std::int64_t begin = 0, lastVictory = 0;
+        std::int64_t end = 0;  // it is settled then: phones may be without a network until the next morning
+    };
+    struct Standing : Times {
         void Describe(engine::Archive& row) {
             row("place", number)("battle_id", battle)("id", clanId)("score", score)("time_upd", updated);
+            Times::Describe(row);
         }
         std::int64_t number = 0, battle = 0, updated = 0;
         std::string clanId;
@@ -56,21 +64,16 @@ private:
         bool hasGivenUp = false;  // he has left his clan. Who was sent away keeps what he has won
     };
 
-    std::int64_t Weekend(std::int64_t time) const {  // from 0 on; -1: before the first one
-        return time < firstStart ? -1 : (time - firstStart) / every;
-    }
-    std::int64_t StartOf(std::int64_t battle) const {
-        constexpr std::int64_t last = 1'000'000;  // anybody may ask for any number
-        return firstStart + std::clamp<std::int64_t>(battle / battlesEach, 0, last) * every;
-    }
-    // From Sunday to Monday noon.
-    std::int64_t SettledAt(std::int64_t battle) const { return StartOf(battle) + lasts + (every - lasts) / 10; }
-    std::optional<Standing> StandingOf(const std::string& clanId, std::int64_t weekend);
-    std::vector<Fighter> OnThatWeekend(const Player& player, std::int64_t battle);
+    Times From(std::int64_t begin) const { return {begin, begin + lasts, begin + lasts + (every - lasts) / 10}; }
+    Times Last();  // that has begun by now; nobody may have been there yet
+    std::optional<Standing> StandingOf(const std::string& clanId, std::int64_t time);  // in the one that is not settled
+    std::vector<Fighter> InThatBattle(const Player& player, std::int64_t battle);      // for any clan
     Fighter As(const Player& player);  // what is known of him where he stands
     int Heroes() const;                // so many of a battle get a prize
 
-    static constexpr std::int64_t battlesEach = 100'000;  // numbers for a weekend
+    // Its number is made of its beginning and of the group of clans. Older services counted weekends in place of
+    // seconds: theirs are lower.
+    static constexpr std::int64_t groupsOfABattle = 100'000;
 
     Clans& clans;
     std::int64_t firstStart = 1'735'948'800, every = 604'800, lasts = 172'800;  // seconds

@@ -20,7 +20,7 @@ static constexpr std::int64_t neverShown =
 
 ClanChat::ClanChat(Clans& clans) : lines(clans, "timeline", {"clan_id, id", "player_id, badge_id"}), clans(clans) {}
 
-void ClanChat::Describe(engine::Archive& archive) { archive("messages_kept", messagesKept); }
+void ClanChat::Describe(engine::Archive& archive) { Setting(archive, "messages_kept", messagesKept, {20, 10'000}); }
 
 std::int64_t ClanChat::Unread(const Player& player) {
     return lines.Count(
@@ -142,8 +142,8 @@ remote::Flag<"successful"> ClanChat::Unpin(const remote::UnpinMessage& ask) {
 }
 
 bool ClanChat::HasHeard(FeedType type, const Player& player, std::int64_t seconds, int times) {
-    return lines.Count("clan_id = ? and type = ? and player_id = ? and date > ? and date <= ?", player.clanId,
-                       static_cast<int>(type), player.id, clans.Now() - seconds, clans.Now()) >= times;
+    return lines.Count("clan_id = ? and type = ? and player_id = ? and date > ?", player.clanId, static_cast<int>(type),
+                       player.id, clans.Now() - seconds) >= times;
 }
 
 // Who comes and goes all the time is no news. However much is said, a wish stays until it is fulfilled, or too old.

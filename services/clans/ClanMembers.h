@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 #include "remote/clans/ClanMembers.h"
@@ -27,7 +28,9 @@ public:
     remote::Flag<"sent_successful"> Push(const remote::SwitchPushes& ask);
     remote::Flag<"ping_sent"> Ping(const remote::PingPlayer& ask);
 
-    void FollowTheLost();  // a clan always has a leader who plays
+    void NoteDay(const std::string& playerId);  // he is there today
+    void FollowTheLost();                       // a clan always has a leader who plays
+    void ComeBack() { looked = 0; }             // see LocalService
     void SetRole(Player player, remote::ClanRole role);
     // He has no clan any more, and can be told why.
     void Part(Player player, const KeptClan& from, remote::UserStatus how, const std::string& by);
@@ -43,6 +46,8 @@ private:
     };
 
     Player Below(const auto& ask);  // about whom this moderator may decide
+    void HandOver(KeptClan clan, Player leader, Player next);
+    std::optional<Player> NextLeader(const std::string& clanId, int daysThere);
     void Free(const Player& player, remote::UserStatus how, const std::string& by = {});
     void ThinOut(const std::string& clanId);
 

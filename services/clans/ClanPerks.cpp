@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Records.h"
+#include "services/Rules.h"
 #include "services/clans/Clans.h"
 
 namespace services {
@@ -11,8 +12,11 @@ using remote::ClanRole;
 using FeedType = remote::ClanChatFeedItemType;
 
 void ClanPerks::Describe(engine::Archive& archive) {
-    archive("score_for_sphere", scoreForSphere)("spheres_for_member", spheresForMember)("least_spheres", leastSpheres);
-    archive("max_level", maxLevel);
+    constexpr std::int64_t most = 1'000'000;
+    Setting(archive, "score_for_sphere", scoreForSphere, {1, most});
+    Setting(archive, "spheres_for_member", spheresForMember, {0, most});
+    Setting(archive, "least_spheres", leastSpheres, {1, most});
+    Setting(archive, "max_level", maxLevel, {1, 100});
 }
 
 int ClanPerks::VictoriesForPoint(const KeptClan& clan) const {

@@ -25,6 +25,8 @@ class Clans : public LocalService {
 public:
     Clans();
     void Describe(engine::Archive& archive) override;
+    void Before(const WebCall& call) override;
+    void ComeBack() override;
 
     remote::Clan Create(const remote::CreateClan& ask);
     remote::ClanUpdated Update(const remote::UpdateClan& ask);
@@ -79,6 +81,9 @@ public:
     }
 
 private:
+    int Season() const;
+
+    int season = 0;                          // whose cups the clans have been counted by
     std::map<std::string, Changes> changes;  // by clan
 };
 

@@ -18,7 +18,7 @@ struct KeptClan : remote::ClanProfile {
         row("search", search)("created", created)("amount_users", members)("max_users", most)("score", score);
         row("tag", id)("pinned", pinned)("place_day", placeDay)("place_then", placeThen)("old_place", oldPlace);
         row("learned", learned)("points", points)("victories", victories)("gifts", gifts)("badge_list", badges);
-        row("day", day)("day_won", dayWon)("week", week)("week_won", weekWon);
+        row("day", day)("day_won", dayWon)("week", week)("week_won", weekWon)("owner", owner);
     }
     std::vector<remote::GamePerk> Learned() const;
     std::vector<remote::ClanBadge> Badges() const;
@@ -36,6 +36,7 @@ struct KeptClan : remote::ClanProfile {
     engine::Json badges;             // remote::ClanBadge
     std::int64_t day = 0, week = 0;  // since 1970, in which its members have won last, and how much
     int dayWon = 0, weekWon = 0;
+    std::string owner;  // another member leads for him because he was away; empty: its leader owns it
 };
 
 }  // namespace services

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Text.h"
+#include "services/Days.h"
 #include "services/Rules.h"
 #include "services/clans/Clans.h"
 
@@ -12,7 +13,9 @@ using FeedType = remote::ClanChatFeedItemType;
 
 Warehouse::Warehouse(Clans& clans) : gifts(clans, "gifts", {"line", "requester_id"}), clans(clans), goods(clans) {}
 
-void Warehouse::Describe(engine::Archive& archive) { archive("request_life_time", wishLasts); }
+void Warehouse::Describe(engine::Archive& archive) {
+    Setting(archive, "request_life_time", wishLasts, {hour, 4 * week});
+}
 
 std::vector<Warehouse::Gift> Warehouse::WaitingFor(const std::string& playerId) {
     return gifts.Where("requester_id = ? and not taken", playerId);

@@ -58,7 +58,7 @@ bool WorldChat::Write(const std::string& playerId, const std::string& country, K
     const std::optional<Player> player = clans.players.Find(playerId);
     if (!player)
         throw Refusal{Clans::lookAnew, "Nobody knows this player."};
-    if (lines.Count("player_id = ? and date > ? and date <= ?", playerId, clans.Now() - pause, clans.Now()) > 0)
+    if (lines.Count("player_id = ? and date > ?", playerId, clans.Now() - pause) > 0)
         return false;
     Line line{.date = clans.Now(), .playerId = playerId, .country = Shown(country, 3, 1), .text = text};
     line.type = static_cast<int>(type);

@@ -9,9 +9,23 @@
 
 namespace services {
 
+bool IsDiskFull(const std::filesystem::path& file) {
+    constexpr std::uintmax_t least = 256 << 10;
+    std::error_code unknown;
+    const std::filesystem::space_info disk = std::filesystem::space(file.parent_path(), unknown);
+    return !file.empty() && !unknown && disk.available < least;
+}
+
+static std::filesystem::path FileOf(sqlite3* base) {
+    const char* name = sqlite3_db_filename(base, "main");
+    return name ? name : "";
+}
+
 void ThrowError(sqlite3* base, const std::string& sql) {
     const std::string why = std::string(sqlite3_errmsg(base)) + ", in: " + sql;
     const int code = sqlite3_errcode(base);
+    if ((code & 0xff) == SQLITE_IOERR && IsDiskFull(FileOf(base)))
+        throw remote::Refusal{noRoom, fullDisk};
     if (code == SQLITE_CORRUPT || code == SQLITE_NOTADB)
         throw Damaged(why);
     throw engine::Error(why);
@@ -27,7 +41,8 @@ bool Query::Next() {
     hasRow = result == SQLITE_ROW;
     at = 0;
     if (result == SQLITE_FULL)
-        throw remote::Refusal{noRoom, "no room for more"};
+        throw remote::Refusal{
+            noRoom, IsDiskFull(FileOf(sqlite3_db_handle(statement))) ? fullDisk : "the services remember too much"};
     if (!hasRow && result != SQLITE_DONE)
         ThrowError(sqlite3_db_handle(statement), sqlite3_sql(statement));
     return hasRow;

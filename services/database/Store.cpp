@@ -85,6 +85,8 @@ bool Store::Open(const std::filesystem::path& at) {
     base.reset();
     if (!at.empty())
         std::filesystem::create_directories(at.parent_path());
+    if (IsDiskFull(at))
+        throw engine::Error(fullDisk);
     sqlite3* opened = nullptr;
     constexpr int ours = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX;  // one thread at a time
     const int result = sqlite3_open_v2(at.empty() ? ":memory:" : at.c_str(), &opened, ours, nullptr);
@@ -224,7 +226,11 @@ void Store::Fit(const std::string& table, const Columns& columns, const std::vec
 
 void Store::Copy(const std::filesystem::path& from, const std::filesystem::path& to) {
     sqlite3* opened = nullptr;
-    const int result = sqlite3_open_v2(from.c_str(), &opened, SQLITE_OPEN_READWRITE, nullptr);
+    int result = SQLITE_OK;
+    if (IsDiskFull(from) && !std::filesystem::exists(from.string() + "-shm"))  // nobody is at work, or has room to be
+        opened = OpenOld(from);
+    else
+        result = sqlite3_open_v2(from.c_str(), &opened, SQLITE_OPEN_READWRITE, nullptr);
     const std::unique_ptr<sqlite3, int (*)(sqlite3*)> base(opened, sqlite3_close);
     if (result != SQLITE_OK)
         ThrowError(opened, from.string());

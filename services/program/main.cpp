@@ -8,6 +8,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Singles.h"
+#include "engine/core/Clock.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "engine/data/Secrets.h"
@@ -17,6 +18,7 @@
 #include "services/Backup.h"
 #include "services/Company.h"
 #include "services/LocalServices.h"
+#include "services/Saves.h"
 #include "services/program/Certificate.h"
 #include "services/program/HttpDoor.h"
 
@@ -119,12 +121,12 @@ void Serve(const Options& options) {
                                             data / "cache"));  // secrets lie where the game has them
     if (!options.secrets.empty())
         run.Put(std::make_unique<engine::Secrets>(options.secrets));
-    const auto secondsOf = []<class Clock>(Clock, double pace) {
-        return [pace] { return pace * std::chrono::duration<double>(Clock::now().time_since_epoch()).count(); };
-    };
     services::CheckFolder(data);
-    services::LocalServices services(secondsOf(std::chrono::system_clock(), 1), data / "services",
-                                     secondsOf(std::chrono::steady_clock(), options.pace));
+    const engine::Clock& clock = engine::Clock::Get();
+    services::LocalServices services([&clock] { return clock.Utc(); }, data / "services",
+                                     [&clock] { return clock.SinceBoot(); }, options.pace);
+    if (!services.WrongSetting().empty())
+        throw engine::Error(services.WrongSetting());
     if (options.noCompany)
         services::Company::Leave(services);
     if (options.company || services::Company::IsIn(services))
@@ -142,13 +144,15 @@ void Serve(const Options& options) {
     if (!options.script.empty())
         services.ReadScript(options.script);
 
+    static_cast<const services::Saves&>(services.Of("saves")).CheckDisk();
+
     std::mutex lock;
     services.rooms.Listen(options.bind, static_cast<std::uint16_t>(options.port));
     if (!isAlone && options.bind != "0.0.0.0")  // whoever runs them plays here
         services.rooms.Listen("127.0.0.1", static_cast<std::uint16_t>(options.port));
     services::HttpDoor door(services, lock, options.bind, options.port, isAlone ? std::string() : certificate.Text());
-    engine::Log(engine::LogLevel::Info,
-                "The services answer at http://" + options.bind + ":" + std::to_string(door.Port()) + "/");
+    engine::Log(engine::LogLevel::Info, "The services answer at http" + std::string(isAlone ? "" : "s") + "://" +
+                                            options.bind + ":" + std::to_string(door.Port()) + "/");
     if (!isAlone || !isKnown)
         Show(invitation, options);
     std::signal(SIGPIPE, SIG_IGN);  // whoever read the log may have gone
@@ -178,6 +182,7 @@ int main(int count, char** texts) {
             return *code;
         if (!options.backup.empty() && !options.data.empty()) {
             services::BackUp(options.data, options.backup);
+            std::printf("All is copied to %s.\n", options.backup.c_str());
             return 0;
         }
         if (options.port == 0 || options.data.empty()) {

@@ -143,7 +143,9 @@ TEST_F(ClansThatLastTest, AWrongClockMakesNobodyMuteAndEndsNoBattles) {
     clans.battles.Begin();
     EXPECT_EQ(speak(), all);
     EXPECT_EQ(speak(), none);
+    services.Step();
     now -= 8 * week;
+    services.Step();
     EXPECT_EQ(speak(), all);
     EXPECT_EQ(speak(), none);
     for (int weekend = 0; weekend < 10; ++weekend, now += week) {

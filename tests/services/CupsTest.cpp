@@ -174,6 +174,7 @@ TEST_F(CupsTest, NobodyWinsFasterThanHeCanPlay) {
     const int points = game.players.Find(anna.id)->score;
     EXPECT_EQ(game.Finish({.playerId = anna.id, .points = std::numeric_limits<int>::min()}).PlayerPoints, points - 26);
     now -= 30 * day;  // the machine's clock was wrong
+    services.Step();
     EXPECT_EQ(tell(anna, 2, 10 * minute), 2) << "she was in a battle";
 }
 

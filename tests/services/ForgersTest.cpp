@@ -338,6 +338,7 @@ TEST_F(ForgersTest, AClockThatGoesBackTakesNoCups) {
     const auto win = [&] { game.Finish({.playerId = greta.id, .points = 126, .before = 100}); };
     win();
     now -= 3'600;
+    services.Step();
     for (int i = 0; i < 3; ++i)
         win();
     EXPECT_EQ(game.players.Find(greta.id)->score, 152) << "one battle was still on";

@@ -376,6 +376,7 @@ TEST_F(LocalServicesTest, NobodyBeginsAnewWhereACopyWouldHelp) {
     EXPECT_FALSE(isRefused());
     const std::string greta = dynamic_cast<GameServer&>(Local("game")).Create({}).id;
     std::filesystem::remove(keys);
+    EXPECT_THROW(BackUp(data, run.folder.Path() / "copy"), engine::Error) << "nobody could use it";
     EXPECT_TRUE(isRefused()) << "nobody knows them any more";
     services->KeyOf(greta);
     EXPECT_TRUE(isRefused()) << "a game that was played there has drawn others";

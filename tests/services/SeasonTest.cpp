@@ -174,6 +174,7 @@ TEST_F(SeasonTest, AClockThatWasBehindSpoilsNoSeasonsNumber) {
     now += day;
     for (const auto& [later, number] : moments) {
         now += later * season;
+        services->Step();
         Ask(id);  // he may hear first how his last one has ended
         EXPECT_EQ(Ask(id).Season, number) << later;
     }
@@ -210,7 +211,9 @@ TEST_F(SeasonTest, AClockThatWasAheadLeavesNobodyInASeasonThatIsNotThere) {
     now += 60 * day;
     for (int asks = 0; asks < 2; ++asks)
         Ask(id);
+    services->Step();
     now -= 60 * day;
+    services->Step();
     const remote::PVPArenaState after = Ask(id);
     EXPECT_EQ(after.Season, before.Season);
     EXPECT_EQ(*after.EndTime, *before.EndTime);

@@ -82,7 +82,7 @@ TEST_F(OtherServicesTest, NoSeasonEndsBecauseHeIsElsewhere) {
     framework::StartedGame::WaitForMenu(stage);
     Saves::Get().PutInt("tutorial_arena_number", 99);
     framework::Register(stage);
-    own.store.Run("update seasons set id = id - 13");  // a year after he came
+    own.store.Run("update seasons set number = number + 13");  // a year after he came
     Open(false, 60);
     engine::Finger(*stage.app).Tap("SeasonOver/Panel/Buttons/Yes");
     stage.Advance(Seconds(1));

@@ -1,0 +1,469 @@
+#include <algorithm>
+#include <gtest/gtest.h>
+#include <map>
+#include <memory>
+#include <nlohmann/json.hpp>
+#include <set>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Random.h"
+#include "engine/data/Files.h"
+#include "engine/data/JsonText.h"
+#include "engine/data/Secrets.h"
+#include "services/Backup.h"
+#include "services/GameServer.h"
+#include "services/LocalServices.h"
+#include "services/clans/Clans.h"
+#include "tests/folder/TestRun.h"
+
+namespace services {
+namespace {
+
+using engine::Json;
+
+constexpr double minute = 60, hour = 60 * minute, day = 24 * hour, week = 7 * day;
+
+// Services that run for years: they are stopped and started, their machine's clock may be wrong, and an operator
+// changes their settings.
+class YearsTest : public testing::Test {
+protected:
+    YearsTest() {
+        run.singles.Put(
+            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Drawn));
+        Start();
+    }
+    void Start(const std::filesystem::path& data = "own") {
+        services.reset();
+        services = std::make_unique<LocalServices>([this] { return now + wrong; },
+                                                   run.folder.Path() / data / "services", [this] { return now; });
+        game = &dynamic_cast<GameServer&>(services->Of("game"));
+        clans = &dynamic_cast<Clans&>(services->Of("clans"));
+    }
+    void Set(const std::string& file, const Json& settings) {
+        engine::Files::Replace(run.folder.Path() / "own/services" / file, engine::WriteJson(settings));
+        Start();
+    }
+    void Pass(double seconds) {
+        for (const double end = now + seconds; now < end; services->Step())
+            now = std::min(end, now + hour);
+    }
+    std::string Newcomer() {
+        const std::string id = game->Create({}).id;
+        game->Update({.id = id, .nick = "Player " + id});
+        return id;
+    }
+    std::string Found(const std::string& leader) {
+        return clans->Create({.leaderId = leader, .clan = {.Title = "Clan of " + leader, .IsPublic = true}}).Id;
+    }
+    void Join(const std::string& player, const std::string& clan) {
+        ASSERT_TRUE(clans->members.Join({.playerId = player, .clanId = clan}).done);
+    }
+    void Ask(const std::string& player) { services->Before({.service = "clans", .fields = {{"player_id", player}}}); }
+    void Look(const std::string& player) {  // his game is open
+        Ask(player);
+        clans->Counters({.playerId = player});
+    }
+    void Win(const std::string& player) {
+        const int before = game->players.Find(player)->score;
+        game->Finish(
+            {.playerId = player, .points = before + 25, .before = before, .battle = std::to_string(++battles)});
+    }
+    remote::Battle Told(std::int64_t battle) { return *clans->battles.Info({.battleId = battle}).battle; }
+    std::int64_t BattleOf(const std::string& player) { return clans->players.Find(player)->battle; }
+    double PointsOf(const std::string& clan, std::int64_t battle) {
+        for (const remote::BattleClanData& one : Told(battle).clansData)
+            if (one.id == clan)
+                return one.Score;
+        return 0;
+    }
+    int RoleOf(const std::string& player) { return clans->players.Find(player)->role; }
+
+    engine::TestRun run{"content"};
+    const double saturday = 1'735'948'800 + 106 * week;
+    double now = saturday + hour, wrong = 0;  // how far the machine's clock is ahead
+    std::unique_ptr<LocalServices> services;
+    GameServer* game = nullptr;
+    Clans* clans = nullptr;
+    int battles = 0;
+};
+
+// A wrong clock is put right within a minute, or else the next start finds it right.
+TEST_F(YearsTest, AWrongClockCostsNobodyAnything) {
+    const std::string me = Newcomer(), clan = Found(me);
+    Found(Newcomer());
+    Look(me);
+    const std::int64_t battle = BattleOf(me);
+    Win(me);
+    const int season = game->Tell({.playerId = me}).Season;
+    struct Case {
+        const char* name;
+        double wrong;
+        bool isAtAStart;
+    };
+    int points = 25;
+    for (const Case& c : {Case{"ahead for a minute", 42 * day, false}, Case{"behind for a minute", -9 * day, false},
+                          Case{"behind at a start", -2 * day, true}, Case{"a clock without a battery", -1.8e9, true},
+                          Case{"ahead at a start", 42 * day, true}}) {
+        wrong = c.wrong;
+        if (c.isAtAStart)
+            Start();
+        services->Step();
+        for (int asks = 0; asks < 2; ++asks)
+            game->Tell({.playerId = me});
+        Look(me);
+        Pass(minute);
+        wrong = 0;
+        Pass(2 * hour);
+        EXPECT_EQ(services->Now(), static_cast<std::int64_t>(now)) << c.name;
+        Look(me);
+        EXPECT_EQ(BattleOf(me), battle) << c.name;
+        Win(me);
+        EXPECT_EQ(PointsOf(clan, battle), points += 25) << c.name;
+        EXPECT_EQ(game->Tell({.playerId = me}).Season, season) << c.name;
+        EXPECT_EQ(game->players.Find(me)->score, 100 + points) << c.name;
+    }
+}
+
+TEST_F(YearsTest, AClockThatIsSetRightIsFollowedAfterAnHour) {
+    wrong = 3 * day;
+    services->Step();
+    Pass(hour - minute);
+    EXPECT_EQ(services->Now(), static_cast<std::int64_t>(now));
+    Ask("");
+    Start();  // it goes on counting
+    wrong = -day;
+    services->Step();
+    Pass(hour - minute);
+    EXPECT_EQ(services->Now(), static_cast<std::int64_t>(now + 3 * day)) << "a start follows a clock that is ahead";
+    Pass(2 * minute);
+    EXPECT_EQ(services->Now(), static_cast<std::int64_t>(now - day));
+}
+
+// Nobody could come, or it is not known any more that somebody came.
+TEST_F(YearsTest, ALeaderWhoCouldNotComeKeepsHisClan) {
+    const std::string leader = Newcomer(), member = Newcomer(), clan = Found(leader);
+    Join(member, clan);
+    Ask(leader);
+    BackUp(run.folder.Path() / "own", run.folder.Path() / "copy");
+    for (const std::string folder : {"own", "copy"}) {
+        services.reset();
+        now += 35 * day;
+        Start(folder);
+        for (const double end = now + 9 * day; now < end; Pass(6 * hour))
+            Look(member);
+        EXPECT_EQ(RoleOf(leader), 3) << folder;
+        Look(leader);
+        Pass(9 * day);
+        Look(member);
+        EXPECT_EQ(RoleOf(leader), 3) << folder;
+    }
+}
+
+// The founder is away for long. Whoever leads for him can't take the clan from him, nor from the others.
+TEST_F(YearsTest, AClanOutlivesThoseWhoLeadForItsFounder) {
+    const std::string founder = Newcomer(), second = Newcomer(), third = Newcomer(), clan = Found(founder);
+    Join(second, clan);
+    const auto play = [&](const std::vector<std::string>& players, int days) {
+        for (int i = 0; i < days; ++i, Pass(day))
+            for (const std::string& player : players)
+                Look(player);
+    };
+    play({founder, second}, 1);
+    play({}, 31);
+    Join(third, clan);
+    play({third}, 1);
+    EXPECT_EQ(RoleOf(founder), 3) << "a stranger has just come";
+    play({second}, 11);
+    EXPECT_EQ(RoleOf(second), 3);
+    EXPECT_EQ(RoleOf(founder), 2);
+    EXPECT_EQ(clans->View({.clanId = clan}).clan.Owner, founder) << "his game asks whether he wants to leave";
+    EXPECT_THROW(clans->members.Kick({{}, founder, second, clan}), Refusal);
+    Look(third);
+    EXPECT_TRUE(clans->members.Delete({.leaderId = second, .clanId = clan}).done);
+    EXPECT_EQ(RoleOf(second), 0);
+    EXPECT_EQ(RoleOf(third), 3);
+    EXPECT_TRUE(clans->members.Leave({.playerId = third, .clanId = clan}).done);
+    EXPECT_EQ(RoleOf(founder), 3);
+    clans->members.Leave({.playerId = founder, .clanId = clan});
+    EXPECT_FALSE(clans->clans.Has(clan)) << "it was his again";
+}
+
+// Each battle's number is higher than all before it: a game takes no chest for an older one.
+TEST_F(YearsTest, BattlesMayBeginOnOtherDays) {
+    const std::string me = Newcomer(), clan = Found(me);
+    Found(Newcomer());
+    // As services wrote it that only knew weekends.
+    const std::int64_t weekend = 105, old = weekend * 100'000 + 1, begin = 1'735'948'800 + weekend * 604'800;
+    services->store.Run("insert into clan_battles(battle_id, id, score, time_upd) values(?, ?, 75, ?)", old, clan,
+                        begin);
+    const std::int64_t friday = static_cast<std::int64_t>(saturday + 13 * day);
+    std::int64_t last = old;
+    for (const Json& settings :
+         {Json::object(), Json{{"battle_first_start", friday}}, Json{{"battle_every", 1'209'600}},
+          Json{{"battle_every", 86'400}, {"battle_lasts", 36'000}}, Json{{"battle_first_start", friday + 7'200}}}) {
+        Set("clans.json", settings);
+        const remote::Battle before = Told(last);
+        EXPECT_FALSE(before.clansData.empty()) << settings;
+        for (int times = 0; times < 2; ++times) {
+            now = std::max(now, static_cast<double>(clans->battles.NextBegin()) + minute);
+            services->Step();
+            Look(me);
+            EXPECT_GT(BattleOf(me), last) << settings;
+            last = BattleOf(me);
+            Win(me);
+            EXPECT_EQ(PointsOf(clan, last), 25) << settings;
+        }
+    }
+    EXPECT_EQ(Told(old).StartDate, begin);
+    EXPECT_EQ(PointsOf(clan, old), 75) << "there may be a chest left to take";
+}
+
+TEST_F(YearsTest, SeasonsMayHaveAnotherLength) {
+    const std::string me = Newcomer();
+    remote::PVPArenaState season = game->Tell({.playerId = me});
+    const auto next = [&] {  // he hears how it has ended, and is in the next one
+        now = static_cast<double>(*season.EndTime) + hour;
+        game->Tell({.playerId = me});
+        return game->Tell({.playerId = me});
+    };
+    for (const double length : {14 * day, 56 * day, 0.0, 28 * day}) {
+        Win(me);
+        Set("game.json", {{"seasonLength", static_cast<std::int64_t>(length)}});
+        const remote::PVPArenaState same = game->Tell({.playerId = me});
+        EXPECT_EQ(same.Season, season.Season) << length;
+        EXPECT_EQ(same.PlayerPoints, 125) << length;
+        if (*season.EndTime > now + 1'000 * day)  // it had no end
+            season = same;
+        EXPECT_EQ(*same.EndTime, *season.EndTime) << "as it was announced";
+        const remote::PVPArenaState later = next();
+        EXPECT_EQ(later.Season, season.Season + 1) << length;
+        EXPECT_EQ(later.PlayerPoints, 100) << length;
+        if (length > 0)
+            EXPECT_EQ(*later.EndTime - *season.EndTime, length);
+        else
+            EXPECT_GT(*later.EndTime, now + 1'000 * day);
+        season = later;
+    }
+}
+
+// Who plays stands above those who did long ago.
+TEST_F(YearsTest, AClansCupsAreThoseOfTheSeason) {
+    const std::string sleeper = Newcomer(), player = Newcomer(), sleepers = Found(sleeper), players = Found(player);
+    for (int i = 0; i < 8; ++i, Pass(hour)) {
+        Win(sleeper);
+        if (i % 2 == 0)
+            Win(player);
+    }
+    const auto place = [&](const std::string& clan) { return clans->View({.clanId = clan}).clan.WorldPlace; };
+    EXPECT_LT(place(sleepers), place(players));
+    now = static_cast<double>(*game->Tell({.playerId = player}).EndTime) + hour;
+    for (int asks = 0; asks < 2; ++asks)
+        game->Tell({.playerId = player});
+    Ask(player);
+    EXPECT_LT(place(players), place(sleepers));
+    const remote::Clan clan = clans->View({.clanId = sleepers}).clan;
+    EXPECT_EQ(clan.Score, 0);
+    EXPECT_EQ(clan.Users->at(0).Score, 0) << "the members' page agrees";
+}
+
+TEST_F(YearsTest, AWrongSettingIsNamedAtTheStart) {
+    struct Case {
+        const char* file;
+        Json settings;
+        std::string said;
+    };
+    for (const Case& c :
+         {Case{"clans.json", {{"battle_every", 0}}, "clans.json: battle_every: expected 60 to 31449600, found 0"},
+          Case{"clans.json", {{"battle_lasts", 604'800}}, "battle_lasts: expected less than battle_every, 604800"},
+          Case{"clans.json", {{"max_users", "many"}}, "max_users: expected a whole number"},
+          Case{"game.json", {{"seasonLength", 5}}, "seasonLength: expected 3600 to 314496000, or 0, found 5"}}) {
+        Set(c.file, c.settings);
+        EXPECT_NE(services->WrongSetting().find(c.said), std::string::npos) << services->WrongSetting();
+        Set(c.file, Json::object());
+        EXPECT_EQ(services->WrongSetting(), "");
+    }
+}
+
+// Three clans of four friends, as their games see it: each opens his once a day, if he has the time.
+class TwoYearsTest : public YearsTest {
+protected:
+    struct Phone {
+        std::string id, clan;
+        double awayUntil = 0;
+        int season = 0, league = 0;
+        std::set<int> earned, badges;  // by season: he was in the badge's league, and has heard of its end
+        std::int64_t battle = 0, lastChest = 0, lastPrize = 0;
+        std::set<std::int64_t> fought;               // battles
+        std::map<std::int64_t, int> chests, prizes;  // by battle
+    };
+    static constexpr int badgeLeague = 4;
+
+    TwoYearsTest() {
+        for (int i = 0; i < 12; ++i) {
+            phones.push_back({.id = Newcomer()});
+            phones[i].clan = i % 4 == 0 ? Found(phones[i].id) : phones[i - 1].clan;
+            if (i % 4 > 0)
+                Join(phones[i].id, phones[i].clan);
+        }
+    }
+    void Hear(Phone& phone, const remote::PVPArenaState& state) {
+        if (phone.season > 0 && state.Season > phone.season && phone.league >= badgeLeague)
+            phone.badges.insert(phone.season);
+        phone.season = state.Season;
+        phone.league = state.PlayerLeague;
+    }
+    void Open(Phone& phone) {
+        Look(phone.id);
+        for (int asks = 0; asks < 2; ++asks)
+            Hear(phone, game->Tell({.playerId = phone.id, .isCut = 1}));
+        const std::int64_t battle = BattleOf(phone.id);
+        for (const std::int64_t last : {std::exchange(phone.battle, battle), battle})
+            TakePrizes(phone, last);
+        if (battle > 0 && wrong == 0)
+            phone.fought.insert(battle);
+    }
+    void TakePrizes(Phone& phone, std::int64_t battle) {
+        const remote::Battle told = Told(battle);
+        if (battle <= 0 || services->Now() <= told.EndDate)
+            return;
+        if (battle > phone.lastChest && PointsOf(phone.clan, battle) > 0) {
+            phone.lastChest = battle;
+            ++phone.chests[battle];
+        }
+        if (battle > phone.lastPrize && clans->battles.Reward({.playerId = phone.id, .battleId = battle}).done) {
+            phone.lastPrize = battle;
+            ++phone.prizes[battle];
+        }
+    }
+    void Fight(Phone& phone) {
+        try {
+            const int before = game->players.Find(phone.id)->score;
+            const remote::PVPArenaState state = game->Finish(
+                {.playerId = phone.id, .points = before + 25, .before = before, .battle = std::to_string(++battles)});
+            if (state.PlayerLeague >= badgeLeague)
+                phone.earned.insert(state.Season);
+            Hear(phone, state);
+        } catch (const Refusal&) {  // the operator lets battles cost energy
+        }
+    }
+    void PlayAll(double often = 1) {
+        Store::Change together(services->store);  // it would take twice as long
+        for (Phone& phone : phones)
+            if (now >= phone.awayUntil && dice.Unit() < often) {
+                Open(phone);
+                for (int i = dice.Range(0, 3); i > 0; --i)
+                    Fight(phone);
+            }
+        together.Keep();
+    }
+    void Live(int days) {
+        for (; days > 0; --days, Pass(day))
+            PlayAll(0.5);
+    }
+    // The operator tries other numbers for all settings. Those that the services refuse he takes back.
+    void ChangeSettings(std::size_t month) {
+        constexpr std::int64_t aDay = 86'400;
+        static const struct {
+            const char *file, *name;
+            std::vector<std::int64_t> values;
+        } all[] = {{"game.json", "seasonLength", {14 * aDay, 0, 56 * aDay, 28 * aDay, 7 * aDay}},
+                   {"game.json", "maxEnergy", {0, 0, 0, 0, 0, 0, 5}},
+                   {"game.json", "energyEach", {1'800, 0}},
+                   {"game.json", "energyADay", {20, 0}},
+                   {"game.json", "filmEach", {14'400, 0}},
+                   {"game.json", "rewardEach", {aDay, 0}},
+                   {"clans.json", "battle_first_start", {0, 20'003 * aDay, 20'950 * aDay, 20'460 * aDay}},
+                   {"clans.json", "battle_every", {7 * aDay, 0, 14 * aDay, 3 * aDay, aDay}},
+                   {"clans.json", "battle_lasts", {2 * aDay, 0, aDay / 2, 13 * aDay}},
+                   {"clans.json", "battle_clans", {6, 0, 2}},
+                   {"clans.json", "max_users", {40, 0, 1}},
+                   {"clans.json", "kicks_a_day", {5, 0}},
+                   {"clans.json", "ping_pause", {28'800, 0}},
+                   {"clans.json", "request_life_time", {aDay, 0}},
+                   {"clans.json", "messages_kept", {300, 0, 20}},
+                   {"clans.json", "score_for_sphere", {25, 0}},
+                   {"clans.json", "spheres_for_member", {5, 0}},
+                   {"clans.json", "least_spheres", {25, 0}},
+                   {"clans.json", "max_level", {5, 0}}};
+        const std::map<std::string, Json> before = settings;
+        for (const auto& [file, name, values] : all)
+            settings[file][name] = values[month % values.size()];
+        for (const auto& [file, old] : before)
+            for (std::size_t tries = 0; Set(file, settings[file]), !services->WrongSetting().empty(); ++tries)
+                for (const auto& setting : all)
+                    if (services->WrongSetting().find(std::string(": ") + setting.name + ": ") != std::string::npos)
+                        settings[file][setting.name] = old[setting.name];
+                    else if (tries > std::size(all))  // battles would last longer than the time between them
+                        settings[file] = old;
+    }
+
+    std::vector<Phone> phones;
+    std::map<std::string, Json> settings{// as they are without a file
+                                         {"game.json", {{"energyEach", 1'800}}},
+                                         {"clans.json",
+                                          {{"battle_every", 604'800},
+                                           {"battle_lasts", 172'800},
+                                           {"battle_clans", 6},
+                                           {"max_users", 40},
+                                           {"request_life_time", 86'400},
+                                           {"messages_kept", 300},
+                                           {"score_for_sphere", 25},
+                                           {"least_spheres", 25},
+                                           {"max_level", 5}}}};
+    engine::Random dice{5};
+};
+
+TEST_F(TwoYearsTest, NobodyLosesWhatHeHasEarned) {
+    for (std::size_t month = 0; month < 24; ++month) {
+        Live(20);
+        if (month % 5 == 1)  // a leader, and whoever has followed him
+            for (Phone& phone : phones)
+                if (RoleOf(phone.id) == 3 && dice.Unit() < 0.5f)
+                    phone.awayUntil = now + 50 * day;
+        if (month == 6 || month == 15) {  // while a battle is on, and at a start
+            now = static_cast<double>(clans->battles.NextBegin()) + 5 * hour;
+            PlayAll();
+            wrong = (month == 6 ? -1 : 1) * 40 * day;
+            if (month == 15)
+                Start();
+            services->Step();
+            PlayAll();
+            Pass(minute);
+            wrong = 0;
+        }
+        if (month == 11) {
+            services.reset();
+            now += 35 * day;
+            Start();
+        }
+        Live(10);
+        ChangeSettings(month);
+    }
+    Set("game.json", Json::object());
+    for (Phone& phone : phones)
+        phone.awayUntil = 0;
+    for (int days = 0; days < 10; ++days, Pass(day))
+        PlayAll();
+
+    EXPECT_EQ(clans->clans.Count("amount_users = 4"), 3);
+    EXPECT_EQ(clans->players.Count("role = 3"), 3);
+    std::size_t chests = 0, badges = 0, prizes = 0;
+    for (const Phone& phone : phones) {
+        for (const std::int64_t battle : phone.fought)
+            if (PointsOf(phone.clan, battle) > 0 && Told(battle).EndDate < services->Now())
+                EXPECT_EQ(phone.chests.contains(battle) ? phone.chests.at(battle) : 0, 1) << phone.id << " " << battle;
+        for (const int season : phone.earned)
+            EXPECT_TRUE(season == phone.season || phone.badges.contains(season)) << phone.id << " " << season;
+        chests += phone.chests.size();
+        badges += phone.badges.size();
+        prizes += phone.prizes.size();
+    }
+    EXPECT_GT(chests, 1'000u);
+    EXPECT_GT(badges, 100u);
+    EXPECT_GT(prizes, 300u);
+}
+
+}  // namespace
+}  // namespace services
