@@ -33,7 +33,8 @@ bool BattleEvent::EventInProccess() const {
     if (battle) {
         if (battle->IsOnProcess(now))
             return true;
-        if (battle->IsOver(now) && ((battle->PlaceOf(core.State.OwnClanId()) > 0 && !IsBattleRewardTaken(battle->id)) ||
+        if (battle->IsOver(now) && (!battle->FinalBattleDataWasLoaded ||
+                                    (battle->PlaceOf(core.State.OwnClanId()) > 0 && !IsBattleRewardTaken(battle->id)) ||
                                     (!IsTopRewardTaken(battle->id) && IsPlayerOnTop())))
             return true;
     }
@@ -46,6 +47,7 @@ bool BattleEvent::EventInProccess() const {
 
 void BattleEvent::StopEvent() {
     battle.reset();
+    leaderTop.clear();
     ClanEvent::StopEvent();
 }
 
@@ -123,11 +125,8 @@ Operation<> BattleEvent::Look() {
         battle.reset();
         needNotify = true;
     }
-    const std::int64_t now = lastSynchronizationTime = TimeModule::ServiceTime();
+    const std::int64_t now = TimeModule::ServiceTime();
     Remember();
-    if (battle && battle->IsOver(now))
-        battle->FinalBattleDataWasLoaded = true;
-    leaderTop.clear();
     if (id >= 0 && battle) {
         const auto answer = co_await Servers::Get().Ask(remote::GetBattleTopUsers{.battleId = id});
         if (!answer.Success())
@@ -135,6 +134,9 @@ Operation<> BattleEvent::Look() {
         leaderTop = BestFirst(answer.Result().users);
         PlayerProfileCache::Get().LoadPlayersAsync(IdsOf(leaderTop));
     }
+    if (battle && battle->IsOver(now))
+        battle->FinalBattleDataWasLoaded = true;
+    lastSynchronizationTime = now;
     co_return {};
 }
 

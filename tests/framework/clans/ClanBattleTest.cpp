@@ -254,6 +254,22 @@ TEST_F(ClanBattlePrizes, WaitForWhoPlaysWithFriendsMeanwhile) {
     EXPECT_FALSE(Event().IsBattleRewardTaken(battle)) << "theirs is another one";
 }
 
+TEST_F(ClanBattlePrizes, AreNotHiddenByALostAnswer) {
+    services::Local("clans").script.Next(remote::GetBattleTopUsers::path, {{"$status", 500}}, 3);
+    ComeBackAfter(2);
+    OpenClans();
+    PutBadgesAway();
+    ASSERT_TRUE(stage.Until([] { return Event().CanTakeBattleReward(); }, engine::Seconds(120)));
+    Event().TakeBattleReward();
+    Wait(2);
+    ComeBackAfter(0.01f);
+    OpenClans();
+    PutBadgesAway();
+    EXPECT_EQ(Line(), "take your prize!");
+    ASSERT_TRUE(Ended(Event().TakeTopReward()).Success());
+    ExpectPrizes();
+}
+
 TEST_F(ClanBattlePrizes, AreTakenBeforeHeLeaves) {
     ComeBackAfter(2);
     ASSERT_TRUE(Event().CanTakeBattleReward());

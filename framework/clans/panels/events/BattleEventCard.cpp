@@ -119,7 +119,7 @@ std::string BattleEventCard::Line() const {
             return texts.Find("CLAN_BATTLE_LEFT", {clan ? battle->PlaceOf(clan->Id) : 0, until(battle->LastMoment())});
         }
         case CardState::EndBattle:
-            return texts.Find("CLAN_BATTLE_CHEST");
+            return texts.Find(battleEvent->CanTakeBattleReward() ? "CLAN_BATTLE_CHEST" : "CLAN_BATTLE_PRIZE");
         default:
             return texts.Find("LOADING_2");
     }
