@@ -8,28 +8,33 @@
 
 namespace framework {
 
-const CoreBadge* BadgesStorage::FindGameBadgeById(const std::string& id) const {
+const CoreBadge* BadgesStorage::Known(const std::string& id) const {
     const auto found = std::ranges::find(gameBadges, id, &CoreBadge::Id);
-    return found == gameBadges.end() ? OfLaterSeason(id) : &*found;
+    return found == gameBadges.end() ? nullptr : &*found;
+}
+
+const CoreBadge* BadgesStorage::FindGameBadgeById(const std::string& id) const {
+    const CoreBadge* known = Known(id);
+    return known ? known : OfLaterSeason(id);
 }
 
 // Seasons never end, and there are a few pictures for them: they take turns.
 const CoreBadge* BadgesStorage::OfLaterSeason(const std::string& id) const {
     const std::string stem = PVPArenaBadges::SeasonBadgeTemplate;
-    const auto isOfSeason = [&](const CoreBadge& badge) { return badge.Id().starts_with(stem); };
     const std::optional<int> season =
         id.starts_with(stem) ? engine::ToNumber<int>(id.substr(stem.size())) : std::nullopt;
-    const auto first = std::ranges::find(gameBadges, stem + "1", &CoreBadge::Id);
-    if (!season || *season < 1 || first == gameBadges.end())
+    if (!season || *season < 1 || seasons == 0)
         return nullptr;
-    const auto count = std::find_if_not(first, gameBadges.end(), isOfSeason) - first;
-    return &gameBadges.emplace_back(first[(*season - 1) % count].OfSeason(id, *season));
+    const CoreBadge& like = *Known(stem + std::to_string((*season - 1) % seasons + 1));
+    return &gameBadges.emplace_back(like.OfSeason(id, *season));
 }
 
 void BadgesStorage::AddGameBadges(const std::vector<BadgeConfigData>& badges) {
     for (const BadgeConfigData& badge : badges)
-        if (!FindGameBadgeById(badge.id))
+        if (!Known(badge.id))
             gameBadges.emplace_back(badge);
+    while (Known(PVPArenaBadges::SeasonBadgeTemplate + std::to_string(seasons + 1)))
+        ++seasons;
 }
 
 void BadgesStorage::LoadLevelDataFromConfig(const BadgeParams& params) {

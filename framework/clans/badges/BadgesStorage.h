@@ -14,6 +14,7 @@ class BadgesStorage {
 public:
     const std::deque<CoreBadge>& GameBadges() const { return gameBadges; }
     const CoreBadge* FindGameBadgeById(const std::string& id) const;  // none: there is no such badge
+    virtual bool CanBeEarned(const CoreBadge& badge) const { return true; }
     engine::Event<> OnBadgesUpdate;
 
 protected:
@@ -23,7 +24,10 @@ protected:
     void LoadLevelDataFromConfig(const BadgeParams& params);         // the server's numbers
 
 private:
+    const CoreBadge* Known(const std::string& id) const;
     const CoreBadge* OfLaterSeason(const std::string& id) const;
+
+    int seasons = 0;  // that have a picture of their own
 
     mutable std::deque<CoreBadge> gameBadges;
 };

@@ -4,9 +4,11 @@
 
 #include "engine/picture/Sprite.h"
 #include "foundation/DateUtils.h"
+#include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
+#include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 
 namespace framework {
@@ -49,6 +51,12 @@ void StoreAdditionalBadges::UpdateSubscriptionBadgeProgress(bool activeSub) cons
 void PerksAdditionalBadges::ProcessFirstLaunch() const {
     if (ClanCore::Get().State.IsUserInClan() && Player().Spheres() > 0)
         UpdatePerksXpGainProgress(Player().Spheres());
+}
+
+std::string PVPArenaBadges::OfThisSeason() const {
+    const auto* arena = QNGC::Feature<PVPArenaFeature>();
+    const int season = arena ? arena->SeasonState().SeasonId : 0;
+    return season > 0 ? SeasonBadgeTemplate + std::to_string(season) : std::string();
 }
 
 void PVPArenaBadges::UpdatePVPArenaSeasonProgress(int season) {

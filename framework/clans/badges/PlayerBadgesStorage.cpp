@@ -71,6 +71,10 @@ const PlayerBadge* PlayerBadgesStorage::FindBadgeById(const std::string& id) con
     return found == badgeList.end() ? nullptr : &found->second;
 }
 
+bool PlayerBadgesStorage::CanBeEarned(const CoreBadge& badge) const {
+    return !badge.Id().starts_with(PVPArenaBadges::SeasonBadgeTemplate) || badge.Id() == PVPArenaBadges.OfThisSeason();
+}
+
 void PlayerBadgesStorage::Changed() {
     Core.Game().SetUnlockedBadges(badgeList);
     OnBadgesUpdate.Raise();

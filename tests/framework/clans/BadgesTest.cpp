@@ -1,6 +1,9 @@
 #include <nlohmann/json.hpp>
 
+#include "engine/assets/Assets.h"
 #include "engine/phone/PhoneScript.h"
+#include "engine/picture/Sprite.h"
+#include "framework/arena/PVPArenaFeature.h"
 #include "framework/backend/ZELKFeature.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
@@ -56,6 +59,24 @@ TEST_F(BadgesTest, EachLevelIsToldOnce) {
     EXPECT_EQ(LevelOf(id), kind.MaxLevel());
     EXPECT_EQ(TakeNews(), "");
     Badges().UpdateBadgeProgress("nobody knows it", 5, true);
+}
+
+// Three seasons have a picture of their own.
+TEST_F(BadgesTest, SeasonsTakeTurnsWithTheirPictures) {
+    const std::string stem = PVPArenaBadges::SeasonBadgeTemplate;
+    for (int season = 1; season <= 8; ++season) {
+        const std::string picture = "sprites/live/season_" + std::to_string((season - 1) % 3 + 1);
+        EXPECT_EQ(Badges().FindGameBadgeById(stem + std::to_string(season))->GetLargeIcon(1),
+                  engine::Assets::Get().LoadNow<engine::Sprite>(picture))
+            << season;
+    }
+    ASSERT_TRUE(stage.Until([] { return QNGC::Feature<PVPArenaFeature>()->SeasonState().SeasonId > 0; }));
+    std::vector<std::string> open;  // that can be earned now
+    for (const CoreBadge& badge : Badges().GameBadges())
+        if (badge.Id().starts_with(stem) && Badges().CanBeEarned(badge))
+            open.push_back(badge.Id());
+    const int now = QNGC::Feature<PVPArenaFeature>()->SeasonState().SeasonId;
+    EXPECT_EQ(open, std::vector{stem + std::to_string(now)});
 }
 
 TEST_F(BadgesTest, ABonusCodeBringsOne) {

@@ -28,7 +28,7 @@ void BasePageController::SpawnBadges(const BadgesStorage& storage, const LevelOf
     std::vector<BadgeItem> open, reached;
     for (const CoreBadge& badge : storage.GameBadges()) {
         const int level = levelOf(badge.Id());
-        if (badge.BadgeType() == canGet && level < badge.MaxLevel())
+        if (badge.BadgeType() == canGet && level < badge.MaxLevel() && storage.CanBeEarned(badge))
             open.push_back({.badge = &badge, .level = level, .locked = true});
         if (std::ranges::count(has, badge.BadgeType()) > 0)
             AddReached(reached, badge, level);
@@ -48,6 +48,7 @@ static int LevelOfPlayer(const PlayerBadgesStorage& badges, const std::string& i
 }
 
 void BadgeInfoPageController::UpdateBadges(const PlayerBadgesStorage& badges) {
+    badges.FindGameBadgeById(badges.PVPArenaBadges.OfThisSeason());  // a later season's is made when it is asked for
     SpawnBadges<InfoBadgeController>(badges, [&](const std::string& id) { return LevelOfPlayer(badges, id); },
                                      BadgeType::Achievable, {BadgeType::Hidden, BadgeType::Achievable});
 }
