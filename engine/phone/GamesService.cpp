@@ -36,6 +36,7 @@ struct GameFile {
 class GameFiles : public GamesService {
 public:
     bool IsSignedIn() const override { return signedIn; }
+    bool IsElsewhere() const override { return Folder() != OwnFolder(); }
     void SignIn(Done<GamesAnswer> done) override {
         const std::optional<Json> refusal = AskPhone("games/signIn");
         if (IsSilent(refusal))
@@ -134,10 +135,10 @@ private:
             Later(tell);
     }
 
+    static std::filesystem::path OwnFolder() { return Files::Get().Path(Root::Data, "phone/games"); }
     static std::filesystem::path Folder() {
         const std::optional<Json> elsewhere = PhoneScript().Take("games/folder");
-        return elsewhere ? std::filesystem::path(elsewhere->get<std::string>())
-                         : Files::Get().Path(Root::Data, "phone/games");
+        return elsewhere ? std::filesystem::path(elsewhere->get<std::string>()) : OwnFolder();
     }
     static std::filesystem::path PathOf(const std::string& name) { return Folder() / (Md5(name) + ".json"); }
     static GameFile Read(const std::filesystem::path& file) {

@@ -4,7 +4,10 @@
 #include <string>
 #include <utility>
 
+#include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
+#include "engine/phone/GamesService.h"
+#include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/YesNoAlert.h"
@@ -16,7 +19,7 @@ namespace framework {
 
 void SettingsSavePanelController::Describe(engine::Archive& archive) {
     archive.Needs("Saved", savedPanel).Needs("NotSaved", errorPanel).Needs("NotSaved/Button", settingsButton);
-    archive.Needs("Saved/Button", deleteButton);
+    archive.Needs("Saved/Button", deleteButton).Needs("Saved/Text", where);
 }
 
 void SettingsSavePanelController::OnStart() {
@@ -48,6 +51,8 @@ void SettingsSavePanelController::OnUpdate() {
     const bool isSafe = QNGC::Feature<SaveFeature>()->IsSafeInCloud();
     savedPanel->SetActive(isSafe);
     errorPanel->SetActive(!isSafe);
+    if (!engine::GamesService::Get().IsElsewhere())
+        where->text = engine::TextTable::Get().Find("ONLY_ON_THIS_DEVICE");
 }
 
 }  // namespace framework

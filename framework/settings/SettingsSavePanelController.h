@@ -5,7 +5,8 @@
 
 namespace engine {
 class Button;
-}
+class Text;
+}  // namespace engine
 
 namespace framework {
 
@@ -23,6 +24,7 @@ private:
 
     engine::Ref<engine::Object> savedPanel, errorPanel;
     engine::Ref<engine::Button> settingsButton, deleteButton;
+    engine::Ref<engine::Text> where;  // the copy lies
     bool isConnecting = false;
 };
 

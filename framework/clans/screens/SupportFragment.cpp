@@ -3,6 +3,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/phone/Device.h"
+#include "engine/phone/GamesService.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "foundation/EmailUtils.h"
@@ -32,7 +33,8 @@ void SupportFragment::OnStart() {
     osVersionLabel->text = texts.Find("CLANS_SUPPORT_ANDROID_VERSION");
     cloudNameLabel->text = texts.Find("CLANS_SUPPORT_ANDROID_CLOUD_SAVE");
     const auto* save = QNGC::Feature<SaveFeature>();
-    const bool isSafe = save && save->ConnectionStatus() == SaveConnectionStatus::Connected;
+    const bool isSafe = save && save->ConnectionStatus() == SaveConnectionStatus::Connected &&
+                        engine::GamesService::Get().IsElsewhere();
     cloudSaveText->text = isSafe ? texts.Find("SAFE_IN_THE_CLOUD") : "-";
     playerIdText->text = texts.Find("CLANS_DEFAULT_NICK") + "#" + core.PlayerId();
     gameVersionText->text = device.version + " (" + GetBundleVersion() + ")";

@@ -4,6 +4,7 @@
 #include "engine/base/Error.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/data/JsonArchive.h"
+#include "engine/data/TempFolder.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/run/AppState.h"
@@ -39,6 +40,16 @@ class SettingsTest : public StartedGame {
 public:
     static SettingsFeature& Settings() { return *QNGC::Feature<SettingsFeature>(); }
 };
+
+TEST_F(SettingsTest, TheyTellWhereTheCastleIsSaved) {
+    Tap("Menu/Settings");
+    EXPECT_EQ(TextOf("Saved/Text"), "Only on this device");
+    PressBack();
+    const engine::TempFolder cloud;
+    engine::PhoneScript().Next("games/folder", cloud.Path().string(), 0);
+    Tap("Menu/Settings");
+    EXPECT_EQ(TextOf("Saved/Text"), "Safe in the cloud");
+}
 
 TEST_F(SettingsTest, SwitchesWorkAtOnceAndOutliveAKill) {
     engine::Moments moments(stage.app->Options().data);
