@@ -1,6 +1,7 @@
 #include "framework/arena/gameserver/LocalPlayer.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/data/JsonArchive.h"
 #include "foundation/DateUtils.h"
@@ -24,6 +25,7 @@ void LocalPlayer::DescribeState(engine::Archive& state) {
     ifAny("lp_clan_join_token", clanJoinToken);
     state("lp_active_badge", activeBadge)("lp_badge_list", unlockedBadges)("lp_networks", networks);
     state("lp_first_day_ts", firstDay)("lp_last_day_ts", lastDay);
+    state("lp_race", race);
     DescribeDays(state, "lp_days_score", &Day::score);
     DescribeDays(state, "lp_days_spheres", &Day::spheres);
     if (!state.Reading())
@@ -95,6 +97,14 @@ void LocalPlayer::ResetWeeklyScore(std::int64_t today) {
     day = 0;
     days = {};
     days[0] = {score, spheres};
+}
+
+void LocalPlayer::BeginRace(const std::string& next) {
+    const std::string last = std::exchange(race, next);
+    if (last.empty() || last == next)  // older saves don't tell
+        return;
+    for (Day& one : days)
+        one.score = score;
 }
 
 void LocalPlayer::ResetSpheres() {
