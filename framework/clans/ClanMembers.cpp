@@ -57,16 +57,16 @@ Operation<> ClanMembers::LeaveClan() {
     if (const auto settled = co_await SettleBattle(); !settled.Success() || !state.IsUserInClan())
         co_return settled.Success() ? Refused : settled;
     const std::string clanId = state.OwnClan()->Id;
-    const bool disbands = state.Is(ClanRole::Administrator);  // it goes with its leader
+    const bool disbands = state.OwnsClan();
     const AsyncResult<> answer =
         Agreed(co_await Servers::Get().Ask(remote::LeaveClan{.playerId = core.PlayerId(), .clanId = clanId}));
     co_return co_await Parted(answer, clanId, disbands ? UserStatus::ClanDisbanded : UserStatus::Left);
 }
 
 Operation<> ClanMembers::DeleteClan() {
-    if (!state.Is(ClanRole::Administrator))
+    if (!state.OwnsClan())
         co_return Refused;
-    if (const auto settled = co_await SettleBattle(); !settled.Success() || !state.Is(ClanRole::Administrator))
+    if (const auto settled = co_await SettleBattle(); !settled.Success() || !state.OwnsClan())
         co_return settled.Success() ? Refused : settled;
     const std::string clanId = state.OwnClan()->Id;
     const AsyncResult<> answer =

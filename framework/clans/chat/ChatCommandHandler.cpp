@@ -61,7 +61,7 @@ void ChatCommandHandler::BuildChatContextMenu(const remote::ClanChatFeedItem& it
                 Do([playerId, his] { return ClanCore::Get().Members->PromotePlayer(playerId, his); },
                    {"PromotePlayerFromContextMenu", "CLANS_NOTIF_ERROR_PROMOTE_PLAYER"});
             });
-        if (IsClanMember(his) && MayKick(own, his))
+        if (IsClanMember(his) && clan->MayKick(own, playerId))
             menu.AddKickItem([this, playerId, his] { feed.Start(Kick(playerId, his)); });
     }
     if (!IsModerator(own) || !item.IsTextMessage())

@@ -82,5 +82,24 @@ TEST_F(ClanEditTest, ALeaderMayEndHisClan) {
     EXPECT_EQ(TextOf("TopStrip/Title"), "Clans");
 }
 
+// Its founder was away for long, and is back.
+TEST_F(ClanEditTest, WhoLeadsForAnotherGivesTheClanBack) {
+    Join(ClanRole::Administrator);
+    SetRole(leader, ClanRole::Moderator);
+    auto clan = *Service().clans.Find(id);
+    clan.owner = leader.id;
+    Service().clans.Put(clan);
+    ASSERT_TRUE(Ended(Core().Validate()).Success());
+    Change();
+    EXPECT_EQ(TextOf("Disband/Title"), "");
+    PressBack();
+    Wait();
+    Press("InClan/More/Exit");
+    EXPECT_TRUE(Sees("Leave the clan?"));
+    Press("YesNo/Panel/Buttons/Yes");
+    EXPECT_FALSE(Core().State.IsUserInClan());
+    EXPECT_EQ(Service().players.Find(leader.id)->role, 3);
+}
+
 }  // namespace
 }  // namespace framework

@@ -74,7 +74,7 @@ void ClanEditFragment::PrepareForRole() {
     for (const auto& section : {clanNameContainer, clanDescContainer, countryContainer, privacyContainer})
         section->SetActive(isAll);
     entryContainer->SetActive(isNew || ClanRoleUtils::IsModerator(role));
-    disbandClanContainer->SetActive(ClanRoleUtils::IsAdministrator(role));
+    disbandClanContainer->SetActive(core.State.OwnsClan());
     if (!isNew)
         edit = ClanEdit(*core.State.OwnClan());
     else if (edit.Country.empty())

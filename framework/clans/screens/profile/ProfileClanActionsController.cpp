@@ -46,7 +46,7 @@ void ProfileClanActionsController::UpdateView() {
     const ClanRole own = clan->GetUserClanRole(core.PlayerId());
     promoteButton->SetView(!ClanRoleUtils::MayPromote(own, otherUser->Role));
     demoteButton->SetView(!ClanRoleUtils::MayDemote(own, otherUser->Role));
-    kickButton->SetView(!ClanRoleUtils::MayKick(own, otherUser->Role));
+    kickButton->SetView(!clan->MayKick(own, otherUser->Id));
     UpdatePingView();
 }
 
