@@ -12,16 +12,6 @@
 
 namespace framework::AlertExtensions {
 
-namespace {
-
-class UrgentAlert : public ErrorAlert {
-public:
-    using ErrorAlert::ErrorAlert;
-    AlertKinds Kind() const override { return AlertKinds::None; }  // nobody holds it back
-};
-
-}  // namespace
-
 void AddInitErrorAlert(foundation::Block<> onAccept, std::int64_t code) {
     const engine::TextTable& texts = engine::TextTable::Get();
     if (auto* alerts = QNGC::Feature<AlertsFeature>())
@@ -39,8 +29,8 @@ engine::Task<> AskToTryAgain(std::int64_t code) {
 void AddNotSavedAlert() {
     const engine::TextTable& texts = engine::TextTable::Get();
     if (auto* alerts = QNGC::Feature<AlertsFeature>())
-        alerts->AddAlert(std::make_shared<UrgentAlert>(texts.Find("NOT_SAVED_TITLE"), texts.Find("NOT_SAVED_TEXT"),
-                                                       texts.Find("NOT_SAVED_BUTTON"), [] {}));
+        alerts->AddForegroundAlert(std::make_shared<ErrorAlert>(
+            texts.Find("NOT_SAVED_TITLE"), texts.Find("NOT_SAVED_TEXT"), texts.Find("NOT_SAVED_BUTTON"), [] {}));
 }
 
 void AddDamagedSaveAlert() {

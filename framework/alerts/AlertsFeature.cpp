@@ -99,33 +99,33 @@ void AlertsFeature::AddFactory(std::shared_ptr<IAlertControllerFactory> factory)
         factories.push_back(std::move(factory));
 }
 
-void AlertsFeature::ShowAlerts() { SetActive(true); }
-
-void AlertsFeature::HideAlerts() { SetActive(false); }
-
-// Only out of sight: what the player has begun there, such as a purchase, goes on.
-void AlertsFeature::SetActive(bool isActive) {
-    for (const ActiveAlert& active : std::vector(activeAlerts))
-        if (active.controller && Window::Of(*active.controller)->IsOpen()) {  // an answered one goes by itself
-            engine::Object& view = *active.controller->Owner();
-            if (isActive)
-                engine::DestroyNow(view.Get<engine::Canvas>());
-            else if (!view.Get<engine::Canvas>())
-                view.Add<engine::Canvas>()->SetEnabled(false);  // and nothing below it is drawn, or touched
-        }
+void AlertsFeature::ShowAlerts() {
+    for (ActiveAlert& active : activeAlerts)
+        SetHidden(active, false);
 }
 
-bool AlertsFeature::IsAnySeen() const {
-    return std::ranges::any_of(activeAlerts, [](const ActiveAlert& active) {
-        return active.controller && !active.controller->Owner()->Get<engine::Canvas>();
-    });
+void AlertsFeature::HideAlerts() {
+    for (ActiveAlert& active : activeAlerts)
+        SetHidden(active, true);
+}
+
+// Only out of sight: what the player has begun there, such as a purchase, goes on.
+void AlertsFeature::SetHidden(ActiveAlert& active, bool isHidden) {
+    if (active.Hidden == isHidden || !active.controller || !Window::Of(*active.controller)->IsOpen())
+        return;  // an answered one goes by itself
+    active.Hidden = isHidden;
+    engine::Object& view = *active.controller->Owner();
+    auto* canvas = view.Get<engine::Canvas>();
+    if (!canvas)
+        active.cover = canvas = view.Add<engine::Canvas>();
+    canvas->SetEnabled(!isHidden);  // while it is off, nothing below it is drawn, or touched
+    if (!isHidden && active.cover)
+        engine::DestroyNow(active.cover.Get());
 }
 
 void AlertsFeature::HideAlert(const Alert* alert) {
     if (!std::erase_if(activeAlerts, [&](const ActiveAlert& active) { return active.alert.get() == alert; }))
         return;
-    if (activeAlerts.empty())
-        onClosed.Raise();
     CheckQueue();
 }
 

@@ -3,12 +3,15 @@
 #include <memory>
 #include <vector>
 
-#include "engine/base/Event.h"
 #include "engine/core/TaskList.h"
 #include "framework/alerts/Alert.h"
 #include "framework/alerts/AlertsFeatureConfig.h"
 #include "framework/core/ICoreAlerts.h"
 #include "framework/core/features/Feature.h"
+
+namespace engine {
+class Canvas;
+}
 
 namespace framework {
 class AlertController;
@@ -33,8 +36,6 @@ public:
     void ShowAlerts();  // brings back what HideAlerts took away
     void HideAlerts();  // they stay in their places: no other alert comes
     bool IsHasAnyAlert() const { return !activeAlerts.empty(); }
-    bool IsAnySeen() const;    // that nothing hides
-    engine::Event<> onClosed;  // what belongs to it may come before the next one
 
     void SetRoot(engine::Ref<engine::UiRect> newRoot) override;
     engine::Task<> AskToTryAgain(std::int64_t code) override;
@@ -48,6 +49,8 @@ private:
     struct ActiveAlert {
         std::shared_ptr<Alert> alert;
         engine::Ref<AlertController> controller;
+        bool Hidden = false;                // by HideAlerts
+        engine::Ref<engine::Canvas> cover;  // switched off, it hides a view that has no canvas of its own
     };
     struct AlertBlocker {
         const void* blocker;
@@ -58,7 +61,7 @@ private:
                                                         IFeatureStorage& featureStorage) override;
     void CheckQueue();
     void Show(const std::shared_ptr<Alert>& alert);  // nothing when nobody has a view for it
-    void SetActive(bool isActive);
+    static void SetHidden(ActiveAlert& active, bool isHidden);
     AlertController* GetController(const Alert& alert);
 
     engine::Task<> SaveAndAskToLeave(foundation::Block<> onAccept, foundation::Block<> onCancel);

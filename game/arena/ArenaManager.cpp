@@ -142,7 +142,7 @@ void ArenaManager::CollectReward(foundation::Block<> onSuccess, foundation::Fail
     saves.Save();
     if (auto* arena = P::Get().Arena(); arena && before == 0)
         arena->InjectConfigurations(P::Get().arenaConfig, MainGameData::Get().arenaViewConfiguration);
-    OfferRewards::Get().onGiven.Raise();
+    OfferRewards::Get().Show(OfferRewards::Get().opened);
 }
 
 void ArenaManager::OpenBattleHistoryScreen() {

@@ -47,15 +47,13 @@ static void LogRunning() {
 // What nobody has fetched in time. He hears why his points are gone, and where the rewards come from.
 static void End(const framework::BattlePassInstance* last) {
     const bool hasCome = last && (last->Level() > 1 || last->Points() > 0);
-    OfferRewards::Get().GiveTogether([] {
-        for (const auto& pass : Passes()->BattlePassInstances())
-            pass->TakeAllRewards();
-    });
     auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
     const engine::TextTable& texts = engine::TextTable::Get();
     if (hasCome && alerts)
         alerts->AddAlert(std::make_shared<framework::ErrorAlert>(texts.Find("SEASON_PASS"), texts.Find("PASS_IS_OVER"),
                                                                  texts.Find("GOT_IT"), [] {}));
+    for (const auto& pass : Passes()->BattlePassInstances())
+        pass->TakeAllRewards();
 }
 
 static void BeginNextNow() {

@@ -43,6 +43,7 @@ public:
     // While somebody holds it, no prize opens by itself. Whoever looks for a battle has it, and the battle itself until
     // the menu is seen again.
     std::shared_ptr<void> KeepPrizesBack();
+    void AwaitMenu() { withoutPrizes = KeepPrizesBack(); }  // the game starts
     void OnMenu() { withoutPrizes.reset(); }
 
     engine::Event<> playTutorial;  // the battle has begun: now a lesson may

@@ -63,7 +63,7 @@ void BattleRewards::Add(Currency& money, std::int64_t amount, const char* name, 
 
 void BattleRewards::Give(const BattleDefinition& battle, GameOverState state, bool isFought) {
     last.clear();
-    hasChest = false;
+    chest = {};
     const MetaCastle& castle = battle.CastleConfig;
     if (battle.GameMode == GameMode::CustomPvP)
         return;
@@ -128,7 +128,7 @@ void BattleRewards::OpenChest(const BattleDefinition& battle) {
     if (!P::Get().config->FindChest(castle.ChestId))  // published numbers lack it; the map gives it once they have it
         return engine::Log(engine::LogLevel::Error, "There is no chest with id " + std::to_string(castle.ChestId));
     OfferRewards::Get().OpenChestWithId(castle.ChestId, false);
-    hasChest = true;
+    chest = OfferRewards::Get().opened;
     if (battle.GameMode == GameMode::Map)
         Campaign::SetTaken(static_cast<int>(castle.Id), Campaign::Prize::Chest);
 }

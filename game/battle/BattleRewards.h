@@ -7,6 +7,7 @@
 
 #include "game/battle/BattleManager.h"
 #include "game/common/Singleton.h"
+#include "game/goods/OfferRewards.h"
 #include "game/goods/Reward.h"
 
 namespace game {
@@ -26,8 +27,8 @@ public:
     // Who loses is consoled, but not when he has broken it off: else he would begin one after the other.
     void Give(const BattleDefinition& battle, GameOverState state, bool isFought = true);
     std::vector<Reward> Take() { return std::exchange(last, {}); }  // what nobody has shown yet
-    bool HasChest() const { return hasChest; }
-    bool TakeChest() { return std::exchange(hasChest, false); }  // one was opened at once: OfferRewards has it
+    bool HasChest() const { return !chest.IsEmpty(); }
+    OpenedChests TakeChest() { return std::exchange(chest, {}); }  // that was opened at once, and nobody has shown yet
 
 private:
     void Add(class Currency& money, std::int64_t amount, const char* name, const char* icon);
@@ -37,7 +38,7 @@ private:
     void OpenChest(const BattleDefinition& battle);
 
     std::vector<Reward> last;
-    bool hasChest = false;
+    OpenedChests chest;
 };
 
 }  // namespace game

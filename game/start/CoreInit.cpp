@@ -24,6 +24,7 @@
 #include "game/arena/ArenaManager.h"
 #include "game/arena/BattleHistoryManager.h"
 #include "game/arena/SeasonPass.h"
+#include "game/battle/BattleManager.h"
 #include "game/battle/net/PhotonManager.h"
 #include "game/common/P.h"
 #include "game/common/SoundManager.h"
@@ -71,6 +72,7 @@ void CoreInit::OnStart() {
 
 engine::Task<foundation::AsyncResult<framework::IGameAdapter*>> CoreInit::InitGame() {
     LogStep("START INIT GAME");
+    BattleManager::Get().AwaitMenu();
     LoadGameData();
     LoadFirstLaunchTime();
     if (framework::QNGC::Feature<framework::LocalNotificationsFeature>())

@@ -81,11 +81,11 @@ engine::Task<> MenuScene::Open() {
     engine::Log(engine::LogLevel::Info, "The menu is open.");
     BattleManager::Get().OnMenu();
     PlayBackMusic();
-    framework::ByItself([] { Saves::Get().Save(); });
-    if (BattleRewards::Get().TakeChest())  // won in a battle whose result he has not seen
-        OfferRewards::Get().onGiven.Raise();
-    else
-        OfferRewards::Get().OpenWaitingChests();
+    framework::ByItself([] {
+        Saves::Get().Save();
+        OfferRewards::Get().GiveKeptChests();
+    });
+    OfferRewards::Get().Show(BattleRewards::Get().TakeChest());  // won in a battle whose result he has not seen
     auto* rate = framework::QNGC::Feature<framework::RateFeature>();
     auto* update = framework::QNGC::Feature<framework::AppUpdateFeature>();
     const bool hasNews = update && Lessons::Get().AreOver() && update->TryShowAlert();  // one question at a time

@@ -56,8 +56,13 @@ bool BuyCrystalInvoker::SuccessInvoke(const std::string& inApp, const std::strin
 
 bool BuyChestInvoker::CheckUseInApp(const std::string& inApp) const { return EndsWithAny(inApp, {".iap.ch8"}); }
 
-bool BuyChestInvoker::SuccessInvoke(const std::string& inApp, const std::string&, bool) {
-    OfferRewards::Get().Give({{Reward::Chest, static_cast<int>(ArenaChestCycle::Royal)}});
+// Whoever waits for it in the shop sees his chests there.
+static std::vector<RewardData> HandOut(const std::vector<Reward>& goods, bool isFromPending) {
+    return isFromPending ? OfferRewards::Get().Give(goods) : OfferRewards::Get().HandOver(goods);
+}
+
+bool BuyChestInvoker::SuccessInvoke(const std::string& inApp, const std::string&, bool isFromPending) {
+    HandOut({{Reward::Chest, static_cast<int>(ArenaChestCycle::Royal)}}, isFromPending);
     return true;
 }
 
@@ -148,7 +153,7 @@ bool BuyOfferInvoker::SuccessInvoke(const std::string& inApp, const std::string&
     if (!reward)
         return false;
     offer->SetBuy();
-    const std::vector<RewardData> given = OfferRewards::Get().Give(reward->Rewards);
+    const std::vector<RewardData> given = HandOut(reward->Rewards, isFromPending);
     auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
     if (isFromPending && alerts)  // the offer's own screen is long gone
         for (const RewardData& one : given)

@@ -306,23 +306,14 @@ TEST_F(ContentUpdateTest, WhatTodaysNumbersLackIsAsItWasShipped) {
     EXPECT_EQ(game::MenuChests::At(0)->Gold, held);
 }
 
-// Another circle's numbers had it, or an older release.
+// Another circle's numbers had it, or an older release. He gets the best that his league has.
 TEST_F(ContentUpdateTest, AChestThatNobodyKnowsIsMadeUpFor) {
-    const auto after = [&](int days) {
-        stage.Restart(engine::Seconds(static_cast<float>(days) * 24 * 3600));
-        WaitForMenu(stage);
-        stage.Advance(engine::Seconds(1));
-        stage.TakeErrors();
-        return game::MetaMoneyController::Get().DirectValue().ToLong();
-    };
-    const std::int64_t best =
-        game::P::Get().config->FindChest(game::GetChestIdByType(game::ArenaChestCycle::Royal))->Gold;
+    const auto gold = [] { return game::MetaMoneyController::Get().DirectValue().ToLong(); };
+    const std::int64_t before = gold(),
+                       best =
+                           game::P::Get().config->FindChest(game::GetChestIdByType(game::ArenaChestCycle::Royal))->Gold;
     game::OfferRewards::Get().Give({{game::Reward::ChestWithId, 77}});
-    stage.Advance(engine::Seconds(1));
-    const std::int64_t waiting = after(1);
-    EXPECT_EQ(after(5), waiting);
-    EXPECT_EQ(after(3), waiting + best);
-    EXPECT_LT(after(8), waiting + 2 * best) << "once";
+    EXPECT_EQ(gold(), before + best);
 }
 
 // The save remembers until when he waits, and what he has been raised to. The next day's numbers would come too late.

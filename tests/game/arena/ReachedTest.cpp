@@ -84,7 +84,7 @@ protected:
                   "LeagueUp/Panel/Buttons/Yes", "Error/Panel/Buttons/Yes", "ChestOpening/Continue"})
                 if (!TextOf(std::string(button) + "/Title").empty()) {
                     Tap(button);
-                    stage.Advance(Seconds(1));
+                    stage.Advance(Seconds(2));  // the next one comes in
                     hasNews = true;
                 }
     }

@@ -112,16 +112,17 @@ void Life::Begin(double hour) {
     stage.Away(engine::Seconds(1));  // as a phone closes a game
     stage.Advance(engine::Seconds(1));
     std::vector<Left> behind = LeaveBehind();
+    bool hasChests = false;
     stage.Restart(engine::Seconds(static_cast<float>(std::max(1.0, closed))));
     stage.Until([] { return engine::Scenes::Get().Named(MenuScene::Name) != nullptr; });
     stage.Advance(engine::Seconds(1.5f));
     for (Left& left : behind)  // its time was over, so it was paid while he was away
         if (!StillWaits(left)) {
-            hasWaitingChests |= std::erase_if(left.rewards, IsChest) > 0;  // the menu has opened them all at once
+            hasChests |= std::erase_if(left.rewards, IsChest) > 0;  // the menu shows them all at once
             Gain(left.passId < 0 ? "quests" : "pass", left.rewards);
         }
-    if (std::exchange(hasWaitingChests, false))
-        TakeChest("quests");
+    if (hasChests)
+        TakeChest("quests", OfferRewards::Get().Given()->chests);
 }
 
 void Life::Return() { Begin(0); }
@@ -274,9 +275,7 @@ void Life::Gain(const std::string& from, const std::vector<Reward>& rewards) {
             default:
                 hasChest |= IsChest(reward);
         }
-    if (hasChest && OfferRewards::Get().onGiven.IsEmpty())
-        hasWaitingChests = true;
-    else if (hasChest)
+    if (hasChest)
         TakeChest(from);
 }
 
@@ -297,10 +296,11 @@ bool Life::Buy(const Purchase& purchase) {
     return true;
 }
 
-void Life::TakeChest(const std::string& from) {
-    const OfferRewards& chest = OfferRewards::Get();
+void Life::TakeChest(const std::string& from) { TakeChest(from, OfferRewards::Get().opened); }
+
+void Life::TakeChest(const std::string& from, const OpenedChests& chest) {
     Earn(from, chest.GoldFromChest);
-    for (const OfferRewards::Cards& cards : chest.FromChest) {
+    for (const OpenedChests::Cards& cards : chest.FromChest) {
         account.cards[cards.idUnit] += cards.countCards;
         day.sources[from].cards += cards.countCards;
     }

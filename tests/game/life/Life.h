@@ -15,6 +15,7 @@ namespace game {
 class BattleSettings;
 class ModelSpawnMapObject;
 class Purchase;
+struct OpenedChests;
 
 // A player who lives by himself between his battles, from the first start on: he fights, opens chests, makes his cards
 // and his castle better, buys in the shop and empties the mine. How his battles end is drawn by lot: castles fall as
@@ -57,6 +58,7 @@ private:
     void Gain(const std::string& from, const std::vector<Reward>& rewards);
     bool Buy(const Purchase& purchase);
     void TakeChest(const std::string& from);  // what OfferRewards has just opened
+    void TakeChest(const std::string& from, const OpenedChests& chest);
 
     void VisitShop();
     void TendChests(bool isLeaving);
@@ -95,7 +97,6 @@ private:
     double jar = 0;      // of the gold: a third is put aside for the castle
     double lastUpgrade = 0;
     int days = 0;
-    bool hasWaitingChests = false;  // for the menu
     Day day;
     Belongings account;
 };

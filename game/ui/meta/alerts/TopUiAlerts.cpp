@@ -34,18 +34,6 @@ using framework::Window;
 
 void TopUiAlerts::OnStart() {
     Rest();
-    OfferRewards::Get().onGiven.Connect(this, [this] {
-        Window* opening = ChestOpening::Show();
-        if (!opening)
-            return;
-        if (auto* screens = P::Get().Screens())
-            screens->CoreScreensSystem().StepAsideFor(*opening);
-        opening->onClose.Connect(this, [this] {  // others may wait behind it
-            engine::Later(this, framework::fadeTime, [] { OfferRewards::Get().OpenWaitingChests(); }).RealTime();
-        });
-    });
-    if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
-        alerts->onClosed.Connect(this, [] { OfferRewards::Get().OpenWaitingChests(); });
     for (const engine::Object* top : engine::Scenes::Get().Active()->Roots())
         if (auto* menu = top->Get<MenuScene>())
             menu->ConfirmFight = [alerts = engine::Ref(this)](const std::function<void()>& begin) {

@@ -30,7 +30,6 @@
 #include "game/common/P.h"
 #include "game/common/PlayParticle.h"
 #include "game/common/SoundManager.h"
-#include "game/goods/OfferRewards.h"
 #include "game/marketing/AnalyticManager.h"
 #include "game/players/LocalPlayerRts.h"
 #include "game/players/PlayerData.h"
@@ -175,7 +174,7 @@ void FindEnemyScreen::Close() {
     PhotonManager::Get().ClearCallbacks();
     PhotonManager::Get().LeaveRoom();
     if (SceneLoader::Get().SceneLoaded(Name))
-        SceneLoader::Get().UnloadScene(Name).Then([] { OfferRewards::Get().OpenWaitingChests(); });
+        SceneLoader::Get().UnloadScene(Name);
     AnalyticManager::Get().SendQuickGameCanceled();
     if (const MenuScene* menu = engine::Scenes::Get().Find<MenuScene>())
         menu->PlayBackMusic();

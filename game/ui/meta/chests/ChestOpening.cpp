@@ -35,16 +35,14 @@ constexpr float comes = 0.5f, stays = 0.85f, goesToItsPlace = 0.15f;  // seconds
 
 }  // namespace
 
-std::vector<ChestCard::Reward> ChestOpening::LastRewards() {
-    const OfferRewards& chest = OfferRewards::Get();
-    std::vector<ChestCard::Reward> rewards;
-    for (const OfferRewards::Cards& cards : chest.FromChest)
+void ChestOpening::Fill(const OpenedChests& chests) {
+    chestType = chests.ChestType;
+    for (const OpenedChests::Cards& cards : chests.FromChest)
         if (const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(cards.idUnit))
-            rewards.push_back(LookOf(*model, cards.countCards, cards.isNew));
-    if (chest.GoldFromChest > 0)
-        rewards.push_back(
-            {engine::TextTable::Get().Find("GOLD"), FormatDigits::Format(chest.GoldFromChest), "sprites/store/gold_1"});
-    return rewards;
+            chestRewardData.push_back(LookOf(*model, cards.countCards, cards.isNew));
+    if (chests.GoldFromChest > 0)
+        chestRewardData.push_back({engine::TextTable::Get().Find("GOLD"), FormatDigits::Format(chests.GoldFromChest),
+                                   "sprites/store/gold_1"});
 }
 
 ChestCard::Reward ChestOpening::LookOf(const ModelSpawnMapObject& card, int count, bool isNew) {
@@ -55,16 +53,14 @@ ChestCard::Reward ChestOpening::LookOf(const ModelSpawnMapObject& card, int coun
 void ChestOpening::ShowCard(const ModelSpawnMapObject& card, int count) {
     const CardState state(card);
     auto& opening = framework::Window::Open<ChestOpening>("store/ChestOpening");
-    opening.hasChest = false;
     opening.chestRewardData = {LookOf(card, count, count == 0 || (!state.IsOpen() && state.Held() == count))};
 }
 
-framework::Window* ChestOpening::Show() {
-    std::vector<ChestCard::Reward> rewards = LastRewards();
-    if (rewards.empty())
+framework::Window* ChestOpening::Show(const OpenedChests& chests) {
+    if (chests.IsEmpty())
         return nullptr;
     auto& opening = framework::Window::Open<ChestOpening>("store/ChestOpening");
-    opening.chestRewardData = std::move(rewards);
+    opening.Fill(chests);
     return framework::Window::Of(opening);
 }
 
@@ -86,16 +82,21 @@ void ChestOpening::OnCreate() {
 void ChestOpening::OnDestroy() {
     if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
         alerts->RemoveBlocker(this);
+    AlertController::OnDestroy();
 }
 
 void ChestOpening::OnStart() {
     continueButton->onClick.Connect(this, &ChestOpening::ShowNextRewards);
+    if (auto* given = dynamic_cast<ChestsAlert*>(alert.get())) {
+        given->isShown = true;
+        Fill(given->chests);
+    }
     Shine();
     if (chestRewardData.empty())
         return;  // it is looked at by itself
-    if (!hasChest)
+    if (!chestType)
         return ShowAlone();
-    const ChestData& look = MainGameData::Get().chestsData->GetChestDataByType(OfferRewards::Get().ChestType);
+    const ChestData& look = MainGameData::Get().chestsData->GetChestDataByType(*chestType);
     chestSpine->data = engine::Assets::Get().LoadNow<engine::SkeletonData>(look.spine);
     chestSpine->clip = ChestsData::IdleAnim;
     chestSpine->Reset();

@@ -1,11 +1,13 @@
 #pragma once
 
 #include <cstddef>
+#include <optional>
 #include <vector>
 
 #include "engine/base/Archive.h"
-#include "engine/objects/Component.h"
 #include "engine/touch/PointerHandlers.h"
+#include "framework/alerts/AlertController.h"
+#include "game/goods/OfferRewards.h"
 #include "game/ui/meta/chests/ChestCard.h"
 
 namespace engine {
@@ -23,11 +25,12 @@ class Window;
 namespace game {
 class ModelSpawnMapObject;
 
-// A chest comes in, and each tap lets the next reward fly out of it. The player has all of them already.
-class ChestOpening : public engine::Component, public engine::ClickHandler {
+// A chest comes in, and each tap lets the next reward fly out of it. The player has all of them already. Chests that he
+// opens himself come at once, those that are given to him as an alert.
+class ChestOpening : public framework::AlertController, public engine::ClickHandler {
 public:
-    // The last chest that OfferRewards has opened; none when nothing was in it.
-    static framework::Window* Show();
+    static framework::Window* Show(const OpenedChests& chests);                          // none: nothing is in them
+    static framework::Window* ShowOpened() { return Show(OfferRewards::Get().opened); }  // he has just opened it
     // A card that he has bought comes by itself. Without a count, it was created.
     static void ShowCard(const ModelSpawnMapObject& card, int count);
 
@@ -40,7 +43,7 @@ public:
     void ShowNextRewards();
 
 private:
-    static std::vector<ChestCard::Reward> LastRewards();
+    void Fill(const OpenedChests& chests);
 
     static ChestCard::Reward LookOf(const ModelSpawnMapObject& card, int count, bool isNew);
 
@@ -52,8 +55,8 @@ private:
 
     std::vector<ChestCard::Reward> chestRewardData;
     std::size_t showedRewardCount = 0;
-    bool hasChest = true;
-    bool chestOpened = false;  // its lid goes up, or is up
+    std::optional<ArenaChestCycle> chestType;  // none: a card comes by itself
+    bool chestOpened = false;                  // its lid goes up, or is up
     engine::Asset<engine::Template> card;
     engine::Ref<engine::Object> rays, sparks, chestRewardsContainer, counter;
     engine::Ref<engine::UiRect> chestSpineContainer;

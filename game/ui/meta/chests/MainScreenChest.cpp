@@ -76,7 +76,7 @@ void MainScreenChest::ClickSelect() {
     if (!MenuChests::At(place))
         ShowHint(*Owner(), engine::TextTable::Get().Find("EMPTY_CHEST_PLACE"));
     else if (MenuChests::OpenChest(place))
-        ChestOpening::Show();
+        ChestOpening::ShowOpened();
     else if (opening < 0)
         MenuChests::StartChestWait(place);
     else if (opening != place || !IsFromAlert)

@@ -50,7 +50,7 @@ void MetaChest::ShowButton(const std::string& text, bool isGift) {
 void MetaChest::ClickSelect() {
     Lessons::Get().DoWhenTutorAvailable([type = ChestType] {
         if (FreeChests::OpenChest(type))
-            ChestOpening::Show();
+            ChestOpening::ShowOpened();
     });
 }
 

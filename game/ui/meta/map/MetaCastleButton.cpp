@@ -199,7 +199,7 @@ void MetaCastleButton::GetChest() {
         return;
     OfferRewards::Get().OpenChestWithId(metaCastle->ChestId, false);
     Saves::Get().Save();
-    ChestOpening::Show();
+    ChestOpening::ShowOpened();
 }
 
 }  // namespace game

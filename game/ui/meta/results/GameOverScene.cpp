@@ -131,8 +131,8 @@ engine::Task<> GameOverScene::Open(ResultScreen& screen) {
         AddChest(block);
     LetHimGoOn(block);
     co_await Closed(framework::Window::Of(block));
-    if (BattleRewards::Get().TakeChest())  // he has not tapped it
-        co_await Closed(ChestOpening::Show());
+    if (BattleRewards::Get().HasChest())  // he has not tapped it
+        co_await Closed(ChestOpening::Show(BattleRewards::Get().TakeChest()));
     const std::int64_t gold = GoldForFilm();
     if (gold > 0 && AdsManager::Get().IsRewardAvailable())
         AdReward::ShowAdReward(gold);
@@ -162,11 +162,11 @@ void GameOverScene::AddChest(RewardBlock& block) {
     auto& item = block.AddOpenableChestReward(MainGameData::Get().chestsData->GetChestDataById(chest), chest);
     item.OnClickCallback.Connect(this, [this, row = engine::Ref(&block), tile = engine::Ref(&item)] {
         engine::Destroy(tile->Owner());
-        framework::Window* opening = BattleRewards::Get().TakeChest() ? ChestOpening::Show() : nullptr;
-        if (opening)
-            opening->onClose.Connect(this, [row] {
+        const OpenedChests chest = BattleRewards::Get().TakeChest();
+        if (framework::Window* opening = ChestOpening::Show(chest))
+            opening->onClose.Connect(this, [row, chest] {
                 if (row)
-                    row->ShowChestReward();
+                    row->ShowChestReward(chest);
             });
     });
 }

@@ -52,7 +52,7 @@ void StoreChest::ClickSelect() {
                                                                                         : buy_win_gold_chest,
                                                       cost);
     };
-    AskAndBuy(purchase, title->text, &ChestOpening::Show);
+    AskAndBuy(purchase, title->text, &ChestOpening::ShowOpened);
 }
 
 }  // namespace game

@@ -57,7 +57,7 @@ TEST_F(ChestsTest, WhatWasWonStaysAlsoWhenNewNumbersDoNotKnowIt) {
     MenuChests::StartChestWait(0);
     Wait(0, 100'000);
     EXPECT_TRUE(MenuChests::OpenChest(0));
-    EXPECT_FALSE(OfferRewards::Get().FromChest.empty());
+    EXPECT_FALSE(OfferRewards::Get().opened.FromChest.empty());
 }
 
 // Published numbers may lack his league's own golden chest for a day.

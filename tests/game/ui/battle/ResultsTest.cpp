@@ -163,7 +163,7 @@ TEST_F(ResultsTest, TheChestOfACastleWaitsAmongTheRewards) {
         End(GameOverState::Win);
         Tap(way);
         stage.Advance(Seconds(2));
-        const OfferRewards& chest = OfferRewards::Get();
+        const OpenedChests& chest = OfferRewards::Get().opened;
         EXPECT_GT(chest.FromChest.size(), 1u);
         const std::size_t rewards = chest.FromChest.size() + (chest.GoldFromChest > 0 ? 1 : 0);
         for (std::size_t left = rewards; left > 0; --left) {

@@ -56,7 +56,7 @@ TEST_F(PassScreenTest, AShopOverAQuestionShowsItsChestsAndLeavesNothingHalfDone)
         if (isPaying)
             Tap("SkipStage/Panel/Buttons/Buy");
         framework::Window& store = IStoreScreen::OpenStore(IStoreScreen::Page::Chests, CurrencyType::Gold);
-        OfferRewards::Get().Give({{Reward::Chest, static_cast<int>(ArenaChestCycle::Royal)}});
+        OfferRewards::Get().HandOver({{Reward::Chest, static_cast<int>(ArenaChestCycle::Royal)}});
         stage.Advance(engine::Seconds(2));
         auto* opening = engine::Scenes::Get().Find<ChestOpening>();
         ASSERT_TRUE(opening);
@@ -91,6 +91,8 @@ TEST_F(PassScreenTest, AllItsChestsOpenAsOneAndEachCardIsSeen) {
     pass.SetPurchased();
     stage.sinceBoot += static_cast<double>(pass.GetSecondsToEnd());
     stage.Advance(engine::Seconds(12));
+    Tap("Error/Panel/Buttons/Yes");  // that tells where they come from
+    stage.Advance(engine::Seconds(2));
     const auto openings = engine::Scenes::Get().FindAll<ChestOpening>();
     ASSERT_EQ(openings.size(), 1u);
     const engine::Ref opening = openings.front();

@@ -41,9 +41,8 @@ RewardOpenableChestItem& RewardBlock::AddOpenableChestReward(const ChestData& ch
     return item;
 }
 
-void RewardBlock::ShowChestReward() {
-    const OfferRewards& chest = OfferRewards::Get();
-    for (const OfferRewards::Cards& cards : chest.FromChest)
+void RewardBlock::ShowChestReward(const OpenedChests& chest) {
+    for (const OpenedChests::Cards& cards : chest.FromChest)
         if (MainGameData::Get().FindUnitOrBuildingModelById(cards.idUnit)) {
             rewardData.push_back(LookOf({Reward::Cards, cards.idUnit, cards.countCards}));
             rewardData.back().newUnit = cards.isNew;

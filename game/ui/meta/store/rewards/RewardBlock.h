@@ -12,6 +12,7 @@ class Rows;
 namespace game {
 class ChestData;
 class RewardOpenableChestItem;
+struct OpenedChests;
 
 // Shows what the player has just got. He has it already: whoever opens this has given it to him.
 class RewardBlock : public engine::Component {
@@ -26,7 +27,7 @@ public:
 
     // Behind the others, once they are shown.
     RewardOpenableChestItem& AddOpenableChestReward(const ChestData& chestData, int chestId);
-    void ShowChestReward();  // what the chest has brought that was opened last
+    void ShowChestReward(const OpenedChests& chest);
 
 private:
     void ShowRow();

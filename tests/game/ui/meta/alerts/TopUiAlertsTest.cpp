@@ -89,7 +89,7 @@ TEST_F(TopUiAlertsTest, TheLastOneClosesFirst) {
 
 TEST_F(TopUiAlertsTest, NewsWaitsUntilAChestIsEmpty) {
     OfferRewards::Get().OpenChestWithId(1, false);
-    framework::Window* opening = ChestOpening::Show();
+    framework::Window* opening = ChestOpening::ShowOpened();
     framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
         std::make_shared<framework::ErrorAlert>("News", "", "Ok", [] {}));
     stage.Advance(engine::Seconds(2));
@@ -99,39 +99,31 @@ TEST_F(TopUiAlertsTest, NewsWaitsUntilAChestIsEmpty) {
     EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "News");
 }
 
-// One was won in a battle whose end he has not seen, another one was paid for meanwhile.
-TEST_F(TopUiAlertsTest, OneChestOpensAfterTheOther) {
-    const auto closeOpening = [] {
-        auto* opening = engine::Scenes::Get().Find<ChestOpening>();
-        ASSERT_TRUE(opening);
-        framework::Window::Of(*opening)->Close();
-    };
-    Saves::Get().PutArray("waiting_chests", {2});
-    OfferRewards::Get().OpenChestWithId(1, false);
-    OfferRewards::Get().onGiven.Raise();
-    closeOpening();
-    EXPECT_FALSE(Saves::Get().GetArray("waiting_chests").empty());
-    stage.Advance(engine::Seconds(1));
-    EXPECT_TRUE(Saves::Get().GetArray("waiting_chests").empty());
-    closeOpening();
-}
-
-// They may tell what the chests are for.
-TEST_F(TopUiAlertsTest, ChestsWaitForWordsThatAreBeingReadAndNoneIsMissed) {
+// They may tell what the chests are for. He opens all at once, also those of an older game.
+TEST_F(TopUiAlertsTest, GivenChestsWaitForTheirTurnAndNoneIsMissed) {
     framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
         std::make_shared<framework::ErrorAlert>("News", "", "Ok", [] {}));
     Pass();
     const auto gold = [] { return MetaMoneyController::Get().DirectValue().ToLong(); };
     const std::int64_t before = gold();
-    for (int chest = 0; chest < 2; ++chest)
-        OfferRewards::Get().Give({{Reward::ChestWithId, 1}});
+    Saves::Get().PutArray("waiting_chests", {1});
+    OfferRewards::Get().GiveKeptChests();
+    EXPECT_TRUE(Saves::Get().GetArray("waiting_chests").empty());
+    OfferRewards::Get().Give({{Reward::ChestWithId, 1}});
+    EXPECT_GT(gold(), before) << "he has it already";
     Pass();
     EXPECT_FALSE(engine::Scenes::Get().Find<ChestOpening>());
     Tap("Error/Panel/Buttons/Yes");
-    stage.Advance(engine::Seconds(1));
+    auto* opening = engine::Scenes::Get().Find<ChestOpening>();
+    ASSERT_TRUE(opening);
+    EXPECT_EQ(OfferRewards::Get().Given()->chests.GoldFromChest, gold() - before) << "he sees all of it";
+
+    OfferRewards::Get().Give({{Reward::ChestWithId, 1}});
+    Pass();
+    EXPECT_EQ(engine::Scenes::Get().FindAll<ChestOpening>().size(), 1u) << "the next one waits";
+    framework::Window::Of(*opening)->Close();
+    Pass();
     EXPECT_TRUE(engine::Scenes::Get().Find<ChestOpening>());
-    ASSERT_GT(gold(), before);
-    EXPECT_EQ(OfferRewards::Get().GoldFromChest, gold() - before) << "he sees all of it";
 }
 
 TEST_F(TopUiAlertsTest, WhoHasLearnedEverythingHearsOfTowers) {

@@ -197,10 +197,10 @@ TEST_F(StoreScreensTest, APaidRoyalChestHoldsAllCards) {
     without->Collections.PoolCardsShop = {};
     P::Get().config = without;
     Saves::Get().PutString("chest_real_pending", "com.castles.game.iap.ch8");
-    OfferRewards::Get().OpenWaitingChests();
+    OfferRewards::Get().GiveKeptChests();
     stage.Advance(engine::Seconds(0.5f));
     EXPECT_TRUE(IsSeen("ChestOpening/")) << "the game ended before it was opened";
-    EXPECT_FALSE(OfferRewards::Get().FromChest.empty());
+    EXPECT_FALSE(OfferRewards::Get().opened.FromChest.empty());
 }
 
 TEST_F(StoreScreensTest, WhoTapsFastThroughAChestBuysNothingBehindIt) {
@@ -209,7 +209,7 @@ TEST_F(StoreScreensTest, WhoTapsFastThroughAChestBuysNothingBehindIt) {
     Tap("Tabs/Chests");
     const engine::Vec2 button = engine::Finger(*stage.app).Find("Paid/Wood/Buy").pixels.Center();
     OfferRewards::Get().OpenChest(ArenaChestCycle::Wood, false);
-    const engine::Ref<framework::Window> chest(ChestOpening::Show());
+    const engine::Ref<framework::Window> chest(ChestOpening::ShowOpened());
     stage.Advance(engine::Seconds(2));
     engine::Finger finger(*stage.app);
     for (int tapsBehind = 0; tapsBehind < 2;) {
