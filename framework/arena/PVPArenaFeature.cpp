@@ -104,7 +104,7 @@ const PVPArenaState* PVPArenaFeature::Standing() {
 
 int PVPArenaFeature::ReachedLeague() {
     const auto* arena = QNGC::Feature<PVPArenaFeature>();
-    return arena ? arena->state.ReachedLeague : 0;
+    return arena ? std::max(arena->state.ReachedLeague, arena->ExpectedLeague()) : 0;
 }
 
 std::string PVPArenaFeature::GetLeagueName(int league) const {
@@ -134,11 +134,11 @@ Operation<PVPArenaState> PVPArenaFeature::SynchronizeState(bool isCut, bool forc
 void PVPArenaFeature::SynchronizeLocalState() {
     if (ActualState()->Season != state.SeasonId)
         return BeginSeason(*ActualState());
+    const PVPArenaState& now = *ActualState();
+    state.ReachedLeague = std::max(state.ReachedLeague, now.PlayerLeague);
     if (!state.Unconfirmed.empty())
         Expect(state.UnconfirmedPoints(synchronizer.ToldPoints()));
-    const PVPArenaState& now = *ActualState();
     NoteNumbers();
-    state.ReachedLeague = std::max(state.ReachedLeague, now.PlayerLeague);
     state.EndTime = now.EndTime.value_or(0);
     state.MaxPoints = std::max(state.MaxPoints, now.PlayerPoints);
     const PVPArenaLeagueChange change{now.PlayerLeague, now.PlayerPoints,
@@ -160,14 +160,23 @@ void PVPArenaFeature::SynchronizeLocalState() {
         }
 }
 
-// What he has won opens its league at once, also without a connection.
-void PVPArenaFeature::Expect(int points) {
+void PVPArenaFeature::Expect(int points) { synchronizer.Expect(points, LeagueOf(points)); }
+
+int PVPArenaFeature::LeagueOf(int points) const {
     int league = 0;
     for (const IPVPArenaLeagueConfiguration* step : configuration->Leagues())
         if (step->Points <= points)
             league = step->League;
-    synchronizer.Expect(points, league);
-    state.ReachedLeague = std::max(state.ReachedLeague, league);
+    return league;
+}
+
+// A victory opens its league at once, also without a connection. If the server doesn't count it, the league closes.
+int PVPArenaFeature::ExpectedLeague() const {
+    int league = 0;
+    for (const PVPArenaReport& report : state.Unconfirmed)
+        if (configuration && report.Season.value_or(state.SeasonId) == state.SeasonId)
+            league = std::max(league, LeagueOf(report.Points));
+    return league;
 }
 
 // A season may end while nobody looks.

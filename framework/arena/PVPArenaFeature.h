@@ -140,6 +140,8 @@ private:
     void SynchronizeLocalState();
     void BeginSeason(const remote::PVPArenaState& next);
     void Expect(int points);
+    int LeagueOf(int points) const;
+    int ExpectedLeague() const;  // by victories of which the server has not heard yet; 0: none
     void CountForPast(int season, int league);
     Operation<remote::PVPArenaState> TellOfBattle();  // one that the server has not heard of
     Operation<> Keep();                               // the player's save has all of this frame

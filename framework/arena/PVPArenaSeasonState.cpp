@@ -21,7 +21,8 @@ void PVPArenaSeasonState::Describe(engine::Archive& archive) {
     archive("unconfirmed_battle", UnconfirmedBattle)("paid_energy", PaidEnergy)("reached_league", ReachedLeague);
     if (!archive.Reading())
         return;
-    ReachedLeague = std::max(ReachedLeague, CurrentLeague);  // older saves did not name it
+    if (ReachedLeague == 0)  // older saves did not name it
+        ReachedLeague = CurrentLeague;
     std::optional<int> older;
     archive("unconfirmed_points", older);
     if (older)

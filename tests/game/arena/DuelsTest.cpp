@@ -424,6 +424,7 @@ TEST_P(FriendLeavesTest, WhoHasBeatenHimOftenTodayWinsNoMore) {
     EXPECT_EQ(LastChange(here), 0);
     here.In();
     EXPECT_EQ(MetaMoneyController::Get().DirectValue() == gold, isKnownHere);
+    EXPECT_LT(framework::PVPArenaFeature::ReachedLeague(), 8) << "it opens only for victories that count";
 }
 
 INSTANTIATE_TEST_SUITE_P(All, FriendLeavesTest, testing::Bool(),
