@@ -47,7 +47,7 @@ void ArenaManager::Initialize() {
     arena->InjectConfigurations(rules, MainGameData::Get().arenaViewConfiguration);
     arena->RegisterAdapter(*this);
     const auto annul = [](const char* why) {
-        return [why](const std::string& battle) { ArenaResult::Annul(battle, why); };
+        return [why](const std::string& battle) { ArenaResult::Get().Annul(battle, why); };
     };
     ears.push_back(arena->BattleAnnulled.Subscribe(annul("BATTLE_ANNULLED")));
     ears.push_back(arena->VictoryUncounted.Subscribe(annul("VICTORY_UNCOUNTED")));

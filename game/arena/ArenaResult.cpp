@@ -15,6 +15,7 @@
 #include "game/battle/BattleRecord.h"
 #include "game/battle/BattleSettings.h"
 #include "game/battle/Opponent.h"
+#include "game/battle/Verdict.h"
 #include "game/common/P.h"
 #include "game/players/PlayerData.h"
 #include "game/progress/Saves.h"
@@ -99,8 +100,15 @@ framework::PVPArenaReport ArenaResult::ReportOf(const BattleRecord& battle) {
 }
 
 void ArenaResult::Annul(const std::string& battle, const char* why) {
-    if (const BattleData* known = BattleHistoryManager::Get().Annul(battle))
-        framework::ShowToast(framework::NotificationType::Information, why, {known->enemyName});
+    const BattleData* known = BattleHistoryManager::Get().Annul(battle);
+    if (!known)
+        return;
+    framework::ShowToast(framework::NotificationType::Information, why, {known->enemyName});
+    if (battle != Verdict::Get().Battle().name)
+        return;
+    ratingPlayerDelta = 0;
+    ApplyTo(BattleManager::Settings(), Verdict::Get().Battle());
+    onAnnulled.Raise();
 }
 
 void ArenaResult::Book(const BattleRecord& battle) {

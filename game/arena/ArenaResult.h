@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/base/Event.h"
 #include "framework/arena/PVPArenaSeasonState.h"
 #include "game/common/Singleton.h"
 
@@ -16,11 +17,12 @@ public:
 
     static void Begin(const BattleSettings& settings, BattleRecord& battle);  // notes who fights, and for what
     static framework::PVPArenaReport ReportOf(const BattleRecord& battle);
-    static void Annul(const std::string& battle, const char* why);  // it brings no cups after all; why: a text
+    void Annul(const std::string& battle, const char* why);  // it brings no cups after all; why: a text
 
     void Book(const BattleRecord& battle);  // tells the services, and remembers the battle
     void ApplyTo(const BattleSettings& settings, const BattleRecord& battle) const;  // for the result's screen
 
+    engine::Event<> onAnnulled;  // the last battle, after its result was shown
     int ratingPlayerDelta = 0, ratingEnemyDelta = 0;
     bool isHandedOver = false;  // the same one has left again and again: that earns neither gold nor chests
 };

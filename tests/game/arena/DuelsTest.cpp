@@ -422,6 +422,7 @@ TEST_P(FriendLeavesTest, WhoHasBeatenHimOftenTodayWinsNoMore) {
     EXPECT_EQ(Score(here), before);
     EXPECT_EQ(Points(here), before);
     EXPECT_EQ(LastChange(here), 0);
+    EXPECT_EQ(here.TextOf("Left/Rating/Gain"), "No loss") << "as the services have counted it";
     here.In();
     EXPECT_EQ(MetaMoneyController::Get().DirectValue() == gold, isKnownHere);
     EXPECT_LT(framework::PVPArenaFeature::ReachedLeague(), 8) << "it opens only for victories that count";

@@ -47,7 +47,11 @@ void ScreenWithPlayerData::ShowScreen(GameOverState state, GameOverStatus status
     }
     loseText->text = engine::TextTable::Get().Find(HintOf(state, status), {}, engine::LetterCase::FirstUpper);
     ratingContainer->SetActive(isRatingGame && left && right);
-    leftPlayerContainer->Show(left, isRatingGame, ArenaResult::Get().ratingPlayerDelta);
+    const auto showLeft = [this, left, isRatingGame] {
+        leftPlayerContainer->Show(left, isRatingGame, ArenaResult::Get().ratingPlayerDelta);
+    };
+    showLeft();
+    ArenaResult::Get().onAnnulled.Connect(this, showLeft);
     rightPlayerContainer->Show(right, isRatingGame, ArenaResult::Get().ratingEnemyDelta);
 }
 
