@@ -35,6 +35,7 @@ private:
     engine::Task<> Open();
     void Initialize();
     engine::Task<> CraftGold();  // the castle's own income
+    engine::Task<> SaveNowAndThen();
     void OnPause(bool isPaused);
 
     // Between two devices: whoever leaves loses, except that nobody does in the first seconds.

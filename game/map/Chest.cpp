@@ -6,6 +6,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/tweens/Animate.h"
 #include "game/goods/MetaMoneyController.h"
+#include "game/progress/Saves.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {
@@ -25,6 +26,7 @@ void Chest::OnDestroy() {
     if (!Initialized() || Health.Hp > 0)
         return;  // nobody broke it: the battle is over
     MetaMoneyController::Get().Add(addGold);
+    Saves::Get().Save();
     ShowGold();
 }
 
