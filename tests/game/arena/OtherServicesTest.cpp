@@ -1,9 +1,7 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
-#include "engine/data/Files.h"
 #include "engine/data/TempFolder.h"
-#include "engine/data/Zip.h"
 #include "engine/web/Web.h"
 #include "foundation/Operation.h"
 #include "framework/arena/PVPArenaFeature.h"
@@ -27,6 +25,7 @@
 #include "services/Referrals.h"
 #include "services/clans/Clans.h"
 #include "services/join/Join.h"
+#include "tests/framework/started/KeptCopies.h"
 #include "tests/framework/started/OwnContent.h"
 #include "tests/framework/started/Registered.h"
 #include "tests/framework/started/StartedGame.h"
@@ -236,19 +235,9 @@ TEST_F(OtherServicesTest, HisFriendsServicesDoNotLearnByWhatHeIsKnownAtHome) {
         Open(false, 60);
         EXPECT_EQ(key(), atHome);
     }
-    int copies = 0;
-    for (const auto& file : std::filesystem::recursive_directory_iterator(folders[1].Path() / "saves")) {
-        const auto bytes = engine::ReadFromZip(engine::Files::Read(file.path()).value(), "main.state");
-        const std::string text = framework::QNGC::Feature<framework::SaveFeature>()
-                                     ->SaveCodecFactory()
-                                     .Create()
-                                     ->DecodeSave({*bytes})
-                                     .AsString();
-        EXPECT_EQ(text.find(atHome), text.npos);
-        ++copies;
-        EXPECT_NE(text.find("playerData"), text.npos);
-    }
-    EXPECT_GT(copies, 1);
+    const std::string copies = framework::KeptCopies(folders[1].Path());
+    EXPECT_EQ(copies.find(atHome), copies.npos);
+    EXPECT_NE(copies.find("playerData"), copies.rfind("playerData")) << "there are several";
 
     Open(true, 60);
     const std::string there = key();

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+#include "engine/data/Files.h"
+#include "engine/data/Zip.h"
+#include "framework/core/QNGC.h"
+#include "framework/save/SaveFeature.h"
+
+namespace framework {
+
+// All copies of castles that lie in the folder of some services, as whoever runs them can read them.
+inline std::string KeptCopies(const std::filesystem::path& services) {
+    std::string all;
+    const auto codec = QNGC::Feature<SaveFeature>()->SaveCodecFactory().Create();
+    for (const auto& file : std::filesystem::recursive_directory_iterator(services / "saves"))
+        all += codec->DecodeSave({*engine::ReadFromZip(engine::Files::Read(file.path()).value(), "main.state")})
+                   .AsString() +
+               "\n";
+    return all;
+}
+
+}  // namespace framework
