@@ -67,8 +67,12 @@ engine::Task<> PlayerControllerAI::Think() {
     Start(ResetLastAttacked());
     auto* mind = Owner()->Add<FsmAgent>();
     mind->data = Member->BotFsmData;
-    co_await engine::Until([] { return !BattleManager::IsRunning(); });
-    mind->IsPause = true;
+    const auto hasFallen = [this] {
+        const MapObject* castle = FirstCastle();
+        return castle && castle->Initialized() && castle->Health.Hp <= 0;
+    };
+    co_await engine::Until([&] { return !BattleManager::IsRunning() || hasFallen(); });
+    mind->IsPause = true;  // out of a ruin nobody gives orders
 }
 
 engine::Task<> PlayerControllerAI::ResetLastAttacked() {

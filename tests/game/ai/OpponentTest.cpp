@@ -253,6 +253,21 @@ TEST_F(OpponentTest, BuildsABiggerCastleWhenItsArmyIsFull) {
     EXPECT_EQ(opponent.CastleLevel(), 1) << "its graph says how often";
 }
 
+TEST_F(OpponentTest, NobodyGivesOrdersOutOfARuin) {
+    constexpr int twoLords = 17;
+    Begin(twoLords);
+    stage.Advance(engine::Seconds(10));
+    MapObject& castle = *Opponent().FirstCastle();
+    castle.DecrementHp(castle.Health.Hp, false);
+    stage.Advance(engine::Seconds(15));  // what he had paid for comes still
+    const auto count = [] { return Opponent().CountSquads() + Opponent().GetCountsObject("Worker"); };
+    const int before = count();
+    stage.Advance(engine::Seconds(60));
+    EXPECT_TRUE(BattleManager::IsRunning());
+    EXPECT_LE(count(), before);
+    EXPECT_TRUE(Opponent().Shop.Preparations().empty());
+}
+
 // A card that waits for a bigger castle holds back no other.
 TEST_F(OpponentTest, DrawsCardsThatItMayHave) {
     Begin(2);

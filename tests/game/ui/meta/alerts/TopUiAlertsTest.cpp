@@ -99,6 +99,30 @@ TEST_F(TopUiAlertsTest, NewsWaitsUntilAChestIsEmpty) {
     EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "News");
 }
 
+TEST_F(TopUiAlertsTest, TheTowersAndOtherNewsAreReadOneAfterTheOther) {
+    const auto tell = [](const char* news) {
+        framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
+            std::make_shared<framework::ErrorAlert>(news, "", "Ok", [] {}));
+    };
+    const auto seen = [&] {
+        Pass();
+        return TextOf("Error/Panel/Ribbon/Title") + "|" + TextOf("TowersAlert/Panel/Ribbon/Title");
+    };
+    Lessons::SetLearned();
+    Lessons::Get().areOn = true;
+    Saves::Get().PutBoolean("is_show_towers", false);
+    tell("A new league");
+    Lessons::Get().onMenu.Raise();
+    EXPECT_EQ(seen(), "A new league|");
+    Tap("Error/Panel/Buttons/Yes");
+    EXPECT_EQ(seen(), "|Towers unlocked!");
+    tell("A gift");
+    EXPECT_EQ(seen(), "|Towers unlocked!");
+    TopUiAlerts::Get()->CloseLastOpenAlert();
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(seen(), "A gift|");
+}
+
 // They may tell what the chests are for. He opens all at once, also those of an older game.
 TEST_F(TopUiAlertsTest, GivenChestsWaitForTheirTurnAndNoneIsMissed) {
     framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
