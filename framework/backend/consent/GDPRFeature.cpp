@@ -64,6 +64,18 @@ std::vector<FeatureDependencyType> GDPRFeature::DependencyMask() const {
     return {Alerts, CoreDefaults, Localization, ZELK};
 }
 
+// A new player waits less when his country is asked while his castle is being built.
+engine::Task<AsyncResult<>> GDPRFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
+    if (!QNGC::Feature<CoreDefaultsFeature>()->Countries().empty() && Preferences::Get().GetText(KeyHere()).empty())
+        tasks.Start(AskForCountry());
+    co_return AsyncResult<>();
+}
+
+engine::Task<> GDPRFeature::AskForCountry() {
+    engine::Completion<AsyncResult<std::string>> asked = earlier.emplace();
+    asked.Complete(co_await GetCountry());
+}
+
 engine::Task<> GDPRFeature::CheckForGDPR(std::string playerId) {
     co_await AskWhereItIsDue(std::move(playerId));
     OnChecked.Raise();
@@ -80,7 +92,9 @@ engine::Task<> GDPRFeature::AskWhereItIsDue(std::string playerId) {
         Settle(playerId);  // he has registered since
     if (settled == playerId || settled == device)
         co_return;
-    AsyncResult<std::string> country = co_await GetCountry();
+    if (!earlier)
+        co_await AskForCountry();
+    AsyncResult<std::string> country = co_await *earlier;
     while (!country.Success() && !config.WorkWithoutInternet) {
         foundation::Logger::Exception("ErrorAlert. CheckForGDPR. code:" + std::to_string(country.ErrorCodeOrDefault()) +
                                       " message:" + country.ErrorMessage());

@@ -1,8 +1,11 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/base/Event.h"
+#include "engine/core/Completion.h"
+#include "engine/core/TaskList.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
 
@@ -32,11 +35,16 @@ public:
     engine::Event<> OnChecked;
 
 private:
+    engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
+                                                        IFeatureStorage& featureStorage) override;
+    engine::Task<> AskForCountry();
     engine::Task<> AskWhereItIsDue(std::string playerId);
     engine::Task<foundation::AsyncResult<std::string>> GetCountry() const;
     engine::Task<bool> AskToAgree(std::string playerId, std::string country, bool online) const;  // it is noted
 
     const GDPRFeatureConfig config;
+    std::optional<engine::Completion<foundation::AsyncResult<std::string>>> earlier;  // the country of a new player
+    engine::TaskList tasks;
 };
 
 }  // namespace framework
