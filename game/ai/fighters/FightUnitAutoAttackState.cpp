@@ -27,12 +27,9 @@ MapObject* GetClosestTarget(const FightUnit& unit, std::span<MapObject* const> o
 }
 
 // From where it stands.
-bool Strikes(const MapObject& enemy, const FightUnit& unit) {
-    const auto* fighter = dynamic_cast<const FightUnit*>(&enemy);
-    if (fighter)
-        return fighter->IsInReach(unit);
-    return std::ranges::any_of(unit.Attackers.AttackedTowers().All(),
-                               [&](const auto& tower) { return tower == &enemy; });
+bool CanStrike(const MapObject& enemy, const FightUnit& unit) {
+    const auto* armed = dynamic_cast<const IAttacker*>(&enemy);
+    return armed && engine::Distance(enemy.Position(), unit.Position()) < armed->AttackDistance();
 }
 
 }  // namespace
@@ -79,7 +76,7 @@ void FightUnitAutoAttackState::ChooseTarget() const {
 bool FightUnitAutoAttackState::LeadsBack(const MapObject& enemy) const {
     constexpr float aside = 2;  // map units
     const MapObject* castle = unit->SaveAttackTarget();
-    if (!unit->IsLocal() || !IsCastle(castle) || Strikes(enemy, *unit))
+    if (!unit->IsLocal() || !IsCastle(castle) || CanStrike(enemy, *unit))
         return false;
     const engine::Vec3 goal = castle->Position();
     return engine::Distance(enemy.Position(), goal) > engine::Distance(unit->Position(), goal) + aside;
