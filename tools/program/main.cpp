@@ -33,10 +33,13 @@ int main(int count, char** texts) {
                  [&](const std::string& text) { duel.track = text; });
         line.Add("pace", "N", "a duel without a window goes N times as fast as the real time",
                  [&](const std::string& text) { duel.pace = engine::CommandLine::Positive(text); });
+        std::optional<engine::TempFolder> playground;  // nobody's game: the maker's own may be running
+        bool isForRelease = false;
         line.Add("gallery", "DIR",
                  "keeps pictures of all screens, in all languages and sizes; names texts that do not fit",
                  [&](const std::string& text) {
                      game.PlayHeadless();
+                     playground.emplace();
                      game.begin = [text] { tools::MakeGallery(text); };
                  });
         line.Add("pack", "", "makes the pages of pictures", [&](const std::string&) {
@@ -46,11 +49,11 @@ int main(int count, char** texts) {
                 engine::AppState::Get().Quit();
             };
         });
-        std::optional<engine::TempFolder> playground;  // nobody's game: the maker's own may be running
         std::filesystem::path published;
         const auto work = [&](const std::function<void()>& todo) {
             game.PlayHeadless();
             playground.emplace();
+            isForRelease = true;
             game.begin = [todo] {
                 todo();
                 engine::AppState::Get().Quit();
@@ -64,10 +67,10 @@ int main(int count, char** texts) {
         game.AddTo(line);
         if (const std::optional<int> code = line.Read(count, texts))
             return *code;
-        if (playground) {  // it runs with the release's content, as the players' games do
-            published = engine::ContentFolder(std::exchange(game.run.content, engine::AppOptions().content));
+        if (playground)
             game.run.data = playground->Path();
-        }
+        if (isForRelease)  // it runs with the release's content, as the players' games do
+            published = engine::ContentFolder(std::exchange(game.run.content, engine::AppOptions().content));
         if (!game.begin) {
             std::fputs(line.Help().c_str(), stderr);
             return 2;
