@@ -1,13 +1,13 @@
 #include "game/battle/BattleBooks.h"
 
+#include <exception>
 #include <nlohmann/json.hpp>
 #include <optional>
 #include <utility>
 
 #include "engine/core/App.h"
-#include "engine/data/JsonText.h"
 #include "engine/data/JsonView.h"
-#include "engine/data/Preferences.h"
+#include "engine/data/Log.h"
 #include "engine/data/Records.h"
 #include "engine/objects/Scenes.h"
 #include "engine/translations/TextTable.h"
@@ -15,7 +15,6 @@
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/ErrorAlert.h"
 #include "framework/arena/PVPArenaFeature.h"
-#include "framework/backend/content/FileCodec.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/SaveTogether.h"
 #include "framework/core/TimeModule.h"
@@ -90,23 +89,31 @@ void BattleBooks::BookEnded() {
 void BattleBooks::BookOpen() {
     if (!Save())
         return;
-    Save()->Deliveries().SetReceiver(BattleRecord::kind, [](const Delivery& battle) { return Get().Receive(battle); });
-    KeepFormerBattles();
-    framework::ByItself(HandOut);
+    framework::ByItself([] {
+        KeepFormerBattles();
+        Save()->Deliveries().SetReceiver(BattleRecord::kind,
+                                         [](const Delivery& battle) { return Get().Receive(battle); });
+        HandOut();
+    });
 }
 
 void BattleBooks::HandOut() { Save()->Deliveries().HandOutOwn(); }
 
 bool BattleBooks::Receive(const Delivery& delivery) {
     BattleRecord battle;
-    engine::ReadRecord(engine::JsonView(delivery.content), battle, BattleRecord::kind);
-    const bool isShownNow = battle.isSeen && battle.name == Verdict::Get().Battle().name;
-    if (!isShownNow && !engine::Scenes::Get().Named(MenuScene::Name))
+    try {
+        engine::ReadRecord(engine::JsonView(delivery.content), battle, BattleRecord::kind);
+    } catch (const std::exception&) {
+        engine::ReportException("A battle that this device has kept");
+        return false;
+    }
+    const bool isInMenu = engine::Scenes::Get().Named(MenuScene::Name);
+    const bool hasJustEnded = battle.isSeen && battle.name == Verdict::Get().Battle().name;
+    if (!isInMenu && !hasJustEnded)
         return false;  // it is still being fought, or another one is
     if (battle.isForCups && delivery.services != engine::Web::Get().mark)
         return false;  // only these services count its cups
-    const auto definition =
-        isShownNow ? std::optional<BattleDefinition>(BattleManager::Settings()) : battle.Definition();
+    const auto definition = isInMenu ? battle.Definition() : std::optional<BattleDefinition>(BattleManager::Settings());
     if (!definition)
         return false;
     const bool isWin = battle.state == GameOverState::Win;
@@ -115,8 +122,8 @@ bool BattleBooks::Receive(const Delivery& delivery) {
             engine::App::Get().Start(AskServices(battle));
         return false;
     }
-    if (isWin && !isShownNow && !Progress::CanWin(*definition))
-        return true;
+    if (isWin && isInMenu && !Progress::CanWin(*definition))
+        return true;  // the player has won it on another device since
     Book(battle, *definition);
     if (!battle.isSeen)
         TellPlayer(battle);
