@@ -33,7 +33,7 @@ constexpr const char* tag = "ZELKShoppingManager";
 constexpr const char* idItemInQueue = "item_in_queue_id";
 constexpr const char* iapItemInQueue = "item_in_queue_iap";
 constexpr const char* additionalInfoItemInQueue = "item_in_queue_additional_info";
-constexpr const char* purchaseKind = "purchase";  // in the device's list of deliveries
+constexpr const char *purchaseKind = "purchase", *begunKind = "begun_purchase";  // in the device's list of deliveries
 constexpr const char* notStarted = "ZELK is not started yet. Call Start() before any other ZELK calls.";
 
 PurchaserType TypeNow() {
@@ -42,6 +42,21 @@ PurchaserType TypeNow() {
 }
 
 ISaveProvider* GameSave() { return QNGC::Feature<SaveFeature>()->SaveManager(); }
+Deliveries& DeviceList() { return QNGC::Feature<SaveFeature>()->Deliveries(); }
+
+// One product may be begun again while the first payment is still on its way.
+std::string BegunId(const std::string& iapName) { return begunKind + (" " + iapName); }
+std::string AgainId(const std::string& iapName) { return BegunId(iapName) + " again"; }
+
+const Delivery* Noted(const std::string& id) {
+    const std::vector<Delivery>& all = DeviceList().All();
+    const auto found = std::ranges::find(all, id, &Delivery::id);
+    return found == all.end() ? nullptr : &*found;
+}
+
+void ForgetLastBegun(const std::string& iapName) {
+    DeviceList().Forget(Noted(AgainId(iapName)) ? AgainId(iapName) : BegunId(iapName));
+}
 
 }  // namespace
 
@@ -63,16 +78,46 @@ void ZELKShoppingManager::Init(ShopItems items) {
     const engine::Preferences& device = engine::Preferences::Get();
     shopItemInQueue = {device.GetInt(idItemInQueue, -1), device.GetText(iapItemInQueue),
                        device.GetText(additionalInfoItemInQueue)};
-    QNGC::Feature<SaveFeature>()->Deliveries().SetReceiver(
-        purchaseKind, [self = engine::Ref(this)](const Delivery& purchase) {
-            const engine::JsonView what(purchase.content);
-            const std::string iapName = what["iap"].Text();
-            return self && self->HandOut(self->FindShopItemByIapName(iapName).get(), purchase.id, what["info"].Text(),
-                                         !self->purchases || !self->purchases->IsAwaited(iapName));
-        });
+    AddNotedItems();
+    DeviceList().SetReceiver(purchaseKind, [self = engine::Ref(this)](const Delivery& purchase) {
+        const engine::JsonView what(purchase.content);
+        const std::string iapName = what["iap"].Text();
+        return self && self->HandOut(self->FindShopItemByIapName(iapName).get(), purchase.id, what["info"].Text(),
+                                     !self->purchases || !self->purchases->IsAwaited(iapName), what["goods"].Tree());
+    });
     if (purchases)
         purchases->Initialize({shopItems.begin(), shopItems.end()}, {this, &ZELKShoppingManager::OnStoreOpened},
                               {this, &ZELKShoppingManager::OnStoreClosed});
+}
+
+// Somebody may pay for a product that is not sold any more.
+void ZELKShoppingManager::AddNotedItems() {
+    for (const Delivery& one : DeviceList().All())
+        if (const engine::JsonView noted = engine::JsonView(one.content)["item"];
+            noted.IsObject() && !FindShopItemByIapName(noted["iap"].Text())) {
+            auto item = std::make_shared<ZELKShopItem>();
+            engine::ReadRecord(noted, *item, "deliveries");
+            shopItems.push_back(std::move(item));
+        }
+}
+
+engine::Json ZELKShoppingManager::GoodsOf(const ZELKShopItem&, const std::string&) const { return {}; }
+
+void ZELKShoppingManager::NoteGoods(const ZELKShopItem& shopItem, const std::string& additionalInfo) const {
+    const bool isFirst = !Noted(BegunId(shopItem.IapName));
+    DeviceList().Note({.id = isFirst ? BegunId(shopItem.IapName) : AgainId(shopItem.IapName),
+                       .kind = begunKind,
+                       .time = TimeModule::ActualTime(),
+                       .content = {{"iap", shopItem.IapName},
+                                   {"info", additionalInfo},
+                                   {"item", engine::WriteRecord(shopItem)},
+                                   {"goods", GoodsOf(shopItem, additionalInfo)}}});
+}
+
+engine::Json ZELKShoppingManager::ContentOf(const std::string& iapName) const {
+    const Delivery* again = purchases->IsAwaited(iapName) ? Noted(AgainId(iapName)) : nullptr;
+    const Delivery* begun = again ? again : Noted(BegunId(iapName));
+    return begun ? begun->content : engine::Json{{"iap", iapName}, {"info", AdditionalInfoFor(iapName)}};
 }
 
 void ZELKShoppingManager::OnStoreClosed(std::int64_t, const std::string&) { tasks.Start(OpenStoreLater()); }
@@ -110,7 +155,7 @@ engine::Json ZELKShoppingManager::ToSaveData() { return engine::WriteRecord(stat
 // can be bought so long.
 engine::Task<> ZELKShoppingManager::Deliver(Delivery purchase) {
     constexpr float untilNextTry = 30;
-    Deliveries& deliveries = QNGC::Feature<SaveFeature>()->Deliveries();
+    Deliveries& deliveries = DeviceList();
     while (!(co_await deliveries.Add(purchase)).Success()) {
         if (!deliveries.HasReceived(purchase.id))
             co_return;
@@ -151,7 +196,7 @@ void ZELKShoppingManager::OnStoreOpened() {
 void ZELKShoppingManager::HandOutOwned() {
     const std::size_t before = state.purchases.StoredPurchases.size();
     for (const std::string& iapName : purchases->Owned(ProductType::NonConsumable))
-        HandOut(FindShopItemByIapName(iapName).get(), {}, {}, true);
+        HandOut(FindShopItemByIapName(iapName).get(), {}, {}, true, {});
     if (state.purchases.StoredPurchases.size() > before)
         GameSave()->Save(SavePriority::Default);
 }
@@ -184,6 +229,8 @@ void ZELKShoppingManager::PurchaseShopItem(std::shared_ptr<const ZELKShopItem> s
     if (!purchases)
         return onFail(static_cast<std::int64_t>(FailCode::NotInitializedProperly), notStarted);
     SetQueue({shopItem->Id, shopItem->IapName, additionalInfo});
+    if (purchases->Initialized())  // else nobody is asked for money
+        NoteGoods(*shopItem, additionalInfo);
     const std::string typeBefore = engine::NameOf(TypeNow());
     purchases->PurchaseItem(
         shopItem,
@@ -223,12 +270,12 @@ bool ZELKShoppingManager::WasGranted(const ZELKShopItem* shopItem, const std::st
 
 // Some goods save themselves. Without the transaction in that save they would come twice.
 bool ZELKShoppingManager::HandOut(const ZELKShopItem* shopItem, const std::string& transaction,
-                                  const std::string& additionalInfo, bool isPending) {
+                                  const std::string& additionalInfo, bool isPending, const engine::Json& goods) {
     constexpr std::size_t remembered = 200;
     const SaveBlocker together(GameSave());
     if (WasGranted(shopItem, transaction))
         return true;
-    if (!shopItem || !ShopItemPurchased(*shopItem, additionalInfo, isPending))
+    if (!shopItem || !ShopItemPurchased(*shopItem, additionalInfo, isPending, goods))
         return false;
     if (!transaction.empty())
         state.granted.push_back(transaction);
@@ -246,11 +293,13 @@ Handout ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, const
     tasks.Start(Deliver({.id = answer.transactionId,
                          .kind = purchaseKind,
                          .time = TimeModule::ActualTime(),
-                         .content = {{"iap", iapName}, {"info", AdditionalInfoFor(iapName)}}}));
+                         .content = ContentOf(iapName)}));
     if (!WasGranted(shopItem.get(), answer.transactionId)) {
         Logger::Error(tag, "Nobody knows how to hand out \"" + iapName + "\". It is kept until somebody does.");
         return Handout::Refused;
     }
+    for (const std::string& id : {BegunId(iapName), AgainId(iapName)})
+        DeviceList().Forget(id);
     Logger::Log(tag, "Succeded global: " + iapName);
     if (auto* backend = QNGC::Feature<ZELKFeature>())
         backend->purchaser.AddPurchase(shopItem->DollarEquivalent);
@@ -263,12 +312,17 @@ Handout ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, const
 
 void ZELKShoppingManager::PurchaseCanceled(const std::string& iapName) {
     Logger::Log(tag, "Canceled global: " + iapName);
+    ForgetLastBegun(iapName);
     ShopItemCanceled(FindShopItemByIapName(iapName).get());
 }
 
 void ZELKShoppingManager::PurchaseFailed(const std::string& iapName, std::int64_t code, const std::string& message,
                                          const std::string& receipt) {
     const auto shopItem = FindShopItemByIapName(iapName);
+    if (message.ends_with(PurchasesModule::pending))  // what he has begun first will arrive
+        DeviceList().Forget(AgainId(iapName));
+    else
+        ForgetLastBegun(iapName);
     Logger::Warning(
         tag, "Failed global: " + iapName + "; Code: " + engine::NameOf(static_cast<FailCode>(code)) + "; " + message);
     if (auto* analytics = QNGC::Feature<IShopAnalytics>(); analytics && shopItem)

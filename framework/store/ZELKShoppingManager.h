@@ -28,6 +28,8 @@ public:
 // Paid goods arrive exactly once, whatever ends the game meanwhile: the device notes them, a save contains them with
 // the number of their transaction, and only then the phone's store may forget them. Until then it tells of them at each
 // start.
+// What a purchase brings is noted before the store asks for the money. Some pay days later, when the game may have
+// other numbers.
 class ZELKShoppingManager : public engine::Referable, public ISaveable, public IGlobalPurchaseObserver {
 public:
     using ShopItems = std::vector<std::shared_ptr<ZELKShopItem>>;
@@ -57,7 +59,10 @@ public:
 protected:
     // Gives the player what he has paid for; the save follows at once. False: it cannot be given, and stays with the
     // store. Pending: it was left over from an earlier run, and nobody is waiting for it now.
-    virtual bool ShopItemPurchased(const ZELKShopItem& shopItem, const std::string& additionalInfo, bool isPending) = 0;
+    // Goods: as GoodsOf has told them; null: nobody has noted them on this device, so today's numbers count.
+    virtual bool ShopItemPurchased(const ZELKShopItem& shopItem, const std::string& additionalInfo, bool isPending,
+                                   const engine::Json& goods) = 0;
+    virtual engine::Json GoodsOf(const ZELKShopItem& shopItem, const std::string& additionalInfo) const;
     // A product that was paid while nobody waited for it. False: it could not be handed out now.
     virtual bool ProcessPendingProducts(const std::string& iapName);
     virtual void ShopItemCanceled(const ZELKShopItem* shopItem) {}  // none: the shop does not know it any more
@@ -84,7 +89,10 @@ private:
     engine::Task<> OpenStoreLater();
     bool WasGranted(const ZELKShopItem* shopItem, const std::string& transaction) const;
     bool HandOut(const ZELKShopItem* shopItem, const std::string& transaction, const std::string& additionalInfo,
-                 bool isPending);
+                 bool isPending, const engine::Json& goods);
+    void AddNotedItems();
+    void NoteGoods(const ZELKShopItem& shopItem, const std::string& additionalInfo) const;
+    engine::Json ContentOf(const std::string& iapName) const;  // of a purchase that was paid
     void HandOutOwned();
     engine::Task<> Deliver(Delivery purchase);
     void ReadState();

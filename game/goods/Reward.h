@@ -3,12 +3,16 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/base/Archive.h"
+
 namespace game {
 
 // Something that the player is given. Pass, quests, offers and others have names of their own for it: each turns them
 // into this in one place, and hands it to OfferRewards::Give.
 struct Reward {
-    enum Kind { Gold, Crystals, Cards, Chest, ChestWithId, PassPoints };
+    enum Kind : int { Gold, Crystals, Cards, Chest, ChestWithId, PassPoints };
+
+    void Describe(engine::Archive& archive) { archive("kind", kind)("id", id)("count", count); }
 
     Kind kind = Gold;
     int id = 0;  // of the unit; of a chest its ArenaChestCycle: the one that his league gives

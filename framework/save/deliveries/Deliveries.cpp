@@ -49,6 +49,11 @@ void Deliveries::SetReceiver(std::string kind, Receiver receive) {
 
 bool Deliveries::HasReceived(const std::string& id) const { return std::ranges::find(received, id) != received.end(); }
 
+void Deliveries::Forget(const std::string& id) {
+    if (std::erase_if(list, [&](const Delivery& one) { return one.id == id; }) > 0)
+        Write();
+}
+
 void Deliveries::Note(Delivery delivery) {
     constexpr std::size_t most = 100;  // without a cloud nothing else takes them out
     if (const auto earlier = std::ranges::find(list, delivery.id, &Delivery::id); earlier != list.end())

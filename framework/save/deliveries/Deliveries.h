@@ -49,6 +49,7 @@ public:
 
     // Only notes it on the device, in place of an earlier entry with this id. Its receiver decides when it is complete.
     void Note(Delivery delivery);
+    void Forget(const std::string& id);  // it will never be complete
 
     void HandOut();  // gives the castle what it lacks, once it is known with which one the player continues
     // At once, and only what no other castle may receive: if another state of this one takes its place, that one

@@ -69,7 +69,10 @@ void OfferStorage::Parse(const std::string& rawConfig, std::vector<std::unique_p
             item = std::make_shared<OfferShopItem>();
             engine::ReadRecord(JsonView(data), *item, "iaps");
         }
-        if (item && !FindShopItemByName(item->Name))
+        const auto isKnown = [&](const auto& other) {
+            return other->Name == item->Name && other->IapName == item->IapName;
+        };
+        if (item && std::ranges::none_of(shopItems, isKnown))  // a former one may have another price
             shopItems.push_back(std::move(item));
     });
 }

@@ -24,7 +24,6 @@ using foundation::FailBlock;
 namespace {
 
 constexpr const char* cancelled = "UserCancelled";
-constexpr const char* pending = "ExistingPurchasePending";  // bought already, and not paid or not handed out yet
 
 void Log(const std::string& line) { foundation::Logger::Log("Purchases", line); }
 
@@ -124,8 +123,8 @@ void PurchasesModule::PurchaseItem(std::shared_ptr<const PurchaseZELKItem> item,
     Billing::Get().Buy(iapName);
 }
 
-void PurchasesModule::ProcessPendingProducts(Block<const std::string&> pending) {
-    onPending = std::move(pending);
+void PurchasesModule::ProcessPendingProducts(Block<const std::string&> callback) {
+    onPending = std::move(callback);
     for (const Purchase& purchase : std::vector(pendingProducts))
         onPending(purchase.product);
 }

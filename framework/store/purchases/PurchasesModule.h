@@ -25,6 +25,8 @@ using PurchaseItems = std::vector<std::shared_ptr<PurchaseZELKItem>>;
 // handed out yet. A part of the backend's client, which keeps what was bought on this device for ever.
 class PurchasesModule : public zelk::Module, public engine::Referable {
 public:
+    static constexpr const char* pending = "ExistingPurchasePending";  // bought, and not paid or not handed out yet
+
     PurchasesModule();
 
     std::string Abbreviation() const override { return "i"; }

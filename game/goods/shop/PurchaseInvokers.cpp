@@ -44,25 +44,38 @@ static std::int64_t CrystalsFor(const std::string& inApp, const Collections& goo
     return 0;
 }
 
-// The makers may have taken the pack back before his cash arrived.
-bool BuyCrystalInvoker::SuccessInvoke(const std::string& inApp, const std::string&, bool) {
+std::optional<PaidGoods> BuyCrystalInvoker::GoodsOf(const std::string& inApp, const std::string&) const {
     std::int64_t crystals = CrystalsFor(inApp, P::Get().config->Collections);
     if (crystals <= 0)
         crystals = CrystalsFor(inApp, ShippedConfig().Collections);
-    if (crystals > 0)
-        CrystalController::Get().Add(crystals);
-    return crystals > 0;
+    return crystals > 0 ? std::optional(PaidGoods{.rewards = {{Reward::Crystals, 0, crystals}}}) : std::nullopt;
+}
+
+// Whoever waits for it in the shop sees his chests there. What was paid days ago says what it is.
+static void HandOut(const PaidGoods& goods, bool isFromPending) {
+    if (!isFromPending) {
+        OfferRewards::Get().HandOver(goods.rewards);
+        return;
+    }
+    auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
+    for (const RewardData& one : OfferRewards::Get().Give(goods.rewards))
+        if (alerts)
+            alerts->AddAlert(std::make_shared<framework::RewardAlert>(one.icon, one.name, one.count));
+}
+
+bool BuyCrystalInvoker::SuccessInvoke(const std::string&, const PaidGoods& goods, bool isFromPending) {
+    HandOut(goods, isFromPending);
+    return true;
 }
 
 bool BuyChestInvoker::CheckUseInApp(const std::string& inApp) const { return EndsWithAny(inApp, {".iap.ch8"}); }
 
-// Whoever waits for it in the shop sees his chests there.
-static std::vector<RewardData> HandOut(const std::vector<Reward>& goods, bool isFromPending) {
-    return isFromPending ? OfferRewards::Get().Give(goods) : OfferRewards::Get().HandOver(goods);
+std::optional<PaidGoods> BuyChestInvoker::GoodsOf(const std::string&, const std::string&) const {
+    return PaidGoods{.rewards = {{Reward::Chest, static_cast<int>(ArenaChestCycle::Royal)}}};
 }
 
-bool BuyChestInvoker::SuccessInvoke(const std::string& inApp, const std::string&, bool isFromPending) {
-    HandOut({{Reward::Chest, static_cast<int>(ArenaChestCycle::Royal)}}, isFromPending);
+bool BuyChestInvoker::SuccessInvoke(const std::string&, const PaidGoods& goods, bool isFromPending) {
+    HandOut(goods, isFromPending);
     return true;
 }
 
@@ -70,7 +83,7 @@ bool BuySubscriptionInvoker::CheckUseInApp(const std::string& inApp) const {
     return EndsWithAny(inApp, {".iap.sub10"});
 }
 
-bool BuySubscriptionInvoker::SuccessInvoke(const std::string& inApp, const std::string&, bool) {
+bool BuySubscriptionInvoker::SuccessInvoke(const std::string& inApp, const PaidGoods&, bool) {
     ShopUtil::Get().SetSubscription(inApp);
     return true;
 }
@@ -79,7 +92,7 @@ bool BuyCampaignInvoker::CheckUseInApp(const std::string& inApp) const {
     return EndsWithAny(inApp, {".iap.campaign1"});
 }
 
-bool BuyCampaignInvoker::SuccessInvoke(const std::string&, const std::string&, bool) {
+bool BuyCampaignInvoker::SuccessInvoke(const std::string&, const PaidGoods&, bool) {
     Saves::Get().PutBoolean(boughtKey, true);
     ShopUtil::Get().UpdateCampaign.Raise(true);
     return true;
@@ -97,11 +110,9 @@ static framework::BattlePassInstance* PassSoldAs(const std::string& inApp) {
 
 bool BuyPassInvoker::CheckUseInApp(const std::string& inApp) const { return PassSoldAs(inApp); }
 
-bool BuyPassInvoker::SuccessInvoke(const std::string& inApp, const std::string&, bool isFromPending) {
+bool BuyPassInvoker::SuccessInvoke(const std::string& inApp, const PaidGoods&, bool isFromPending) {
     framework::BattlePassInstance* pass = PassSoldAs(inApp);
-    if (!pass)
-        return false;
-    if (!pass->GetBattlePassStarted())  // its season has ended meanwhile
+    if (!pass || !pass->GetBattlePassStarted())  // its season has ended meanwhile
         pass = SeasonPass::Running();
     if (!pass || pass->Purchased()) {
         SeasonPass::OpenNext();
@@ -124,8 +135,9 @@ bool BuyOfferInvoker::CheckUseInApp(const std::string& inApp) const {
 static const framework::OfferItem* ItemSoldAs(const framework::OfferStorage& storage, const Offer& offer,
                                               const std::string& inApp) {
     const auto item = std::ranges::find_if(offer.Items(), [&](const framework::OfferItem& one) {
-        const auto product = storage.FindShopItemByName(one.ShopItemName);
-        return product && product->IapName == inApp;
+        return std::ranges::any_of(storage.ShopItems(), [&](const auto& product) {
+            return product->Name == one.ShopItemName && product->IapName == inApp;
+        });
     });
     return item == offer.Items().end() ? nullptr : &*item;
 }
@@ -142,23 +154,18 @@ static const Offer* FindOffer(const framework::OfferStorage& storage, const std:
     return first;
 }
 
-bool BuyOfferInvoker::SuccessInvoke(const std::string& inApp, const std::string& additionalInfo, bool isFromPending) {
-    auto& offers = *framework::QNGC::Feature<OffersFeature>();
-    const framework::OfferStorage& storage = offers.Storage();
-    const auto* offer = dynamic_cast<const RtsOffer*>(FindOffer(storage, inApp, additionalInfo));
-    if (!offer)
-        return false;
-    const framework::OfferItem* item = ItemSoldAs(storage, *offer, inApp);
+std::optional<PaidGoods> BuyOfferInvoker::GoodsOf(const std::string& inApp, const std::string& additionalInfo) const {
+    const framework::OfferStorage& storage = framework::QNGC::Feature<OffersFeature>()->Storage();
+    const Offer* offer = FindOffer(storage, inApp, additionalInfo);
+    const framework::OfferItem* item = offer ? ItemSoldAs(storage, *offer, inApp) : nullptr;
     const auto* reward = item ? dynamic_cast<const RtsOfferReward*>(item->Reward.get()) : nullptr;
-    if (!reward)
-        return false;
-    offer->SetBuy();
-    const std::vector<RewardData> given = HandOut(reward->Rewards, isFromPending);
-    auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
-    if (isFromPending && alerts)  // the offer's own screen is long gone
-        for (const RewardData& one : given)
-            alerts->AddAlert(std::make_shared<framework::RewardAlert>(one.icon, one.name, one.count));
-    offers.RegisterLifetimeEvent(framework::PurchaseLifetimeEvent(offer->Id));
+    return reward ? std::optional(PaidGoods{offer->Id, reward->Rewards}) : std::nullopt;
+}
+
+bool BuyOfferInvoker::SuccessInvoke(const std::string&, const PaidGoods& goods, bool isFromPending) {
+    RtsOffer::SetBought(goods.offer, goods.rewards);
+    HandOut(goods, isFromPending);
+    framework::QNGC::Feature<OffersFeature>()->RegisterLifetimeEvent(framework::PurchaseLifetimeEvent(goods.offer));
     return true;
 }
 

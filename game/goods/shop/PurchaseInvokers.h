@@ -6,42 +6,51 @@ namespace game {
 
 class BuyCrystalInvoker : public IPurchaseInvoker {
 public:
-    bool SuccessInvoke(const std::string& inApp, const std::string& additionalInfo, bool isFromPending) override;
+    const char* Kind() const override { return "crystals"; }
+    std::optional<PaidGoods> GoodsOf(const std::string& inApp, const std::string& additionalInfo) const override;
+    bool SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
 // The royal chest opens by itself, however late it is paid.
 class BuyChestInvoker : public IPurchaseInvoker {
 public:
-    bool SuccessInvoke(const std::string& inApp, const std::string& additionalInfo, bool isFromPending) override;
+    const char* Kind() const override { return "chest"; }
+    std::optional<PaidGoods> GoodsOf(const std::string& inApp, const std::string& additionalInfo) const override;
+    bool SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
 // AdditionalInfo: the offer's id. Without it, the first that sells this product.
 class BuyOfferInvoker : public IPurchaseInvoker {
 public:
-    bool SuccessInvoke(const std::string& inApp, const std::string& additionalInfo, bool isFromPending) override;
+    const char* Kind() const override { return "offer"; }
+    std::optional<PaidGoods> GoodsOf(const std::string& inApp, const std::string& additionalInfo) const override;
+    bool SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
 class BuySubscriptionInvoker : public IPurchaseInvoker {
 public:
-    bool SuccessInvoke(const std::string& inApp, const std::string& additionalInfo, bool isFromPending) override;
+    const char* Kind() const override { return "subscription"; }
+    bool SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
 class BuyCampaignInvoker : public IPurchaseInvoker {
 public:
+    const char* Kind() const override { return "campaign"; }
     static constexpr const char* boughtKey = "store_campaign_bought";
 
-    bool SuccessInvoke(const std::string& inApp, const std::string& additionalInfo, bool isFromPending) override;
+    bool SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
 // The pass of the season that runs, also for who has paid for an earlier one. Who has it already has the next one.
 class BuyPassInvoker : public IPurchaseInvoker {
 public:
-    bool SuccessInvoke(const std::string& inApp, const std::string& additionalInfo, bool isFromPending) override;
+    const char* Kind() const override { return "pass"; }
+    bool SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "framework/store/offers/Offer.h"
+#include "game/goods/Reward.h"
 
 namespace game {
 
@@ -17,9 +18,9 @@ public:
     const Type RtsOfferType;
 
     bool IsBuy() const;
-    void SetBuy() const;  // saved with the goods
+    static void SetBought(const std::string& offerId, const std::vector<Reward>& rewards);  // saved with the goods
 
-    static std::vector<int> BoughtUnits();  // of all offers that the player has bought
+    static std::vector<int> BoughtUnits();  // of all offers that the player has bought, also of those that have ended
 };
 
 }  // namespace game

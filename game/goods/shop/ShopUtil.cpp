@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <memory>
+#include <nlohmann/json.hpp>
 #include <utility>
 
 #include "engine/core/Clock.h"
 #include "engine/data/Log.h"
+#include "engine/data/Records.h"
 #include "framework/alerts/toasts/ShowToast.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
@@ -117,14 +119,15 @@ IPurchaseInvoker* ShopUtil::InvokerOf(const std::string& iapName) const {
 
 void ShopUtil::BuyProduct(const std::string& nameProduct, Block<> onSuccess, FailBlock onFail,
                           const std::string& additionalInfo, const std::string& source) {
-    if (!InvokerOf(nameProduct)) {  // nobody pays for what he would not get
+    const auto item = FindShopItemByIapName(nameProduct);
+    if (!item || GoodsOf(*item, additionalInfo).is_null()) {  // nobody pays for what he would not get
         engine::Log(engine::LogLevel::Error, "The game has nothing to give for the product " + nameProduct);
         ShowToast(framework::NotificationType::Warning, "PURCHASE_FAILED");
         return onFail(-1, {});
     }
     const auto isAnswered = ShowLoader();
     PurchaseShopItem(
-        FindShopItemByIapName(nameProduct),
+        item,
         [onSuccess, isAnswered](const framework::ZELKPurchaseResult&) {
             *isAnswered = true;
             onSuccess();
@@ -157,9 +160,27 @@ std::string ShopUtil::PriceOf(const std::string& nameProduct) const {
     return item ? item->LocalizedPrice() : std::string();
 }
 
-bool ShopUtil::ShopItemPurchased(const ZELKShopItem& shopItem, const std::string& additionalInfo, bool isPending) {
-    IPurchaseInvoker* invoker = InvokerOf(shopItem.IapName);
-    if (!invoker || !invoker->SuccessInvoke(shopItem.IapName, additionalInfo, isPending))
+engine::Json ShopUtil::GoodsOf(const ZELKShopItem& shopItem, const std::string& additionalInfo) const {
+    const IPurchaseInvoker* invoker = InvokerOf(shopItem.IapName);
+    const std::optional<PaidGoods> goods = invoker ? invoker->GoodsOf(shopItem.IapName, additionalInfo) : std::nullopt;
+    if (!goods)
+        return {};
+    engine::Json noted = engine::WriteRecord(*goods);
+    noted["kind"] = invoker->Kind();
+    return noted;
+}
+
+bool ShopUtil::ShopItemPurchased(const ZELKShopItem& shopItem, const std::string& additionalInfo, bool isPending,
+                                 const engine::Json& goods) {
+    const engine::Json today = goods.is_object() ? engine::Json() : GoodsOf(shopItem, additionalInfo);
+    const engine::JsonView from(goods.is_object() ? goods : today);
+    const auto invoker = std::ranges::find(purchaseInvokers, from["kind"].Text(),
+                                           [](const auto& one) { return std::string(one->Kind()); });
+    if (invoker == purchaseInvokers.end())
+        return false;
+    PaidGoods paid;
+    engine::ReadRecord(from, paid, "goods");
+    if (!(*invoker)->SuccessInvoke(shopItem.IapName, paid, isPending))
         return false;
     engine::Log(engine::LogLevel::Info, "success buy");
     return true;

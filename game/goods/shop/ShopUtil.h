@@ -30,8 +30,9 @@ public:
     engine::Event<bool> UpdateCampaign;  // it was bought
 
 protected:
-    bool ShopItemPurchased(const framework::ZELKShopItem& shopItem, const std::string& additionalInfo,
-                           bool isPending) override;
+    bool ShopItemPurchased(const framework::ZELKShopItem& shopItem, const std::string& additionalInfo, bool isPending,
+                           const engine::Json& goods) override;
+    engine::Json GoodsOf(const framework::ZELKShopItem& shopItem, const std::string& additionalInfo) const override;
     void OnActiveSubscriptionsCome(const std::vector<std::string>& iapNames) override;
 
 private:

@@ -381,6 +381,67 @@ TEST_F(PurchasesTest, APackThatIsNoMoreBringsItsCrystalsToWhoHasBoughtIt) {
     }
 }
 
+// He pays in cash, and it arrives two days later. Meanwhile the makers have published other numbers.
+TEST_F(PurchasesTest, WhatIsPaidLateBringsWhatWasShown) {
+    using Change = std::function<void(engine::Json & file)>;
+    constexpr int crossbow = 112;
+    constexpr const char* offer = "com.castles.game.iap.offer_crossbow";
+    const auto of = [](engine::Json& list, const char* name, const char* value) -> engine::Json& {
+        return *std::ranges::find_if(list, [&](const engine::Json& one) { return one[name] == value; });
+    };
+    const Change asItWas = [](auto&) {};
+    const auto cards = [] { return UnitsCards::GetUnitCard(crossbow); };
+    const auto hasPass = [] { return static_cast<int>(SeasonPass::Running()->Purchased()); };
+    const struct {
+        const char *what, *file;
+        Change before, after;
+        const char *product, *info;
+        std::function<int()> held;
+        int brings;
+    } cases[] = {
+        {"the pass has another product", "bp_defaults.json", asItWas,
+         [](engine::Json& file) { file["pass_shop_items"][0]["iap"] = "com.castles.game.iap.pass_summer"; },
+         "com.castles.game.iap.pass_1", "", hasPass, 1},
+        {"the offer has another price", "offers_defaults.json", asItWas,
+         [&](engine::Json& file) { of(file["iaps"], "name", "crossbow")["iap"] = "com.castles.game.iap.offer_cheap"; },
+         offer, "crossbow", cards, 50},
+        {"the offer brings less", "offers_defaults.json", asItWas,
+         [&](engine::Json& file) {
+             for (engine::Json& item : of(file["offers"], "id", "crossbow")["items"])
+                 item["reward"][0]["count"] = 5;
+         },
+         offer, "crossbow", cards, 50},
+        {"the offer was only published", "offers_defaults.json",
+         [&](engine::Json& file) {
+             of(file["iaps"], "name", "crossbow")["iap"] = "com.castles.game.iap.offer_spring";
+             of(file["offers"], "id", "crossbow")["id"] = "spring";
+         },
+         asItWas, "com.castles.game.iap.offer_spring", "spring", cards, 50},
+        {"the pack was only published", "config.json",
+         [](engine::Json& file) {
+             file["collections"]["shop_items_model"][0]["iap"] = "com.castles.game.winter.iap.cr2";
+         },
+         asItWas, "com.castles.game.winter.iap.cr2", "", &PurchasesTest::Crystals, worth},
+    };
+    for (const auto& one : cases) {
+        SCOPED_TRACE(one.what);
+        Publish(one.file, one.before);
+        Restart();
+        const int before = one.held();
+        PhoneScript().Next("billing/buy", {{"after", 86400}});
+        Buy(one.product, one.info);
+        Publish(one.file, one.after);
+        Restart();
+        Buy(one.product, one.info);  // it is still on its way, or not sold any more
+        stage.TakeErrors();
+        Restart(engine::Seconds(2 * 86400));
+        EXPECT_EQ(one.held(), before + one.brings);
+        Restart();
+        EXPECT_EQ(one.held(), before + one.brings) << "once";
+    }
+    EXPECT_EQ(RtsOffer::BoughtUnits(), std::vector{crossbow}) << "it comes out of chests, whatever is offered today";
+}
+
 TEST_F(PurchasesTest, ASeasonPassThatIsPaidLateOpensTheOneThatRuns) {
     constexpr int day = 86400;
     constexpr const char* first = "com.castles.game.iap.pass_1";
