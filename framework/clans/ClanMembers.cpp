@@ -85,7 +85,8 @@ Operation<> ClanMembers::Parted(AsyncResult<> answer, std::string clanId, UserSt
     co_await core.Validate();
     if (state.IsUserClan(clanId))
         co_return answer;
-    GiveUpBattle();
+    if (state.Status() == UserStatus::Left || state.KickerId == core.PlayerId())  // else it was not his will
+        GiveUpBattle();
     co_return {};
 }
 

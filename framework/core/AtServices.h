@@ -14,7 +14,6 @@ namespace framework {
 //
 //     in a save, one state for each services    DescribeAtServices(archive, state, elsewhere);
 //     an entry of a saved list                  entry.services = MarkHere(); ... if (IsOfHere(entry.services))
-//     a setting of this device                  Preferences::Get().GetText("clan_battle " + MarkHere())
 //
 // Files that no castle owns, such as published content, are kept under engine::Web::Get().mark.
 

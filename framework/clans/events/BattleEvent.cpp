@@ -1,12 +1,12 @@
 #include "framework/clans/events/BattleEvent.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 #include <utility>
 
 #include "engine/base/Archive.h"
-#include "engine/base/Text.h"
+#include "engine/data/JsonView.h"
 #include "engine/data/Log.h"
-#include "engine/data/Preferences.h"
 #include "engine/translations/TextTable.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/ErrorAlert.h"
@@ -19,11 +19,19 @@
 #include "framework/core/SaveTogether.h"
 #include "framework/core/TimeModule.h"
 #include "framework/save/SaveFeature.h"
+#include "framework/save/deliveries/Deliveries.h"
 
 namespace framework {
 
 using foundation::AsyncResult;
 using foundation::Operation;
+
+static constexpr const char* prizes = "clan_prize";
+
+BattleEvent::BattleEvent(ClanCore& core, const Defaults& defaults) : Settings(defaults), core(core) {
+    QNGC::Feature<SaveFeature>()->Deliveries().SetReceiver(
+        prizes, [self = engine::Ref(this)](const Delivery& prize) { return self && self->Receive(prize); });
+}
 
 void BattleEvent::DescribeState(engine::Archive& state) { DescribeAtServices(state, own, elsewhere); }
 
@@ -101,7 +109,7 @@ static std::vector<ClanUserPtr> BestFirst(const std::vector<remote::ClanUser>& u
 
 Operation<> BattleEvent::Look() {
     const std::int64_t id = battleId;
-    if (const auto settled = co_await SettleUnheard(); !settled.Success())
+    if (const auto settled = co_await SettleUnseen(); !settled.Success())
         co_return settled;
     if (!own.foughtFor.empty() && (id != own.lastEntered || core.State.OwnClanId() != own.foughtFor))
         if (const auto settled = co_await Settle(own.lastEntered, own.foughtFor); !settled.Success())
@@ -145,29 +153,44 @@ void BattleEvent::Remember() {
     const ClanPtr clan = core.State.OwnClan();
     if (!battle || battle->StartDate == 0 || !clan)
         return;
+    const bool isKnown = own.lastEntered == battle->id && own.foughtFor == clan->Id;
     own.foughtFor = clan->Id;
     own.lastEntered = battle->id;
-    auto& device = engine::Preferences::Get();
-    if (!QNGC::Feature<SaveFeature>()->IsCertain() && !device.Has(UnheardKey())) {
-        device.Set(UnheardKey(), std::to_string(battle->id) + " " + clan->Id);
-        device.Flush();
-    }
+    if (!isKnown)
+        Note(clan->Id);
 }
 
-std::string BattleEvent::UnheardKey() const { return "clan_battle " + core.PlayerId() + " " + MarkHere(); }
+// On the device: he may take another castle, which has never seen this battle. clanId: empty if he has given it up.
+void BattleEvent::Note(const std::string& clanId) {
+    Deliveries& device = QNGC::Feature<SaveFeature>()->Deliveries();
+    device.Note({.id = "clan_battle " + core.PlayerId() + " " + MarkHere() + " " + std::to_string(own.lastEntered),
+                 .kind = prizes,
+                 .services = MarkHere(),
+                 .time = TimeModule::ServiceTime(),
+                 .content = {{"battle", own.lastEntered}, {"clan", clanId}}});
+    device.HandOut();
+}
 
-// The device itself remembers the first battle that the cloud has not heard of: he may have taken a castle since that
-// never saw it.
-Operation<> BattleEvent::SettleUnheard() {
-    const std::string unheard = engine::Preferences::Get().GetText(UnheardKey());
-    if (unheard.empty() || !QNGC::Feature<SaveFeature>()->IsCertain())
-        co_return {};
-    const std::size_t blank = unheard.find(' ');
-    const std::int64_t id = engine::ToNumber<std::int64_t>(unheard.substr(0, blank)).value_or(battleId);
-    if (id != battleId)  // else this castle sees it, too
-        if (const auto settled = co_await Settle(id, unheard.substr(blank + 1)); !settled.Success())
-            co_return settled;
-    engine::Preferences::Get().Delete(UnheardKey());
+// True: the castle has seen the battle, or has nothing to take there any more.
+bool BattleEvent::Receive(const Delivery& prize) {
+    const engine::JsonView content(prize.content);
+    const std::int64_t id = content["battle"].Long();
+    const std::string clan(content["clan"].Text());
+    if (!IsOfHere(prize.services))
+        return false;
+    if (clan.empty() || id == own.lastEntered || (unseen.contains(id) && unseen[id].empty()))
+        return true;
+    unseen[id] = clan;
+    return false;
+}
+
+Operation<> BattleEvent::SettleUnseen() {
+    for (const auto& [id, clan] : std::map(unseen))
+        if (id != battleId && !clan.empty())  // else this castle sees it, too
+            if (const auto settled = co_await Settle(id, clan); !settled.Success())
+                co_return settled;
+    if (!unseen.empty())
+        QNGC::Feature<SaveFeature>()->Deliveries().HandOut();
     co_return {};
 }
 
@@ -212,6 +235,8 @@ Operation<> BattleEvent::Settle(std::int64_t id, std::string clanId) {
             co_return asked;
     if (isOwn())
         own.foughtFor.clear();
+    if (const auto known = unseen.find(id); known != unseen.end())
+        known->second.clear();
     co_return {};
 }
 
@@ -222,9 +247,10 @@ Operation<> BattleEvent::TakeAll() {
 }
 
 void BattleEvent::GiveUp() {
-    engine::Preferences::Get().Delete(UnheardKey());
-    if (!std::exchange(own.foughtFor, {}).empty())
-        QNGC::Feature<SaveFeature>()->Save();
+    if (std::exchange(own.foughtFor, {}).empty())
+        return;
+    Note({});
+    QNGC::Feature<SaveFeature>()->Save();
 }
 
 int BattleEvent::PlaceAmong(const std::vector<ClanUserPtr>& best) const {

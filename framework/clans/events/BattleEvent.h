@@ -15,13 +15,14 @@
 
 namespace framework {
 class ClanCore;
+struct Delivery;
 
 // The clan battle: when it is worth a card, how it stands, and the prizes.
 class BattleEvent : public ClanEvent, public foundation::OperationOwner {
 public:
     using Defaults = BattleDefaults;
 
-    BattleEvent(ClanCore& core, const Defaults& defaults) : Settings(defaults), core(core) {}
+    BattleEvent(ClanCore& core, const Defaults& defaults);
     void DescribeState(engine::Archive& state);
 
     const Defaults Settings;
@@ -65,8 +66,9 @@ public:
 private:
     foundation::Operation<> Look();
     foundation::Operation<> Settle(std::int64_t id, std::string clanId);
-    foundation::Operation<> SettleUnheard();
-    std::string UnheardKey() const;
+    foundation::Operation<> SettleUnseen();
+    void Note(const std::string& clanId);
+    bool Receive(const Delivery& prize);
     void Remember();
     void CountFought(std::int64_t id);
     void GiveChest(const framework::Battle& of, const std::string& clanId);
@@ -81,6 +83,7 @@ private:
     bool needNotify = false, onSynchronize = false, synchronizeFailed = false, lookAgain = false;
     bool takesTopReward = false;
     std::int64_t lastSynchronizationTime = 0;
+    std::map<std::int64_t, std::string> unseen;  // battles that only this device knows, and for whom; empty: settled
     BattleShare own;
     std::map<std::string, BattleShare> elsewhere;  // by the mark of other services
 };
