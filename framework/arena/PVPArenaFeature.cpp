@@ -179,7 +179,8 @@ int PVPArenaFeature::ExpectedLeague() const {
     return league;
 }
 
-// A season may end while nobody looks.
+// A season may end while nobody looks. None has ended if the player only takes up another device, whose own services
+// count them differently.
 void PVPArenaFeature::BeginSeason(const PVPArenaState& next) {
     PVPArenaSeasonState before = std::exchange(state, {});
     state.SeasonId = next.Season;
@@ -192,7 +193,7 @@ void PVPArenaFeature::BeginSeason(const PVPArenaState& next) {
     state.UnconfirmedBattle = std::move(before.UnconfirmedBattle);
     state.PaidEnergy = std::move(before.PaidEnergy);
     state.EndedSeasons = std::move(before.EndedSeasons);
-    if (before.SeasonId > 0 && !before.EndAlertShown)
+    if (before.SeasonId > 0 && !before.EndAlertShown && before.EndTime < state.EndTime)
         state.EndedSeasons.push_back({before.SeasonId, before.CurrentLeague, before.BadgeLeague});
     std::erase_if(state.EndedSeasons, [&](const auto& ended) { return ended.Season >= next.Season; });  // never were
     NoteNumbers();

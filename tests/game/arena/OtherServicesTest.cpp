@@ -83,7 +83,7 @@ TEST_F(OtherServicesTest, NoSeasonEndsBecauseHeIsElsewhere) {
     framework::Register(stage);
     own.store.Run("update seasons set number = number + 13");  // a year after he came
     Open(false, 60);
-    engine::Finger(*stage.app).Tap("SeasonOver/Panel/Buttons/Yes");
+    EXPECT_EQ(News(), "") << "another device of his has counted it differently, that is all";
     stage.Advance(Seconds(1));
     Arena().EndBattleWithInfiniteEnergy(true, 110);
     stage.Advance(Seconds(1));
