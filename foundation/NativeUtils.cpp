@@ -1,5 +1,7 @@
 #include "foundation/NativeUtils.h"
 
+#include <algorithm>
+
 #include "engine/language/LetterCase.h"
 #include "engine/phone/Device.h"
 #include "engine/phone/Links.h"
@@ -9,6 +11,17 @@ namespace foundation::NativeUtils {
 
 void ShareUrl(const std::string& url, const std::string& textShare, const std::string& caption) {
     engine::Links::Get().Share(caption, url.empty() ? textShare : textShare + " " + url);
+}
+
+std::string WithoutLongWords(const std::string& text) {
+    constexpr std::size_t longest = 60;
+    std::string shown;
+    for (std::size_t at = 0; at < text.size();) {
+        const std::size_t end = std::min(text.find_first_of(" \n", at), text.size() - 1) + 1;
+        shown += end - at > longest ? "..." : text.substr(at, end - at);
+        at = end;
+    }
+    return shown;
 }
 
 void SendEmail(const std::string& mail, const std::string& subject, const std::string& text) {

@@ -22,10 +22,11 @@ struct NewPlayer {
 struct CreatePlayer : Command<gameServer, "player/create", NewPlayer> {
     void Describe(Form& form) {
         form.Sign();
-        form("player_id", known);
+        form("player_id", known)("inviter", inviter);
     }
 
-    std::optional<std::string> known;  // his number until now, whose key is worth nothing
+    std::optional<std::string> known;    // his number until now, whose key is worth nothing
+    std::optional<std::string> inviter;  // the player whose line he has pasted
 };
 
 struct UpdatePlayerData {

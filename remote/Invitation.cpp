@@ -4,10 +4,12 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Error.h"
+#include "engine/base/Singles.h"
 #include "engine/data/Base64.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/Md5.h"
 #include "engine/data/Records.h"
+#include "engine/web/Web.h"
 
 namespace remote {
 
@@ -34,6 +36,16 @@ Invitation Invitation::Read(const std::string& word) {
     engine::ReadRecord(engine::ParseJson(text, "the invitation"), invitation, "the invitation");
     std::erase_if(invitation.keys, [](const auto& key) { return std::ranges::find(names, key.first) == names.end(); });
     return invitation;
+}
+
+OwnInvitation& OwnInvitation::Get() { return engine::Singles::Now().Of<OwnInvitation>(); }
+
+std::string OwnInvitation::LineFor(const std::string& playerId) const {
+    if (invitation.seal.empty() || engine::Web::IsThisMachine(address.substr(0, address.rfind(':'))))
+        return {};
+    Invitation next = invitation;
+    next.inviter = playerId;
+    return "./run --services " + address + " --invitation " + next.Word();
 }
 
 }  // namespace remote

@@ -19,11 +19,27 @@ struct Invitation {
     static Invitation Read(const std::string& word);  // throws an Error when it is none, or not whole
     std::string Word() const;
 
-    void Describe(engine::Archive& archive) { archive("keys", keys)("mark", mark)("seal", seal); }
+    void Describe(engine::Archive& archive) {
+        archive("keys", keys)("mark", mark)("seal", seal);
+        if (archive.Reading() || !inviter.empty())
+            archive("inviter", inviter);
+    }
 
     std::map<std::string, std::string> keys;  // by name
     std::string mark;                         // by which the services are known, wherever they are
     std::string seal;                         // of their certificate, see engine::Web
+    std::string inviter;                      // the number of the player whose friend this is for; empty: nobody's
+};
+
+// How this run of the game has reached its services.
+struct OwnInvitation {
+    static OwnInvitation& Get();
+    // What a friend of this player pastes to join them. Empty: nobody can come, since the services are for this
+    // computer alone.
+    std::string LineFor(const std::string& playerId) const;
+
+    std::string address;  // HOST:PORT
+    Invitation invitation;
 };
 
 }  // namespace remote

@@ -91,6 +91,7 @@ remote::NewPlayer GameServer::Create(const remote::CreatePlayer& ask) {
     MakeRoom();
     Player player = Known(id);
     player.sender = Sender();
+    player.inviter = ask.inviter && players.Has(*ask.inviter) ? *ask.inviter : std::string();
     players.Put(player);
     ForgetUnused();
     return {id, KeyOf(id)};
@@ -383,6 +384,8 @@ std::optional<int> GameServer::Count(Player& player, const remote::FinishPVPAren
         Win(player, Earned(player, static_cast<int>(
                                        std::clamp<std::int64_t>(change, -pointsOfABattle, battles * pointsOfABattle))));
     const int counted = player.score - before;
+    if (counted > 0)
+        Arrive(player);
     stepBack();
     Folk().Count({player, counted, enemy}, ask.ended.value_or(Now()));
     if (!battle.empty() || !enemy.empty())
@@ -390,6 +393,13 @@ std::optional<int> GameServer::Count(Player& player, const remote::FinishPVPAren
     if (player.reports.size() > remembered)
         player.reports.erase(player.reports.begin());
     return counted;
+}
+
+// A friend counts for his inviter after he has won on three days: anybody could invite empty folders.
+void GameServer::Arrive(Player& player) const {
+    constexpr int days = 3;
+    if (std::exchange(player.wonDay, Now() / day) != Now() / day && ++player.wonDays == days)
+        player.arrived = Now();
 }
 
 bool GameServer::HasBeatenOften(const Player& player, const std::string& enemy) const {

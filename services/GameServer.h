@@ -100,6 +100,7 @@ private:
     int Stake(int mine, int his) const;                                // the points for a victory
     void SetEnergy(Player& player, int energy) const;
     int Earned(Player& player, int claimed) const;
+    void Arrive(Player& player) const;
     bool HasBeatenOften(const Player& player, const std::string& enemy) const;          // today
     std::optional<int> Count(Player& player, const remote::FinishPVPArenaBattle& ask);  // what it has brought
 };

@@ -1,6 +1,9 @@
 #include "services/Referrals.h"
 
 #include <algorithm>
+#include <iterator>
+
+#include "services/database/Store.h"
 
 namespace services {
 
@@ -8,8 +11,17 @@ Referrals::Referrals() : LocalService(remote::referrals) {
     Answers(&Referrals::Link, &Referrals::Tell, &Referrals::Take);
 }
 
-remote::InviteLink Referrals::Link(const remote::GetInviteLink& ask) {
-    return {"https://castles.example/invite/" + ask.playerId};
+// The game makes the line by which others come. Without one nobody can.
+remote::InviteLink Referrals::Link(const remote::GetInviteLink&) { return {}; }
+
+std::vector<Referrals::Arrival> Referrals::ArrivalsOf(const std::string& inviter) {
+    std::vector<Arrival> all = Memory().Read<Arrival>(
+        "select inviter as player_id, player_id as friend, arrived as time from players where inviter = ? and arrived "
+        "> 0",
+        inviter);
+    std::ranges::copy_if(arrivals, std::back_inserter(all),
+                         [&](const Arrival& arrival) { return arrival.inviter == inviter; });
+    return all;
 }
 
 remote::RewardedItem Referrals::ItemOf(const Arrival& arrival) {
@@ -19,9 +31,11 @@ remote::RewardedItem Referrals::ItemOf(const Arrival& arrival) {
 
 remote::RewardList Referrals::Tell(const remote::GetRewardList& ask) {
     remote::RewardList list;
-    for (const Arrival& arrival : arrivals)
-        if (arrival.inviter == ask.playerId)
-            list.rewarded.push_back(ItemOf(arrival));
+    for (const Arrival& arrival : ArrivalsOf(ask.playerId))
+        list.rewarded.push_back(ItemOf(arrival));
+    for (const std::int64_t time :
+         Memory().Read<std::int64_t>("select time from players where inviter = ? and arrived = 0", ask.playerId))
+        list.clicked.push_back({time});
     for (const Arrival& click : clicks)
         if (click.inviter == ask.playerId)
             list.clicked.push_back({click.time});
@@ -33,8 +47,8 @@ remote::RewardGrant Referrals::Take(const remote::TakeReward& ask) {
     if (ask.key != ask.Signature())
         throw Refusal{403, "The signature is wrong."};
     remote::RewardGrant grant;
-    for (const Arrival& arrival : arrivals)
-        if (arrival.inviter == ask.playerId && std::ranges::count(ask.ids, ItemOf(arrival).InstallationId)) {
+    for (const Arrival& arrival : ArrivalsOf(ask.playerId))
+        if (std::ranges::count(ask.ids, ItemOf(arrival).InstallationId)) {
             taken.Put({ItemOf(arrival).InstallationId, Now()});
             grant.rewards.push_back(ItemOf(arrival));
         }

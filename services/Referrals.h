@@ -9,7 +9,7 @@
 
 namespace services {
 
-// Pays each friend who came through a player's link once. Nobody comes by himself: referrals.json says who has.
+// Pays each friend who came by a player's line once. referrals.json may name others:
 // {"arrivals": [{"player_id": "123456", "friend": "654321", "time": 1900000000}], "clicks": [{"player_id": "123456"}]}
 class Referrals : public LocalService {
 public:
@@ -37,6 +37,7 @@ private:
     };
     Table<Taken> taken{*this, "rewards_taken"};
 
+    std::vector<Arrival> ArrivalsOf(const std::string& inviter);
     remote::RewardedItem ItemOf(const Arrival& arrival);
 };
 

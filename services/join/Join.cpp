@@ -142,6 +142,11 @@ void Join(engine::App& app, const std::string& address, const std::string& word)
         engine::Secrets::Get().Lend({invitation->keys.begin(), invitation->keys.end()});
         web.formerMark = invitation->mark;
     }
+    if (invitation) {
+        remote::OwnInvitation::Get() = {address, *invitation};
+        if (invitation->mark.empty())  // an older game would take that for no services at all
+            remote::OwnInvitation::Get().invitation.mark = MarkOf(address, *invitation);
+    }
     const std::string seal = invitation ? invitation->seal : "";
     web.mark = invitation ? MarkOf(address, *invitation) : address;
     engine::RoomClient::Get().services = address;

@@ -8,6 +8,7 @@
 #include "remote/RoomPass.h"
 #include "services/GameServer.h"
 #include "services/LocalServices.h"
+#include "services/Referrals.h"
 #include "services/clans/Clans.h"
 #include "tests/folder/TestRun.h"
 
@@ -138,6 +139,20 @@ TEST_F(CupsTest, NobodyFightsInHerName) {
         EXPECT_EQ(services.rooms.OpponentOf(anna.id, 0), "");
         EXPECT_EQ(services.rooms.OpponentOf(friendOfHis.id, 0), "");
     }
+}
+
+TEST_F(CupsTest, AnInvitedFriendCountsAfterVictoriesOnThreeDays) {
+    const Device anna = Begin();
+    const std::string friendId = game.Create({.inviter = anna.id}).id;
+    auto& referrals = dynamic_cast<Referrals&>(services.Of("referrals"));
+    for (int days = 0; days < 4; ++days, now += day) {
+        const remote::RewardList list = referrals.Tell({.playerId = anna.id});
+        EXPECT_EQ(list.rewarded.size(), days < 3 ? 0u : 1u) << days;
+        EXPECT_EQ(list.clicked.size(), days < 3 ? 1u : 0u) << days;
+        for (int victories = 0; victories < 2; ++victories, now += hour)
+            Win({friendId});
+    }
+    EXPECT_EQ(referrals.Tell({.playerId = anna.id}).rewarded[0].InstallerId, friendId);
 }
 
 // He has no network from Friday evening to Sunday night.

@@ -10,6 +10,7 @@
 #include "framework/backend/network/Servers.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
+#include "remote/Invitation.h"
 
 namespace framework {
 
@@ -32,7 +33,8 @@ ServerConnection::Operation<typename C::Answer> ServerConnection::AskForPlayer(C
 }
 
 ServerConnection::Operation<remote::NewPlayer> ServerConnection::CreatePlayer(std::string known) {
-    co_return co_await Servers::Get().Ask(remote::CreatePlayer{.known = IfAny(std::move(known))});
+    co_return co_await Servers::Get().Ask(remote::CreatePlayer{
+        .known = IfAny(std::move(known)), .inviter = IfAny(remote::OwnInvitation::Get().invitation.inviter)});
 }
 
 static remote::UpdatePlayer StatsOf(const LocalPlayer& player) {

@@ -65,7 +65,10 @@ engine::Task<> InvitesFragment::LoadInvitations() {
     const std::string id = ClanCore::Get().PlayerId();
     FillClanCode();
     rewardText->text = "+" + std::to_string(static_cast<int>(module.InviteReward()));
-    linkText->text = co_await Load<std::string>("OnLinkLoadFailed", [&module, id] { return module.LoadLink(id); });
+    const std::string link =
+        co_await Load<std::string>("OnLinkLoadFailed", [&module, id] { return module.LoadLink(id); });
+    linkText->text = link.empty() ? TextTable::Get().Find("NOBODY_CAN_COME_YET") : foundation::NativeUtils::WithoutLongWords(link);
+    linkCodeButton->Owner()->SetActive(!link.empty());
     rewardInformation = co_await Load<IReferralsModule::Information>(
         "OnInvitesLoadFailed", [&module, id] { return module.LoadRewardInformation(id); });
     co_await Do([friends = Friends()] { return PlayerProfileCache::Get().LoadPlayersAsync(friends); },

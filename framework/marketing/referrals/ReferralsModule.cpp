@@ -9,6 +9,7 @@
 #include "framework/backend/network/NetworkApiRequest.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/core/TimeModule.h"
+#include "remote/Invitation.h"
 
 namespace framework {
 
@@ -24,6 +25,7 @@ Operation<std::string> ReferralsModule::LoadLink(std::string playerId) {
     using Result = AsyncResult<std::string>;
     if (playerId.empty())
         co_return {-1, "Incorrect PlayerId"};
+    link = remote::OwnInvitation::Get().LineFor(playerId);
     if (HasConnectionLink())
         co_return ConnectionLink();
     const Result loaded = co_await engine::Answer<Result>([&](engine::Done<Result> done) {

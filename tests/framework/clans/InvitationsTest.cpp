@@ -1,5 +1,6 @@
 #include "engine/widgets/Clipboard.h"
 #include "framework/marketing/referrals/ReferralsFeature.h"
+#include "remote/Invitation.h"
 #include "services/Referrals.h"
 #include "tests/framework/clans/InClans.h"
 
@@ -30,13 +31,22 @@ TEST_F(InvitationsTest, TheStripLeadsToFriendsWhoBringCrystals) {
     EXPECT_EQ(TextOf("GameCard/Title"), "Star Farmers");
     Tap("Cards/List/View/Content/Friends");
     Wait(2);
+    EXPECT_EQ(TextOf("Invite/Link/Text"), "You play alone: nobody can come yet");
+    EXPECT_EQ(TextOf("Invite/Share/Title"), "");
+    PressBack();
+    Wait(2);
+    remote::OwnInvitation::Get() = {"myhome.example:8090",
+                                    {.mark = "theirs", .seal = "sha256//" + std::string(44, 'x')}};
+    Tap("Cards/List/View/Content/Friends");
+    Wait(2);
     Keep("friends");
     EXPECT_EQ(TextOf("Invite/Amount"), "+60");
     Tap("Invite/Share");
     Keep("letter");
-    EXPECT_NE(TextOf("YesNo/Panel/Text").find("/invite/"), std::string::npos) << "perhaps there is no mail program";
-    Tap("YesNo/Panel/Buttons/Yes");
-    EXPECT_NE(engine::Clipboard::Get().Text().find("/invite/" + Core().PlayerId()), std::string::npos);
+    Tap("YesNo/Panel/Buttons/Yes");  // perhaps there is no mail program
+    const std::string letter = engine::Clipboard::Get().Text();
+    EXPECT_NE(letter.find("./run --services myhome.example:8090 --invitation "), std::string::npos);
+    EXPECT_EQ(remote::Invitation::Read(letter.substr(letter.rfind(' ') + 1)).inviter, Core().PlayerId());
     Wait(4);
     Tap("Available/Rows/FriendRow/End/Button[0]");
     Wait(2);
