@@ -120,7 +120,7 @@ engine::Task<> ServerPlayerManager::MeetServer() {
 engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {
     LocalPlayerRts& player = Profile();
     const bool isKnown = Load();
-    if (isKnown && !player.PrivateKey().empty() && !HasOldKey(player)) {
+    if (isKnown && !HasOldKey(player)) {
         co_await TryRefusedKeys();
         Recognise(player);
         validated = true;
@@ -201,11 +201,10 @@ bool ServerPlayerManager::Load() {
     }
     isUnsure = saved.isUnsure;
     keys = std::move(saved.keys);
-    const std::string id = Profile().Id(), key = Profile().PrivateKey();  // at the services where he played last
-    if (keys.Empty() && !key.empty())                                     // older games noted no others
-        keys.Use({id, key});
-    Profile().ParseServerData(keys.Here().value_or(framework::PlayerKey{id}));
-    return !id.empty();
+    if (keys.Empty() && !Profile().PrivateKey().empty())  // older games noted only the last one
+        keys.Use({Profile().Id(), Profile().PrivateKey()});
+    Profile().ParseServerData(keys.Here().value_or(framework::PlayerKey()));
+    return !Profile().PrivateKey().empty();
 }
 
 void ServerPlayerManager::Save() const {

@@ -56,7 +56,7 @@ public:
 private:
     engine::Task<> MeetServer();
     void CompleteRegistration();
-    bool Load();
+    bool Load();  // false: these services have yet to give him a number
     void Save() const;
     engine::Task<bool> TryRefusedKeys();
     void Begin(const framework::PlayerKey& key);

@@ -121,9 +121,9 @@ engine::Task<AsyncResult<>> SaveExchangeFeature::Save(framework::Save save) {
         recentExportCheckTime = before;
         co_return AsyncResult<>(-1, "Nobody could prove whose copy it is");
     }
-    const framework::Save copy = CopyForServices();
+    const framework::Save copy = CopyForServices();  // by the player's present number: he may have got it meanwhile
     EncodedSave encoded = co_await engine::InBackground([copy, codec = Codec()] { return codec->EncodeSave(copy); });
-    co_return co_await ExportNamedSave(BuildSaveName(playerId), std::move(encoded), SaveLine::Of(copy));
+    co_return co_await ExportNamedSave(NameOrOwn({}), std::move(encoded), SaveLine::Of(copy));
 }
 
 engine::Task<ISaveService::Loaded> SaveExchangeFeature::Load(SaveLoadOptions options) {
