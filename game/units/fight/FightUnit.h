@@ -60,7 +60,7 @@ public:
     bool IsHold() const { return stance == game::Stance::Holds; }
     void SetHoldState();
     void UnsetHoldState();
-    const std::shared_ptr<JointOrder>& LastOrder() const { return lastOrder; }  // that he shares with others; none
+    const std::shared_ptr<JointOrder>& LastOrder() const { return lastOrder; }  // that it shares with others; none
     void Follow(std::shared_ptr<JointOrder> order);
     void SetState(std::string_view stateId);  // of its state machine, if it has one
 
