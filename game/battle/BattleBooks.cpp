@@ -132,7 +132,7 @@ bool BattleBooks::Receive(const Delivery& delivery) {
     return true;
 }
 
-// The disk may have been full when he won. Then the services know better.
+// The disk may have been full when the player won. Then only the services know of the victory.
 engine::Task<> BattleBooks::AskServices(BattleRecord battle) {
     if (auto* arena = P::Get().Arena()) {
         const auto counted = co_await arena->CountedPoints(ArenaResult::ReportOf(battle));
@@ -159,7 +159,7 @@ void BattleBooks::Book(const BattleRecord& battle, const BattleDefinition& defin
         Progress::Win(definition);
     const bool hasWon = isWin && Lessons::AreLearned();
     if (hasWon)
-        saves.PutBoolean("show_rate_stars", true);  // from now on he may be asked how he likes it
+        saves.PutBoolean("show_rate_stars", true);  // the player may be asked to rate the game
     if (hasWon && !definition.NetGame)
         saves.PutLong("map_countdown", framework::TimeModule::TotalTime() + definition.CastleConfig.MapCountdown);
     BattleRewards::Get().Give(definition, isHandedOver ? GameOverState::Tie : battle.state,

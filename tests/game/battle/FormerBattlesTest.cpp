@@ -4,13 +4,17 @@
 #include "engine/data/JsonText.h"
 #include "engine/data/Preferences.h"
 #include "engine/phone/Device.h"
+#include "engine/web/Web.h"
+#include "framework/arena/PVPArenaFeature.h"
 #include "framework/backend/content/FileCodec.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/SaveFeature.h"
 #include "framework/save/interfaces/ISaveProvider.h"
 #include "game/battle/BattleManager.h"
+#include "game/players/PlayerData.h"
 #include "game/progress/Campaign.h"
 #include "game/progress/Saves.h"
+#include "tests/framework/started/Registered.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -61,6 +65,26 @@ TEST_F(FormerBattlesTest, WhatTheCastleHasNotBookedIsBookedOnce) {
         }
         Saves::Get().PutInt("count_all_fight", 0);
     }
+}
+
+TEST_F(FormerBattlesTest, AVictoryForCupsThatNobodyHasSeenIsTold) {
+    Saves::Get().PutBoolean("is_tutorial_complete", true);
+    framework::Register(stage);
+    stage.Away(engine::Seconds(600));  // nobody is believed who wins faster
+    engine::Json battle = Victory("a victory", GameMode::PvE, 0);
+    battle["battle_going"] = true;
+    battle["last_battle_season"] = framework::PVPArenaFeature::Standing()->Season;
+    battle["last_battle_cut_off"] = 0;
+    battle["last_battle"] = {{"enemyName", "Falk"}, {"enemyRating", 110}, {"playerRating", 100}};
+    battle.erase("place");  // it was fought on this device
+    engine::Preferences::Get().Set(
+        "last_battles",
+        framework::zelk::FileCodec::Encode(engine::WriteJson({{"cups " + engine::Web::Get().mark, {battle}}})));
+    stage.Restart();
+    WaitForMenu(stage);
+    stage.Advance(engine::Seconds(3));
+    EXPECT_EQ(PlayerData::GetMyPlayerData()->Rating(), 125);
+    EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "Victory!");
 }
 
 }  // namespace
