@@ -125,8 +125,6 @@ void BattleRewards::OpenChest(const BattleDefinition& battle) {
     const MetaCastle& castle = battle.CastleConfig;
     if (castle.ChestId <= 0)
         return;
-    if (!P::Get().config->FindChest(castle.ChestId))  // published numbers lack it; the map gives it once they have it
-        return engine::Log(engine::LogLevel::Error, "There is no chest with id " + std::to_string(castle.ChestId));
     OfferRewards::Get().OpenChestWithId(castle.ChestId, false);
     chest = OfferRewards::Get().opened;
     if (battle.GameMode == GameMode::Map)

@@ -50,9 +50,6 @@ void CastlesCheck::CheckCastles() {
                 CheckCards(reward, field + ".reward_units");
             for (const RewriteLevel& level : castle.RewriteLevelUnits)
                 CheckUnitId(level.Id, field + ".rewrite_level_unit");
-            for (const std::int64_t chest : {castle.ChestId, castle.MetaChestId})
-                if (chest > 0 && !P::Get().config->FindChest(chest))
-                    Say(field + ".chest_id", "there is no chest " + std::to_string(chest));
         }
     }
 }

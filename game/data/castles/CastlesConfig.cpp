@@ -4,6 +4,8 @@
 #include "engine/base/Archive.h"
 #include "engine/base/Faults.h"
 #include "framework/backend/content/LayOver.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
 #include "game/data/MainGameData.h"
 
 namespace game {
@@ -43,6 +45,9 @@ void CastlesConfig::Check() const {
                            std::to_string(castle.SpawnPresetId));
             if (!engine::Assets::Get().Exists(castle.Map()))
                 faults.Say(field + ".id_map", "a map in templates/maps", std::to_string(castle.MapId));
+            for (const std::int64_t chest : {castle.ChestId, castle.MetaChestId})
+                if (chest > 0 && !P::Get().config->FindChest(chest))
+                    faults.Say(field + ".chest_id", "a chest of config.json", std::to_string(chest));
         }
     faults.Throw();
 }

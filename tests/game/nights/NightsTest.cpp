@@ -185,10 +185,8 @@ private:
         const Possessions now = Possessions::Now();
         Goods least = before.goods;
         for (const auto& [id, rewards] : before.quests)
-            if (!now.quests.contains(id))  // its time was up: it was paid
-                least.Add(rewards);
-            else
-                EXPECT_EQ(Amounts(now.quests.at(id)), Amounts(rewards)) << when << ", " << id;
+            if (!now.quests.contains(id) || Amounts(now.quests.at(id)) != Amounts(rewards))
+                least.Add(rewards);  // its time was up: it was paid. The next pack may have it again
         if (now.passLevel < before.passLevel)
             least.Add(before.pass);
         else if (now.passLevel == before.passLevel)
