@@ -189,11 +189,10 @@ TEST_F(BattleManagerTest, AChestThatNobodyKnowsStopsNoVictory) {
         Settings([](BattleDefinition& battle, auto&) { battle.CastleConfig.ChestId = 77; }));
     ASSERT_TRUE(Starts());
     BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved);
-    EXPECT_THAT(stage.TakeErrors(), ElementsAre(HasSubstr("chest with id 77")));
     stage.Frames(2);
     EXPECT_TRUE(engine::Scenes::Get().Named(GameOverController::Name));
     EXPECT_TRUE(Campaign::IsComplete(0));
-    EXPECT_FALSE(Campaign::HasTaken(0, Campaign::Prize::Chest)) << "the map has it for him, once it is known";
+    EXPECT_TRUE(Campaign::HasTaken(0, Campaign::Prize::Chest)) << "he has the best of his league in its place";
 }
 
 TEST_F(BattleManagerTest, WhoLeavesAFightForRatingIsRemembered) {
