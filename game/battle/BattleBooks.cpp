@@ -11,10 +11,10 @@
 #include "engine/data/Records.h"
 #include "engine/objects/Scenes.h"
 #include "engine/translations/TextTable.h"
-#include "engine/web/Web.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/ErrorAlert.h"
 #include "framework/arena/PVPArenaFeature.h"
+#include "framework/core/AtServices.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/SaveTogether.h"
 #include "framework/core/TimeModule.h"
@@ -111,7 +111,7 @@ bool BattleBooks::Receive(const Delivery& delivery) {
     const bool hasJustEnded = battle.isSeen && battle.name == Verdict::Get().Battle().name;
     if (!isInMenu && !hasJustEnded)
         return false;  // it is still being fought, or another one is
-    if (battle.isForCups && delivery.services != engine::Web::Get().mark)
+    if (battle.isForCups && !framework::IsOfHere(delivery.services))
         return false;  // only these services count its cups
     const auto definition = isInMenu ? battle.Definition() : std::optional<BattleDefinition>(BattleManager::Settings());
     if (!definition)

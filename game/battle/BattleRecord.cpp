@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "engine/data/Records.h"
-#include "engine/web/Web.h"
+#include "framework/core/AtServices.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/save/deliveries/Deliveries.h"
@@ -67,7 +67,7 @@ void BattleRecord::Keep() const {
         return;
     framework::Delivery delivery{.id = name, .kind = kind, .castle = save->CastleName()};
     if (isForCups)
-        delivery.services = engine::Web::Get().mark;
+        delivery.services = framework::MarkHere();
     delivery.time = framework::TimeModule::ActualTime();
     delivery.content = engine::WriteRecord(*this);
     save->Deliveries().Note(std::move(delivery));

@@ -12,8 +12,8 @@
 #include "engine/data/Preferences.h"
 #include "engine/data/Records.h"
 #include "engine/phone/Device.h"
-#include "engine/web/Web.h"
 #include "framework/backend/content/FileCodec.h"
+#include "framework/core/AtServices.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/interfaces/ISaveFeature.h"
 #include "framework/save/interfaces/ISaveProvider.h"
@@ -73,7 +73,7 @@ void KeepFormerBattles() {
     try {
         if (const auto text = framework::zelk::FileCodec::DecodeFile(device.GetText(listKey)))
             all = engine::ParseJson(*text, listKey);
-        for (const std::string& services : {std::string("none"), "cups " + engine::Web::Get().mark})
+        for (const std::string& services : {std::string("none"), "cups " + framework::MarkHere()})
             if (all.contains(services)) {
                 KeepOpen(all[services], services);
                 all.erase(services);

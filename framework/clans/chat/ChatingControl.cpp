@@ -8,13 +8,13 @@
 #include "engine/data/Preferences.h"
 #include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
-#include "engine/web/Web.h"
 #include "engine/widgets/Button.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/chat/AnswerController.h"
 #include "framework/clans/chat/BaseFeedController.h"
 #include "framework/clans/chat/text/EmojiText.h"
+#include "framework/core/AtServices.h"
 #include "framework/uikit/Appear.h"
 #include "framework/uikit/controls/InputFields.h"
 
@@ -38,9 +38,7 @@ void ChatingControl::OnCreate() {
 BaseFeedController& ChatingControl::Feed() const { return engine::Above<BaseFeedController>(*this); }
 
 // Each player on this phone has his own, at each of his services.
-std::string ChatingControl::KeyOfDraft() const {
-    return draft + " " + ClanCore::Get().PlayerId() + " " + engine::Web::Get().mark;
-}
+std::string ChatingControl::KeyOfDraft() const { return draft + " " + ClanCore::Get().PlayerId() + " " + MarkHere(); }
 
 std::string ClanChatChatingControl::KeyOfDraft() const {
     return ChatingControl::KeyOfDraft() + " " + ClanCore::Get().State.OwnClanId();
