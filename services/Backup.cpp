@@ -6,7 +6,9 @@
 #include <string>
 
 #include "engine/data/Files.h"
+#include "engine/data/Md5.h"
 #include "engine/data/Secrets.h"
+#include "engine/data/TempFolder.h"
 #include "services/GivenNumbers.h"
 #include "services/database/Store.h"
 
@@ -59,6 +61,30 @@ void BackUp(const fs::path& data, const fs::path& copy) {
     }
     GivenNumbers(fresh).LeapAhead(std::time(nullptr));
     fs::rename(fresh, to);  // half a copy has another name
+}
+
+std::vector<fs::path> TakeCastles(const fs::path& data, const std::string& name, const fs::path& to) {
+    const fs::path from = data / "services", base = from / "services.db";
+    if (!fs::exists(base))
+        throw engine::Error(data.string() + ": no services have ever run with this folder as their --data");
+    const engine::TempFolder folder;
+    Store::Copy(base, folder.Path() / "services.db");
+    std::vector<fs::path> taken;
+    for (const std::string& id : Store(folder.Path() / "services.db")
+                                     .Read<std::string>("select player_id from players where nick = ?1 collate nocase "
+                                                        "or player_id = ?1 order by last_online_date desc",
+                                                        name)) {
+        const fs::path castle = from / "saves" / (engine::Md5("save_id" + id) + ".zip");
+        if (!fs::exists(castle))
+            continue;
+        taken.push_back(to / ("castle-" + id + ".zip"));
+        fs::copy_file(castle, taken.back(), fs::copy_options::overwrite_existing);
+        fs::permissions(taken.back(), fs::perms::owner_read | fs::perms::owner_write);
+    }
+    if (taken.empty())
+        throw engine::Error("The services keep no castle of \"" + name +
+                            "\". Write the name as the game shows it, or the player's number.");
+    return taken;
 }
 
 void CheckFolder(const fs::path& data) {

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <string>
+#include <vector>
 
 #include "engine/base/Error.h"
 
@@ -10,6 +11,11 @@ namespace services {
 // Copies all that services remember, keys included, while they go on: data and copy are what --data names. Readable for
 // its owner alone, who has everybody's castles with it.
 void BackUp(const std::filesystem::path& data, const std::filesystem::path& copy);
+
+// For a friend whose computer has died: writes his last castle into a file in `to`, also while the services go on. name:
+// as others know him, or his number. Several players may have the same name, so there may be several files.
+std::vector<std::filesystem::path> TakeCastles(const std::filesystem::path& data, const std::string& name,
+                                               const std::filesystem::path& to);
 
 // Throws when services that start there would know nobody any more, though a copy could bring all back: a game draws
 // new keys in place of damaged ones, and to its friends they are of no use.

@@ -30,7 +30,7 @@ struct Options {
     int port = 0;
     float pace = 1;
     bool company = false, noCompany = false;
-    std::string data, bind = "127.0.0.1", name, script, secrets, backup;
+    std::string data, bind = "127.0.0.1", name, script, secrets, backup, castle;
 };
 
 void Options::AddTo(engine::CommandLine& line) {
@@ -46,6 +46,8 @@ void Options::AddTo(engine::CommandLine& line) {
                  name = text;
              });
     line.Add("backup", "DIR", "copies all that running services remember, keys included, and ends", keep(backup));
+    line.Add("castle", "NAME", "writes this player's last castle into a file here, for his new computer, and ends",
+             keep(castle));
     line.Add("script", "FILE", R"(answers to give: [{"service": "clans", "call": "clan/create", "answer": ...}])",
              keep(script));
     line.Add("company", "", "invented players and clans join the real ones, and stay at later starts",
@@ -183,6 +185,11 @@ int main(int count, char** texts) {
         if (!options.backup.empty() && !options.data.empty()) {
             services::BackUp(options.data, options.backup);
             std::printf("All is copied to %s.\n", options.backup.c_str());
+            return 0;
+        }
+        if (!options.castle.empty() && !options.data.empty()) {
+            for (const auto& file : services::TakeCastles(options.data, options.castle, "."))
+                std::printf("%s\n", file.filename().c_str());
             return 0;
         }
         if (options.port == 0 || options.data.empty()) {

@@ -299,6 +299,23 @@ TEST_F(LocalServicesTest, NoNumberIsGivenTwice) {
     EXPECT_EQ(game.Create({}).id.size(), 7u);
 }
 
+TEST_F(LocalServicesTest, AFriendWhoseComputerHasDiedGetsHisCastleBack) {
+    auto& game = dynamic_cast<GameServer&>(Local("game"));
+    const remote::NewPlayer ben = game.Create({});
+    game.Update({.id = ben.id, .nick = "Ben"});
+    const remote::ExportSave save{.archive = "his castle", .name = "save_id" + ben.id, .package = "pk"};
+    Response("local://saves/state/save", remote::FieldsOf(save, ben.privateKey, static_cast<std::int64_t>(now)));
+    const std::filesystem::path data = Files::Get().Path(Root::Data, "services").parent_path(),
+                                home = run.folder.Path();
+    for (const std::string& name : {std::string("ben"), ben.id}) {
+        const std::vector<std::filesystem::path> taken = TakeCastles(data, name, home);
+        ASSERT_EQ(taken.size(), 1u);
+        EXPECT_EQ(Files::Read(taken[0]), "his castle");
+        std::filesystem::remove(taken[0]);
+    }
+    EXPECT_THROW(TakeCastles(data, "Bem", home), engine::Error);
+}
+
 TEST_F(LocalServicesTest, SavesThatComeMeanwhileHinderNoCopy) {
     const std::filesystem::path folder = Files::Get().Path(Root::Data, "services"), copies = run.folder.Path();
     Files::Replace(folder / "saves/hers.zip", "PK");
