@@ -5,8 +5,10 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
+#include "engine/base/Text.h"
 #include "engine/data/JsonView.h"
 #include "engine/data/Log.h"
+#include "engine/data/Preferences.h"
 #include "engine/translations/TextTable.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/ErrorAlert.h"
@@ -157,17 +159,17 @@ void BattleEvent::Remember() {
     own.foughtFor = clan->Id;
     own.lastEntered = battle->id;
     if (!isKnown)
-        Note(clan->Id);
+        Note(battle->id, clan->Id);
 }
 
 // On the device: he may take another castle, which has never seen this battle. clanId: empty if he has given it up.
-void BattleEvent::Note(const std::string& clanId) {
+void BattleEvent::Note(std::int64_t id, const std::string& clanId) {
     Deliveries& device = QNGC::Feature<SaveFeature>()->Deliveries();
-    device.Note({.id = "clan_battle " + core.PlayerId() + " " + MarkHere() + " " + std::to_string(own.lastEntered),
+    device.Note({.id = "clan_battle " + core.PlayerId() + " " + MarkHere() + " " + std::to_string(id),
                  .kind = prizes,
                  .services = MarkHere(),
                  .time = TimeModule::ServiceTime(),
-                 .content = {{"battle", own.lastEntered}, {"clan", clanId}}});
+                 .content = {{"battle", id}, {"clan", clanId}}});
     device.HandOut();
 }
 
@@ -184,7 +186,21 @@ bool BattleEvent::Receive(const Delivery& prize) {
     return false;
 }
 
+// Games before 1.2 kept the last such battle among the device's settings: "ID CLAN".
+void BattleEvent::TakeOverFormerNote() {
+    auto& device = engine::Preferences::Get();
+    const std::string key = "clan_battle " + core.PlayerId() + " " + MarkHere(), former = device.GetText(key);
+    if (former.empty())
+        return;
+    const std::size_t blank = former.find(' ');
+    if (const auto id = engine::ToNumber<std::int64_t>(former.substr(0, blank)); id && blank != former.npos)
+        Note(*id, former.substr(blank + 1));
+    device.Delete(key);
+    device.Flush();
+}
+
 Operation<> BattleEvent::SettleUnseen() {
+    TakeOverFormerNote();
     for (const auto& [id, clan] : std::map(unseen))
         if (id != battleId && !clan.empty())  // else this castle sees it, too
             if (const auto settled = co_await Settle(id, clan); !settled.Success())
@@ -249,7 +265,7 @@ Operation<> BattleEvent::TakeAll() {
 void BattleEvent::GiveUp() {
     if (std::exchange(own.foughtFor, {}).empty())
         return;
-    Note({});
+    Note(own.lastEntered, {});
     QNGC::Feature<SaveFeature>()->Save();
 }
 

@@ -67,7 +67,8 @@ private:
     foundation::Operation<> Look();
     foundation::Operation<> Settle(std::int64_t id, std::string clanId);
     foundation::Operation<> SettleUnseen();
-    void Note(const std::string& clanId);
+    void Note(std::int64_t id, const std::string& clanId);
+    void TakeOverFormerNote();
     bool Receive(const Delivery& prize);
     void Remember();
     void CountFought(std::int64_t id);

@@ -2,11 +2,14 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
+#include "engine/data/JsonArchive.h"
+#include "engine/data/Preferences.h"
 #include "engine/objects/Scenes.h"
 #include "engine/picture/Sprite.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
 #include "framework/clans/events/EventsCore.h"
 #include "framework/save/SaveFeature.h"
+#include "framework/save/deliveries/Deliveries.h"
 #include "framework/screens/FragmentsSystem.h"
 #include "tests/framework/clans/InClans.h"
 #include "tests/moments/Moments.h"
@@ -223,6 +226,27 @@ TEST_F(ClanBattlePrizes, WaitForWhoPlaysAtWeekendsOnly) {
 TEST_F(ClanBattlePrizes, WaitForWhoWasSentAway) {
     Service().members.Kick({{}, Core().PlayerId(), leader.id, id});
     ComeBackAfter(20);
+    ExpectPrizes();
+}
+
+// An older game has noted the battle on the device, and the castle that he has taken since has never seen it.
+TEST_F(ClanBattlePrizes, AreFoundByAnOlderGamesNote) {
+    const auto read = [](auto& part, const engine::Json& saved) {
+        engine::JsonReader reader(saved, "");
+        part.DescribeState(reader);
+    };
+    read(Event(), {{"lst_entrd", 0}, {"lst_clan", ""}});
+    engine::JsonWriter list;
+    Deliveries& deliveries = QNGC::Feature<SaveFeature>()->Deliveries();
+    deliveries.DescribeState(list);
+    for (engine::Json& names : list.Result())
+        names = engine::Json::array();
+    read(deliveries, list.Result());
+    deliveries.Forget("clan_battle " + Core().PlayerId() + "  " + std::to_string(battle));
+    engine::Preferences::Get().Set("clan_battle " + Core().PlayerId() + " ", std::to_string(battle) + " " + id);
+    Service().members.Kick({{}, Core().PlayerId(), leader.id, id});
+    ComeBackAfter(20);
+    ASSERT_TRUE(Ended(Event().SynchronizeBattle(true)).Success());
     ExpectPrizes();
 }
 
