@@ -360,6 +360,8 @@ engine::Task<> ServerPlayerManager::Recall() {
 void ServerPlayerManager::SetActiveBadge(const framework::ActiveBadge& badge) {
     Profile().SetActiveBadge(badge);
     Save();
+    isTold = false;  // others see it beside his name
+    UpdatePlayerStats();
 }
 
 void ServerPlayerManager::SetUnlockedBadges(const std::map<std::string, framework::PlayerBadge>& badges) {

@@ -95,7 +95,7 @@ void Saves::OldVersionSupport(const std::string& appVersion) {
 // know by his name.
 bool Saves::IsWorthNothing() const {
     const auto* server = framework::QNGC::Feature<framework::GameServerFeature>();
-    if (GetBoolean(Lessons::learned) || HasAllLessons() || GetBoolean("pass_cas_0") ||
+    if (GetBoolean(hasPaid) || GetBoolean(Lessons::learned) || HasAllLessons() || GetBoolean("pass_cas_0") ||
         (server && server->PlayerCore.Registered()))
         return false;
     for (const auto& [key, value] : root->items())

@@ -19,6 +19,7 @@ namespace game {
 class Saves : public Singleton<Saves>, public IBaseSaves, public framework::ISaveable {
 public:
     static constexpr const char* MainKey = "super_rts";  // its place in the save
+    static constexpr const char* hasPaid = "has_paid";   // real money, on any of his devices
     // Release 1.0 has saved the quests. True until they are brought up to date.
     static constexpr const char* hasFirstQuests = "has_first_quests";
 

@@ -182,6 +182,7 @@ bool ShopUtil::ShopItemPurchased(const ZELKShopItem& shopItem, const std::string
     engine::ReadRecord(from, paid, "goods");
     if (!(*invoker)->SuccessInvoke(shopItem.IapName, paid, isPending))
         return false;
+    Saves::Get().PutBoolean(Saves::hasPaid, true);
     engine::Log(engine::LogLevel::Info, "success buy");
     return true;
 }

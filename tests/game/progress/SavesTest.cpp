@@ -65,7 +65,8 @@ TEST_F(SavesTest, ANewVersionStartsOnlyThoseOverWhoHaveHardlyBegun) {
         {"won all lessons, before that was written down", {{"tutorial_arena_number", 99}}, "1.1", true},
         {"has a castle", {{"pass_cas_0", true}}, "1.1", true},
         {"is rich", {{"money", foundation::PBigInteger(5000).ToString()}}, "1.1", true},
-        {"has paid", {{"offer_buy_3", true}}, "1.1", true},
+        {"has paid", {{"has_paid", true}}, "1.1", true},
+        {"has paid in an older game", {{"offer_buy_3", true}}, "1.1", true},
         {"has told others his name", {}, "1.1", true, true},
     };
     for (const auto& c : cases) {
