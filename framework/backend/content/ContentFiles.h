@@ -51,9 +51,6 @@ public:
         return params;
     }
 
-    // The present services have published other numbers in this file. What begins with them goes on only there.
-    bool IsPublished(const std::string& name) const { return ReadText(name) != ReadShippedText(name); }
-
     // Tells apart devices that play with other numbers: those of these files and bundles that are in use.
     std::string DigestOf(std::initializer_list<const char*> names) const;
 

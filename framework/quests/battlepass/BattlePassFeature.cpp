@@ -48,13 +48,13 @@ std::vector<FeatureDependencyType> BattlePassFeature::DependencyMask() const {
 }
 
 engine::Task<foundation::AsyncResult<>> BattlePassFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
-    const ContentFiles& files = ContentFiles::Get();
-    params = files.ReadParams<BattlePassConfig>(config.paramsFileName);
+    params = ContentFiles::Get().ReadParams<BattlePassConfig>(config.paramsFileName);
+    const auto shipped = ContentFiles::ReadShippedParams<BattlePassConfig>(config.paramsFileName);
+    arePublished = engine::WriteRecord(params) != engine::WriteRecord(shipped);
     for (const ZELKShopItem& item : params.ShopDataList)
         products.push_back(std::make_shared<ZELKShopItem>(item));
     Add(params);
-    if (files.IsPublished(config.paramsFileName)) {
-        const auto shipped = ContentFiles::ReadShippedParams<BattlePassConfig>(config.paramsFileName);
+    if (arePublished) {
         for (const ZELKShopItem& item : shipped.ShopDataList)
             formerProducts.push_back(std::make_shared<ZELKShopItem>(item));
         Add(shipped);
@@ -86,7 +86,7 @@ BattlePassInstance* BattlePassFeature::Running() const {
 void BattlePassFeature::BeginSeason(BattlePassInstance& pass) {
     pass.TakeAllRewards();
     saved->With(pass).passes.erase(std::to_string(pass.Id()));
-    pass.isOfServices = ContentFiles::Get().IsPublished(config.paramsFileName);
+    pass.isOfServices = arePublished;
     pass.TriggerBattlePass();
 }
 

@@ -46,6 +46,7 @@ private:
     void Add(const BattlePassConfig& from);
 
     BattlePassConfig params;
+    bool arePublished = false;  // by the present services; others have other passes
     std::vector<std::shared_ptr<ZELKShopItem>> products, formerProducts;  // shared with the shop: it knows their prices
     std::vector<std::unique_ptr<BattlePassInstance>> instances;
     std::unique_ptr<Saved> saved;  // as it was read, and what has changed since the last save
