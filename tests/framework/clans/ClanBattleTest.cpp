@@ -245,6 +245,8 @@ TEST_F(ClanBattlePrizes, AreFoundByAnOlderGamesNote) {
     deliveries.Forget("clan_battle " + Core().PlayerId() + "  " + std::to_string(battle));
     engine::Preferences::Get().Set("clan_battle " + Core().PlayerId() + " ", std::to_string(battle) + " " + id);
     Service().members.Kick({{}, Core().PlayerId(), leader.id, id});
+    QNGC::Feature<SaveFeature>()->Save();
+    stage.Frames(3);
     ComeBackAfter(20);
     ASSERT_TRUE(Ended(Event().SynchronizeBattle(true)).Success());
     ExpectPrizes();
