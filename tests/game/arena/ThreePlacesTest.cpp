@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <array>
 #include <functional>
 #include <gtest/gtest.h>
@@ -85,23 +86,41 @@ TEST_F(ThreePlacesTest, EachHasItsNumbersAndTexts) {
     }
 }
 
+// What began with the others' numbers waits there for him. All else goes on wherever he plays.
 TEST_F(ThreePlacesTest, HisPassAndHisQuestsAreAsHeLeftThem) {
-    SeasonPass::Running()->SetPurchased();
-    SeasonPass::AddPoints(1'700);
-    auto& quests = *framework::QNGC::Feature<framework::QuestsFeature>();
-    for (const framework::QuestPtr& quest : std::vector(quests.FindBlock("month_pack")->ActiveQuests()))
-        quests.UpdateQuest(quest->Id(), static_cast<std::int64_t>(quest->MaxProgressValue()));
-    const auto state = [] {
+    constexpr float shortly = 5, nextSeason = 40 * 24;  // hours
+    const auto pack = [] { return framework::QNGC::Feature<framework::QuestsFeature>()->FindBlock("month_pack"); };
+    const auto state = [&] {
         const framework::BattlePassInstance* pass = SeasonPass::Running();
-        const auto pack = framework::QNGC::Feature<framework::QuestsFeature>()->FindBlock("month_pack");
         return (pass ? std::to_string(pass->Level()) + (pass->Purchased() ? " golden, " : ", ") : "no pass, ") +
-               std::to_string(pack->RewardsCount()) + " quests done";
+               std::to_string(pack()->RewardsCount()) + " quests done";
     };
-    const std::string before = state();
-    for (const Place next : {WithOthers, Alone, WithFriends, WithOthers, WithFriends, Alone}) {
-        Go(next, 5);
-        if (next != WithOthers)
-            EXPECT_EQ(state(), before) << next;
+    const auto play = [&] {
+        SeasonPass::AddPoints(200);
+        const auto& quests = pack()->ActiveQuests();
+        const auto open = std::ranges::find(quests, framework::QuestRewardStatus::NotEnoughProgress,
+                                            &framework::Quest::QuestRewardStatus);
+        if (open != quests.end())
+            framework::QNGC::Feature<framework::QuestsFeature>()->UpdateQuest(
+                (*open)->Id(), static_cast<std::int64_t>((*open)->MaxProgressValue()));
+        return state();
+    };
+    SeasonPass::Running()->SetPurchased();
+    std::string last = play();
+    for (const Place next : {WithOthers, WithFriends, Alone}) {
+        Go(next, shortly);
+        EXPECT_EQ(state(), last) << next;
+        last = play();
+    }
+    Go(WithOthers, nextSeason);
+    SeasonPass::Running()->SetPurchased();
+    const std::string there = play();
+    Go(Alone, shortly);
+    EXPECT_EQ(state(), "1, 0 quests done");
+    last = play();
+    for (const Place next : {WithOthers, WithFriends, WithOthers, Alone}) {
+        Go(next, shortly);
+        EXPECT_EQ(state(), next == WithOthers ? there : last) << next;
     }
 }
 
