@@ -42,8 +42,7 @@ public:
 
     const remote::Service& Kind() const { return service; }
     std::string Name() const { return service.name; }
-    std::int64_t Now() const;      // Unix seconds
-    std::int64_t RealNow() const;  // the same while they look back; see LocalServices::At
+    std::int64_t Now() const;  // Unix seconds
     Store& Memory() const;
     engine::JsonView Numbers(const std::string& file) const;  // of the game, as players have them: see Numbers.h
 

@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "remote/clans/ClanChat.h"
 #include "remote/clans/ClanMembers.h"
 #include "services/Player.h"
 #include "services/Table.h"
@@ -46,7 +47,7 @@ private:
     };
 
     Player Below(const auto& ask);  // about whom this moderator may decide
-    void HandOver(KeptClan clan, Player leader, Player next);
+    void HandOver(KeptClan clan, Player leader, Player next, const remote::ClanChatFeedInfo& news);
     std::optional<Player> NextLeader(const std::string& clanId, int daysThere);
     void Free(const Player& player, remote::UserStatus how, const std::string& by = {});
     void ThinOut(const std::string& clanId);

@@ -389,10 +389,12 @@ TEST_F(ChatTest, AStickerIsPaidOnce) {
 TEST_F(ChatTest, WhoeverIsNamedCanBeLookedAt) {
     Join(ClanRole::Member);
     const services::Player other = MembersOf("role = 1 and player_id <> '" + Core().PlayerId() + "'").at(0);
-    Put(Kind::UserPromoted, {.moderatorId = leader.id}, other.id);
+    Put(Kind::UserPromoted, {.moderatorId = leader.id, .level = static_cast<int>(ClanRole::Administrator)}, other.id);
     Put(Kind::UserLeft, {}, other.id);
     Put(Kind::Message, {.message = "Farewell!"}, leader.id);
     OpenClans();
+    EXPECT_TRUE(Sees("now leads the clan for")) << "nobody has promoted him";
+    Keep("leads_for");
     for (const auto& [at, nick] : {std::pair("UserPromotedMessage/Line/User/Title", other.nick),
                                    std::pair("UserPromotedMessage/Line/Moderator/Title", leader.nick),
                                    std::pair("UserLeftMessage/Line", other.nick)}) {
