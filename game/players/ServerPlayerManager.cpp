@@ -56,19 +56,37 @@ void Look(const std::string& nick, const std::string& icon, const std::string& c
     Profile().UpdateCountry(country);
 }
 
-struct SavedPlayer {
+// Together with his keys this is what the save has of him.
+struct SavedProfile {
     void Describe(engine::Archive& archive) {
+        archive("unsure", isUnsure);
         if (archive.Enter("player")) {
             Profile().DescribeState(archive);
             archive.Leave();
         }
-        archive("unsure", isUnsure);
-        keys.Describe(archive);
     }
 
-    PlayerKeys keys;
     bool isUnsure = false;  // see ServerPlayerManager
 };
+
+engine::Json Saved(const SavedProfile& profile, const PlayerKeys& keys) {
+    engine::Json all = engine::WriteRecord(profile);
+    all.update(engine::WriteRecord(keys));
+    return all;
+}
+
+template <class T>
+T Read(const engine::Json& saved) {
+    T part;
+    try {
+        engine::ReadRecord(saved, part, ServerPlayerManager::SavedAs);
+    } catch (const engine::Error& error) {
+        foundation::Logger::Warning("ServerPlayerManager",
+                                    std::string("The player's profile is damaged: ") + error.what());
+        part = T();
+    }
+    return part;
+}
 
 void Recognise(const LocalPlayerRts& player) {
     engine::Secrets::Get().Hide(player.PrivateKey());
@@ -121,9 +139,11 @@ engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {
     LocalPlayerRts& player = Profile();
     const bool isKnown = Load();
     if (isKnown && !HasOldKey(player)) {
-        co_await TryRefusedKeys();
-        Recognise(player);
+        const bool hasBegun = co_await TryRefusedKeys();
         validated = true;
+        if (hasBegun)
+            co_return AsyncResult<>();
+        Recognise(player);
         isUnsure = true;  // he may have another name since, from another device
         tasks.Start(Recall());
         co_return AsyncResult<>();
@@ -189,18 +209,10 @@ void ServerPlayerManager::Begin(const framework::PlayerKey& key) {
 
 bool ServerPlayerManager::Load() {
     const engine::Json* data = Saves::Get().GetObject(SavedAs);
-    if (!data || !data->is_object() || !data->contains("player"))
+    if (!data || !data->is_object())
         return false;
-    SavedPlayer saved;
-    try {
-        engine::ReadRecord(*data, saved, SavedAs);
-    } catch (const engine::Error& error) {
-        foundation::Logger::Warning("ServerPlayerManager",
-                                    std::string("The player's profile is damaged: ") + error.what());
-        return false;
-    }
-    isUnsure = saved.isUnsure;
-    keys = std::move(saved.keys);
+    isUnsure = Read<SavedProfile>(*data).isUnsure;
+    keys = Read<PlayerKeys>(*data);
     if (keys.Empty() && !Profile().PrivateKey().empty())  // older games noted only the last one
         keys.Use({Profile().Id(), Profile().PrivateKey()});
     Profile().ParseServerData(keys.Here().value_or(framework::PlayerKey()));
@@ -208,18 +220,17 @@ bool ServerPlayerManager::Load() {
 }
 
 void ServerPlayerManager::Save() const {
-    Saves::Get().PutObject(SavedAs, engine::WriteRecord(SavedPlayer{keys, isUnsure}));
+    Saves::Get().PutObject(SavedAs, Saved({isUnsure}, keys));
     framework::ByItself([] { Saves::Get().Save(); });
 }
 
-engine::Json ServerPlayerManager::SavedForServices() const {
-    return engine::WriteRecord(SavedPlayer{keys.ForServices(), isUnsure});
-}
+engine::Json ServerPlayerManager::SavedForServices() const { return Saved({isUnsure}, keys.ForServices()); }
 
 void ServerPlayerManager::Complete(engine::Json& saved) const {
-    PlayerKeys all = keys, copied;
-    engine::ReadRecord(saved, copied, SavedAs);
-    all.AddMissing(copied);
+    if (!saved.is_object())
+        saved = engine::Json::object();
+    PlayerKeys all = keys;
+    all.AddMissing(Read<PlayerKeys>(saved));
     saved.update(engine::WriteRecord(all));
 }
 
