@@ -1,4 +1,7 @@
+#include <cstdlib>
+#include <filesystem>
 #include <gtest/gtest.h>
+#include <map>
 
 #include "engine/base/Error.h"
 #include "engine/data/Secrets.h"
@@ -26,6 +29,26 @@ TEST(InvitationsTest, AreReadWholeAndKeptForTheNextStart) {
     EXPECT_EQ(InvitationTo(home, "")->seal, "sha256//x=") << "nobody has answered to the other one";
     const std::string greedy = remote::Invitation{{{"clans", "a"}, {"billing", "b"}, {"players", "c"}}, "", "s"}.Word();
     EXPECT_EQ(InvitationTo(home, greedy)->keys.size(), 1u) << "a game signs its purchases with a key of its own";
+}
+
+// They hold keys, and the current folder may be anybody's.
+TEST(InvitationsTest, AreKeptNowhereByWhoeverHasNoHome) {
+    std::map<const char*, std::string> home;
+    for (const char* name : {"HOME", "XDG_CONFIG_HOME"})
+        if (const char* value = std::getenv(name)) {
+            home[name] = value;
+            unsetenv(name);
+        }
+    const std::filesystem::path before = std::filesystem::current_path();
+    {
+        const engine::TestRun run;
+        std::filesystem::current_path(run.folder.Path());
+        KeepInvitation("myhome.example:8090", {{{"clans", "a key"}}, "", "sha256//x="}, true);
+        EXPECT_FALSE(std::filesystem::exists("invitations.json"));
+        std::filesystem::current_path(before);
+    }
+    for (const auto& [name, value] : home)
+        setenv(name, value.c_str(), 1);
 }
 
 // Each seal keeps the mark under which older games know it, but none that another seal claims, too.
