@@ -86,21 +86,24 @@ void QuestsFeature::Initialize(IGameQuestsModule& module) {
         QNGC::Feature<ChronometerFeature>()->Ticked.Subscribe([this](const ChronometerTick&) { CheckQuestsByTime(); });
 }
 
-// A pack that the present services have published goes before one that goes on everywhere. That one waits, but is paid
-// when its time is up.
+// A pack that the present services have published goes before one that goes on everywhere, which waits meanwhile. If the
+// time of one is up, it is paid, and the other one goes on.
 void QuestsFeature::Begin(const QuestBlockConfig& from) {
     const QuestBlockPtr ofServices = GoOnWith(from, saved->ofServices.blocks), other = GoOnWith(from, saved->blocks);
     if (ofServices)
         ofServices->isOfServices = true;
     if (other)
         other->isOfServices = false;
-    if (ofServices && other && IsExpired(*other))
-        ByItself([&] {
-            questsBlocks.push_back(other);
-            PayEarned(*other);
-            Replace(other, nullptr);
-        });
     QuestBlockPtr block = ofServices ? ofServices : other;
+    const bool isOneOver = ofServices && other && (IsExpired(*other) || IsExpired(*ofServices));
+    if (isOneOver)
+        ByItself([&] {
+            const QuestBlockPtr over = IsExpired(*other) ? other : ofServices;
+            block = over == other ? ofServices : other;
+            questsBlocks.push_back(over);
+            PayEarned(*over);
+            Replace(over, nullptr);
+        });
     if (!block && FindConfig(from.id))
         block = CreateBlock(from);
     if (block)
@@ -297,7 +300,9 @@ const QuestRewardViewConfig* QuestsFeature::GetQuestRewardView(const QuestReward
 }
 
 void QuestsFeature::DescribeState(engine::Archive& state) {
-    if (!state.Reading())
+    if (state.Reading())
+        *saved = Saved();
+    else
         for (const QuestBlockPtr& block : questsBlocks)
             saved->With(*block)[block->Id()] = engine::WriteRecord(*block);
     saved->Describe(state);

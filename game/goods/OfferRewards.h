@@ -36,7 +36,6 @@ struct OpenedChests {
 // Chests that were given to the player. He has their cards already. Until it opens, more may join it.
 class ChestsAlert : public framework::Alert {
 public:
-    ChestsAlert() = default;
     explicit ChestsAlert(OpenedChests chests) : chests(std::move(chests)) {}
     framework::AlertKinds Kind() const override { return framework::AlertKinds::Prize; }
     std::string Template() const override { return "store/ChestOpening"; }

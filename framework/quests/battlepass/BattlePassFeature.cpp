@@ -116,11 +116,17 @@ std::optional<RewardViewConfig> BattlePassFeature::GetRewardViewByType(int type,
 
 // Older games know a pass by its id alone. So those that are in nobody's numbers any more are listed.
 void BattlePassFeature::DescribeState(engine::Archive& state) {
+    if (state.Reading())
+        *saved = Saved();
     std::vector<std::string> ids;
     for (const auto& pass : instances) {
         ids.push_back(std::to_string(pass->Id()));
-        if (!state.Reading())
-            saved->With(*pass).passes[ids.back()] = engine::WriteRecord(*pass);
+        if (state.Reading())
+            continue;
+        std::map<std::string, engine::Json>& passes = saved->With(*pass).passes;
+        passes[ids.back()] = engine::WriteRecord(*pass);
+        if (pass->isOfServices && !passes[ids.back()].contains(recordKey))
+            passes.erase(ids.back());  // nothing is left of its season
     }
     std::vector<std::string> begun;
     for (const auto& [id, pass] : saved->passes)
