@@ -132,7 +132,8 @@ engine::Task<bool> GDPRFeature::AskToAgree(std::string playerId, std::string cou
 
 engine::Task<AsyncResult<std::string>> GDPRFeature::GetCountry() const {
     // The backend could not note an agreement either.
-    if (config.WorkWithoutInternet && QNGC::Feature<ZELKFeature>()->NoInternetConnection())
+    const auto* backend = QNGC::Feature<ZELKFeature>();
+    if (config.WorkWithoutInternet && (!backend || backend->NoInternetConnection()))
         co_return AsyncResult<std::string>(-1, "The backend cannot be reached");
     const engine::WebRequest request{
         .url = config.Url, .fields = {{"key", engine::Secrets::Get().Of("place")}}, .seconds = 5};
