@@ -80,8 +80,9 @@ void PublishContent(const fs::path& content, const fs::path& data) {
         "Games of version %s have the numbers and texts of %s, and its records of units, quests and "
         "opponents, from their next start on.\n",
         Version().c_str(), fs::absolute(content).c_str());
+    std::printf("Pictures, maps and single records come with a release alone.\n");
     if (const std::vector<std::string> files = LeftOut(content); !files.empty())
-        std::printf("Not published, since it comes with a release alone:%s\n", Listed(files).c_str());
+        std::printf("So these changes are not published:%s\n", Listed(files).c_str());
 }
 
 void WithdrawContent(const fs::path& data) {
