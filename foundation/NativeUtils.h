@@ -15,7 +15,7 @@ namespace NativeUtils {
 constexpr char DefaultRegion[] = "RU";  // of a device that tells none
 
 void ShareUrl(const std::string& url, const std::string& textShare, const std::string& caption);
-std::string WithoutLongWords(const std::string& text);  // as a screen shows it: nobody reads the keys in a link
+std::string WithoutLongWords(const std::string& text);  // for the screen: replaces the keys in a link by "..."
 void SendEmail(const std::string& mail, const std::string& subject, const std::string& text);
 
 void OpenStore(const std::string& storeId);          // the page of a maker

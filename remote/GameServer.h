@@ -26,7 +26,7 @@ struct CreatePlayer : Command<gameServer, "player/create", NewPlayer> {
     }
 
     std::optional<std::string> known;    // his number until now, whose key is worth nothing
-    std::optional<std::string> inviter;  // the player whose line he has pasted
+    std::optional<std::string> inviter;  // the player who sent the invitation
 };
 
 struct UpdatePlayerData {

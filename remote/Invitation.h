@@ -28,14 +28,14 @@ struct Invitation {
     std::map<std::string, std::string> keys;  // by name
     std::string mark;                         // by which the services are known, wherever they are
     std::string seal;                         // of their certificate, see engine::Web
-    std::string inviter;                      // the number of the player whose friend this is for; empty: nobody's
+    std::string inviter;                      // the number of the player who sends it; empty: the operator sends it
 };
 
-// How this run of the game has reached its services.
+// The invitation by which this run of the game has joined its services.
 struct OwnInvitation {
     static OwnInvitation& Get();
-    // What a friend of this player pastes to join them. Empty: nobody can come, since the services are for this
-    // computer alone.
+    // The line that a friend pastes to play here, with the player's number in it. Empty: only this computer can reach
+    // the services.
     std::string LineFor(const std::string& playerId) const;
 
     std::string address;  // HOST:PORT

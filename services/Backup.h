@@ -12,8 +12,8 @@ namespace services {
 // its owner alone, who has everybody's castles with it.
 void BackUp(const std::filesystem::path& data, const std::filesystem::path& copy);
 
-// For a friend whose computer has died: writes his last castle into a file in `to`, also while the services go on. name:
-// as others know him, or his number. Several players may have the same name, so there may be several files.
+// Copies a player's last castle to a file in `to`, for a new computer. The services may be running. name: the player's
+// name or number; there is one file for each player with this name.
 std::vector<std::filesystem::path> TakeCastles(const std::filesystem::path& data, const std::string& name,
                                                const std::filesystem::path& to);
 

@@ -46,7 +46,8 @@ void GameServer::ComeBack() {
         Enter(player);
         players.Put(player);
     }
-    Memory().Run("update players set fought = ? where fought > ?", Now() - secondsOfAVictory, Now());  // in a battle
+    Memory().Run("update players set fought = ? where fought > ?", Now() - secondsOfAVictory,
+                 Now());  // leaves time for one battle
     for (const std::string time : {"time", "last_online_date", "energy_time", "film_time", "date_clan_join"})
         Memory().Run("update players set " + time + " = ?1 where " + time + " > ?1", Now());
 }
@@ -57,7 +58,7 @@ void GameServer::Before(const WebCall&) {
         points.push_back(league["points"].Int());
     if (!points.empty() && std::ranges::is_sorted(points))
         leagues = std::move(points);
-    Season();  // a new one is written down as soon as somebody is there
+    Season();  // writes a new season down as soon as somebody plays
 }
 
 Clans& GameServer::Folk() const { return static_cast<Clans&>(Home().Of("clans")); }
@@ -258,7 +259,7 @@ remote::PVPArenaState GameServer::Tell(const remote::GetPVPArenaInfo& ask) {
         player.rewardTime = Now() + rewardEach;
     remote::PVPArenaState state = Answer(std::move(player), ask.isCut.value_or(0) == 1);
     if (!clan.empty())
-        Folk().Recount(clan);  // he counts again
+        Folk().Recount(clan);  // the player's cups count again
     return state;
 }
 
@@ -395,7 +396,7 @@ std::optional<int> GameServer::Count(Player& player, const remote::FinishPVPAren
     return counted;
 }
 
-// A friend counts for his inviter after he has won on three days: anybody could invite empty folders.
+// An invited player counts after victories on three days. Otherwise each new data folder would bring crystals.
 void GameServer::Arrive(Player& player) const {
     constexpr int days = 3;
     if (std::exchange(player.wonDay, Now() / day) != Now() / day && ++player.wonDays == days)
@@ -487,8 +488,8 @@ void GameServer::Fight(Player& attacker, Player& defender, bool isWin) {
 
 constexpr std::int64_t years = 2 * 365 * day, usualLength = 28 * day;
 
-// Seasons that nobody played count, too. After years in which nobody came the count begins anew: this machine's clock
-// was behind once.
+// Seasons without players count, too. After two years without players the numbers begin with 1 again, because the
+// machine's clock must have been wrong at first.
 GameServer::SeasonTimes GameServer::Next(const SeasonTimes& last, std::int64_t time) const {
     const std::int64_t missed = seasonLength > 0 ? (time - last.end) / seasonLength : 0,
                        begin = last.end + missed * seasonLength;
@@ -498,7 +499,7 @@ GameServer::SeasonTimes GameServer::Next(const SeasonTimes& last, std::int64_t t
             .end = seasonLength > 0 ? begin + seasonLength : endOfTime};
 }
 
-// A later one is known when the clock was ahead, or when somebody looks back.
+// A later season is known if the clock was ahead, or if the company looks back.
 GameServer::SeasonTimes GameServer::SeasonAt(std::int64_t time) {
     if (time >= present.begin && time < present.end)
         return present;
@@ -516,8 +517,8 @@ GameServer::SeasonTimes GameServer::SeasonAt(std::int64_t time) {
     return present;
 }
 
-// Older services reckoned each season from its length. What lies ahead was seen by a wrong clock, and an endless season
-// ends when an operator wants seasons again.
+// Older services calculated each season from its length. Seasons in the future were seen by a wrong clock. An endless
+// season gets an end when the operator sets a length again.
 void GameServer::WriteSeasonsDown() {
     const std::int64_t length = seasonLength > 0 ? seasonLength : usualLength;
     if (seasons.Count("ends > 0") == 0) {

@@ -33,8 +33,8 @@ class LocalServices {
 public:
     static LocalServices& Get();  // those that answer this run
 
-    // machine: Unix seconds. Without a folder everything is kept in memory alone. sinceBoot: seconds that nobody sets
-    // anew; without them the services follow the machine's clock. pace: so fast goes the time of the match rooms.
+    // machine and sinceBoot: see ServicesClock. Without a folder everything is kept in memory. pace: how fast time
+    // passes in the match rooms, for tools.
     explicit LocalServices(std::function<double()> machine, std::filesystem::path folder = {},
                            std::function<double()> sinceBoot = {}, double pace = 1);
     LocalServices(const LocalServices&) = delete;
@@ -42,7 +42,7 @@ public:
     ~LocalServices();
 
     void Serve(engine::Web& web);  // from now on they answer this run's local:// addresses
-    void Step();                   // once a frame: late answers, and a clock that was set anew
+    void Step();                   // once a frame: sends late answers and follows the machine's clock
 
     // A file of [{"service": "clans", "call": "clan/create", "answer": {"error_code": 9}, "times": 1}]
     void ReadScript(const std::filesystem::path& file);
@@ -61,7 +61,9 @@ public:
     // A player's own. No copy of the game has the secret that it is made of: it lies in the folder with the players.
     std::string KeyOf(const std::string& playerId) const;
 
-    const std::string& WrongSetting() const { return wrongSetting; }  // the file, the setting and what would be right
+    const std::string& WrongSetting() const {
+        return wrongSetting;
+    }  // names the file, the setting and what would be right; empty: all are fine
 
     // For who lets others in. Throws when the folder has players whose keys are lost: they alone have them still.
     void CheckKeys();
@@ -106,7 +108,7 @@ private:
     void NoteTime();
 
     ServicesClock clock;
-    std::int64_t noted = 0;  // when its time was written down last
+    std::int64_t noted = 0;  // when its time was last written to the database
     std::filesystem::path folder;
     std::int64_t past = 0;  // see At
     std::int64_t began = 0;

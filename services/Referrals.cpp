@@ -11,7 +11,7 @@ Referrals::Referrals() : LocalService(remote::referrals) {
     Answers(&Referrals::Link, &Referrals::Tell, &Referrals::Take);
 }
 
-// The game makes the line by which others come. Without one nobody can.
+// The game itself knows the line with which friends can join (remote::OwnInvitation).
 remote::InviteLink Referrals::Link(const remote::GetInviteLink&) { return {}; }
 
 std::vector<Referrals::Arrival> Referrals::ArrivalsOf(const std::string& inviter) {

@@ -9,7 +9,7 @@
 
 namespace services {
 
-// Pays each friend who came by a player's line once. referrals.json may name others:
+// Pays the inviter once for each player who has stayed. referrals.json can name more:
 // {"arrivals": [{"player_id": "123456", "friend": "654321", "time": 1900000000}], "clicks": [{"player_id": "123456"}]}
 class Referrals : public LocalService {
 public:

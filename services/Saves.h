@@ -15,7 +15,7 @@ public:
     Saves();
 
     std::uintmax_t leastFree = 1 << 30;  // bytes of the disk: the last room is for what the services remember
-    void CheckDisk() const;              // tells whoever runs the services when castles of others aren't kept
+    void CheckDisk() const;              // warns the operator if the disk has no room for players' castles
 
 private:
     remote::Flag<"need_save"> Check(const remote::CheckAwaitingSaveExport& ask);

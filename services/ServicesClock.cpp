@@ -8,7 +8,7 @@
 
 namespace services {
 
-static constexpr double usual = 60;  // seconds: clocks are corrected by so much all the time
+static constexpr double usual = 60;  // seconds; smaller corrections are normal
 
 ServicesClock::ServicesClock(std::function<double()> clock, std::function<double()> steady)
     : machine(std::move(clock)),
@@ -23,7 +23,7 @@ void ServicesClock::Doubt() const {
 
 bool ServicesClock::Follow() {
     constexpr double believed = 3'600;
-    constexpr double oldest = 1'577'836'800;  // 2020: a machine that tells an earlier time has forgotten it
+    constexpr double oldest = 1'577'836'800;  // 2020; a machine without a battery shows an earlier time
     const double apart = machine() - Now();
     if (std::abs(apart) < usual) {
         offset += apart;

@@ -7,32 +7,32 @@
 
 namespace services {
 
-// The services' clock. It runs by the time since this machine was switched on, which nobody sets. The machine's own
-// clock may be wrong for a while: a jump counts only after it has lasted for an hour, restarts included.
+// The services' clock. It counts the time since the machine was switched on, because the machine's own clock may be
+// wrong for a while. If that clock jumps, the services follow it after an hour, counted across restarts.
 class ServicesClock {
 public:
-    // Both in seconds. Without sinceBoot the services follow the machine's clock wherever it goes.
+    // Both functions return seconds. Without sinceBoot the services follow every jump at once.
     ServicesClock(std::function<double()> machine, std::function<double()> sinceBoot);
 
     double Now() const { return offset + sinceBoot(); }  // Unix seconds
-    bool Follow();                                       // once a frame; true: the time went back
+    bool Follow();                                       // call it once a frame; true: the time went back
 
-    // What the next run needs to know.
+    // The next run continues from this.
     struct Note {
         void Describe(engine::Archive& row) { row("id", id)("time", time)("doubted", doubted); }
         std::int64_t id = 1;
         std::int64_t time = 0;  // Unix seconds
-        double doubted = 0;     // for so many seconds the machine's clock has told another time
+        double doubted = 0;     // seconds for which the machine's clock has disagreed
     };
     Note Noted() const;
-    void GoOnFrom(const Note& last);  // the machine's clock may be behind since
+    void GoOnFrom(const Note& last);  // the time never goes back at a start
 
 private:
-    void Doubt() const;  // tells whoever runs the services
+    void Doubt() const;  // warns the operator
 
     std::function<double()> machine, sinceBoot;
     double offset, latest;
-    double jump = 0, since = 0;  // how far the machine's clock is from ours, and since when; 0: it isn't
+    double jump = 0, since = 0;  // the difference to the machine's clock, and when it began; 0: none
 };
 
 }  // namespace services

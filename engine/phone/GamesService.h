@@ -25,7 +25,7 @@ struct GamesAnswer {
 class GamesService : public PhoneService<GamesService> {
 public:
     virtual bool IsSignedIn() const = 0;
-    virtual bool IsElsewhere() const = 0;             // false: what it keeps is lost with this device
+    virtual bool IsElsewhere() const = 0;             // false: saved games are lost if the device is lost
     virtual void SignIn(Done<GamesAnswer> done) = 0;  // text: the service's own words
     virtual void ListGames(Done<GamesAnswer> done) = 0;
     virtual void OpenGame(std::string name,

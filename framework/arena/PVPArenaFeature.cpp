@@ -179,8 +179,8 @@ int PVPArenaFeature::ExpectedLeague() const {
     return league;
 }
 
-// A season may end while nobody looks. None has ended if the player only takes up another device, whose own services
-// count them differently.
+// A season may end while the game is closed. Another device of the player may count seasons differently: if the end is
+// the same, no season has ended.
 void PVPArenaFeature::BeginSeason(const PVPArenaState& next) {
     PVPArenaSeasonState before = std::exchange(state, {});
     state.SeasonId = next.Season;

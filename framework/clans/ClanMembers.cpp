@@ -85,7 +85,8 @@ Operation<> ClanMembers::Parted(AsyncResult<> answer, std::string clanId, UserSt
     co_await core.Validate();
     if (state.IsUserClan(clanId))
         co_return answer;
-    if (state.Status() == UserStatus::Left || state.KickerId == core.PlayerId())  // else it was not his will
+    if (state.Status() == UserStatus::Left ||
+        state.KickerId == core.PlayerId())  // a player who was sent away keeps the share
         GiveUpBattle();
     co_return {};
 }

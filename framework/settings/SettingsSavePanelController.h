@@ -24,7 +24,7 @@ private:
 
     engine::Ref<engine::Object> savedPanel, errorPanel;
     engine::Ref<engine::Button> settingsButton, deleteButton;
-    engine::Ref<engine::Text> where;  // the copy lies
+    engine::Ref<engine::Text> where;  // tells where the castle is saved
     bool isConnecting = false;
 };
 

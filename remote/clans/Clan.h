@@ -74,7 +74,7 @@ struct ClanFacts : ClanProfile {
     std::int64_t WorldPlace = 0, OldPlace = 0, LocalPlace = 0;  // among all clans, yesterday, in its country; 0: none
     std::int64_t CreateUtcDate = 0;
     int IsDeleted = 0;
-    std::string Owner;  // another member leads for this one, who was away; empty: it belongs to its leader
+    std::string Owner;  // a leader who was away and for whom another member leads; empty: the leader owns the clan
 };
 
 struct Clan : ClanFacts {

@@ -13,11 +13,11 @@ ClanBattles::ClanBattles(Clans& clans)
       standings(clans, "clan_battles", {"battle_id", "id", "begins"}),
       fighters(clans, "clan_fighters", {"battle_id, battle_score", "player_id"}) {
     clans.opens.push_back([this](Store& store) {
-        store.Run(  // older services reckoned them from the number
+        store.Run(  // older services calculated the times from the number
             "update clan_battles set begins = ?1 + battle_id / ?2 * ?3, last_victory = ?1 + battle_id / ?2 * ?3 + ?4, "
             "ends = ?1 + battle_id / ?2 * ?3 + ?5 where begins = 0",
             firstStart, groupsOfABattle, every, lasts, From(0).end);
-        // Who has fought before services kept them.
+        // The oldest services kept the points in the players' rows.
         store.Run(
             "insert into clan_fighters(battle_id, player_id, clan_id, battle_start_score, battle_score) "
             "select battle_id, player_id, clan_id, battle_start_score, battle_score from players "
@@ -36,7 +36,7 @@ void ClanBattles::Describe(engine::Archive& archive) {
                      std::to_string(lasts));
 }
 
-// One that must have begun by the present settings waits until the one before is settled.
+// A new battle waits until the last one is settled, even if the settings have changed.
 ClanBattles::Times ClanBattles::Last() {
     const std::int64_t now = clans.Now();
     const std::vector<Times> known = clans.Memory().Read<Times>(
@@ -97,8 +97,8 @@ int ClanBattles::Heroes() const { return clans.Numbers("clans.json")["events"]["
 
 static const std::string bestFirst = "battle_score > 0 and not given_up order by battle_score desc, player_id";
 
-// Clans meet their neighbours in the list of what they won last time, and none is left alone. Nobody joins a battle
-// that has ended. Of the old ones stays what somebody may still take.
+// Clans are sorted by their points in the last battle and meet their neighbours, so no clan is alone. No battle begins
+// after its last victory could count. Old battles stay as long as somebody can take a prize.
 bool ClanBattles::Begin() {
     constexpr std::int64_t kept = 52 * week, keptWhole = 8 * week;
     const Times times = Last();
@@ -133,7 +133,7 @@ bool ClanBattles::Begin() {
     return true;
 }
 
-// Whoever stands in a battle that has not begun goes on in the one that is on.
+// Removes battles that a wrong clock has begun. Their players continue in the present one.
 void ClanBattles::ComeBack() {
     const std::string ahead = "select battle_id from clan_battles where begins > ?";
     std::vector<Player> lost = clans.players.Where("battle_id in (" + ahead + ")", clans.Now());

@@ -13,8 +13,8 @@ namespace services {
 class Clans;
 struct Player;
 
-// Every weekend each clan fights against five that have won about as much in the last battle. What its members win in
-// the arena meanwhile are its points. What a battle has brought can be had for a year.
+// Every weekend each clan fights against five others that had about as many points in the last battle. Cups that its
+// members win in the arena are its points. Prizes can be taken for a year.
 class ClanBattles {
 public:
     explicit ClanBattles(Clans& clans);
@@ -32,16 +32,16 @@ public:
     void End(const std::string& clanId);                     // it is no more
     std::int64_t NextBegin();                                // Unix seconds
     std::vector<std::int64_t> LastBorders();                 // just before the last one, and its last moment
-    bool WasAmongTheBetter(const std::string& clanId);       // half of the last battle that is settled
-    bool IsOn(std::int64_t battle);                          // it has begun, and is not settled yet
+    bool WasAmongTheBetter(const std::string& clanId);       // in the upper half of the last settled battle
+    bool IsOn(std::int64_t battle);                          // it has begun and isn't settled yet
     double PointsOf(std::int64_t battle);                    // of all clans there
 
 private:
-    // As they were announced when it began: an operator may set others for the next one. Unix seconds.
+    // A battle keeps the times with which it began, whatever an operator sets later. Unix seconds.
     struct Times {
         void Describe(engine::Archive& row) { row("begins", begin)("last_victory", lastVictory)("ends", end); }
         std::int64_t begin = 0, lastVictory = 0;
-        std::int64_t end = 0;  // it is settled then: phones may be without a network until the next morning
+        std::int64_t end = 0;  // when it is settled: phones may be offline until the next morning
     };
     struct Standing : Times {
         void Describe(engine::Archive& row) {
@@ -65,14 +65,14 @@ private:
     };
 
     Times From(std::int64_t begin) const { return {begin, begin + lasts, begin + lasts + (every - lasts) / 10}; }
-    Times Last();  // that has begun by now; nobody may have been there yet
-    std::optional<Standing> StandingOf(const std::string& clanId, std::int64_t time);  // in the one that is not settled
+    Times Last();  // the battle that began last, or is due now
+    std::optional<Standing> StandingOf(const std::string& clanId, std::int64_t time);  // in an unsettled battle
     std::vector<Fighter> InThatBattle(const Player& player, std::int64_t battle);      // for any clan
     Fighter As(const Player& player);  // what is known of him where he stands
     int Heroes() const;                // so many of a battle get a prize
 
-    // Its number is made of its beginning and of the group of clans. Older services counted weekends in place of
-    // seconds: theirs are lower.
+    // A battle's number is its beginning times this, plus the group of clans. Older services counted weekends in place
+    // of seconds, so their numbers are lower.
     static constexpr std::int64_t groupsOfABattle = 100'000;
 
     Clans& clans;

@@ -29,7 +29,7 @@ public:
     remote::Flag<"sent_successful"> Push(const remote::SwitchPushes& ask);
     remote::Flag<"ping_sent"> Ping(const remote::PingPlayer& ask);
 
-    void NoteDay(const std::string& playerId);  // he is there today
+    void NoteDay(const std::string& playerId);  // the player is online today
     void FollowTheLost();                       // a clan always has a leader who plays
     void ComeBack() { looked = 0; }             // see LocalService
     void SetRole(Player player, remote::ClanRole role);

@@ -83,7 +83,7 @@ public:
 private:
     int Season() const;
 
-    int season = 0;                          // whose cups the clans have been counted by
+    int season = 0;                          // the season for which the clans' cups were added up
     std::map<std::string, Changes> changes;  // by clan
 };
 

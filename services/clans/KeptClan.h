@@ -36,7 +36,7 @@ struct KeptClan : remote::ClanProfile {
     engine::Json badges;             // remote::ClanBadge
     std::int64_t day = 0, week = 0;  // since 1970, in which its members have won last, and how much
     int dayWon = 0, weekWon = 0;
-    std::string owner;  // another member leads for him because he was away; empty: its leader owns it
+    std::string owner;  // a leader who was away and for whom another member leads; empty: the leader owns the clan
 };
 
 }  // namespace services

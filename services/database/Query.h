@@ -20,7 +20,7 @@ struct Damaged : engine::Error {
 };
 [[noreturn]] void ThrowError(sqlite3* base, const std::string& sql);  // the last one
 inline constexpr const char* fullDisk = "the disk is full";
-bool IsDiskFull(const std::filesystem::path& file);  // on which it lies
+bool IsDiskFull(const std::filesystem::path& file);  // the disk that holds this file
 
 // One SQL statement. Until the first Next() it takes the values for its question marks, then it reads the row: a record
 // by the names of its members, a plain value from the first column.

@@ -227,7 +227,8 @@ void Store::Fit(const std::string& table, const Columns& columns, const std::vec
 void Store::Copy(const std::filesystem::path& from, const std::filesystem::path& to) {
     sqlite3* opened = nullptr;
     int result = SQLITE_OK;
-    if (IsDiskFull(from) && !std::filesystem::exists(from.string() + "-shm"))  // nobody is at work, or has room to be
+    if (IsDiskFull(from) && !std::filesystem::exists(
+                                from.string() + "-shm"))  // the services don't run, and there is no room for their lock
         opened = OpenOld(from);
     else
         result = sqlite3_open_v2(from.c_str(), &opened, SQLITE_OPEN_READWRITE, nullptr);

@@ -414,7 +414,7 @@ TEST_F(WorldTest, ForFortyDaysSomebodyIsAboveHimAndSomebodyBelow) {
     EXPECT_EQ(clans->players.Find(me)->clanId, clan);
 }
 
-// They have a clan of their own, and an hour for it each evening.
+// Two friends have a clan of their own and win eight times a day.
 TEST_F(WorldTest, TwoFriendsDontComeLastInTheirBattles) {
     const std::vector<std::string> friends{Newcomer("Greta"), Newcomer("Falk")};
     const std::string clan = clans->Create({.leaderId = friends[0], .clan = {.Title = "Attic", .Country = "de"}}).Id;

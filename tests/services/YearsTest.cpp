@@ -89,7 +89,7 @@ protected:
     int battles = 0;
 };
 
-// A wrong clock is put right within a minute, or else the next start finds it right.
+// The clock is right again after a minute.
 TEST_F(YearsTest, AWrongClockCostsNobodyAnything) {
     const std::string me = Newcomer(), clan = Found(me);
     Found(Newcomer());
@@ -141,7 +141,7 @@ TEST_F(YearsTest, AClockThatIsSetRightIsFollowedAfterAnHour) {
     EXPECT_EQ(services->Now(), static_cast<std::int64_t>(now - day));
 }
 
-// Nobody could come, or it is not known any more that somebody came.
+// The services were off for five weeks, or went back to a copy of that age.
 TEST_F(YearsTest, ALeaderWhoCouldNotComeKeepsHisClan) {
     const std::string leader = Newcomer(), member = Newcomer(), clan = Found(leader);
     Join(member, clan);
@@ -161,7 +161,7 @@ TEST_F(YearsTest, ALeaderWhoCouldNotComeKeepsHisClan) {
     }
 }
 
-// The founder is away for long. Whoever leads for him can't take the clan from him, nor from the others.
+// Another member leads the clan while its founder is away, but can't end it.
 TEST_F(YearsTest, AClanOutlivesThoseWhoLeadForItsFounder) {
     const std::string founder = Newcomer(), second = Newcomer(), third = Newcomer(), clan = Found(founder);
     Join(second, clan);
@@ -190,11 +190,11 @@ TEST_F(YearsTest, AClanOutlivesThoseWhoLeadForItsFounder) {
     EXPECT_FALSE(clans->clans.Has(clan)) << "it was his again";
 }
 
-// Each battle's number is higher than all before it: a game takes no chest for an older one.
+// A game ignores chests of battles with lower numbers than the last one, so the numbers must always rise.
 TEST_F(YearsTest, BattlesMayBeginOnOtherDays) {
     const std::string me = Newcomer(), clan = Found(me);
     Found(Newcomer());
-    // As services wrote it that only knew weekends.
+    // The row of an older version, which counted weekends.
     const std::int64_t weekend = 105, old = weekend * 100'000 + 1, begin = 1'735'948'800 + weekend * 604'800;
     services->store.Run("insert into clan_battles(battle_id, id, score, time_upd) values(?, ?, 75, ?)", old, clan,
                         begin);
@@ -248,7 +248,7 @@ TEST_F(YearsTest, SeasonsMayHaveAnotherLength) {
     }
 }
 
-// Who plays stands above those who did long ago.
+// A clan that plays stands above one that played long ago.
 TEST_F(YearsTest, AClansCupsAreThoseOfTheSeason) {
     const std::string sleeper = Newcomer(), player = Newcomer(), sleepers = Found(sleeper), players = Found(player);
     for (int i = 0; i < 8; ++i, Pass(hour)) {
@@ -286,7 +286,7 @@ TEST_F(YearsTest, AWrongSettingIsNamedAtTheStart) {
     }
 }
 
-// Three clans of four friends, as their games see it: each opens his once a day, if he has the time.
+// Three clans of four friends, as their games see them. Each friend plays on every second day.
 class TwoYearsTest : public YearsTest {
 protected:
     struct Phone {
@@ -362,7 +362,7 @@ protected:
         for (; days > 0; --days, Pass(day))
             PlayAll(0.5);
     }
-    // The operator tries other numbers for all settings. Those that the services refuse he takes back.
+    // The operator changes all settings, and restores those that the services refuse.
     void ChangeSettings(std::size_t month) {
         constexpr std::int64_t aDay = 86'400;
         static const struct {

@@ -57,7 +57,7 @@ public:
     const std::vector<remote::SocialNetworkData>& Networks() const { return networks; }
 
     void UpdateWeeklyScore(std::int64_t currentTimestamp);  // notes today's score; call it whenever that has changed
-    void BeginRace(const std::string& next);                // a season, or that of other services: no loss counts
+    void BeginRace(const std::string& next);  // a new season, or other services: the week's gain begins with 0
     void ResetSpheres();
 
     void DescribeState(engine::Archive& state);
@@ -84,7 +84,7 @@ private:
     void ResetWeeklyScore(std::int64_t day);
     void DescribeDays(engine::Archive& state, const char* key, foundation::PLong Day::*value);
 
-    std::string race;                               // in which the days' scores were won
+    std::string race;                               // the services and their season, see BeginRace
     foundation::PLong firstDay = -1, lastDay = -1;  // their beginnings; -1: nothing was noted yet
     int day = 0;                                    // the place of the last one
     std::array<Day, DaysInWeek> days;               // the first day's first

@@ -27,7 +27,7 @@ private:
     const CoreBadge* Known(const std::string& id) const;
     const CoreBadge* OfLaterSeason(const std::string& id) const;
 
-    int seasons = 0;  // that have a picture of their own
+    int seasons = 0;  // the number of seasons with a picture of their own
 
     mutable std::deque<CoreBadge> gameBadges;
 };

@@ -79,7 +79,7 @@ public:
     using BaseAdditionalBadges::BaseAdditionalBadges;
     static constexpr const char *SeasonBadgeTemplate = "arena_season_", *TopLeagueBadgeKey = "arena_top_league";
 
-    std::string OfThisSeason() const;  // empty: nobody knows yet which one it is
+    std::string OfThisSeason() const;  // the badge's id; empty: the season isn't known yet
     void UpdatePVPArenaSeasonProgress(int season) override;
     void UpdatePVPArenaTopLeagueProgress() override { Set(TopLeagueBadgeKey, 1); }
     bool TopLeagueBadgeUnlocked() const override;

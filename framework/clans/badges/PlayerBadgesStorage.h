@@ -30,7 +30,7 @@ public:
     bool GameConnected() const { return gameConnected; }
     engine::Event<> OnBadgesInitialized;
 
-    bool CanBeEarned(const CoreBadge& badge) const override;                           // seasons' badges only in theirs
+    bool CanBeEarned(const CoreBadge& badge) const override;  // a season's badge only during that season
     const std::map<std::string, PlayerBadge>& BadgeList() const { return badgeList; }  // by their ids
     const PlayerBadge* FindBadgeById(const std::string& id) const;                     // none: he has not begun with it
     void UpdateBadgeProgress(const std::string& id, double progress, bool isDeltaProgress);

@@ -14,7 +14,7 @@ public:
         FromJson(told);
     }
 
-    bool FinalBattleDataWasLoaded = false;  // after its end, the best players among it: the ranking stays
+    bool FinalBattleDataWasLoaded = false;  // loaded after the battle's end, with the best players
 
     bool FromJson(const remote::Battle& told);  // false, and nothing has changed: it is another battle
     bool IsOnProcess(std::int64_t now) const { return StartDate <= now && now <= EndDate; }

@@ -162,7 +162,8 @@ void BattleEvent::Remember() {
         Note(battle->id, clan->Id);
 }
 
-// On the device: he may take another castle, which has never seen this battle. clanId: empty if he has given it up.
+// The device remembers the battle, because the player may continue with another castle that has never seen it. clanId:
+// empty if the player has left the clan and given up the prizes.
 void BattleEvent::Note(std::int64_t id, const std::string& clanId) {
     Deliveries& device = QNGC::Feature<SaveFeature>()->Deliveries();
     device.Note({.id = "clan_battle " + core.PlayerId() + " " + MarkHere() + " " + std::to_string(id),
@@ -173,7 +174,7 @@ void BattleEvent::Note(std::int64_t id, const std::string& clanId) {
     device.HandOut();
 }
 
-// True: the castle has seen the battle, or has nothing to take there any more.
+// Returns true if this castle has seen the battle, or if no prize is left.
 bool BattleEvent::Receive(const Delivery& prize) {
     const engine::JsonView content(prize.content);
     const std::int64_t id = content["battle"].Long();
@@ -202,7 +203,7 @@ void BattleEvent::TakeOverFormerNote() {
 Operation<> BattleEvent::SettleUnseen() {
     TakeOverFormerNote();
     for (const auto& [id, clan] : std::map(unseen))
-        if (id != battleId && !clan.empty())  // else this castle sees it, too
+        if (id != battleId && !clan.empty())  // this castle sees the present battle itself
             if (const auto settled = co_await Settle(id, clan); !settled.Success())
                 co_return settled;
     if (!unseen.empty())

@@ -84,7 +84,8 @@ private:
     bool needNotify = false, onSynchronize = false, synchronizeFailed = false, lookAgain = false;
     bool takesTopReward = false;
     std::int64_t lastSynchronizationTime = 0;
-    std::map<std::int64_t, std::string> unseen;  // battles that only this device knows, and for whom; empty: settled
+    std::map<std::int64_t, std::string>
+        unseen;  // clans by battle, for battles that this castle hasn't seen; empty: settled
     BattleShare own;
     std::map<std::string, BattleShare> elsewhere;  // by the mark of other services
 };

@@ -67,7 +67,8 @@ engine::Task<> InvitesFragment::LoadInvitations() {
     rewardText->text = "+" + std::to_string(static_cast<int>(module.InviteReward()));
     const std::string link =
         co_await Load<std::string>("OnLinkLoadFailed", [&module, id] { return module.LoadLink(id); });
-    linkText->text = link.empty() ? TextTable::Get().Find("NOBODY_CAN_COME_YET") : foundation::NativeUtils::WithoutLongWords(link);
+    linkText->text =
+        link.empty() ? TextTable::Get().Find("NOBODY_CAN_COME_YET") : foundation::NativeUtils::WithoutLongWords(link);
     linkCodeButton->Owner()->SetActive(!link.empty());
     rewardInformation = co_await Load<IReferralsModule::Information>(
         "OnInvitesLoadFailed", [&module, id] { return module.LoadRewardInformation(id); });

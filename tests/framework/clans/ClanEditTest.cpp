@@ -82,7 +82,7 @@ TEST_F(ClanEditTest, ALeaderMayEndHisClan) {
     EXPECT_EQ(TextOf("TopStrip/Title"), "Clans");
 }
 
-// Its founder was away for long, and is back.
+// The founder was away, and another member leads the clan.
 TEST_F(ClanEditTest, WhoLeadsForAnotherGivesTheClanBack) {
     Join(ClanRole::Administrator);
     SetRole(leader, ClanRole::Moderator);

@@ -236,7 +236,8 @@ protected:
 };
 
 TEST_F(LastEveningTest, TheSeasonEndsWhileHeFights) {
-    services::LocalServices::Get().store.Run("update seasons set number = number + 13");  // a year after the first player came
+    services::LocalServices::Get().store.Run(
+        "update seasons set number = number + 13");  // a year after the first player came
     Begin(150, 30);
     Fight();
     stage.Advance(Seconds(45));

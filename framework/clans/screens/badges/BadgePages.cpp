@@ -48,7 +48,7 @@ static int LevelOfPlayer(const PlayerBadgesStorage& badges, const std::string& i
 }
 
 void BadgeInfoPageController::UpdateBadges(const PlayerBadgesStorage& badges) {
-    badges.FindGameBadgeById(badges.PVPArenaBadges.OfThisSeason());  // a later season's is made when it is asked for
+    badges.FindGameBadgeById(badges.PVPArenaBadges.OfThisSeason());  // creates a later season's badge
     SpawnBadges<InfoBadgeController>(badges, [&](const std::string& id) { return LevelOfPlayer(badges, id); },
                                      BadgeType::Achievable, {BadgeType::Hidden, BadgeType::Achievable});
 }
