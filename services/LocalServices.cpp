@@ -192,8 +192,10 @@ void LocalServices::CheckKeys() {
 remote::Invitation LocalServices::Invite(bool areGiven) {
     remote::Invitation invitation;
     engine::Secrets& known = engine::Secrets::Get();
-    for (const std::string name : remote::Invitation::names)
-        invitation.keys[name] = areGiven || !keys->Has(name) ? known.Of(name) : keys->Of(name);
+    for (const std::string name : remote::Invitation::names) {
+        const bool isTaken = areGiven ? known.Has(name) : !keys->Has(name);
+        invitation.keys[name] = isTaken ? known.Of(name) : keys->Of(name);
+    }
     keys->Keep(invitation.keys);
     if (const char* name = "mark"; keys->Has(name))  // by which games before 1.2 know these services
         invitation.mark = keys->Of(name);
