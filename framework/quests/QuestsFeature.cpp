@@ -86,8 +86,8 @@ void QuestsFeature::Initialize(IGameQuestsModule& module) {
         QNGC::Feature<ChronometerFeature>()->Ticked.Subscribe([this](const ChronometerTick&) { CheckQuestsByTime(); });
 }
 
-// A pack that the present services have published goes before one that goes on everywhere, which waits meanwhile. If the
-// time of one is up, it is paid, and the other one goes on.
+// A pack that the present services have published goes before one that goes on everywhere, which waits meanwhile. If
+// the time of one is up, it is paid, and the other one goes on.
 void QuestsFeature::Begin(const QuestBlockConfig& from) {
     const QuestBlockPtr ofServices = GoOnWith(from, saved->ofServices.blocks), other = GoOnWith(from, saved->blocks);
     if (ofServices)

@@ -42,7 +42,7 @@ public:
     void Tick(float seconds);
     engine::Json ToJson();
     engine::Json ToJsonForServices();
-    void Complete(engine::Json& copy) const;                // with what services were not told
+    void Complete(engine::Json& copy) const;  // with what services were not told
     engine::Event<SavePriority> onSave;
 
 private:

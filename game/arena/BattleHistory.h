@@ -21,7 +21,7 @@ class BattleData {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string name;  // by which the server knows it; none: it has changed no rating
+    std::string name;     // by which the server knows it; none: it has changed no rating
     std::string enemyId;  // the services know him by it; none: a computer
     std::string enemyName, enemyClanName;
     int enemyAvatarId = 0, enemyRating = 0, playerRating = 0;

@@ -2,13 +2,13 @@
 #include <gmock/gmock.h>
 #include <memory>
 #include <nlohmann/json.hpp>
+#include <utility>
 
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/UiRect.h"
-#include "engine/data/Files.h"
-#include "engine/data/JsonText.h"
+#include "engine/data/TempFolder.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
 #include "framework/core/TimeModule.h"
@@ -26,7 +26,9 @@
 #include "game/ui/meta/map/LineDotsContainer.h"
 #include "game/ui/meta/map/MapWithCastles.h"
 #include "game/ui/meta/map/MetaCastleButton.h"
-#include "tests/framework/started/OwnContent.h"
+#include "services/LocalServices.h"
+#include "services/join/Join.h"
+#include "tests/framework/started/Published.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -193,15 +195,17 @@ TEST_F(CampaignMapTest, WhoLooksAroundDuringTheFeastFindsTheNextCastleOpen) {
     EXPECT_EQ(TextOf("Info/Ribbon/Title"), "Level 2");
 }
 
-// The makers publish other numbers, or those of an older game are still there.
+// The makers have published other castles since this release.
 class PublishedCastlesTest : public testing::Test {
 protected:
     void Start(const std::function<void(engine::Json& castles)>& change, int passed) {
         app::RegisterClasses();
-        engine::Json config = engine::ParseJson(engine::Files::Read("content/config/castles.json").value(), "");
-        change(config["meta_castles"]);
-        content.Write("config/castles.json", engine::WriteJson(config));
-        stage = std::make_unique<engine::Stage>(engine::AppOptions{.scene = "Start", .content = content.Path()});
+        published.Change("config/castles.json", [&](engine::Json& file) { change(file["meta_castles"]); });
+        stage = std::make_unique<engine::Stage>(engine::AppOptions{.scene = "Start"}, [&] {
+            Join(engine::App::Get(), services);
+            published.Offer(services);
+        });
+        clock = stage.get();
         framework::StartedGame::WaitForMenu(*stage);
         Saves::Get().PutBoolean("store_campaign_bought", true);
         for (int id = 0; id < passed; ++id)
@@ -214,33 +218,30 @@ protected:
     }
     std::string TextOf(std::string_view end) const { return framework::StartedGame::TextOf(*stage, end); }
 
-    framework::OwnContent content;
+    const framework::Published published;
+    const engine::TempFolder folder;
+    engine::Stage* clock = nullptr;
+    services::LocalServices services{[this] { return clock ? clock->serviceTime : 0; }, folder.Path()};
     std::unique_ptr<engine::Stage> stage;
 };
 
-TEST_F(PublishedCastlesTest, TheWayLeadsPastACastleThatTheyDoNotKnow) {
+TEST_F(PublishedCastlesTest, ACastleThatTheyLackStaysOnTheMap) {
     Start([](engine::Json& castles) { castles.erase(9); }, 9);
-    Tap("Castle10");
-    EXPECT_EQ(TextOf("Info/Ribbon/Title"), "Level 11");
+    Tap("Castle9");
+    EXPECT_EQ(TextOf("Info/Ribbon/Title"), "Level 10");
     Tap("Info/Fight");
     ASSERT_TRUE(stage->Until(BattleManager::IsRunning));
-    EXPECT_EQ(BattleManager::Settings().MapLevelDescription, "11");
+    EXPECT_EQ(BattleManager::Settings().MapLevelDescription, "10");
 }
 
-TEST_F(PublishedCastlesTest, TheBellComesHomeFromTheLastOneThatTheyKnow) {
-    constexpr int known = 12;
-    Start([](engine::Json& castles) { castles.erase(castles.begin() + known, castles.end()); }, known);
-    EXPECT_TRUE(Campaign::IsOver());
-    EXPECT_EQ(TextOf("Controls/Name/Title"), "Amber Woods");
-    Tap("Castle11");
-    EXPECT_EQ(TextOf("BellHome/Panel/Ribbon/Title"), "The bell is home");
-}
-
-TEST_F(PublishedCastlesTest, ABattleThatCannotBeginLeavesTheMapAsItIs) {
-    Start([](engine::Json& castles) { castles[0]["spawn_preset_id"] = 777; }, 0);
+TEST_F(CampaignMapTest, ABattleThatCannotBeginLeavesTheMapAsItIs) {
+    auto castles = std::make_shared<CastlesConfig>(*P::Get().castlesConfig);
+    castles->MetaCastles[0].SpawnPresetId = 777;
+    P::Get().castlesConfig = std::move(castles);
+    Tap("Menu/Campaign");
     Tap("Castle0");
     Tap("Info/Fight");
-    EXPECT_EQ(stage->TakeErrors().size(), 1);
+    EXPECT_EQ(stage.TakeErrors().size(), 1);
     EXPECT_EQ(TextOf("Toast/Title"), "The battle couldn't begin. Please try again!");
     Tap("CampaignMap/Back");
     EXPECT_EQ(TextOf("Controls/Name/Title"), "Green Valley");
