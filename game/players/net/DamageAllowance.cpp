@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "engine/core/Clock.h"
+#include "engine/match/RoomClient.h"
 #include "game/players/net/Whereabouts.h"
 #include "game/units/EffectModel.h"
 #include "game/units/IAttacker.h"
@@ -33,8 +34,9 @@ void DamageAllowance::Begin() {
 }
 
 bool DamageAllowance::Take(int device, const MapObject& target, float damage) {
-    constexpr float luck = 2;      // fire burns beside the blows
-    constexpr float atOnce = 8;    // seconds of fighting: blows come in bursts
+    constexpr float luck = 2;  // fire burns beside the blows
+    // Seconds of fighting: blows come in bursts, and those of a silence all at once.
+    const float atOnce = 8 + engine::RoomClient::Get().Silence();
     constexpr float keeps = 0.8f;  // of its strength is left of an army a second after it was here
     Blows& blows = struck[{device, target.spawnId}];
     const double now = engine::Clock::Get().Time();
