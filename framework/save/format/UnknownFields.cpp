@@ -1,5 +1,6 @@
 #include "framework/save/format/UnknownFields.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 #include <unordered_set>
 
@@ -10,6 +11,14 @@ namespace framework {
 using engine::Json;
 
 namespace {
+
+// Records in a list change their places. Each is known by its first member.
+std::string NameOf(const Json& record) { return record.is_object() && !record.empty() ? record.front().dump() : ""; }
+
+bool IsOneOfAKind(const Json& record, const Json& among) {
+    const auto isAlike = [&](const Json& other) { return NameOf(other) == NameOf(record); };
+    return !among.is_array() || std::ranges::count_if(among, isAlike) == 1;
+}
 
 class NotingReader : public engine::JsonReader {
 public:
@@ -25,14 +34,16 @@ public:
         whole.insert(&Here());
     }
 
-    // The members of an object that nobody has asked for, and those of its members. Null: there are none.
-    Json Unknown(const Json& object) const {
+    // What nobody has asked for: whole members ("own"), and parts of those that somebody has ("in"). Null: nothing.
+    Json Unknown(const Json& tree) const {
         Json unknown;
-        if (!object.is_object() || whole.contains(&object))
+        if (!tree.is_structured() || whole.contains(&tree))
             return unknown;
-        for (const auto& [name, value] : object.items())
-            if (Json inner = asked.contains(&value) ? Unknown(value) : value; !inner.is_null())
-                unknown[name] = std::move(inner);
+        for (const auto& [name, value] : tree.items())
+            if (!asked.contains(&value))
+                unknown["own"][name] = value;
+            else if (Json inner = Unknown(value); !inner.is_null() && IsOneOfAKind(value, tree))
+                unknown["in"][tree.is_array() ? NameOf(value) : name] = std::move(inner);
         return unknown;
     }
 
@@ -43,11 +54,15 @@ private:
 };
 
 void Add(const Json& unknown, Json& to) {
-    for (const auto& [name, value] : unknown.items())
-        if (!to.contains(name))
-            to[name] = value;
-        else if (value.is_object() && to[name].is_object())
-            Add(value, to[name]);
+    if (to.is_object() && unknown.contains("own"))
+        for (const auto& [name, value] : unknown["own"].items())
+            if (!to.contains(name))
+                to[name] = value;
+    if (to.is_structured() && unknown.contains("in"))
+        for (auto& [name, value] : to.items())  // what was used up doesn't come back
+            if (const auto inner = unknown["in"].find(to.is_array() ? NameOf(value) : name);
+                inner != unknown["in"].end())
+                Add(*inner, value);
 }
 
 }  // namespace
@@ -63,9 +78,6 @@ void UnknownFields::Read(const Json& part, std::string_view source,
     *fields = reader.Unknown(part);
 }
 
-void UnknownFields::AddTo(Json& part) const {
-    if (fields->is_object() && part.is_object())
-        Add(*fields, part);
-}
+void UnknownFields::AddTo(Json& part) const { Add(*fields, part); }
 
 }  // namespace framework

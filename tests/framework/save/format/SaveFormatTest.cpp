@@ -1,10 +1,13 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
+#include "engine/base/Archive.h"
 #include "engine/base/Error.h"
+#include "engine/data/JsonArchive.h"
 #include "foundation/Protected.h"
 #include "framework/save/format/SaveCodec.h"
 #include "framework/save/format/SaveValidator.h"
+#include "framework/save/format/UnknownFields.h"
 
 namespace framework {
 namespace {
@@ -58,6 +61,32 @@ TEST(SaveFormatTest, OlderSavesTellTheirTimeElsewhere) {
     EXPECT_FALSE(Save(progress, {}).AsString().find("player_id") != std::string::npos) << "nobody has registered him";
     EXPECT_EQ(Save(Save(progress, {}).ExtendWithServiceMetaInfo({{"slot", 3}}).AsString()).ServiceMetaInfo()["slot"],
               3);
+}
+
+struct Entry {
+    void Describe(engine::Archive& archive) { archive("id", id)("count", count); }
+
+    int id = 0, count = 0;
+};
+
+// A newer game has added members to the records of a list and of a map.
+TEST(SaveFormatTest, RecordsKeepWhatAnOlderGameDoesNotKnow) {
+    const Json saved = Json::parse(R"({"map": {"a": {"id": 1, "new": 5}, "b": {"id": 2, "new": 6}},
+        "list": [{"id": 1, "new": 7}, {"id": 2, "new": 8}, {"id": 3}, {"id": 3, "new": 9}], "more": 1})");
+    std::map<std::string, Entry> map;
+    std::vector<Entry> list;
+    const auto describe = [&](engine::Archive& archive) { archive("map", map)("list", list); };
+    UnknownFields unknown;
+    unknown.Read(saved, "a part", describe);
+    map.erase("a");
+    list.erase(list.begin());
+    list.front().count = 4;
+    engine::JsonWriter writer;
+    describe(writer);
+    Json written = std::move(writer.Result());
+    unknown.AddTo(written);
+    EXPECT_EQ(written, Json::parse(R"({"map": {"b": {"id": 2, "count": 0, "new": 6}}, "list": [
+        {"id": 2, "count": 4, "new": 8}, {"id": 3, "count": 0}, {"id": 3, "count": 0}], "more": 1})"));
 }
 
 TEST(SaveFormatTest, OnlyAGameIsASave) {
