@@ -239,8 +239,8 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
     }
     state.Unconfirmed.push_back(std::move(report));
     CountVictory(win);
-    if (win)  // a defeat is told again by whoever has it: it is no reason to weigh two castles
-        co_await Keep();
+    if (win)  // a defeat is told again by whoever has it
+        co_await Keep(SaveOptions().DoByItself());  // whoever has booked the battle knows whether it was a deed
     co_return co_await TellOfBattle();
 }
 
@@ -289,10 +289,10 @@ void PVPArenaFeature::NoteNumbers() {
 }
 
 // Before the server hears of it: so whenever the game is killed, each battle counts, and once.
-Operation<> PVPArenaFeature::Keep() {
+Operation<> PVPArenaFeature::Keep(SaveOptions options) {
     co_await engine::EndOfFrame();
     if (auto* save = QNGC::Feature<SaveFeature>())
-        co_return co_await save->SaveAndWait({});
+        co_return co_await save->SaveAndWait(std::move(options));
     co_return {};
 }
 

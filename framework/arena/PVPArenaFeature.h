@@ -15,6 +15,7 @@
 #include "framework/arena/PVPArenaSeasonState.h"
 #include "framework/arena/PVPArenaSynchronizer.h"
 #include "framework/core/features/Feature.h"
+#include "framework/save/interfaces/SaveOptions.h"
 #include "framework/save/interfaces/ICoreSaveable.h"
 
 namespace framework {
@@ -144,7 +145,7 @@ private:
     int ExpectedLeague() const;  // by victories of which the server has not heard yet; 0: none
     void CountForPast(int season, int league);
     Operation<remote::PVPArenaState> TellOfBattle();  // one that the server has not heard of
-    Operation<> Keep();                               // the player's save has all of this frame
+    Operation<> Keep(SaveOptions options = {});       // the player's save has all of this frame
     void CountVictory(bool win);
     void NoteNumbers();  // of a season that runs and a chest that is complete: nobody changes them any more
     bool Counts(const PVPArenaReport& report) const;

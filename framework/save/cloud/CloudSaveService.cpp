@@ -60,7 +60,10 @@ bool CloudSaveService::MayReplace(const SaveLine& local, const EncodedSave& byte
     there = SaveLine::Of(save);
     SaveLine ours = local;
     ours.GiveUp(givenUp);
-    return ours.Includes(*there) || putAside.Includes(*there);
+    const bool mayReplace = ours.Includes(*there) || putAside.Includes(*there);
+    if (mayReplace)
+        onWritesOver.Raise(save);
+    return mayReplace;
 }
 
 engine::Task<ISaveService::Loaded> CloudSaveService::Load(SaveLoadOptions options) {

@@ -3,6 +3,7 @@
 #include <memory>
 #include <optional>
 
+#include "engine/base/Event.h"
 #include "framework/save/cloud/CloudSaveProvider.h"
 #include "framework/save/format/SaveCodec.h"
 #include "framework/save/format/SaveLine.h"
@@ -42,6 +43,8 @@ public:
     void PutAside(const SaveLine& line);  // the same for all that it ever was, while the game ends
     const SaveLine& GivenUp() const { return givenUp; }
     static void ForgetGivenUp();
+
+    engine::Event<const framework::Save&> onWritesOver;  // the device's castle takes the place of this one
 
     CloudSaveProvider& Provider() { return *provider; }
 

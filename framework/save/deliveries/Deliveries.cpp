@@ -23,7 +23,7 @@ using foundation::AsyncResult;
 
 namespace {
 constexpr const char* listKey = "deliveries";
-constexpr const char* receivedKey = "received";
+constexpr const char *receivedKey = "received", *latestKey = "latest";  // in the castle's save
 }  // namespace
 
 void Delivery::Describe(engine::Archive& archive) {
@@ -40,7 +40,7 @@ Deliveries::Deliveries(ISaveFeature& save) : save(save) {
         }
 }
 
-void Deliveries::DescribeState(engine::Archive& state) { state(receivedKey, received); }
+void Deliveries::DescribeState(engine::Archive& state) { state(receivedKey, received)(latestKey, latest); }
 
 void Deliveries::SetReceiver(std::string kind, Receiver receive) {
     receivers[std::move(kind)] = std::move(receive);
@@ -113,23 +113,26 @@ bool Deliveries::ReceiveAll() {
 // One save contains the goods and the note that the castle has them.
 bool Deliveries::Receive(const Delivery& delivery) {
     constexpr std::size_t remembered = 300;  // more than any list can bring back
+    constexpr std::size_t whole = 20;        // more than two devices receive apart
     const auto receive = receivers.find(delivery.kind);
     if (HasReceived(delivery.id) || receive == receivers.end() ||
         (!delivery.castle.empty() && delivery.castle != save.CastleName()))
         return false;
     const SaveBlocker together(save.SaveManager());
-    try {
-        if (!receive->second(delivery))
-            return false;
-    } catch (const std::exception&) {  // it is damaged, or a newer game has noted it
-        engine::ReportException("The delivery " + delivery.id);
+    if (!receive->second(delivery))
         return false;
-    }
     received.push_back(delivery.id);
     ++count;
     if (received.size() > remembered)
         received.erase(received.begin());
+    latest.push_back(delivery);
+    if (latest.size() > whole)
+        latest.erase(latest.begin());
     return true;
+}
+
+bool Deliveries::AreUnheard() const {
+    return std::ranges::any_of(list, [this](const Delivery& delivery) { return HasReceived(delivery.id); });
 }
 
 void Deliveries::OnCloudHas(const Save& inCloud) {
@@ -139,6 +142,21 @@ void Deliveries::OnCloudHas(const Save& inCloud) {
     };
     if (std::erase_if(list, isThere) > 0)
         Write();
+}
+
+void Deliveries::OnWritesOver(const Save& inCloud) {
+    const engine::JsonView there = engine::JsonView(inCloud.Data())["ftrs"][SaveKey()][latestKey];
+    if (auto deliveries = engine::ReadEach<Delivery>(there, latestKey); !deliveries.empty())
+        tasks.Start(TakeOver(std::move(deliveries)));
+}
+
+engine::Task<> Deliveries::TakeOver(std::vector<Delivery> deliveries) {
+    co_await save.WhenSettled();  // then it is known what this castle has received
+    std::erase_if(deliveries, [this](const Delivery& delivery) { return HasReceived(delivery.id); });
+    for (Delivery& delivery : deliveries)
+        Note(std::move(delivery));
+    if (!deliveries.empty())
+        HandOut();
 }
 
 void Deliveries::Write() const {

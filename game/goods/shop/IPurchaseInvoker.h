@@ -4,18 +4,16 @@
 #include <string>
 #include <vector>
 
-#include "framework/quests/battlepass/PassName.h"
 #include "game/goods/Reward.h"
 
 namespace game {
 
 // What a product brings, as it was shown when somebody began to buy it.
 struct PaidGoods {
-    void Describe(engine::Archive& archive) { archive("offer", offer)("rewards", rewards)("pass", pass); }
+    void Describe(engine::Archive& archive) { archive("offer", offer)("rewards", rewards); }
 
     std::string offer;            // its id, where one sells it
     std::vector<Reward> rewards;  // none: a right, such as a knighthood
-    framework::PassName pass;     // of the season's pass that it opens, if any
 };
 
 // Hands out one kind of the products that are sold for real money.
