@@ -84,6 +84,16 @@ TEST_F(PassScreenTest, NobodyIsAskedForAStageThatHeHasReached) {
     EXPECT_EQ(TextOf("SkipStage/Panel/To/Amount"), "3");
 }
 
+TEST_F(PassScreenTest, TheBackKeyAnswersTheThanksForTheGoldenTrack) {
+    Tap("Menu/Pass");
+    Tap("Pass/Info/Default/Buy");
+    stage.Advance(engine::Seconds(2));
+    ASSERT_NE(engine::Scenes::Get().FindObject("PassThanks/Panel"), nullptr);
+    PressBack();
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(engine::Scenes::Get().FindObject("PassThanks/Panel"), nullptr);
+}
+
 // Nobody has fetched them, and he is in his castle when the season ends.
 TEST_F(PassScreenTest, AllItsChestsOpenAsOneAndEachCardIsSeen) {
     framework::BattlePassInstance& pass = *SeasonPass::Running();
