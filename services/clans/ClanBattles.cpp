@@ -13,10 +13,17 @@ ClanBattles::ClanBattles(Clans& clans)
       standings(clans, "clan_battles", {"battle_id", "id", "begins"}),
       fighters(clans, "clan_fighters", {"battle_id, battle_score", "player_id"}) {
     clans.opens.push_back([this](Store& store) {
-        store.Run(  // older services calculated the times from the number
-            "update clan_battles set begins = ?1 + battle_id / ?2 * ?3, last_victory = ?1 + battle_id / ?2 * ?3 + ?4, "
-            "ends = ?1 + battle_id / ?2 * ?3 + ?5 where begins = 0",
-            firstStart, groupsOfABattle, every, lasts, From(0).end);
+        // Older services calculated the times from the number. Where that can't be true, the operator has changed the
+        // settings with the update, and the earliest news of that weekend tells when it began.
+        store.Run(
+            "update clan_battles set begins = (select iif(min(same.time_upd) between was.begins and was.begins + ?4, "
+            "was.begins, min(same.time_upd)) from clan_battles as same, "
+            "(select ?1 + clan_battles.battle_id / ?2 * ?3 as begins) as was "
+            "where same.battle_id between clan_battles.battle_id / ?2 * ?2 and clan_battles.battle_id / ?2 * ?2 + ?2) "
+            "where begins = 0",
+            firstStart, groupsOfABattle, every, lasts);
+        store.Run("update clan_battles set last_victory = begins + ?, ends = begins + ? where ends = 0", lasts,
+                  From(0).end);
         // The oldest services kept the points in the players' rows.
         store.Run(
             "insert into clan_fighters(battle_id, player_id, clan_id, battle_start_score, battle_score) "

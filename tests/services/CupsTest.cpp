@@ -153,6 +153,14 @@ TEST_F(CupsTest, AnInvitedFriendCountsAfterVictoriesOnThreeDays) {
             Win({friendId});
     }
     EXPECT_EQ(referrals.Tell({.playerId = anna.id}).rewarded[0].InstallerId, friendId);
+
+    game.maxEnergy = 5;  // the operator lets battles cost energy
+    const std::string another = game.Create({.inviter = anna.id}).id;
+    for (int days = 0; days < 3; ++days, now += day) {
+        const std::string enemy = game.Start({.playerId = another}).players.at(0).PlayerId;
+        game.Finish({.playerId = another, .enemyId = enemy, .points = 1});
+    }
+    EXPECT_EQ(referrals.Tell({.playerId = anna.id}).rewarded.size(), 2u);
 }
 
 // He has no network from Friday evening to Sunday night.

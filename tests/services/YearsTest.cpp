@@ -268,6 +268,46 @@ TEST_F(YearsTest, AClansCupsAreThoseOfTheSeason) {
     EXPECT_EQ(clan.Users->at(0).Score, 0) << "the members' page agrees";
 }
 
+// The services are updated, and the operator uses the occasion.
+TEST_F(YearsTest, SettingsMayChangeWithAnUpdate) {
+    const std::string me = Newcomer(), clan = Found(me);
+    Found(Newcomer());
+    Look(me);
+    Win(me);
+    const std::int64_t old = 106 * 100'000 + 1;
+    for (const Json& settings :
+         {Json::object(), Json{{"battle_every", 1'209'600}}, Json{{"battle_every", 86'400}, {"battle_lasts", 36'000}},
+          Json{{"battle_first_start", 1'736'208'000}}}) {
+        services->store.Run("update clan_battles set battle_id = ?, begins = 0, last_victory = 0, ends = 0", old);
+        services->store.Run("update clan_fighters set battle_id = ?", old);
+        services->store.Run("update players set battle_id = ?", old);
+        Set("clans.json", settings);
+        Look(me);
+        EXPECT_EQ(BattleOf(me), old) << settings;
+        EXPECT_EQ(PointsOf(clan, old), 25) << settings;
+        EXPECT_EQ(Told(old).StartDate, saturday) << settings;
+    }
+    const auto seconds = static_cast<std::int64_t>(now);
+    for (const std::int64_t before : {28, 14, 0})
+        for (const std::int64_t after : {28, 14, 56, 0}) {
+            SCOPED_TRACE(std::to_string(before) + " days, then " + std::to_string(after));
+            const std::int64_t length = before * 86'400, season = length > 0 ? seconds / length : 0;
+            services->store.Run("delete from seasons");
+            services->store.Run("insert into seasons(id) values(?)", std::max<std::int64_t>(1, season - 5));
+            services->store.Run("update players set season = ?, told = 0", season);
+            Set("game.json", {{"seasonLength", after * 86'400}});
+            for (int asks = 0; asks < 3; ++asks) {
+                const remote::PVPArenaState state = game->Tell({.playerId = me});
+                EXPECT_EQ(state.Season, season > 0 ? 6 : 1);
+                EXPECT_EQ(state.PlayerPoints, 125);
+                if (season > 0)
+                    EXPECT_EQ(*state.EndTime, (season + 1) * length);
+                else
+                    EXPECT_GT(*state.EndTime, seconds);
+            }
+        }
+}
+
 TEST_F(YearsTest, AWrongSettingIsNamedAtTheStart) {
     struct Case {
         const char* file;
