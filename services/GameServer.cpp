@@ -534,7 +534,9 @@ void GameServer::WriteSeasonsDown() {
         Memory().Run("delete from seasons");
     } else if (seasons.Count("ends > 0") == 0) {
         const std::int64_t length = FormerLength(newest);
-        Memory().Run("insert or ignore into seasons(id) select distinct season from players where season > 0");
+        Memory().Run(
+            "insert or ignore into seasons(id) select season from players where season > 0 "
+            "union select last_season from players where last_season > 0");
         std::optional<SeasonTimes> last;
         for (SeasonTimes& season : seasons.Where("true order by id")) {
             if (last && (season.id - last->id) * length < years)

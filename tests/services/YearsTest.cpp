@@ -294,7 +294,9 @@ TEST_F(YearsTest, SettingsMayChangeWithAnUpdate) {
             const std::int64_t length = before * 86'400, season = length > 0 ? seconds / length : 0;
             services->store.Run("delete from seasons");
             services->store.Run("insert into seasons(id) values(?)", std::max<std::int64_t>(1, season - 5));
-            services->store.Run("update players set season = ?, told = 0", season);
+            services->store.Run(
+                "update players set season = ?, told = 0, last_season = ?, last_score = 100, fought = 0", season,
+                season - 1);
             Set("game.json", {{"seasonLength", after * 86'400}});
             for (int asks = 0; asks < 3; ++asks) {
                 const remote::PVPArenaState state = game->Tell({.playerId = me});
@@ -304,6 +306,12 @@ TEST_F(YearsTest, SettingsMayChangeWithAnUpdate) {
                     EXPECT_EQ(*state.EndTime, (season + 1) * length);
                 else
                     EXPECT_GT(*state.EndTime, seconds);
+            }
+            if (season > 0) {
+                const std::string late = std::to_string(++battles);  // he was offline
+                EXPECT_GT(
+                    game->Finish({.playerId = me, .points = 125, .before = 100, .battle = late, .season = 5}).Counted,
+                    0);
             }
         }
 }
