@@ -1,7 +1,9 @@
 #include "game/arena/SeasonPass.h"
 
 #include <algorithm>
+#include <limits>
 #include <memory>
+#include <ranges>
 #include <string>
 
 #include "engine/core/App.h"
@@ -57,23 +59,25 @@ static void End(const framework::BattlePassInstance* last) {
 }
 
 static void BeginNextNow() {
-    constexpr const char* lastKey = "last_triggered_bp_id";
     const auto& all = Passes()->BattlePassShopItemList();
-    const int last = Saves::Get().GetInt(lastKey, all.back()->Id);
-    auto next = std::ranges::find(all, last, [](const auto& item) { return item->Id; });
-    if (next == all.end() || ++next == all.end())
-        next = all.begin();
+    const auto endOf = [](const auto& item) {
+        const framework::BattlePassInstance* pass = Passes()->GetBattlePassInstance(item->Id);
+        return pass ? pass->GetSecondsToEnd() : std::numeric_limits<std::int64_t>::min();
+    };
+    // Of those that are sold here: other services may have other passes. If none has run yet, the first one is next.
+    const auto last = std::ranges::max_element(all | std::views::reverse, {}, endOf);
+    const auto next = last.base() == all.end() ? all.begin() : last.base();
     const int id = (*next)->Id;
     framework::BattlePassInstance* pass = Passes()->GetBattlePassInstance(id);
     if (!pass)
         return engine::Log(engine::LogLevel::Error, "there is a product, but no pass " + std::to_string(id));
-    End(Passes()->GetBattlePassInstance(last));
+    End(Passes()->GetBattlePassInstance((*last)->Id));
     Passes()->BeginSeason(*pass);
     if (const int paid = Saves::Get().GetInt(paidAhead); paid > 0) {
         Saves::Get().PutInt(paidAhead, paid - 1);
         pass->SetPurchased();
     }
-    Saves::Get().PutInt(lastKey, id);
+    Saves::Get().PutInt("last_triggered_bp_id", id);  // version 1.1.0 goes on from there
     if (const std::int64_t held = BattlePassPointController::Get().DirectValue().ToLong(); held > 0) {
         BattlePassPointController::Get().Decrement(held, true);
         pass->AddPoints(held);

@@ -1,6 +1,5 @@
 #include "game/battle/BattleBooks.h"
 
-#include <exception>
 #include <nlohmann/json.hpp>
 #include <optional>
 #include <utility>
@@ -101,12 +100,7 @@ void BattleBooks::HandOut() { Save()->Deliveries().HandOutOwn(); }
 
 bool BattleBooks::Receive(const Delivery& delivery) {
     BattleRecord battle;
-    try {
-        engine::ReadRecord(engine::JsonView(delivery.content), battle, BattleRecord::kind);
-    } catch (const std::exception&) {
-        engine::ReportException("A battle that this device has kept");
-        return false;
-    }
+    engine::ReadRecord(engine::JsonView(delivery.content), battle, BattleRecord::kind);
     const bool isInMenu = engine::Scenes::Get().Named(MenuScene::Name);
     const bool hasJustEnded = battle.isSeen && battle.name == Verdict::Get().Battle().name;
     if (!isInMenu && !hasJustEnded)

@@ -90,6 +90,36 @@ void BattlePassFeature::BeginSeason(BattlePassInstance& pass) {
     pass.TriggerBattlePass();
 }
 
+PassName BattlePassFeature::NameOf(const BattlePassInstance& pass) {
+    return {pass.Id(), pass.isOfServices ? std::optional(MarkHere()) : std::nullopt};
+}
+
+static bool CanBePaid(const BattlePassInstance& pass) { return pass.GetBattlePassStarted() && !pass.Purchased(); }
+
+bool BattlePassFeature::SetPurchased(const PassName& pass) {
+    if (BattlePassInstance* here = GetBattlePassInstance(pass.id); here && NameOf(*here) == pass) {
+        const bool canBePaid = CanBePaid(*here);
+        if (canBePaid)
+            here->SetPurchased();
+        return canBePaid;
+    }
+    SavedPasses& there = !pass.services             ? *saved
+                         : IsOfHere(*pass.services) ? saved->ofServices
+                                                    : saved->elsewhere[*pass.services];
+    const auto found = there.passes.find(std::to_string(pass.id));
+    if (found == there.passes.end())
+        return false;
+    BattlePassDataConfig numbers;
+    numbers.Id = pass.id;
+    BattlePassInstance waiting(numbers);
+    engine::ReadRecord(engine::JsonView(found->second), waiting, SaveKey());
+    if (!CanBePaid(waiting))
+        return false;
+    waiting.SetPurchased();
+    found->second = engine::WriteRecord(waiting);
+    return true;
+}
+
 ZELKShopItem* BattlePassFeature::ProductOf(int battlePassId) const {
     for (const auto* sold : {&products, &formerProducts})
         for (const auto& item : *sold)

@@ -4,6 +4,7 @@
 #include <optional>
 #include <vector>
 
+#include "framework/core/PassName.h"
 #include "framework/core/features/Feature.h"
 #include "framework/quests/battlepass/BattlePassConfig.h"
 #include "framework/quests/battlepass/BattlePassInstance.h"
@@ -26,8 +27,11 @@ public:
     const std::vector<std::shared_ptr<ZELKShopItem>>& FormerShopItemList() const { return formerProducts; }
     const std::vector<std::unique_ptr<BattlePassInstance>>& BattlePassInstances() const { return instances; }
     BattlePassInstance* GetBattlePassInstance(int battlePassId) const;  // may be missing
-    BattlePassInstance* Running() const;         // the first whose season runs, if any; one of these services first
-    void BeginSeason(BattlePassInstance& pass);  // by today's numbers
+    BattlePassInstance* Running() const;  // the first whose season runs, if any; one of these services first
+    static PassName NameOf(const BattlePassInstance& pass);
+    // Somebody has paid for this pass, which may wait at other services. False: its season is over, or it is paid.
+    bool SetPurchased(const PassName& pass);
+    void BeginSeason(BattlePassInstance& pass);                                   // by today's numbers
     ZELKShopItem* ProductOf(int battlePassId) const;                              // none: it cannot be bought
     std::optional<RewardViewConfig> GetRewardViewByType(int type, int id) const;  // none: it has no look
 

@@ -119,8 +119,13 @@ bool Deliveries::Receive(const Delivery& delivery) {
         (!delivery.castle.empty() && delivery.castle != save.CastleName()))
         return false;
     const SaveBlocker together(save.SaveManager());
-    if (!receive->second(delivery))
+    try {
+        if (!receive->second(delivery))
+            return false;
+    } catch (const std::exception&) {  // it is damaged, or a newer game has noted it
+        engine::ReportException("The delivery " + delivery.id);
         return false;
+    }
     received.push_back(delivery.id);
     ++count;
     if (received.size() > remembered)

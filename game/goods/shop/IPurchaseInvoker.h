@@ -4,16 +4,18 @@
 #include <string>
 #include <vector>
 
+#include "framework/core/PassName.h"
 #include "game/goods/Reward.h"
 
 namespace game {
 
 // What a product brings, as it was shown when somebody began to buy it.
 struct PaidGoods {
-    void Describe(engine::Archive& archive) { archive("offer", offer)("rewards", rewards); }
+    void Describe(engine::Archive& archive) { archive("offer", offer)("rewards", rewards)("pass", pass); }
 
     std::string offer;            // its id, where one sells it
     std::vector<Reward> rewards;  // none: a right, such as a knighthood
+    framework::PassName pass;     // of the season's pass that it opens, if any
 };
 
 // Hands out one kind of the products that are sold for real money.

@@ -23,6 +23,7 @@
 
 namespace game {
 
+using framework::BattlePassFeature;
 using framework::Offer;
 using framework::OffersFeature;
 
@@ -99,7 +100,7 @@ bool BuyCampaignInvoker::SuccessInvoke(const std::string&, const PaidGoods&, boo
 }
 
 static framework::BattlePassInstance* PassSoldAs(const std::string& inApp) {
-    const auto* passes = framework::QNGC::Feature<framework::BattlePassFeature>();
+    const auto* passes = framework::QNGC::Feature<BattlePassFeature>();
     if (passes)
         for (const auto* sold : {&passes->BattlePassShopItemList(), &passes->FormerShopItemList()})
             for (const auto& item : *sold)
@@ -110,15 +111,20 @@ static framework::BattlePassInstance* PassSoldAs(const std::string& inApp) {
 
 bool BuyPassInvoker::CheckUseInApp(const std::string& inApp) const { return PassSoldAs(inApp); }
 
-bool BuyPassInvoker::SuccessInvoke(const std::string& inApp, const PaidGoods&, bool isFromPending) {
-    framework::BattlePassInstance* pass = PassSoldAs(inApp);
-    if (!pass || !pass->GetBattlePassStarted())  // its season has ended meanwhile
+std::optional<PaidGoods> BuyPassInvoker::GoodsOf(const std::string& inApp, const std::string&) const {
+    const framework::BattlePassInstance* pass = PassSoldAs(inApp);
+    if (!pass || !pass->GetBattlePassStarted())
         pass = SeasonPass::Running();
-    if (!pass || pass->Purchased()) {
+    return PaidGoods{.pass = pass ? BattlePassFeature::NameOf(*pass) : framework::PassName()};
+}
+
+bool BuyPassInvoker::SuccessInvoke(const std::string&, const PaidGoods& goods, bool isFromPending) {
+    BattlePassFeature& passes = *framework::QNGC::Feature<BattlePassFeature>();
+    const framework::BattlePassInstance* running = SeasonPass::Running();
+    if (!passes.SetPurchased(goods.pass) && !(running && passes.SetPurchased(BattlePassFeature::NameOf(*running)))) {
         SeasonPass::OpenNext();
         return true;
     }
-    pass->SetPurchased();
     if (isFromPending)
         framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
             std::make_shared<framework::BattlePassPurchasedAlert>());

@@ -46,10 +46,12 @@ public:
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
-// The pass of the season that runs, also for who has paid for an earlier one. Who has it already has the next one.
+// The pass that was bought, wherever it is paid. If its season has ended, the one that runs. Who has it already has the
+// next one.
 class BuyPassInvoker : public IPurchaseInvoker {
 public:
     const char* Kind() const override { return "pass"; }
+    std::optional<PaidGoods> GoodsOf(const std::string& inApp, const std::string& additionalInfo) const override;
     bool SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
     bool CheckUseInApp(const std::string& inApp) const override;
 };

@@ -1,5 +1,7 @@
+#include <gmock/gmock.h>
 #include <nlohmann/json.hpp>
 
+#include "engine/base/Error.h"
 #include "engine/data/Preferences.h"
 #include "engine/phone/PhoneScript.h"
 #include "framework/core/QNGC.h"
@@ -26,6 +28,7 @@ public:
             return true;
         });
         List().SetReceiver("later", [this](const Delivery&) { return canReceive; });
+        List().SetReceiver("damaged", [](const Delivery&) -> bool { throw engine::Error("damaged"); });
         stage.Advance(engine::Seconds(1));
     }
     void Restart() {
@@ -65,6 +68,7 @@ TEST_F(DeliveriesTest, KilledAtAnyMomentADeliveryComesOnceOrNotAtAll) {
 }
 
 TEST_F(DeliveriesTest, WhatCannotBeReceivedNowWaitsAndHoldsUpNoOther) {
+    EXPECT_FALSE(Add({.id = "0", .kind = "damaged"}));
     EXPECT_FALSE(Add({.id = "1", .kind = "later"}));
     EXPECT_FALSE(Add({.id = "2", .kind = "gold", .castle = "another one", .content = 5}));
     EXPECT_TRUE(Add({.id = "3", .kind = "gold", .content = 10}));
@@ -73,6 +77,7 @@ TEST_F(DeliveriesTest, WhatCannotBeReceivedNowWaitsAndHoldsUpNoOther) {
     EXPECT_TRUE(List().HasReceived("1"));
     EXPECT_FALSE(List().HasReceived("2"));
     EXPECT_EQ(Gold(), 10);
+    EXPECT_THAT(stage.TakeErrors(), testing::Each(testing::HasSubstr("The delivery 0: damaged")));
 }
 
 TEST_F(DeliveriesTest, AListThatReturnsWithABackupBringsNothingAgain) {

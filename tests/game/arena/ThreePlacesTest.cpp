@@ -3,6 +3,7 @@
 #include <functional>
 #include <gtest/gtest.h>
 
+#include "engine/phone/PhoneScript.h"
 #include "engine/translations/TextTable.h"
 #include "engine/web/Web.h"
 #include "framework/core/QNGC.h"
@@ -117,10 +118,30 @@ TEST_F(ThreePlacesTest, HisPassAndHisQuestsAreAsHeLeftThem) {
     const std::string there = play();
     Go(Alone, shortly);
     EXPECT_EQ(state(), "1, 0 quests done");
+    EXPECT_EQ(SeasonPass::Running()->Id(), 1) << "the one after his last";
     last = play();
     for (const Place next : {WithOthers, WithFriends, WithOthers, Alone}) {
         Go(next, shortly);
         EXPECT_EQ(state(), next == WithOthers ? there : last) << next;
+    }
+}
+
+// He pays in cash, and it arrives where another pass runs.
+TEST_F(ThreePlacesTest, APassIsGoldenWhereItWasBoughtWhereverItIsPaid) {
+    constexpr float later = 3 * 24, nextSeason = 40 * 24;  // hours
+    const auto isGolden = [] { return SeasonPass::Running()->Purchased(); };
+    for (const Place bought : {WithOthers, Alone}) {
+        SCOPED_TRACE(bought);
+        const Place paid = bought == Alone ? WithOthers : Alone;
+        Go(WithOthers, nextSeason);
+        Go(Alone, 1);
+        Go(bought, 1);
+        engine::PhoneScript().Next("billing/buy", {{"after", 2 * 24 * 3600}});
+        SeasonPass::Buy(SeasonPass::Running()->Id(), {}, {});
+        Go(paid, later);
+        EXPECT_FALSE(isGolden());
+        Go(bought, 1);
+        EXPECT_TRUE(isGolden());
     }
 }
 
