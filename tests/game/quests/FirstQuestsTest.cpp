@@ -38,6 +38,7 @@ TEST(FirstQuestsTest, WhatWasDoneInTheFirstReleaseIsPaidAsPromised) {
 }
 
 TEST(FirstQuestsTest, AnotherQuestHasAnotherName) {
+    app::RegisterClasses();
     const engine::Stage stage;
     engine::Json blocks = {{"month_pack",
                             {{"data", {{"month_9", {{"progress_value", 10}}}, {"x", "?"}}},
