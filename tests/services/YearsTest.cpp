@@ -11,6 +11,7 @@
 #include "engine/base/Random.h"
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
+#include "engine/data/Log.h"
 #include "engine/data/Secrets.h"
 #include "services/Backup.h"
 #include "services/GameServer.h"
@@ -332,6 +333,15 @@ TEST_F(YearsTest, AWrongSettingIsNamedAtTheStart) {
         Set(c.file, Json::object());
         EXPECT_EQ(services->WrongSetting(), "");
     }
+}
+
+TEST_F(YearsTest, AMistypedSettingIsLogged) {
+    std::string told;
+    const engine::LogListener ear([&](engine::LogLevel, const std::string& line) { told += line; });
+    Set("clans.json", {{"Max_users", 40}, {"battle_evry", 86'400}});
+    EXPECT_EQ(services->WrongSetting(), "");
+    EXPECT_NE(told.find("clans.json: there is no setting \"battle_evry\""), std::string::npos) << told;
+    EXPECT_EQ(told.find("sers\""), std::string::npos) << told;
 }
 
 // Three clans of four friends, as their games see them. Each friend plays on every second day.
