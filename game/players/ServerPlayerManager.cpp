@@ -230,7 +230,7 @@ void ServerPlayerManager::Complete(engine::Json& saved) const {
     if (!saved.is_object())
         saved = engine::Json::object();
     PlayerKeys all = keys;
-    all.AddMissing(Read<PlayerKeys>(saved));
+    all.AddMissing(Read<PlayerKeys>(saved).ForServices());  // whoever runs them could add keys for others
     saved.update(engine::WriteRecord(all));
 }
 

@@ -151,6 +151,10 @@ TEST_F(PlayerAtServices, AnEveningAtHostileServicesCostsNothingElsewhere) {
         framework::QNGC::Feature<framework::SaveExchangeFeature>()->ExportCurrentSave(call, {}, {});
         stage.Advance(engine::Seconds(1));
     }
+    engine::Json copy = ServerPlayerManager::Get().SavedForServices();
+    copy["services"]["friends refused 0"] = {{"id", "111111"}, {"key", "Mallory's"}};
+    ServerPlayerManager::Get().Complete(copy);
+    EXPECT_EQ(copy.dump().find("Mallory's"), std::string::npos) << "friends would take the player for Mallory";
     std::string heard = framework::KeptCopies(hostile.folder.Path());
     EXPECT_NE(heard.find("playerData"), heard.npos);
     for (const char* service : {"backend", "clans", "game", "place", "promotion", "referrals", "saves", "time"})
