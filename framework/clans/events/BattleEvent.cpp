@@ -228,8 +228,8 @@ Operation<> BattleEvent::Settle(std::int64_t id, std::string clanId) {
     if (!told.Result().battle || told.Result().battle->id != id)
         co_return {-1, "Parse server answer error"};
     const framework::Battle last(*told.Result().battle);
-    if (last.IsOnProcess(TimeModule::ServiceTime()))
-        co_return {};  // who was sent away gets his share in the end
+    if (last.StartDate == 0 || last.IsOnProcess(TimeModule::ServiceTime()))
+        co_return {};  // later: the services may have been started with a wrong folder, or the battle isn't over
     const auto heroes = co_await Servers::Get().Ask(remote::GetBattleTopUsers{.battleId = id});
     if (!heroes.Success())
         co_return heroes;

@@ -280,6 +280,21 @@ TEST_F(ClanBattlePrizes, WaitForWhoPlaysWithFriendsMeanwhile) {
     EXPECT_FALSE(Event().IsBattleRewardTaken(battle)) << "theirs is another one";
 }
 
+// The operator has mistyped --data, and the services knew nobody for days.
+TEST_F(ClanBattlePrizes, WaitForWhoWasForgottenMeanwhile) {
+    services::LocalServices empty([this] { return stage.serviceTime; });
+    stage.Restart(engine::Seconds(2 * day));
+    empty.Serve(engine::Web::Get());
+    WaitForMenu(stage);
+    ASSERT_TRUE(Ended(Core().Validate()).Success());
+    Wait(3);
+    EXPECT_FALSE(Core().State.IsUserInClan());
+    QNGC::Feature<SaveFeature>()->Save();
+    Wait();
+    ComeBackAfter(5);
+    ExpectPrizes();
+}
+
 TEST_F(ClanBattlePrizes, AreNotHiddenByALostAnswer) {
     services::Local("clans").script.Next(remote::GetBattleTopUsers::path, {{"$status", 500}}, 3);
     ComeBackAfter(2);
