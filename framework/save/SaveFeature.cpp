@@ -256,8 +256,12 @@ engine::Task<AsyncResult<>> SaveFeature::Keep(SaveOptions options) {
     };
     if (!saveManager || choice == CastleChoice::Ending)
         co_return AsyncResult<>(-1, "Nothing is saved before a save was loaded, nor after another took its place");
-    if (options.IsDeed())
+    // What waited for this castle was a deed, too. A device with an older game would write over it otherwise.
+    const bool hasReceived = choice == CastleChoice::Settled && !options.HasOverride() && deliveries->hasNew;
+    if (options.IsDeed() || hasReceived) {
         line.NoteDeed(TimeModule::TotalTime(), TimeModule::ActualTime());
+        deliveries->hasNew = false;
+    }
     // What somebody settles elsewhere once it is saved (a purchase, a gift) has to be in the castle that stays.
     if (choice == CastleChoice::Asking && !options.HasOverride() && !options.OnExit)
         co_return AsyncResult<>(-1, "Nothing is settled while the player chooses one of two castles");

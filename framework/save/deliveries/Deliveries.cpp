@@ -128,6 +128,7 @@ bool Deliveries::Receive(const Delivery& delivery) {
     }
     received.push_back(delivery.id);
     ++count;
+    hasNew = true;
     if (received.size() > remembered)
         received.erase(received.begin());
     latest.push_back(delivery);

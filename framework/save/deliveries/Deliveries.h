@@ -59,6 +59,7 @@ public:
     const std::vector<Delivery>& All() const { return list; }
 
     // For the save feature.
+    bool hasNew = false;      // the castle has received something since its last state
     bool AreUnheard() const;  // the cloud lacks something that this castle has received
     void OnCloudHas(const Save& inCloud);
     void OnWritesOver(const Save& inCloud);  // what that state of the castle had received isn't lost with it
