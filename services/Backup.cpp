@@ -1,14 +1,18 @@
 #include "services/Backup.h"
 
 #include <ctime>
+#include <nlohmann/json.hpp>
 #include <optional>
 #include <set>
 #include <string>
 
 #include "engine/data/Files.h"
+#include "engine/data/JsonText.h"
 #include "engine/data/Md5.h"
 #include "engine/data/Secrets.h"
 #include "engine/data/TempFolder.h"
+#include "engine/data/Zip.h"
+#include "remote/Invitation.h"
 #include "services/GivenNumbers.h"
 #include "services/database/Store.h"
 
@@ -63,10 +67,25 @@ void BackUp(const fs::path& data, const fs::path& copy) {
     fs::rename(fresh, to);  // half a copy has another name
 }
 
-std::vector<fs::path> TakeCastles(const fs::path& data, const std::string& name, const fs::path& to) {
+// A castle of a game before 1.2 knows the services by a mark that the new computer has never heard of.
+static void AddMark(const fs::path& castle, engine::Secrets& keys, const std::string& seal) {
+    constexpr const char* state = "main.state";
+    const std::optional<std::string> text = engine::ReadFromZip(engine::Files::Read(castle).value_or(""), state);
+    if (!text || !keys.Has("mark"))
+        return;
+    const remote::Invitation known{.mark = keys.Of("mark"), .seal = seal};
+    const std::int64_t now = std::time(nullptr);
+    const std::string invitations = engine::WriteJson({{"castle", known.Word()}});
+    engine::Files::TryReplace(castle, engine::PackZip({{state, *text, now}, {"invitations.json", invitations, now}}),
+                              engine::Readers::Owner);
+}
+
+std::vector<fs::path> TakeCastles(const fs::path& data, const std::string& name, const fs::path& to,
+                                  const std::string& seal) {
     const fs::path from = data / "services", base = from / "services.db";
     if (!fs::exists(base))
         throw engine::Error(data.string() + ": no services have ever run with this folder as their --data");
+    engine::Secrets keys(from / "keys.json");
     const engine::TempFolder folder;
     Store::Copy(base, folder.Path() / "services.db");
     std::vector<fs::path> taken;
@@ -80,6 +99,7 @@ std::vector<fs::path> TakeCastles(const fs::path& data, const std::string& name,
         taken.push_back(to / ("castle-" + id + ".zip"));
         fs::copy_file(castle, taken.back(), fs::copy_options::overwrite_existing);
         fs::permissions(taken.back(), fs::perms::owner_read | fs::perms::owner_write);
+        AddMark(taken.back(), keys, seal);
     }
     if (taken.empty())
         throw engine::Error("The services keep no castle of \"" + name +

@@ -13,9 +13,9 @@ namespace services {
 void BackUp(const std::filesystem::path& data, const std::filesystem::path& copy);
 
 // Copies a player's last castle to a file in `to`, for a new computer. The services may be running. name: the player's
-// name or number; there is one file for each player with this name.
+// name or number; there is one file for each player with this name. seal: of the services' certificate.
 std::vector<std::filesystem::path> TakeCastles(const std::filesystem::path& data, const std::string& name,
-                                               const std::filesystem::path& to);
+                                               const std::filesystem::path& to, const std::string& seal);
 
 // Throws when services that start there would know nobody any more, though a copy could bring all back: a game draws
 // new keys in place of damaged ones, and to its friends they are of no use.

@@ -24,23 +24,26 @@ std::filesystem::path File() {
     return secrets.empty() ? secrets : secrets.parent_path() / "invitations.json";
 }
 
+// A castle from a friend's services may bring one, too (services::TakeCastles).
 Kept ReadKept() {
-    const std::filesystem::path file = File();
     Kept kept;
-    const auto read = [&](const std::function<void()>& part) {
+    const auto read = [](const std::filesystem::path& file, const std::function<void()>& part) {
         try {
             part();
         } catch (const engine::Error&) {  // what it says may quote a key
             engine::Log(engine::LogLevel::Warning, file.string() + " is damaged: paste the invitations in it again");
         }
     };
-    std::map<std::string, std::string> words;
-    read([&] {
-        if (const std::optional<std::string> text = file.empty() ? std::nullopt : engine::Files::Read(file))
-            engine::ReadRecord(engine::ParseJson(*text, file.string()), words, file.string());
-    });
-    for (const auto& [address, word] : words)
-        read([&] { kept[address] = remote::Invitation::Read(word); });
+    for (const std::filesystem::path& file :
+         {engine::Files::Get().Path(engine::Root::Data, "invitations.json"), File()}) {
+        std::map<std::string, std::string> words;
+        read(file, [&] {
+            if (const std::optional<std::string> text = file.empty() ? std::nullopt : engine::Files::Read(file))
+                engine::ReadRecord(engine::ParseJson(*text, file.string()), words, file.string());
+        });
+        for (const auto& [address, word] : words)
+            read(file, [&] { kept[address] = remote::Invitation::Read(word); });
+    }
     return kept;
 }
 

@@ -188,7 +188,12 @@ int main(int count, char** texts) {
             return 0;
         }
         if (!options.castle.empty() && !options.data.empty()) {
-            for (const auto& file : services::TakeCastles(options.data, options.castle, "."))
+            std::string seal;
+            if (const auto file = std::filesystem::path(options.data) / "services/keys.json";
+                std::filesystem::exists(file))
+                if (engine::Secrets keys(file); keys.Has("mark"))
+                    seal = services::Certificate(keys).Seal();
+            for (const auto& file : services::TakeCastles(options.data, options.castle, ".", seal))
                 std::printf("%s\n", file.filename().c_str());
             return 0;
         }

@@ -25,6 +25,7 @@
 #include "services/LocalServices.h"
 #include "services/Saves.h"
 #include "services/clans/Clans.h"
+#include "services/join/Invitations.h"
 #include "tests/folder/TestRun.h"
 
 namespace services {
@@ -303,17 +304,26 @@ TEST_F(LocalServicesTest, AFriendWhoseComputerHasDiedGetsHisCastleBack) {
     auto& game = dynamic_cast<GameServer&>(Local("game"));
     const remote::NewPlayer ben = game.Create({});
     game.Update({.id = ben.id, .nick = "Ben"});
-    const remote::ExportSave save{.archive = "his castle", .name = "save_id" + ben.id, .package = "pk"};
+    const std::string castle = engine::PackZip({{"main.state", "his castle"}});
+    const remote::ExportSave save{.archive = castle, .name = "save_id" + ben.id, .package = "pk"};
     Response("local://saves/state/save", remote::FieldsOf(save, ben.privateKey, static_cast<std::int64_t>(now)));
     const std::filesystem::path data = Files::Get().Path(Root::Data, "services").parent_path(),
                                 home = run.folder.Path();
     for (const std::string& name : {std::string("ben"), ben.id}) {
-        const std::vector<std::filesystem::path> taken = TakeCastles(data, name, home);
+        const std::vector<std::filesystem::path> taken = TakeCastles(data, name, home, "sha256//ours");
         ASSERT_EQ(taken.size(), 1u);
-        EXPECT_EQ(Files::Read(taken[0]), "his castle");
+        EXPECT_EQ(engine::ReadFromZip(*Files::Read(taken[0]), "main.state"), "his castle");
         std::filesystem::remove(taken[0]);
     }
-    EXPECT_THROW(TakeCastles(data, "Bem", home), engine::Error);
+    EXPECT_THROW(TakeCastles(data, "Bem", home, ""), engine::Error);
+
+    // The services were updated, and his game wasn't: his castle knows them by their former mark.
+    LocalServices::Get().Keys().Keep({{"mark", "0123456789abcdef"}});
+    const std::string archive = *Files::Read(TakeCastles(data, "Ben", home, "sha256//ours")[0]);
+    Files::Replace(Files::Get().Path(Root::Data, "invitations.json"),
+                   *engine::ReadFromZip(archive, "invitations.json"));
+    const remote::Invitation pasted{.seal = "sha256//ours"};
+    EXPECT_EQ(InvitationTo("myhome.example:8090", pasted.Word())->mark, "0123456789abcdef");
 }
 
 TEST_F(LocalServicesTest, SavesThatComeMeanwhileHinderNoCopy) {
