@@ -236,6 +236,13 @@ TEST_F(DuelsTest, WhoIsNotWantedIsToldSo) {
     EXPECT_EQ(there.TextOf("RoomRow/Title"), "");
 }
 
+TEST_F(DuelsTest, AGuestLeavesAHostWhoNeverBegins) {
+    MeetInARoom();
+    there.In();
+    there.stage.Advance(engine::Seconds(27));  // the other game stands still
+    EXPECT_EQ(there.TextOf("CancelBattle/Panel/Content/Text"), "Your opponent says: not now.");
+}
+
 TEST_F(DuelsTest, WhoComesTooLateReadsSo) {
     OpenRoom();
     here.In();

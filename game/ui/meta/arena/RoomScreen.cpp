@@ -50,8 +50,10 @@ void RoomScreen::OnCreate() {
         AnalyticManager::Get().SendCustomGameClosed(joinedCounter > 0);
     });
     PhotonManager::Get().OnEvent.Connect(this, [this](PhotonEventCode code) {
-        if (code == PhotonEventCode::LoadGame && !isCreator)
-            Launch();
+        if (code != PhotonEventCode::LoadGame || isCreator)
+            return;
+        countdown.Stop();
+        Launch();
     });
 }
 
@@ -86,7 +88,16 @@ void RoomScreen::OnJoinedRoom() {
     for (const engine::RoomPlayer& player : RoomClient::Get().Players())
         if (player.number != RoomClient::Get().Me())
             opponent = PhotonManager::GetPlayerData(player);
+    if (!isCreator)
+        countdown = Start(WaitForBeginning());
     UpdateRoomInfo();
+}
+
+// Whoever waits longer in a room counts as somebody who doesn't come to his battles.
+engine::Task<> RoomScreen::WaitForBeginning() {
+    constexpr float slowLine = 15;  // seconds
+    co_await engine::RealSeconds(BeginBattleTimer + slowLine);
+    RoomClient::Get().Leave();
 }
 
 void RoomScreen::OnPlayerEntered(const engine::RoomPlayer& player) {

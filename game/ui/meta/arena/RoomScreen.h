@@ -41,6 +41,7 @@ private:
     void CancelBattle();
 
     engine::Task<> BattleCountdown();
+    engine::Task<> WaitForBeginning();
     void AcceptBattle();
     void DeclineBattle();
     void Launch();
