@@ -5,6 +5,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
+#include "engine/translations/TextTable.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
@@ -27,6 +28,7 @@ void RatingControllerComponent::OnCreate() {
     ServerPlayerManager::Get().OnPlayerInfoUpdate.Connect(this, &RatingControllerComponent::UpdateView);
     if (auto* arena = P::Get().Arena())
         arena->ArenaSynchronized.Connect(this, &RatingControllerComponent::UpdateView);
+    engine::TextTable::Get().onChanged.Connect(this, &RatingControllerComponent::UpdateView);
 }
 
 // Whoever is taught finds the button to skip it here.

@@ -7,6 +7,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
 #include "engine/picture/Sprite.h"
+#include "engine/translations/TextTable.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
@@ -38,6 +39,8 @@ TEST_F(RatingControllerTest, ThePlayerSeesHowFarHeHasCome) {
     const PlayerData& mine = *PlayerData::GetMyPlayerData();
     EXPECT_EQ(TextOf("Me/Rating"), "100");
     EXPECT_EQ(TextOf("Me/Name"), mine.Name);
+    engine::TextTable::Get().SetLanguage("de", false);
+    EXPECT_EQ(TextOf("Me/Name"), "Spieler") << "the settings lie over the menu";
     EXPECT_EQ(me->Child("Face")->Get<engine::Image>()->sprite, mine.GetAvatarSprite());
 
     const auto& league = *me->Child("League")->Get<engine::Image>();
