@@ -521,19 +521,22 @@ GameServer::SeasonTimes GameServer::SeasonAt(std::int64_t time) {
 
 // Older services calculated each season from the length that was set, and 0 meant none. The operator may have changed
 // it with the update.
-std::int64_t GameServer::FormerLength(std::int64_t newest) const {
+std::int64_t GameServer::FormerLength() {
     const std::int64_t length = seasonLength > 0 ? seasonLength : usualLength;
-    return std::abs(newest * length - lastHeard) < years ? length : std::max(lastHeard / newest / day * day, day);
+    const std::vector<std::int64_t> last =  // others may still be in one that a wrong clock has seen
+        players.Read<std::int64_t>("season", "season > 0 and last_online_date = ? limit 1", lastHeard);
+    return last.empty() || std::abs(last[0] * length - lastHeard) < years
+               ? length
+               : std::max(lastHeard / last[0] / day * day, day);
 }
 
 // Seasons in the future were seen by a wrong clock. An endless season gets an end when the operator sets a length
 // again.
 void GameServer::WriteSeasonsDown() {
-    const std::int64_t newest = players.Read<std::int64_t>("coalesce(max(season), 0)", "true").at(0);
-    if (newest == 0) {
+    if (players.Count("season > 0") == 0) {
         Memory().Run("delete from seasons");
     } else if (seasons.Count("ends > 0") == 0) {
-        const std::int64_t length = FormerLength(newest);
+        const std::int64_t length = FormerLength();
         Memory().Run(
             "insert or ignore into seasons(id) select season from players where season > 0 "
             "union select last_season from players where last_season > 0");

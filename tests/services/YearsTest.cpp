@@ -272,7 +272,9 @@ TEST_F(YearsTest, AClansCupsAreThoseOfTheSeason) {
 // The services are updated, and the operator uses the occasion.
 TEST_F(YearsTest, SettingsMayChangeWithAnUpdate) {
     const std::string me = Newcomer(), clan = Found(me);
+    const std::string sleeper = Newcomer();  // when a clock was wrong
     Found(Newcomer());
+    Pass(minute);
     Look(me);
     Win(me);
     const std::int64_t old = 106 * 100'000 + 1;
@@ -298,6 +300,7 @@ TEST_F(YearsTest, SettingsMayChangeWithAnUpdate) {
             services->store.Run(
                 "update players set season = ?, told = 0, last_season = ?, last_score = 100, fought = 0", season,
                 season - 1);
+            services->store.Run("update players set season = 2 * season where player_id = ?", sleeper);
             Set("game.json", {{"seasonLength", after * 86'400}});
             for (int asks = 0; asks < 3; ++asks) {
                 const remote::PVPArenaState state = game->Tell({.playerId = me});
