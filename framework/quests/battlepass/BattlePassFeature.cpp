@@ -112,7 +112,12 @@ bool BattlePassFeature::SetPurchased(const PassName& pass) {
     BattlePassDataConfig numbers;
     numbers.Id = pass.id;
     BattlePassInstance waiting(numbers);
-    engine::ReadRecord(engine::JsonView(found->second), waiting, SaveKey());
+    try {
+        engine::ReadRecord(engine::JsonView(found->second), waiting, SaveKey());
+    } catch (const engine::Error&) {  // then the one that runs here is opened
+        engine::ReportException("BattlePassFeature");
+        return false;
+    }
     if (!CanBePaid(waiting))
         return false;
     waiting.SetPurchased();
