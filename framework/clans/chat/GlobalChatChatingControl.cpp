@@ -37,6 +37,10 @@ void GlobalChatChatingControl::OnCreate() {
         if (on)
             messageInputField->Focus();
     });
+    OnWriting.Connect(this, [](bool writes) {
+        if (writes)  // the first messages are free, also for a player who left the welcome by the back key
+            Allowance().SetIntroduced();
+    });
     Allowance().OnMessagesCountChanged.Connect(this, [this](std::int64_t) { UpdateMessagesCount(); });
     ClanCore::Get().State.OnClanChanged.Connect(this, &GlobalChatChatingControl::CheckClan);
     CheckClan();

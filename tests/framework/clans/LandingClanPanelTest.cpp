@@ -162,6 +162,17 @@ TEST_F(LandingClanPanelTest, WhoseClanEndsWhileHeLooksAtItsBattleReadsSo) {
     }
 }
 
+TEST_F(LandingClanPanelTest, TheFirstMessagesAreFreeHoweverTheWelcomeWasLeft) {
+    OpenClans();
+    Tap("Side/World");
+    Wait(2);
+    ASSERT_FALSE(TextOf("WorldWelcome/Agree/Title").empty());
+    PressBack();
+    Wait();
+    Tap("Idle/Write");
+    EXPECT_EQ(TextOf("Writing/Left/Amount"), "20");
+}
+
 TEST_F(LandingClanPanelTest, TheWorldsWordsAreNotCoveredWhenTheyComeAfterAll) {
     Core().Modules.Get<GlobalChat>()->SetIntroduced();
     OpenClans();
