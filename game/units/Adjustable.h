@@ -8,11 +8,11 @@
 
 namespace game {
 
-// A value that others change for as long as they keep what they are given:
+// A value that others can change temporarily. The change lasts as long as the returned object:
 //     const auto slow = unit.Speed.Scale(0.7f);
 //     const auto stun = unit.PauseMove.Hold();
-// There may be many changes at once, and they end in any order. Then the value is again what its owner says, who may
-// say something new meanwhile.
+// Several changes can be active at once, and they can end in any order. Afterwards the value is again what its owner
+// has set. The owner can set a new one at any time, also while changes are active.
 template <class T>
 class Adjustable {
 public:
@@ -31,7 +31,7 @@ public:
     private:
         friend class Adjustable;
 
-        Adjustable* value;  // none once it has ended
+        Adjustable* value;  // null if the value was destroyed before the change
         const T by;
         Change* next;
     };
@@ -51,8 +51,8 @@ public:
     const T& operator=(const Adjustable& other) { return *this = other.now; }
     const T& operator*=(T by) { return *this = own * by; }
     operator const T&() const { return now; }
-    const T& Own() const { return own; }  // without the changes
-    T Changed(T value) const {            // the same changes of another value
+    const T& Own() const { return own; }  // the owner's value, without the changes
+    T Changed(T value) const {            // applies the active changes to another value
         for (const Change* change = changes; change; change = change->next)
             if constexpr (std::is_same_v<T, bool>)
                 value = true;
@@ -83,7 +83,7 @@ private:
     }
 
     T own, now;
-    Change* changes = nullptr;  // the newest first
+    Change* changes = nullptr;  // a linked list, the newest first
     std::function<void()> onChange;
 };
 

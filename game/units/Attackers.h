@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The units and towers that attack a map object now. A ring shows it while units do.
+// The units and towers that are attacking a map object. A ring around the object is shown while units attack it.
 class Attackers {
 public:
     explicit Attackers(MapObject& target) : target(target) {}
@@ -14,13 +14,14 @@ public:
     void AddAttackTower(MapObject& tower) { attackedTowers.Add(tower); }
     void RemoveAttackTower(const MapObject* tower) { attackedTowers.Remove(tower); }
 
+    // Both return the attackers, not what they attack.
     const MapObjectList& AttackedUnits() const { return attackedUnits; }
     const MapObjectList& AttackedTowers() const { return attackedTowers; }
     int CountAttackUnit() const { return attackedUnits.Count(); }
 
 private:
     MapObject& target;
-    MapObjectList attackedUnits{16};  // few ever have more, so a fight needs no new memory
+    MapObjectList attackedUnits{16};  // more are rare, so fights don't allocate memory
     MapObjectList attackedTowers;
 };
 

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterUnits();  // what all map objects are made of, as data may name it
+void RegisterUnits();  // registers the components of map objects, so that data can name them
 
 }  // namespace game

@@ -13,7 +13,8 @@ class SoundClip;
 
 namespace game {
 
-// What is heard of a figure at work: a hammer, a pick, heavy steps. Stands beside its skeleton.
+// Plays the sounds of an animated figure, such as a hammer, a pick or heavy steps, in time with its clips. Belongs on
+// the same object as the skeleton.
 class ClipSounds : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -23,9 +24,9 @@ private:
     struct Sound {
         void Describe(engine::Archive& archive);
 
-        std::string clip;  // how its name begins
+        std::string clip;  // the sound belongs to all clips whose names begin with this
         engine::Asset<engine::SoundClip> sound;
-        bool blows = false;  // heard at each blow, not once a round
+        bool blows = false;  // true: played at each event, such as a blow; false: when the clip ends
     };
     void Hear(const engine::Played& played, bool isBlow) const;
 

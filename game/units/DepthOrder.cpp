@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 constexpr float nearest = -5;     // the depth at the lower edge of the map; at the upper edge it is 0
-constexpr float clearly = 0.02f;  // of two units, nobody sees which stands so little lower
+constexpr float clearly = 0.02f;  // smaller steps up or down keep the old depth: nobody can see the difference
 
 }  // namespace
 
@@ -23,7 +23,8 @@ void DepthOrder::Describe(engine::Archive& archive) {
 void DepthOrder::OnEnable() { last.y = std::numeric_limits<float>::quiet_NaN(); }
 
 void DepthOrder::OnLateUpdate() {
-    const engine::Vec3 now = Owner()->LocalPosition();  // what it stands on never moves
+    // The parent never moves, so the local position tells whether the object has.
+    const engine::Vec3 now = Owner()->LocalPosition();
     if ((std::abs(now.y - last.y) < clearly && now.z == last.z) || (heightMap == 0 && !FindMap()))
         return;
     last = now;

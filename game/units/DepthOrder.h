@@ -8,7 +8,8 @@
 
 namespace game {
 
-// What stands lower on the map stands in front: gives the pictures of its object a depth by its height on the map.
+// Draws objects that stand lower on the map in front of those that stand higher: sets the depth of its object's
+// pictures from their position on the map.
 class DepthOrder : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -16,14 +17,14 @@ public:
     void OnLateUpdate() override;
 
     std::vector<engine::Ref<engine::Object>> updatePositionByZ;
-    engine::Ref<engine::Object> zOrderPivot;  // its height counts; none: that of the own object
-    bool isOneUpdateZ = false;                // it never moves
+    engine::Ref<engine::Object> zOrderPivot;  // the depth follows this object; null: its own
+    bool isOneUpdateZ = false;                // for objects that never move: the depth is set only once
 
 private:
     bool FindMap();
 
-    engine::Vec3 last;    // where it stood
-    float heightMap = 0;  // 0: not known yet
+    engine::Vec3 last;    // the position for which the depth was set
+    float heightMap = 0;  // of the whole map; 0: not known yet
 };
 
 }  // namespace game

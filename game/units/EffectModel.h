@@ -12,7 +12,7 @@ class Effect;
 class Hit;
 class MapObject;
 
-// The numbers of abilities. Those that one reads are its RequireParams.
+// The names of abilities' parameters. Each ability lists those that it needs in RequireParams.
 namespace EffectParam {
 
 constexpr std::string_view Chance = "chance", Duration = "duration", CoolDown = "cool_down", Radius = "radius",
@@ -25,20 +25,21 @@ constexpr std::string_view Chance = "chance", Duration = "duration", CoolDown = 
 
 }  // namespace EffectParam
 
-// An ability, and how strong it is for its owner.
+// An ability, with its parameters for one kind of map object.
 class EffectModel {
 public:
     void Describe(engine::Archive& archive);
 
-    float operator[](std::string_view param) const;  // 0 for what is not set
+    float operator[](std::string_view param) const;  // 0 if the record doesn't give it
 
-    // True: another device plays the owner, and lets its abilities act.
+    // True: the owner's abilities are not started here, because another device plays the owner.
     static bool CheckNotUseEffect(const MapObject& owner);
-    // The ability acts on that one, unless the dice are against it, or it does so already and is not repeated.
+    // Starts the ability on `mapObject`. False: it failed its chance, or it is still acting there and can't be
+    // repeated.
     bool TryConfirmEffect(MapObject& mapObject, const Hit& hit) const;
 
     engine::Asset<Effect> effect;
-    std::map<std::string, float, std::less<>> effectsParams;  // "chance", "duration"
+    std::map<std::string, float, std::less<>> effectsParams;  // by their names in EffectParam
 };
 
 }  // namespace game

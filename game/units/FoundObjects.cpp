@@ -8,7 +8,7 @@ namespace game {
 
 namespace {
 
-// The lists that nobody holds now.
+// The lists that are not in use.
 class Lists {
 public:
     std::vector<std::unique_ptr<std::vector<MapObject*>>> free;

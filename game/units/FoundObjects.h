@@ -6,8 +6,9 @@
 namespace game {
 class MapObject;
 
-// What a search has found, in the order of the players' lists. The memory is lent and goes back at the end, so that a
-// battle can search all the time. Good until the next wait; an object hurt meanwhile may not Exist any more.
+// The result of a search, in the order of the players' lists. Its memory is borrowed from a pool, so that a battle can
+// search all the time. Don't keep it across a co_await. If you hurt the objects in it, check Exists() for each: an
+// earlier hit may have destroyed it.
 class FoundObjects {
 public:
     FoundObjects();

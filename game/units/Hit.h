@@ -6,17 +6,20 @@ namespace game {
 class MapObject;
 enum class EffectCategory;
 
-// A blow or a shot, from its beginning until it has landed. What flies still hurts after its attacker has fallen.
+// A blow or a shot, from its start until it lands. A shot in flight still hurts after the attacker has died.
 class Hit {
 public:
-    engine::Keep<MapObject> attacker;  // none: the hit is only seen, and hurts nobody
+    engine::Keep<MapObject> attacker;  // null: the hit is only shown, and does no damage
     engine::Ref<MapObject> target;
-    bool isUseEffect = true;  // false: an ability strikes with it, and it starts no others
-    float damage = 0;         // that the target has just taken, for those who answer it
+    bool isUseEffect = true;  // false: an ability causes this hit, and the hit starts no other abilities
+    float damage = 0;         // set for abilities that react to a hit: what the target has just lost
 
-    bool Starts(EffectCategory moment) const;  // one of the attacker's abilities, in place of what would happen else
+    // Tries one of the attacker's abilities for this moment. True: it replaces what would happen otherwise, such as the
+    // ordinary blow.
+    bool Starts(EffectCategory moment) const;
+    // The blow or shot has reached the target: an ability replaces it, or it does the attacker's damage.
     void Land() const;
-    void Hurt(float amount) const;  // the target, and the attacker is paid for a kill
+    void Hurt(float amount) const;  // damages the target, and pays the attacker if that kills it
 };
 
 }  // namespace game

@@ -4,15 +4,15 @@
 
 namespace game {
 
-// How much a map object can still take.
+// The hit points of a map object.
 class HitPoints {
 public:
     float Hp = 0, MaxHp = 0;
 
-    float DeltaHp() const;                               // the share that is left; above 1 when there are too many
-    void Set(float hp, bool isAdd, bool isShowAnimate);  // and tells
+    float DeltaHp() const;                               // Hp as a share of MaxHp; above 1 if Hp is higher
+    void Set(float hp, bool isAdd, bool isShowAnimate);  // also raises OnChangeHp
 
-    engine::Event<float, float, bool, bool> OnChangeHp;  // the new ones, their share, more than before?, show it?
+    engine::Event<float, float, bool, bool> OnChangeHp;  // the arguments of Set, with DeltaHp() after hp
 };
 
 }  // namespace game

@@ -12,9 +12,9 @@ using engine::Vec2;
 
 namespace {
 
-constexpr float mostParts = 6;           // more could not be told apart
-constexpr float dividerOfFill = 0.031f;  // what one line takes of it
-constexpr float digitsApart = 0.75f;     // of their width: their outlines touch
+constexpr float mostParts = 6;           // more couldn't be told apart
+constexpr float dividerOfFill = 0.031f;  // the width of a divider, as a share of the filling
+constexpr float digitsApart = 0.75f;     // from one digit to the next, as a share of their width: their outlines touch
 
 void Add(std::vector<engine::Mesh>& out, const engine::Sprite& sprite, const Box& area, const engine::Color& tint = {},
          float share = 1) {
@@ -94,7 +94,7 @@ void HpMapObject::AddLevel(std::vector<engine::Mesh>& out) const {
 
 void HpMapObject::DrawOn(engine::Painter& painter, const engine::Placement& placement) const {
     if (isOld) {
-        // Each blow changes a bar, so its room is kept.
+        // Every blow changes a bar, so the memory of its mesh is kept.
         if (picture.size() == 1)
             picture[0].corners.clear();
         else

@@ -9,19 +9,19 @@
 
 namespace game {
 
-// The bar over a map object that shows how much it can still take, with its level beside it. It is made anew only when
-// that changes, and is one drawable with all its parts: a large battle has a thousand.
+// The bar over a map object that shows its hit points, with its level beside it. All parts are one drawable, and its
+// mesh is rebuilt only after a change, because a large battle has a thousand bars.
 class HpMapObject : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;
 
-    void SetFill(float fill);             // the share that is left
-    void CreateDividers(float hp);        // one for each `perDivide` points, as far as they fit
-    void SetLevelUpgradeUnit(int level);  // from 0 on; below 0 nothing changes
+    void SetFill(float fill);             // the share of the hit points that is left, from 0 to 1
+    void CreateDividers(float hp);        // one part for each `perDivide` hit points, up to a maximum
+    void SetLevelUpgradeUnit(int level);  // counted from 0; ignored if negative
     void SetEnemyColor();
-    engine::Color Color() const { return fillColor; }  // of its filling, and of the damage numbers
-    int Parts() const { return parts; }                // into which it is cut
-    int Level() const { return level; }                // as players count, from 1 on; 0: none is shown
+    engine::Color Color() const { return fillColor; }  // also used for the damage numbers
+    int Parts() const { return parts; }                // the number of parts into which the bar is cut
+    int Level() const { return level; }                // as players see it, counted from 1; 0: no level is shown
 
     engine::Box Bounds() const override;
     void Build(std::vector<engine::Mesh>& out) const override;
@@ -35,8 +35,8 @@ private:
         engine::Box Area() const { return {place - size / 2, size}; }
 
         engine::Asset<engine::Sprite> badge;
-        std::vector<engine::Asset<engine::Sprite>> digits;  // from 0 to 9
-        engine::Vec2 place, size;                           // the badge has its middle there; digits fit to it
+        std::vector<engine::Asset<engine::Sprite>> digits;  // the pictures of 0 to 9
+        engine::Vec2 place, size;  // the centre and size of the badge; digits are scaled like it
     };
 
     engine::Box Whole() const { return {size * -0.5f, size}; }
@@ -51,7 +51,7 @@ private:
     float fill = 1;
     int parts = 1, level = 0;
     mutable std::vector<engine::Mesh> picture;
-    mutable bool isOld = true;  // to be made anew
+    mutable bool isOld = true;  // `picture` must be rebuilt
 };
 
 }  // namespace game

@@ -6,19 +6,19 @@ namespace game {
 class Hit;
 class MapObject;
 
-// Whoever attacks, with blows or with shots: fighters and towers.
+// Everything that attacks, with blows or with shots: fighters and towers.
 class IAttacker {
 public:
     virtual ~IAttacker() = default;
 
     Adjustable<float> AttackTime = 0.5f;  // seconds between two hits
-    Adjustable<bool> PauseAttack;         // begins no new attack
-    float IncreaseDamage = 0;             // on top of the next hit that lands
-    bool AttackIsCommited = false;        // a hit of its own has landed since it was last told to attack
+    Adjustable<bool> PauseAttack;         // true: it starts no new attack
+    float IncreaseDamage = 0;             // extra damage for the next hit that lands
+    bool AttackIsCommited = false;        // one of its hits has landed since it was last ordered to attack
 
     virtual float AttackDistance() const = 0;
-    virtual void DecrementHpOnTarget(const Hit& hit) = 0;  // strikes, or shoots what lands later
-    virtual void CheckAddGold(MapObject& target) {}        // after each hit: fighters are paid for a kill, once
+    virtual void DecrementHpOnTarget(const Hit& hit) = 0;  // a blow lands at once, a shot when it arrives
+    virtual void CheckAddGold(MapObject& target) {}        // called after each hit; fighters earn gold for a kill
 };
 
 }  // namespace game

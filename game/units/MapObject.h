@@ -29,90 +29,97 @@ class PlayerController;
 class SpineAnimation;
 class UpgradeWorker;
 
-// Whatever stands, walks or flies on the map of a battle: it has an owner, can be hurt, and comes to an end.
-// Whoever creates one sets its owner and record before its OnStart; it takes part as soon as the battle runs.
+// Everything that stands, walks or flies on the map of a battle. It belongs to a player, has hit points and can be
+// destroyed. The code that creates a map object sets its owner and record before OnStart. The object joins the battle
+// as soon as the battle runs.
 class MapObject : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
-    void OnStart() override;    // once, also when its creator does not wait for the engine and calls it
-    void OnDestroy() override;  // leaves all lists that name it. Overrides call this one first
+    void OnStart() override;    // can be called early by the object's creator: the engine's call then does nothing
+    void OnDestroy() override;  // removes it from all lists; overrides must call this one first
 
     // Owner and record.
-    int idInConfig = -1;  // the record; -1: none, and so no values from upgrades
-    int spawnId = 0;      // unique among all that are in the battle
+    int idInConfig = -1;  // the id of its record; -1: no record, so upgrades give it no values
+    int spawnId = 0;      // unique in the battle
     int PlayerId = 0;
-    engine::Ref<PlayerController> AttachedPlayerController;  // found by PlayerId where nobody has set it
-    engine::Ref<MapController> Map;                          // objects of the menus stand on none
-    std::shared_ptr<UpgradeWorker> OwnUpgradeWorker;         // counts in place of the owner's
-    bool IsFlip = false;                                     // placed mirrored
+    engine::Ref<PlayerController> AttachedPlayerController;  // found by PlayerId if the creator hasn't set it
+    engine::Ref<MapController> Map;                          // null for objects that are shown in menus
+    std::shared_ptr<UpgradeWorker> OwnUpgradeWorker;         // null: the owner's upgrades apply
+    bool IsFlip = false;                                     // its picture is mirrored
     bool IsSelectable = false;
-    bool isBothPlayerOwner = false;  // belongs to the first player who comes
-    bool IsActiveObject = true;      // takes part, and does not just stand there
+    bool isBothPlayerOwner = false;  // every player can use it, not only its owner
+    bool IsActiveObject = true;      // false: it just stands there; a tower then doesn't shoot
 
-    virtual std::string_view KindName() const { return ClassName(); }  // under which the owner lists it
-    bool IsLocal() const;                                              // of the player at this device
-    bool IsFriendly() const;                                           // his, or an ally's
-    bool IsPlayedHere() const;                        // false: another device does, and tells what happens
-    bool Initialized() const { return initialized; }  // it takes part in the battle
+    virtual std::string_view KindName() const { return ClassName(); }  // the name under which its owner's lists keep it
+    bool IsLocal() const;                                              // it belongs to the player at this device
+    bool IsFriendly() const;                                           // it belongs to that player or an ally
+    bool IsPlayedHere() const;                        // false: another device does, and sends what happens to it
+    bool Initialized() const { return initialized; }  // it has joined the battle
     bool IsPaused() const { return isPaused; }
 
     engine::Vec3 Position() const;
-    // Where a unit goes that comes from `source` and wants to reach this object.
+    // Where a unit that comes from `source` must go to reach this object.
     virtual engine::Vec3 GetTargetPosition(engine::Vec3 source) const { return Position(); }
 
-    // The object's values, after the owner's upgrades and perks.
+    // The object's values, including the owner's upgrades and perks.
     Adjustable<float> Attack;
-    void UpdateAllParameters(bool isUpdateParameter);  // true: after an upgrade, which does not heal it
+    void UpdateAllParameters(bool isUpdateParameter);  // true: after an upgrade, which usually doesn't heal it
     virtual void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter);
-    int GetIndexPriorityByClass(int classUnit) const;  // of attackers, among those that are answered first
+    // The place of an attacker's class in the order in which this object strikes back: lower comes first.
+    int GetIndexPriorityByClass(int classUnit) const;
 
     // Being attacked and hurt.
     HitPoints Health;
     game::Attackers Attackers{*this};
     UnitEffects Effects{*this};
-    // Nobody can attack it, until a hit of its own lands.
+    // True: fighters can't attack it, but towers can. Ends when one of its own hits lands.
     Adjustable<bool> IsInvisibility{false, [this] { OnInvisibility.Raise(); }};
-    bool isNotDestroy = false;            // nobody can attack it
-    bool notDestroyWhenHpLeft = false;    // stays without hit points, too
-    bool IsGoldAdding = false;            // the killer has been paid
-    bool IsLockSetLastAttackPos = false;  // its owner does not note where it was hit
+    bool isNotDestroy = false;            // nothing can attack it
+    bool notDestroyWhenHpLeft = false;    // it stays on the map when it has no hit points left
+    bool IsGoldAdding = false;            // its killer has already been paid
+    bool IsLockSetLastAttackPos = false;  // hits on it don't count for its owner's LastAttackedPos
     bool CanBeAttacked() const { return CanBeShotAt() && !IsInvisibility; }
-    bool CanBeShotAt() const { return !isNotDestroy; }  // by towers: a cloak deceives only fighters
-    bool CanTakeAttacker() const;   // fewer than P::MaxCountAttackTarget attack it, or the number does not matter
-    void RemoveFromAttackedList();  // its enemies forget that it attacked them
-    void SetHp(float hp, bool isAdd, bool isShowAnimate);  // and nothing else: no bar, no end
+    bool CanBeShotAt() const { return !isNotDestroy; }  // towers shoot at invisible units, too
+    // False: P::MaxCountAttackTarget units are attacking it already, and it has that limit.
+    bool CanTakeAttacker() const;
+    void RemoveFromAttackedList();  // its enemies no longer count it among their attackers
+    // Only changes the number: the bar isn't updated, and the object doesn't die at 0.
+    void SetHp(float hp, bool isAdd, bool isShowAnimate);
     virtual void ForceSetHp(float hp);
-    void LendHp(float points, float most);  // for a while; `most`: on top of its maximum. Less than 0 takes them back
-    virtual void DecrementHp(float damage, bool isShowAnimate);  // less than 0 gives a blow back
-    void Heal(float points, MapObject* healer = nullptr);        // never above its most
-    engine::Ref<MapObject> LastHealer;                           // whom it owes that; none
-    virtual void DestroyMapObject();                             // plays its end, then goes
+    // Gives it extra hit points for a while, and raises its maximum by `most`. Negative values take them back.
+    void LendHp(float points, float most);
+    virtual void DecrementHp(float damage, bool isShowAnimate);  // negative damage gives back what a blow has taken
+    void Heal(float points, MapObject* healer = nullptr);        // never above its maximum
+    engine::Ref<MapObject> LastHealer;                           // who healed it last; may be null
+    virtual void DestroyMapObject();                             // plays its death and removes it
     virtual void ShowAttackRing(bool isShow);
-    void AnimateDamage(float damage);          // winces, and the number rises from it
-    virtual void TickCoolDownEffect() {}       // an ability of its own has just helped others
-    engine::Event<float, bool> OnDecrementHp;  // damage; show it?
+    void AnimateDamage(float damage);          // it winces, and the number rises from it
+    virtual void TickCoolDownEffect() {}       // called when its own ability has just healed others
+    engine::Event<float, bool> OnDecrementHp;  // damage, isShowAnimate
     engine::Event<float> OnHeal;               // points
     engine::Event<float, float> OnLendHp;
     engine::Event<> OnInvisibility;
     engine::Event<bool> OnShowAttackRing;
 
-    // What it sees. The local player knows of others only what his own objects see.
+    // Fog of war. The local player sees other players' objects only where his own objects see them.
     float ViewRadius() const { return viewRadius; }
     void SetFogCircleSize(float radius) { viewRadius = radius; }
     bool IsVisable() const { return isVisable; }
     void SetVisableState(bool value) { isVisable = value; }
 
-    // What is seen and heard of it. All of it may be missing.
+    // Looks and sounds. Any of these may be missing.
     engine::Ref<SpineAnimation> spineAnimation;
     std::vector<engine::Ref<SpineAnimation>> otherSpines;
     engine::Ref<HpMapObject> hpMapObject;
     void SetSkin();
-    virtual std::string NameWithState(std::string_view name) const;  // the clip for the way it looks: "run_2"
+    // Completes a clip's base name for its present looks: "run_" becomes "run_2".
+    virtual std::string NameWithState(std::string_view name) const;
     void PlayOwnSound(const engine::Asset<engine::SoundClip>& clip) const;
 
-    virtual void MessagesReceiver(const IGameMessage& message);  // those that it has subscribed to
+    virtual void MessagesReceiver(const IGameMessage& message);  // called for each message to which it has subscribed
 
-    // The finger of the object's player, as the MapObjectTouch beside it tells. By itself it is selected.
+    // Touches by the object's player, passed on by the MapObjectTouch beside it. A tap selects the object unless it is
+    // overridden.
     virtual void MouseDown();
     virtual void OnDoubleTap();
     virtual void OnLongPress() {}
@@ -121,19 +128,20 @@ public:
 protected:
     void SubscribeToMessages(MessageID messageId);
 
-    virtual void OnStartInit() {}     // it has woken; place, owner and values are not there yet
-    virtual void OnInitComplete() {}  // it takes part from now on
+    virtual void OnStartInit() {}     // called first: the object may not have its place, owner and values yet
+    virtual void OnInitComplete() {}  // called when it joins the battle
     virtual void OnPause() {}
     virtual void OnResume() {}
-    virtual int LevelUpgradeObject(const UpgradeWorker& upgradeWorker) const;  // shown on its bar; below 0: nothing
-    virtual bool IsUseUpdateParameter() const { return true; }                 // false: an upgrade heals it
+    // The level that its bar shows, counted from 0; negative: none.
+    virtual int LevelUpgradeObject(const UpgradeWorker& upgradeWorker) const;
+    virtual bool IsUseUpdateParameter() const { return true; }  // false: an upgrade also restores its hit points
     virtual void OnSetEnemyColor();
-    virtual void UpdateDeltaHp(float delta);  // the bar shows the share that is left
+    virtual void UpdateDeltaHp(float delta);  // shows this share of hit points on its bar
     virtual bool IsIgnoreMaxCountAttackTarget() const { return false; }
-    static void Whiten(const engine::Object* mark);  // one of those shown while it is attacked
+    static void Whiten(const engine::Object* mark);  // colours one part of the attack ring white
 
     engine::Asset<engine::SoundClip> attackSound;
-    float spineDestroyDelay = 0.5f;  // seconds that its end is shown
+    float spineDestroyDelay = 0.5f;  // seconds for which its body stays visible
 
 private:
     friend class MessageRelay;
@@ -141,26 +149,26 @@ private:
     engine::Task<> StartUp();
     void JoinBattle();
     void SetPlayerController();
-    void Learn();  // what its player has just paid for
+    void Learn();  // applies the upgrade that its player has just bought
     void SetFillHpColor();
     void WhitenAttackRing();
-    float TakeHp(float damage, bool isShowAnimate);  // how much of it counts
+    float TakeHp(float damage, bool isShowAnimate);  // returns the damage, or for healing only what was missing
     void CheckShowHpBar();
     void CheckForDestroy();
 
     engine::Ref<engine::Object> attackRing;    // shown while units attack it
-    engine::Ref<engine::Object> minimapSquad;  // its mark on the small map
-    engine::Ref<engine::SpriteView> shadow;    // in the colour of its side: so a crowd stays readable
+    engine::Ref<engine::Object> minimapSquad;  // its mark on the minimap
+    engine::Ref<engine::SpriteView> shadow;    // in the colour of its side, which keeps a crowd readable
     engine::Ref<engine::SoundSource> innerAudioSource;
     engine::Asset<engine::SoundClip> spawnSound, hitSound, deathSound;
     const std::vector<std::int64_t>* priorityReturnAttackList = nullptr;
-    std::uint64_t messages = 0;  // those it listens to, one bit for each MessageID
+    std::uint64_t messages = 0;  // the messages to which it has subscribed, one bit for each MessageID
     float viewRadius = 0;
-    float lent = 0;  // of its most hit points: whatever it learns meanwhile, they stay on top
+    float lent = 0;  // what LendHp has added to the maximum; upgrades don't remove it
     bool isVisable = false;
     bool damageText = false;  // numbers rise from it when it is hurt
     bool isPaused = false;
-    bool isDying = false;  // its end comes once, however often it is hit meanwhile
+    bool isDying = false;  // true: further hits don't kill it again
     bool hasBegun = false;
     bool initialized = false;
 };

@@ -21,7 +21,7 @@ bool MapObjectList::Remove(const MapObject* object) {
     const auto found = object ? std::find(objects.begin(), objects.end(), object) : objects.end();
     if (found == objects.end())
         return false;
-    *found = {};  // the gap is closed when there is no more room: shifting all others would take longer
+    *found = {};  // Add closes the gap when the list is full: moving all later objects now would take longer
     return true;
 }
 

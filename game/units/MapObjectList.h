@@ -8,19 +8,18 @@
 namespace game {
 class MapObject;
 
-// Map objects in the order in which they were added, each once. Those that have ended count no more.
+// Map objects in the order in which they were added, each only once. Destroyed objects don't count.
 class MapObjectList {
 public:
-    explicit MapObjectList(std::size_t room = 0) { objects.reserve(room); }  // for so many at first
-    bool Add(MapObject& object);                                             // false: it is there already
-    bool Remove(const MapObject* object);                                    // false: it was not there
+    explicit MapObjectList(std::size_t room = 0) { objects.reserve(room); }  // reserves memory
+    bool Add(MapObject& object);                                             // false: it was in the list already
+    bool Remove(const MapObject* object);                                    // false: it wasn't in the list
     void Clear() { objects.clear(); }
     int Count() const;
     bool IsEmpty() const { return Count() == 0; }
 
-    const std::vector<engine::Ref<MapObject>>& All() const {
-        return objects;
-    }  // with gaps: some have ended, or were removed
+    // May contain null references: objects that were removed or destroyed.
+    const std::vector<engine::Ref<MapObject>>& All() const { return objects; }
 
 private:
     std::vector<engine::Ref<MapObject>> objects;

@@ -9,22 +9,22 @@
 namespace game {
 class MapObject;
 
-// Passes the game's messages on to map objects, in the order in which these joined. It alone listens to the broker:
-// a battle has more than a thousand of them.
+// Passes the game's messages on to map objects, in the order in which they joined. A battle has more than a thousand of
+// them, so only the relay subscribes to the broker.
 class MessageRelay {
 public:
     static MessageRelay& Get();
 
     void Join(MapObject& object);
     void Leave(MapObject& object);
-    std::uint64_t Listen(MessageID id);  // from now on an object wants to hear it; gives its bit
+    std::uint64_t Listen(MessageID id);  // subscribes to the message; returns its bit
 
 private:
     void Pass(const IGameMessage& message);
 
-    std::vector<MapObject*> objects;  // none where one has left while a message was passed on
-    std::uint64_t heard = 0;          // one bit for each MessageID
-    int passing = 0;
+    std::vector<MapObject*> objects;  // null where an object left while a message was being passed on
+    std::uint64_t heard = 0;          // the messages that the relay receives, one bit for each MessageID
+    int passing = 0;                  // how many messages are being passed on now: one can cause another
     std::vector<engine::Subscription> subscriptions;
 };
 

@@ -19,7 +19,7 @@ namespace {
 
 constexpr float height = 2, mostSideways = 1.2f;
 constexpr float shortest = 0.4f, longest = 0.7f;  // seconds
-constexpr float shrinks = 0.2f;                   // the last share of its time
+constexpr float shrinks = 0.2f;                   // the number shrinks during this last share of its time
 
 }  // namespace
 
@@ -29,7 +29,7 @@ PoolDamageText::~PoolDamageText() = default;
 void PoolDamageText::Describe(engine::Archive& archive) { archive("instance", instance); }
 
 void PoolDamageText::Show(const MapObject& hurt, float damage, engine::Color color) {
-    constexpr float golden = 0.618f;  // even over the whole width, and no two that follow each other lie together
+    constexpr float golden = 0.618f;  // the golden ratio: numbers spread evenly, and two in a row never overlap
     side = std::fmod(side + golden, 1.0f);
     const float sideways = (side * 2 - 1) * mostSideways;
     const float duration = dice.Range(shortest, longest);
@@ -56,7 +56,7 @@ bool PoolDamageText::Rise(Number& number, const engine::Box& seen) {
         number.from = number.hurt->Position();
     constexpr engine::Vec2 farthest{mostSideways, height};
     if (!number.text && !engine::Box{seen.min - farthest, seen.size + farthest * 2}.Contains(number.from))
-        return true;  // most of a large battle
+        return true;  // out of sight, like most hits of a large battle
     const engine::Vec2 at =
         number.from + engine::Vec2{number.sideways, height} * engine::Ease(engine::Ease::OutExpo)(share);
     if (!number.text && seen.Contains(at)) {

@@ -17,9 +17,9 @@ class Text;
 namespace game {
 class MapObject;
 
-// The damage numbers that rise from hurt objects. There is one pool for the whole map: a large battle deals more
-// than a thousand hits a second, most of them out of sight. So a hit is only noted, and gets a text once a camera sees
-// its place. Its object is a canvas as large as the map.
+// The damage numbers that rise from hurt objects. One component does this for the whole map, and its object is a canvas
+// as large as the map. A large battle deals more than a thousand hits a second, most of them out of sight. So a hit is
+// only noted at first, and gets a text when the camera sees its place.
 class PoolDamageText : public engine::Component {
 public:
     PoolDamageText();
@@ -32,23 +32,23 @@ public:
 
 private:
     struct Number {
-        engine::Ref<engine::Object> hurt;  // it rises from here, or from where this was last
+        engine::Ref<engine::Object> hurt;  // the number rises from this object, or from its last place if it is gone
         engine::Vec2 from;
         float sideways = 0;
         float damage = 0;
         engine::Color color;
         double begin = 0;
         float duration = 0;
-        engine::Ref<engine::Text> text;  // none: it was out of sight until now
+        engine::Ref<engine::Text> text;  // null while the number has not been in sight
     };
 
-    bool Rise(Number& number, const engine::Box& seen);  // false: it is over
+    bool Rise(Number& number, const engine::Box& seen);  // moves the number; false: its time is over
 
-    engine::Ref<engine::Text> instance;  // what they are copies of
+    engine::Ref<engine::Text> instance;  // all texts are copies of this one
     std::unique_ptr<engine::RentPool<engine::Text>> texts;
     std::vector<Number> numbers;
-    float side = 0;       // where the last one went: 0 left, 1 right
-    engine::Random dice;  // its own: what is seen never changes a battle
+    float side = 0;       // how far sideways the last number went, from 0 (left) to 1 (right)
+    engine::Random dice;  // separate from the battle's dice, so that what is shown never changes a battle
 };
 
 }  // namespace game

@@ -15,9 +15,9 @@ namespace game {
 
 namespace {
 
-constexpr float levelGround = 0.2f;  // a target so little higher or lower is faced as before
+constexpr float levelGround = 0.2f;  // a target that is this little higher or lower doesn't turn the unit up or down
 constexpr float paused = 0.0001f;
-constexpr std::size_t suffix = 2;  // letters that a worker's clip has more than others: what the hands hold
+constexpr std::size_t suffix = 2;  // workers' clips end in two more characters, which say what the hands hold
 
 void CallOnce(std::function<void()>& event) {
     if (const std::function<void()> call = std::exchange(event, nullptr))
@@ -151,7 +151,7 @@ engine::Task<> SpineAnimation::Wince() {
         const engine::Vec2 size;
     } wincing(*this);
 
-    constexpr float shrinks = 0.03f, grows = 0.1f, smallest = 0.9f;  // seconds; share of its size
+    constexpr float shrinks = 0.03f, grows = 0.1f, smallest = 0.9f;  // two times in seconds, and a share of its size
     const double begin = engine::Clock::Get().Time();
     while (true) {
         co_await engine::NextFrame();

@@ -20,55 +20,57 @@ class Skeleton;
 namespace game {
 class MapObject;
 
-// Plays the clips of one map object by their base names, such as "run_", in the way it faces.
-// What a missing clip should do is left out, and that is no error.
+// Plays the clips of one map object. Callers give base names, such as "run_"; the direction in which the object faces
+// selects the clip. If the clip is missing, nothing is played and no callback comes. That is no error.
 class SpineAnimation : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
-    void Init(MapObject& parentMapObject);  // by the map object, when it starts; nothing is played before
+    void Init(MapObject& parentMapObject);  // called by the map object when it starts; nothing is played before
 
-    // onEvent: at the clip's "shot" or "destroy". onEnd: at the end of its round. Both are called once, and dropped
-    // when another clip takes its place. In battles let them capture `this` alone, which takes no memory.
+    // `onEvent` is called at the clip's event "shot" or "destroy", `onEnd` when the clip ends for the first time. Each
+    // is called once at most, and dropped when another clip starts. In battles, let them capture only `this`: that
+    // allocates no memory.
     void PlaySpineAnimation(std::string_view name, std::function<void()> onEvent = {}, std::function<void()> onEnd = {},
                             float timeScale = 1);
     const std::string& CurPlayNameAnimation() const { return curPlayNameAnimation; }
-    bool IsStriking() const { return attackEvent != nullptr; }  // an arm is raised, and the blow has yet to come
+    bool IsStriking() const { return attackEvent != nullptr; }  // a blow has begun, but hasn't landed yet
     std::string NameWithState(std::string_view nameAnim) const;
 
-    void RotateSpineToDirection(engine::Vec2 position);        // units look left or right, down or up
-    void RotateStaticSpineToDirection(engine::Vec2 position);  // guns turn to one of four corners
-    void DamageSpine();                                        // winces
+    void RotateSpineToDirection(engine::Vec2 position);        // for units, which face left or right, and up or down
+    void RotateStaticSpineToDirection(engine::Vec2 position);  // for guns, which face one of four corners
+    void DamageSpine();                                        // plays the reaction to a hit
     void PauseTrack(bool isPause);
-    void SetSkin(std::string_view skin);  // an unknown one reads as "default"
+    void SetSkin(std::string_view skin);  // an unknown skin shows "default"
 
-    // Seconds; 0 for a clip that it has not got. state: the way it faces; below 0: as now.
+    // In seconds; 0 if the clip is missing. `state` is the direction, as in idSpineState; negative: the present one.
     float GetAnimationDuration(std::string_view name, int state = -1) const;
 
-    // For a copy on another device.
-    engine::Event<const std::string&> onPlaySpineAnimation;  // its base name
+    // Raised so that another device can show the same.
+    engine::Event<const std::string&> onPlaySpineAnimation;  // the clip's base name
     engine::Event<engine::Vec2> onRotationSpineAnimation, onRotationStaticSpineAnimation;
-    engine::Event<> onDamageSpine, onLooks;  // onLooks: another tint or pace
+    engine::Event<> onDamageSpine, onLooks;  // onLooks: Tint or Pace has changed
 
     Adjustable<engine::Color> Tint{engine::Color(), [this] { Show(); }};
-    Adjustable<float> Pace{1, [this] { Show(); }};  // of all clips
+    Adjustable<float> Pace{1, [this] { Show(); }};  // a factor for the speed of all clips
 
     engine::Skeleton* SkeletonAnim() const { return skeletonAnimation.Get(); }
     engine::Ref<MapObject> ParentMapObject;
     bool IsLock = false;  // keeps its last pose
 
 private:
-    void Show();  // its tint and pace
+    void Show();  // applies Tint and Pace
     void OnSpineEvent(const engine::Played& played, const std::string& event);
     void OnEndAnimationSpine(const engine::Played& played);
     engine::Task<> Wince();
-    const engine::Clip* GetAnimationByName(std::string_view name) const;  // or the one without the last two characters
+    // The clip of this name, or of the name without its last two characters; null if there is neither.
+    const engine::Clip* GetAnimationByName(std::string_view name) const;
 
-    std::vector<engine::Ref<SpineAnimation>> dependSpines;  // do the same
+    std::vector<engine::Ref<SpineAnimation>> dependSpines;  // other skeletons that play the same clips
     engine::Ref<engine::Skeleton> skeletonAnimation;
     std::string curPlayNameAnimation;
     std::function<void()> attackEvent, deathEvent, endSpineEvent;
-    int idSpineState = 1;  // the way it faces. Units: 1 down, 2 up. Guns: 1 to 4
+    int idSpineState = 1;  // the direction in which it faces. Units: 1 down, 2 up. Guns: 1 to 4, one for each corner
     bool isAnimDamage = false;
 };
 

@@ -16,14 +16,14 @@ namespace game {
 
 namespace {
 
-// One that has ended does not know any more where it was.
+// A destroyed object has no position any more.
 bool CanMeasure(const MapObject& center) {
     if (!center.Exists())
         engine::Log(engine::LogLevel::Error, "ForObjectInRadius: current transform is null");
     return center.Exists();
 }
 
-// All objects that the condition allows, in the order of the walk.
+// Adds all objects that match, in the order that the header promises.
 void Collect(const MapObject& center, float radius, Whose whose, engine::Vec2 point,
              const ConditionFindObjectInRadius& condition, std::vector<MapObject*>& found) {
     const PlayerController* owner = center.AttachedPlayerController.Get();
@@ -79,7 +79,7 @@ MapObject* Surroundings::FindPreSpawnedObjectInRadius(float radius,
 
 MapObject* Surroundings::TryFindClosestEnemyObjectInRadius(engine::Vec2 point, float radius,
                                                            const ConditionFindObjectInRadius& condition) const {
-    // Mostly an enemy is near, and all others need not be looked at.
+    // Usually an enemy is near, so searching a small circle first saves looking at all others.
     constexpr float near = 8, far = 64;
     for (float reach = std::min(near, radius);; reach = reach < far ? std::min(reach * 2, radius) : radius) {
         const FoundObjects found = FindObjectsInRadius(reach, Whose::Enemies, point);

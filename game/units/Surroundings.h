@@ -9,13 +9,13 @@
 namespace game {
 class MapObject;
 
-enum class Whose { Mine, Enemies };  // Enemies: of all other teams, neutral ones too. Allies are neither.
+enum class Whose { Mine, Enemies };  // Enemies: of all other teams, also neutral ones. Objects of allies are neither
 
-using ConditionFindObjectInRadius = std::function<bool(const MapObject&)>;  // none: any object will do
+using ConditionFindObjectInRadius = std::function<bool(const MapObject&)>;  // empty: every object matches
 
-// The objects near a map object: Surroundings(unit).FindObjectsInRadiusImmediate(5, Whose::Enemies).
-// Distances are those on the map; an object exactly `radius` away is outside. The searching object is one of its own.
-// Everything is found in one order: players, their kinds of objects, the objects as they were spawned.
+// Searches for objects near a map object: Surroundings(unit).FindObjectsInRadiusImmediate(5, Whose::Enemies). Distances
+// are measured on the map, and an object exactly `radius` away is outside. Whose::Mine includes the object itself. The
+// order of the results is always the same: by player, then by kind, then by when they were spawned.
 class Surroundings {
 public:
     explicit Surroundings(const MapObject& center) : center(center) {}
@@ -26,11 +26,11 @@ public:
                                      const ConditionFindObjectInRadius& condition = {}) const;
     MapObject* FindObjectInRadius(float radius, Whose whose, const ConditionFindObjectInRadius& condition = {}) const;
 
-    // What stood on the map before the battle.
+    // Only objects that stood on the map before the battle.
     FoundObjects FindPreSpawnedObjectsInRadius(float radius, const ConditionFindObjectInRadius& condition = {}) const;
     MapObject* FindPreSpawnedObjectInRadius(float radius, const ConditionFindObjectInRadius& condition = {}) const;
 
-    // The nearest, of equals the first; none.
+    // The nearest object, or the first of several equally near ones; null if there is none.
     MapObject* TryFindClosestEnemyObjectInRadius(engine::Vec2 point, float radius,
                                                  const ConditionFindObjectInRadius& condition = {}) const;
     static MapObject* TryFindClosestEnemyFromList(engine::Vec2 point, std::span<MapObject* const> objects,

@@ -9,7 +9,8 @@
 
 namespace game {
 
-// An ability that acts on a map object, and is seen as long as it does. Auras show themselves only when they help.
+// Lists an ability as acting on a map object, and shows it, for as long as this exists. An ability of the category
+// CoolDown isn't shown all the time: it shows itself when it helps somebody.
 class UnitEffects::Listed {
 public:
     Listed(UnitEffects& effects, const Effect& effect)

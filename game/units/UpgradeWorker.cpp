@@ -58,7 +58,7 @@ void UpgradeWorker::Restore(const InfoUpgrade& upgrade, const IBaseSaves* saves)
             for (int step = 0; step < own.level; ++step)
                 Apply(upgrade, upgrade.upgradeParam[step].GetProperty(param));
         }
-    } else if (!upgrade.fastUpgrade) {  // those are bought anew in each battle
+    } else if (!upgrade.fastUpgrade) {  // fast upgrades are bought again in each battle
         for (int step = 0; step < state.level; ++step)
             for (const PropertyData& amount : upgrade.upgradeParam[step].upgradeProperties)
                 Apply(upgrade, amount);
@@ -172,7 +172,7 @@ void UpgradeWorker::AcceptUpgrade(const InfoUpgrade& upgrade, const ConditionMon
     if (onSuccess)
         onSuccess(step->priceUpgrade, step->priceUpgradeCard);
     if (!isFast && !upgrade.fastUpgrade)
-        SaveState(Saves::Get());  // the level together with what was paid for it
+        SaveState(Saves::Get());  // the level and its payment must be saved together
 }
 
 void UpgradeWorker::AcceptUpgradeOneProperty(const InfoUpgrade& upgrade, UpgradableParam propertyUpgrade,

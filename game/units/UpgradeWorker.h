@@ -16,54 +16,60 @@ class IBaseSaves;
 class InfoUpgrade;
 class ModelMapObject;
 
-// How far one upgrade, or one of its properties, has been taken.
+// The level that one upgrade has reached, or one of its properties.
 class StateUpgrade {
 public:
-    int level = 0;    // the next step is upgradeParam[level]
-    int reached = 0;  // and saved. There may have been more steps then, and there may be again
+    int level = 0;  // the number of steps taken, so upgradeParam[level] is the next one
+    // The level in the save. Higher than `level` if published data now has fewer steps; it is kept, as they may return.
+    int reached = 0;
     bool isMax = false;
     int idUpgrade = 0;
-    std::map<UpgradableParam, StateUpgrade> levelsForEachProperty;  // of those whose properties rise one by one
+    // Only for upgrades whose properties rise one by one.
+    std::map<UpgradableParam, StateUpgrade> levelsForEachProperty;
 };
 
-// What the units and buildings of one owner are worth after all his upgrades.
+// The upgrades of one player, and the values of his units and buildings that result from them.
 class UpgradeWorker {
 public:
     using ConditionMoney = std::function<bool(std::int64_t price, std::int64_t priceUpgradeCard)>;
     using DecrementMoney = std::function<void(std::int64_t price, std::int64_t priceUpgradeCard)>;
 
-    // Reads the levels from `restoreSave`, else from the player's own saves if it saves there, too. Only the menu's
-    // worker saves: what happens in a battle stays in that battle.
+    // Reads the levels from `restoreSave`. Without it, reads them from the player's own save if `isSaveValues` is set.
+    // Only the menu's worker saves: upgrades bought in a battle last only for that battle.
     UpgradeWorker(bool isSaveValues, std::string saveKey, const IBaseSaves* restoreSave = nullptr);
 
-    // What a record has not got reads as 0.
+    // Values that the record doesn't have read as 0.
     const PropertyData& GetPropertyDataByName(int idUnit, UpgradableParam name) const;
     const PropertyData& GetRewritePropertyDataByName(int spawnId, UpgradableParam name) const;
-    void RewriteUpgradableParam(int spawnId, const std::vector<PropertyData>& upgradableParam);  // once for each object
-    bool TryGetFuturePropertyValue(int idUnit, UpgradableParam name, float& futureValue) const;  // after the next step
+    // For a single object on the map; can be called only once for each.
+    void RewriteUpgradableParam(int spawnId, const std::vector<PropertyData>& upgradableParam);
+    // The value after the next step; false: no next step.
+    bool TryGetFuturePropertyValue(int idUnit, UpgradableParam name, float& futureValue) const;
 
     const StateUpgrade& GetStateUpgrade(const InfoUpgrade& upgrade) const;
     const StateUpgrade& GetStateUpgradeProperty(const InfoUpgrade& upgrade, UpgradableParam param) const;
-    const UpgradeLevel* TryGetUpgradeForLevel(const InfoUpgrade& upgrade, int level) const;  // none after the last step
+    const UpgradeLevel* TryGetUpgradeForLevel(const InfoUpgrade& upgrade, int level) const;  // null after the last step
     const UpgradeLevel* TryGetNextUpgrade(const InfoUpgrade& upgrade) const;
     const UpgradeLevel* TryGetNextUpgradeForProperty(const InfoUpgrade& upgrade, UpgradableParam param) const;
     bool IsContainsPropertyInUpgrade(const InfoUpgrade& upgrade, UpgradableParam name) const;
 
-    // One step, if there is one and the condition agrees to its price. Then `onSuccess` pays. `isFast`: without notice,
-    // and whoever asked saves. An upgrade whose properties rise one by one only counts its own level here.
+    // Takes the next step, if there is one and `condition` accepts its price; `onSuccess` then pays. If `isFast` is
+    // set, UpdateComplete isn't raised, and the caller must save. If the upgrade's properties rise one by one, this
+    // only raises its own level.
     void AcceptUpgrade(const InfoUpgrade& upgrade, const ConditionMoney& condition, const DecrementMoney& onSuccess,
                        bool isFast);
     void AcceptUpgradeOneProperty(const InfoUpgrade& upgrade, UpgradableParam propertyUpgrade,
                                   const ConditionMoney& condition, const DecrementMoney& onSuccess);
-    void UpgradeMultiLevels(int levels, const InfoUpgrade& upgrade, bool isFast);  // for free
+    void UpgradeMultiLevels(int levels, const InfoUpgrade& upgrade, bool isFast);  // costs nothing
     void UpgradeToLevel(int targetLevel, const InfoUpgrade& upgrade, bool isFast);
-    void IncrementLevelUpgrade(const InfoUpgrade& upgrade);  // only counts: nobody gets better
+    void IncrementLevelUpgrade(const InfoUpgrade& upgrade);  // only raises the level: no values improve
     void IncrementLevelUpgradeProperty(const InfoUpgrade& upgrade, UpgradableParam upgradableParam);
-    static bool ValidateMaxLevel(StateUpgrade& stateUpgrade, const InfoUpgrade& infoUpgrade);  // true: no more steps
+    // Cuts the level to the number of steps; true: it is the highest one.
+    static bool ValidateMaxLevel(StateUpgrade& stateUpgrade, const InfoUpgrade& infoUpgrade);
     void SaveState(IBaseSaves& saves) const;
     engine::Event<const InfoUpgrade&> UpdateComplete;
 
-    // What an age of the castle does not allow yet, and the castle's level that players are told to reach.
+    // What is still locked in an age of the castle, and the castle's level that unlocks it.
     bool CheckLockUnitOrBuildInAge(const ModelMapObject& unit, const CastleAgesModel& castleAge) const;
     bool CheckLockUpgradeInAge(const InfoUpgrade& upgrade, const CastleAgesModel& castleAge) const;
     int NeedLevelToOpenUnit(const ModelMapObject& unit) const;
@@ -74,12 +80,13 @@ private:
 
     void Restore(const InfoUpgrade& upgrade, const IBaseSaves* saves);
     StateUpgrade& StateOf(const InfoUpgrade& upgrade);
-    void Apply(const InfoUpgrade& upgrade, const PropertyData& amount);  // to all whom it makes better
+    // Adds to the values of all units that the upgrade improves.
+    void Apply(const InfoUpgrade& upgrade, const PropertyData& amount);
     std::string KeyOf(const StateUpgrade& state) const;
     std::string KeyOf(const StateUpgrade& state, UpgradableParam param) const;
 
-    std::map<int, Properties> properties;         // by id of the record
-    std::map<int, Properties> rewriteProperties;  // by spawn id, of what a map has placed
+    std::map<int, Properties> properties;         // by the record's id
+    std::map<int, Properties> rewriteProperties;  // by spawn id, for objects whose values the map overrides
     std::vector<StateUpgrade> stateUpgrades;
     bool isSaveValues;
     std::string saveKey;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The hit leaves a puddle that bites whoever stands in it.
+// The hit leaves a puddle of poison that hurts all enemies in it.
 class AlchemistPuddleEffect : public Effect {
 public:
     void Describe(engine::Archive& archive) override {
@@ -26,7 +26,7 @@ protected:
     }
 
 private:
-    ObjectNameSerialize puddle;  // its record
+    ObjectNameSerialize puddle;  // the puddle's record
 };
 
 }  // namespace game

@@ -5,13 +5,13 @@
 
 namespace game {
 
-// The hit strikes all around the target, and the target as one of them.
+// The hit damages the target and everything around it that belongs to the same player.
 class AreaDamageEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_SPLASH"; }
     std::vector<std::string_view> RequireParams() const override { return {EffectParam::Chance, EffectParam::Radius}; }
     bool CanAttack() const override { return false; }
-    bool IsRepeated() const override { return true; }  // whoever splashes can be splashed, too
+    bool IsRepeated() const override { return true; }  // a unit that is splashing others can be splashed itself
     EffectsUnit::EffectName PlayAnimationEffect() const override { return EffectsUnit::EffectName::Splash; }
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
@@ -34,7 +34,7 @@ private:
     engine::Task<> Show() const { co_await engine::Seconds(1.2f); }
 };
 
-// The same, without anything to see.
+// The same, but nothing is shown.
 class AreaDamageWithoutSplashEffect : public AreaDamageEffect {
 public:
     EffectsUnit::EffectName PlayAnimationEffect() const override { return EffectsUnit::EffectName::none; }

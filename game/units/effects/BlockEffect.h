@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Now and then a blow does not count.
+// Sometimes a hit on its owner does no damage.
 class BlockEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_BLOCK"; }

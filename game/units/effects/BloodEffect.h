@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The target bleeds for a while, and flashes with each drop.
+// The target bleeds for a while: once a second it loses hit points and flashes red.
 class BloodEffect : public FlamingEffect {
 public:
     void Describe(engine::Archive& archive) override {

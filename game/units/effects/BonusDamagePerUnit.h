@@ -8,7 +8,8 @@
 
 namespace game {
 
-// Swarm: each unit of its owner's kind that is selected, or was sent with the owner, makes it stronger.
+// Swarm: its owner does more damage for each unit of its kind that is selected, or for each that follows the same order
+// as the owner, whichever are more.
 class BonusDamagePerUnit : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_SWARM_DAMAGE"; }

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterEffects();  // what shows and does the special abilities
+void RegisterEffects();  // registers the special abilities, and the component that shows them
 
 }  // namespace game

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Now and then a hit counts several times.
+// Sometimes a hit does several times its damage.
 class CryticalEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_CRITICAL_CHANCE"; }
@@ -13,7 +13,8 @@ public:
     }
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
-        hit.Hurt(hit.attacker->Attack * (with[EffectParam::IncreaseDamage] - 1));  // the hit itself follows
+        // The ordinary hit still follows, and does the rest.
+        hit.Hurt(hit.attacker->Attack * (with[EffectParam::IncreaseDamage] - 1));
         co_return;
     }
 

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// After a hit, its owner attacks once more at once, or more often.
+// After a hit, its owner quickly attacks again, until it has attacked CountShoot times.
 class DoubleAttackEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_DOUBLE_SHOT"; }
@@ -14,7 +14,8 @@ public:
         return {EffectParam::Chance, EffectParam::CountShoot};
     }
 
-    bool IsRepeated() const override { return true; }  // by the target; the attacker ends it first
+    // Several units can do this to one target; InvokeEffect checks that the attacker isn't doing it yet.
+    bool IsRepeated() const override { return true; }
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
         if (hit.attacker && !hit.attacker->Effects.CheckEffect(*this))
@@ -33,7 +34,7 @@ private:
         for (; times > 0; --times) {
             co_await engine::Seconds(0.3f);
             if (auto* unit = dynamic_cast<FightUnit*>(hit.attacker.Get())) {
-                // A blow that has begun is not lost.
+                // Wait for a blow that has already begun: a new one would cancel it.
                 co_await engine::Until([&body] { return !body || !body->IsStriking(); });
                 if (unit->AttackTarget() && unit->IsInReach(*unit->AttackTarget()))
                     unit->AttackWithPlaySpine(false);

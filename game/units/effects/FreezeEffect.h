@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A stun in the middle of a movement, and in the colour of ice.
+// A stun that freezes the target in mid-movement and colours it like ice.
 class FreezeEffect : public StanEffect {
 public:
     void Describe(engine::Archive& archive) override {
@@ -28,7 +28,7 @@ protected:
     bool IsPlayIdle() const override { return false; }
 
 private:
-    // The picture of a target without a skeleton.
+    // Colours the picture of a target that has no skeleton.
     class FrozenIcon {
     public:
         FrozenIcon(const MapObject& target, engine::Color color) {

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A golem throws a stone at an enemy around it, in place of a blow.
+// Instead of striking, a golem throws a stone at an enemy near it.
 class GolemThrowStoneEffect : public Effect {
 public:
     void Describe(engine::Archive& archive) override {
@@ -32,7 +32,7 @@ protected:
     }
 
 private:
-    engine::Asset<engine::Template> stone;  // a bullet
+    engine::Asset<engine::Template> stone;  // the template of a Bullet
 };
 
 }  // namespace game

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Heals all hurt fighters around its owner again and again, by a share of the hit points that they still have.
+// Regularly heals all hurt fighters around its owner, by a share of their present hit points.
 class HealEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_HEAL"; }

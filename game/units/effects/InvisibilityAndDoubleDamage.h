@@ -7,7 +7,8 @@
 
 namespace game {
 
-// Cloak and dagger: nobody sees its owner come, and the first blow is the hardest. Then it needs a while of peace.
+// Cloak and dagger: its owner becomes invisible, and the next blow does extra damage. Once visible, it must stay out of
+// fights for CoolDown seconds before it can hide again.
 class InvisibilityAndDoubleDamage : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_CLOAK_AND_DAGGER"; }
@@ -36,13 +37,13 @@ protected:
     }
 
 private:
-    // Until it has struck, or was found out.
+    // Hides the unit until it strikes, is hurt, or is attacked by a tower.
     engine::Task<> Hide(FightUnit& unit, float harder) const {
         constexpr engine::Color cloaked{1, 1, 1, 0.45f};
         const Looks pale(unit, 1, cloaked);
         unit.IsInvisibility = true;
         unit.IncreaseDamage = unit.Attack * (harder - 1);
-        bool isHurt = false;  // not by the end of a shield that somebody had lent it
+        bool isHurt = false;  // by real damage: the end of a magic shield also lowers the hit points
         const auto hurt = unit.OnDecrementHp.Subscribe([&isHurt](float damage, bool) { isHurt |= damage > 0; });
         co_await engine::Until(
             [&unit, &isHurt] { return !unit.IsInvisibility || isHurt || !unit.Attackers.AttackedTowers().IsEmpty(); });

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// What an ability changes on the skeleton of its target, which may have none.
+// Changes the pace and colour of a target's skeleton for as long as this exists. The target may have none.
 class Looks {
 public:
     Looks(const MapObject& target, float slower, engine::Color color = {}) {

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// Lends a shield to a friend again and again, or to its owner.
+// Regularly gives a magic shield to a friendly unit near its owner, or to the owner itself.
 class MagicShieldEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_SHIELD"; }
@@ -51,18 +51,18 @@ private:
         return friends.empty() ? nullptr : friends[engine::Random::Get().Range(0, static_cast<int>(friends.size()))];
     }
 
-    // Hit points that are hurt before the unit's own. Once they are used up, the higher maximum stays.
+    // The shield is extra hit points, which are lost before the unit's own. If it is used up, the higher maximum stays.
     engine::Task<> Shield(engine::Ref<MapObject> unit, float points, float duration) const {
         const ShownEffect seen(*unit, PlayAnimationEffect());
         HitPoints& health = unit->Health;
         const float higher = std::max(health.Hp + points - health.MaxHp, 0.0f);
         unit->LendHp(points, higher);
-        const float most = health.MaxHp;  // an upgrade may set a new one meanwhile
+        const float most = health.MaxHp;  // an upgrade may change the maximum while the shield lasts
         float left = points;
         const auto hurt = unit->OnDecrementHp.Subscribe([&](float damage, bool) {
-            left = std::min(left - damage, points);  // a blow may be given back
+            left = std::min(left - damage, points);  // negative damage gives back what a blow has taken
             if (health.MaxHp < most && health.Hp >= health.MaxHp)
-                left = 0;  // it was cut to the new one
+                left = 0;  // the new maximum has cut off the shield
         });
         co_await engine::Seconds(duration);
         if (left >= 0)

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// A volley: strikes at several enemies in reach at once, in place of one.
+// A volley: attacks several enemies in reach at once, instead of one.
 class MassShootingEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_MULTI_TARGET"; }
@@ -21,7 +21,7 @@ public:
         auto* attacker = dynamic_cast<IAttacker*>(hit.attacker.Get());
         if (!attacker)
             co_return;
-        constexpr float inside = 0.3f;  // of a fighter's reach: enemies walk on
+        constexpr float inside = 0.3f;  // fighters leave out the edge of their reach, because enemies keep walking
         const float reach = attacker->AttackDistance() - (dynamic_cast<FightUnit*>(attacker) ? inside : 0);
         auto left = static_cast<int>(with[EffectParam::CountTarget]);
         for (MapObject* enemy : Surroundings(*hit.attacker.Get()).FindObjectsInRadiusImmediate(reach, Whose::Enemies))

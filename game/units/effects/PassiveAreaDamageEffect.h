@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Hurts all enemies around its owner again and again.
+// An aura that regularly damages all enemies around its owner.
 class PassiveAreaDamageEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_AURA"; }

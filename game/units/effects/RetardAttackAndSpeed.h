@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The target does everything slowly for a while.
+// The target walks and attacks more slowly for a while.
 class RetardAttackAndSpeed : public SlowingEffect {
 public:
     RetardAttackAndSpeed() : SlowingEffect(Slow::Both, EffectParam::PercentRetardAttack) {}

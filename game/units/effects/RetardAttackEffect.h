@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The target strikes slowly for a while.
+// The target attacks more slowly for a while.
 class RetardAttackEffect : public SlowingEffect {
 public:
     RetardAttackEffect() : SlowingEffect(Slow::Blows, EffectParam::PercentRetardAttack) {}

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The target walks slowly for a while.
+// The target walks more slowly for a while.
 class RetardSpeedEffect : public SlowingEffect {
 public:
     RetardSpeedEffect() : SlowingEffect(Slow::Steps, EffectParam::PercentRetardSpeed) {}

@@ -6,7 +6,8 @@
 
 namespace game {
 
-// The target does something slowly for a while. Each kind says what, and by which number of the record.
+// The target walks or attacks more slowly for a while, or both. Each subclass says which, and names the parameter that
+// says how slowly.
 class SlowingEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_SLOWING"; }
@@ -38,7 +39,7 @@ protected:
 
 private:
     Slow slow;
-    std::string_view factor;  // the number that says what is left of its pace
+    std::string_view factor;  // the name of the parameter: the share of the speed that is left
 };
 
 }  // namespace game

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Sends its fighter back to one enemy whenever it has nothing else to do. For the waves of a map.
+// Sends its fighter back to the same enemy whenever it has nothing else to do. Used for the waves of a map.
 class AlwaysMoveToAttackTarget : public engine::Component {
 public:
     void OnStart() override;
@@ -17,7 +17,7 @@ private:
     engine::Task<> MoveAgain();
 };
 
-// The same towards a point of the map.
+// The same for a point on the map.
 class AlwaysMoveToPointTarget : public AlwaysMoveToAttackTarget {};
 
 }  // namespace game

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterFight();  // what data may name
+void RegisterFight();  // registers fighters, so that data can name them
 
 }  // namespace game

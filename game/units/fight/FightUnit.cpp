@@ -44,20 +44,20 @@ using engine::Vec3;
 
 namespace {
 
-constexpr float insideReach = 0.5f;        // a unit comes so much closer than it must, as its target may step back
+constexpr float insideReach = 0.5f;        // a unit comes this much closer than it must: its target may step back
 constexpr float firstHit = 0.25f;          // seconds until a new target is hit
 constexpr float betweenDetours = 15;       // seconds
-constexpr int turnsOfDetour = 10;          // until a place is far enough from the unit
-constexpr float shortestDetour = 2.5f;     // map units
-constexpr float besideDetour = 0.5f;       // so near that place the detour ends
+constexpr int turnsOfDetour = 10;          // how often it looks for a place that is far enough away
+constexpr float shortestDetour = 2.5f;     // in map units, from the unit to that place
+constexpr float besideDetour = 0.5f;       // map units to that place at which the detour ends
 constexpr float betweenReturnAttacks = 5;  // seconds
-constexpr float betweenTries = 1;          // seconds, to come closer from the same spot
-constexpr float sameSpot = 0.1f;           // map units
-constexpr float seesFurther = 2;           // than a unit looks for enemies
-constexpr float detectsFurther = 3;        // than that, when it looks for buildings
+constexpr float betweenTries = 1;          // seconds between two attempts to come closer from the same spot
+constexpr float sameSpot = 0.1f;           // in map units; a unit that has moved less is on the same spot
+constexpr float seesFurther = 2;           // how much farther a unit sees than it looks for enemies
+constexpr float detectsFurther = 3;        // how much farther it looks for buildings than for other enemies
 constexpr float betweenDetections = 0.5f;  // seconds
-constexpr float nearOrder = 1;             // map units from where a unit was sent
-constexpr float fallsFor = 0.13f;          // seconds
+constexpr float nearOrder = 1;             // map units to its destination at which a unit has arrived
+constexpr float fallsFor = 0.13f;          // seconds until a dead flier is on the ground
 
 }  // namespace
 
@@ -142,7 +142,7 @@ void FightUnit::SetState(std::string_view stateId) {
         fsmAgent->SetActiveState(stateId);
 }
 
-// The unit's end.
+// The unit's death.
 
 // A kill counts for the side whose unit attacked first.
 void FightUnit::CountForQuests() const {
@@ -186,7 +186,7 @@ bool FightUnit::CheckAttackOtherFightUnit(const MapObject& target) const {
     if (!target.CanBeAttacked())
         return false;
     const ISpacePositionUnit* unit =
-        dynamic_cast<const FightUnit*>(&target);  // nearly all are, and this is sooner known
+        dynamic_cast<const FightUnit*>(&target);  // nearly all units are fighters, and this cast is faster
     if (!unit)
         unit = dynamic_cast<const ISpacePositionUnit*>(&target);
     if (!unit)
@@ -281,7 +281,8 @@ void FightUnit::MoveCloser(MoveOrder order) {
     MoveToTarget(std::move(order));
 }
 
-// A target that is reached turns to fight, unless it is on its way to a fight, or was sent somewhere by its player.
+// A target that was reached stops to fight back, unless it is walking to a fight of its own or was sent somewhere by
+// its player.
 void FightUnit::CompleteMoveToAttackTarget() {
     if (!attackTarget)
         return;
@@ -299,14 +300,15 @@ void FightUnit::OnUpdate() {
     if (!Initialized() || IsPaused())
         return;
     if (stance == Stance::Obeys && IsIdle())
-        stance = Stance::Free;  // it is there
+        stance = Stance::Free;  // it has arrived
     if (!PauseAttack)
         AttackCycle();
 }
 
 void FightUnit::AttackCycle() {
     if (nextAttack >= 0) {
-        const bool strikesOnceMore = spineAnimation && spineAnimation->IsStriking();  // an ability's blow is not lost
+        // An ability may have begun another blow: it comes first.
+        const bool strikesOnceMore = spineAnimation && spineAnimation->IsStriking();
         if (!strikesOnceMore && Clock::IsOver(nextAttack, Clock::Get().Time())) {
             nextAttack = -1;
             isFirstAttackTarget = false;
@@ -324,13 +326,13 @@ void FightUnit::AttackCycle() {
         nextAttack = Clock::Get().Time() + static_cast<double>(isFirstAttackTarget ? firstHit : AttackSpeed());
         return;
     }
-    // A blow that has begun is not cut short.
+    // Moving now would cut off a blow that has begun.
     const bool isStriking = spineAnimation && spineAnimation->CurPlayNameAnimation() == SpineAnimNames::Attack;
     if (IsIdle() && !IsHold() && !isStriking && MayComeCloser())
         MoveCloser({.target = attackTarget.Get()});
 }
 
-// One that no way leads to is not looked for in every frame.
+// Limits how often a unit looks for a way to a target that it can't reach.
 bool FightUnit::MayComeCloser() {
     const double now = Clock::Get().Time();
     if (engine::Distance(Position(), cameFrom) < sameSpot && now - timeComeCloser < betweenTries)
@@ -342,7 +344,7 @@ bool FightUnit::MayComeCloser() {
 
 void FightUnit::CheckReturnAttack() {
     if (attackedPlayer)
-        RemoveFromAttackTargetList();  // its target has ended
+        RemoveFromAttackTargetList();  // its target was destroyed
     const double now = Clock::Get().Time();
     if (IsLockAutoAttack() || now - lastTimeReturnAttack <= betweenReturnAttacks)
         return;
@@ -362,13 +364,13 @@ void FightUnit::CheckReturnAttack() {
     if (!nearest)
         return;
     for (const engine::Ref<FightUnit>& unit : Squad->Units)
-        if (unit && !unit->IsLockAutoAttack())  // who is called back comes back
-            unit->AttackTo(*nearest, false);    // and goes on with its order afterwards
+        if (unit && !unit->IsLockAutoAttack())  // units that were called back keep walking
+            unit->AttackTo(*nearest, false);    // false: it continues with its order afterwards
 }
 
 void FightUnit::Strike() {
     if (!attackTarget || DistanceTo(*attackTarget) > attackDistance)
-        return;  // the target has run away, or is another one now
+        return;  // the target has run away, or the unit has a new one
     if (spineAnimation) {
         spineAnimation->RotateSpineToDirection(attackTarget->Position());
         AttackWithPlaySpine(true);
@@ -381,7 +383,7 @@ void FightUnit::AttackWithPlaySpine(bool isUseEffect) {
     const Hit hit{.attacker = this, .target = attackTarget, .isUseEffect = isUseEffect};
     if (!spineAnimation || hit.Starts(EffectCategory::AttackBeforeAnimation))
         return;
-    Halt(false);  // or it would slide along while it strikes
+    Halt(false);  // otherwise it would slide along while it strikes
     const auto strike = [this, isUseEffect] {
         PlayOwnSound(attackSound);
         AttackProcess(isUseEffect);
@@ -433,7 +435,8 @@ void FightUnit::MoveToTarget(MoveOrder order) {
 bool FightUnit::MoveByPlayer(MoveOrder order) {
     if ((IsHold() && !order.stance) || !FindsWayTo(order.target))
         return false;
-    stance = order.stance.value_or(stance);  // at once: the squad passes over those who hold
+    // Set first: the calls for the squad below skip units that hold their place.
+    stance = order.stance.value_or(stance);
     if (stance != Stance::Attacks) {
         if (order.isClearTargets)
             Squad->LockAutoAttackForAll(true);
@@ -451,7 +454,7 @@ bool FightUnit::FindsWayTo(const MoveTarget& target) const {
     return IsFly || engine::Navigation::Get().Find(from, target.PositionFrom(from)).end == engine::Path::End::Complete;
 }
 
-// Once there, all of them look for enemies again.
+// When the unit has arrived, its whole squad looks for enemies again.
 void FightUnit::EndMoveNavMesh() {
     if (Order().IsMovingByPlayer)
         Squad->LockAutoAttackForAll(false);
@@ -527,7 +530,8 @@ void FightUnit::MessagesReceiver(const IGameMessage& message) {
     }
 }
 
-// The selected ones, or all. An attack on the castle ends for everybody who takes part in it.
+// A command is for the selected fighters, or for all if none is selected. But the end of an attack on the castle is
+// always for all.
 bool FightUnit::IsMeantBy(const GlobalControlMsg& message) const {
     if (message.Control == GlobalControlType::AttackCastleEnemy && !message.IsBeginAction)
         return true;
@@ -535,7 +539,8 @@ bool FightUnit::IsMeantBy(const GlobalControlMsg& message) const {
            AttachedPlayerController->Selection.IsSelected(*this);
 }
 
-// Each of a player's fighters hears it. Where only some are selected, their squads attack with them.
+// Every fighter of the player receives the command. If only some are selected, the rest of their squads attack with
+// them.
 void FightUnit::ProcessGlobalControl(const GlobalControlMsg& message) {
     if (message.Control == GlobalControlType::ProtectCastle) {
         if (!message.IsBeginAction) {
@@ -561,7 +566,7 @@ void FightUnit::ProcessGlobalControl(const GlobalControlMsg& message) {
         else if (!attackTarget || isCastle(attackTarget))
             StopAttackCastle();
         else if (isCastle(goesBackTo.target.Object()))
-            ForgetSaveAttackTarget();  // it ends the fight that it is in, and goes no further
+            ForgetSaveAttackTarget();  // it finishes its present fight, but doesn't go on to the castle
     }
 }
 

@@ -15,8 +15,8 @@ class Squad;
 
 enum class ClassUnit { Melee, Archer, Wizard };
 
-// A unit that walks up to one enemy at a time and strikes it at its own pace. Its state machine chooses the enemy,
-// unless an order does; attackers are answered.
+// A unit that walks up to one enemy at a time and strikes it at regular intervals. An order or the unit's state machine
+// chooses the enemy. The unit also strikes back when it is attacked.
 class FightUnit : public MovableUnitByNavMesh, public IAttacker, public ISpacePositionUnit {
 public:
     void Describe(engine::Archive& archive) override;
@@ -24,45 +24,49 @@ public:
     void OnDestroy() override;
 
     ClassUnit classUnit = ClassUnit::Melee;
-    bool IsAttackGroundTarget = true, IsAttackFlyTarget = false;    // by its record
-    std::shared_ptr<game::Squad> Squad;                             // never none once it takes part
-    bool CheckAttackOtherFightUnit(const MapObject& target) const;  // can it hit that one at all?
+    bool IsAttackGroundTarget = true, IsAttackFlyTarget = false;  // from its record
+    std::shared_ptr<game::Squad> Squad;                           // never null once the unit has joined the battle
+    // False: it can never hit that object, for example because that flies.
+    bool CheckAttackOtherFightUnit(const MapObject& target) const;
 
     // The unit's target.
-    void AttackTo(MapObject& target, bool isSaveAttackTarget);  // saved: it comes back to that one after other fights
-    void RemoveFromAttackTargetList();                          // leaves its target
+    void AttackTo(MapObject& target, bool isSaveAttackTarget);  // true: it returns to this target after other fights
+    void RemoveFromAttackTargetList();                          // stops attacking its target
     MapObject* AttackTarget() const { return attackTarget.Get(); }
+    // The target to which it returns after other fights.
     MapObject* SaveAttackTarget() const { return goesBackTo.target.Object().Get(); }
     void ForgetSaveAttackTarget();
-    void ClearTargets(bool isClearTargets);         // and answers no attack for a while. true: the saved one, too
-    void AttackTargetMapObject(MapObject& castle);  // with its whole squad
+    // Stops attacking, and doesn't strike back for a while. True: also forgets the saved target.
+    void ClearTargets(bool isClearTargets);
+    void AttackTargetMapObject(MapObject& castle);  // attacks the castle with its whole squad
     void StopAttackCastle();
     bool IsAttack() const { return Order().purpose == MoveOrder::Purpose::Attack; }
     bool IsInReach(const MapObject& target) const { return DistanceTo(target) < attackDistance; }
     float RadiusAgr() const { return radiusAgr; }     // how far it looks for enemies
-    float AttackSpeed() const { return AttackTime; }  // seconds between two hits
+    float AttackSpeed() const { return AttackTime; }  // the seconds between two hits, so a lower value is faster
 
     float AttackDistance() const override { return attackDistance; }
     void DecrementHpOnTarget(const Hit& hit) override;
     void CheckAddGold(MapObject& target) override;
-    void AttackWithPlaySpine(bool isUseEffect);  // one blow at its target; false: that starts no abilities
+    void AttackWithPlaySpine(bool isUseEffect);  // strikes its target once; false: the blow starts no abilities
 
     // The unit's orders.
     bool MoveByPlayer(MoveOrder order) override;
     game::Stance Stance() const { return stance; }
-    bool IsIgnoreAttackCastle = false;        // of the order to all
-    engine::Vec2 SavePositionToMove() const;  // where it goes on to after a fight; zero: nowhere
+    bool IsIgnoreAttackCastle = false;        // it ignores the command to attack the enemy's castle
+    engine::Vec2 SavePositionToMove() const;  // where it continues to after a fight; (0, 0): nowhere
     void MoveToSavePosition();
-    bool IsMoveOut() const;             // on a way that its player has ordered
-    bool IsMoveToDefenceBuild() const;  // on its way to a building that is attacked
-    bool IsLockAutoAttack() const;      // it picks no fights of its own; only for the player at this device
+    bool IsMoveOut() const;             // it is on its way to where its player sent it
+    bool IsMoveToDefenceBuild() const;  // it is on its way to defend a building
+    bool IsLockAutoAttack() const;  // it starts no fights until it has arrived; always false for other players' units
     void SetLockAutoAttack(bool isLock);
     bool IsHold() const { return stance == game::Stance::Holds; }
     void SetHoldState();
     void UnsetHoldState();
-    const std::shared_ptr<JointOrder>& LastOrder() const { return lastOrder; }  // that it shares with others; none
+    // The last order that it shares with other fighters; may be null.
+    const std::shared_ptr<JointOrder>& LastOrder() const { return lastOrder; }
     void Follow(std::shared_ptr<JointOrder> order);
-    void SetState(std::string_view stateId);  // of its state machine, if it has one
+    void SetState(std::string_view stateId);  // changes the state of its state machine, if it has one
 
     void OnLongPress() override;
     void MoveToTarget(MoveOrder order) override;
@@ -79,17 +83,17 @@ protected:
 
 private:
     float DistanceTo(const MapObject& target) const;
-    engine::Task<> DetectingBuildingsEnemy();  // for a computer player
+    engine::Task<> DetectingBuildingsEnemy();  // tells a computer player about enemy buildings
     void CountForQuests() const;
     void TakeToTheAir();
     void InitFsm();
     void SetAttackTarget(MapObject& target);
-    void GoAndAttack(MoveOrder order);                // whoever is its target
-    MoveTarget OtherSideOf(MapObject& target) const;  // than that from which the others come
+    void GoAndAttack(MoveOrder order);                // the order's target must be an object
+    MoveTarget OtherSideOf(MapObject& target) const;  // a random side, so that attackers surround the target
     void MoveCloser(MoveOrder order);
     void CompleteMoveToAttackTarget();
 
-    void AttackCycle();  // what it does each frame: answer, come closer, or strike
+    void AttackCycle();  // runs each frame: strikes back, comes closer or strikes its target
     bool MayComeCloser();
     void CheckReturnAttack();
     void Strike();
@@ -97,24 +101,24 @@ private:
     bool FindsWayTo(const MoveTarget& target) const;
     bool IsMeantBy(const GlobalControlMsg& message) const;
     void ProcessGlobalControl(const GlobalControlMsg& message);
-    MapObject* FindEnemyCastle() const;  // the first; none
+    MapObject* FindEnemyCastle() const;  // the first one; null if there is none
 
     game::Stance stance = game::Stance::Attacks;
     std::shared_ptr<JointOrder> lastOrder;
-    MoveOrder goesBackTo;  // after a fight; nowhere: it stays where it fought
+    MoveOrder goesBackTo;  // the order that it continues after a fight; no target: it stays where it fought
     engine::Ref<MapObject> attackTarget;
-    engine::Ref<PlayerController> attackedPlayer;  // the target's owner, who knows of the attack
+    engine::Ref<PlayerController> attackedPlayer;  // the target's owner, whose list of attackers has this unit
     engine::Ref<FsmAgent> fsmAgent;
-    engine::Ref<engine::Object> fallPoint;  // where the body of a flier drops
+    engine::Ref<engine::Object> fallPoint;  // where a dead flier falls
 
     float attackDistance = 1;
     float radiusAgr = 0;
-    double nextAttack = -1;           // game time of its next hit; below 0: none is due
-    double timeDetour = -1;           // when it last came from another side; below 0: never
-    double lastTimeReturnAttack = 0;  // when it last looked for its attackers
-    double timeComeCloser = -1;       // when it last set out towards its target, and from where
+    double nextAttack = -1;           // game time of its next hit; negative: none is due
+    double timeDetour = -1;           // when it last made a detour; negative: never
+    double lastTimeReturnAttack = 0;  // when it last checked for attackers
+    double timeComeCloser = -1;       // when it last tried to come closer to its target, and from where
     engine::Vec2 cameFrom;
-    int lastSpawnIdAttackTarget = -1;  // a new enemy is hit sooner than the one before
+    int lastSpawnIdAttackTarget = -1;  // its previous target: only a different one gets a quick first hit
     bool isFirstAttackTarget = false;
     bool isFall = false;
 };

@@ -5,20 +5,20 @@
 namespace game {
 class Bullet;
 
-// A fighter who can throw stones. It has two clips for everything, one of them for its throws.
+// A fighter that can throw stones. Each of its clips exists twice, and the second one is for throwing.
 class GolemFightUnit : public FightUnit {
 public:
-    std::string_view KindName() const override { return "FightUnit"; }  // goals count it among them
+    std::string_view KindName() const override { return "FightUnit"; }  // goals count golems as fighters
     std::string NameWithState(std::string_view name) const override;
 
-    // At the first enemy in the radius; none: it strikes into the air.
+    // Throws a stone at the first enemy in the radius. Does nothing if there is none.
     void ThrowStone(const engine::Object& stone, float radius);
     bool IsThrowStone = false;
 
 private:
     void Throw();
 
-    engine::Ref<Bullet> stone;  // what it throws copies of
+    engine::Ref<Bullet> stone;  // its stones are copies of this
     engine::Ref<MapObject> thrownAt;
     float radiusThrow = 0;
 };

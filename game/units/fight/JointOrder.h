@@ -9,15 +9,15 @@
 
 namespace game {
 
-// What a player told several fighters at once. Those who still follow it make each other stronger, whoever is selected
-// by then, and a new squad can be told the same.
+// An order that a player gave to several fighters at once. Fighters that still follow it can make each other stronger,
+// even if they are no longer selected (see BonusDamagePerUnit). A new squad can be given the same order.
 class JointOrder {
 public:
-    std::function<void(FightUnit&)> tell;  // none: they stay where they are
-    double given = 0;                      // game time
+    std::function<void(FightUnit&)> tell;  // gives the order to a fighter; empty: it stays where it is
+    double given = 0;                      // game time at which it was given
     std::vector<engine::Ref<FightUnit>> fighters;
 
-    auto CountFollowers(int idInConfig) const {  // of this kind
+    auto CountFollowers(int idInConfig) const {  // how many fighters of this kind still follow it
         return std::ranges::count_if(fighters, [&](const engine::Ref<FightUnit>& unit) {
             return unit && unit->idInConfig == idInConfig && unit->LastOrder().get() == this;
         });

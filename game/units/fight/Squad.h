@@ -9,17 +9,17 @@ namespace game {
 class FightUnit;
 class MapObject;
 
-// The fighters of one card. They take their orders together.
+// The fighters that came with one card. They get their orders together.
 class Squad {
 public:
-    std::vector<engine::Ref<FightUnit>> Units;  // some may have ended
+    std::vector<engine::Ref<FightUnit>> Units;  // null references are destroyed fighters
 
     void AttackAllUnitsTo(MapObject& target, bool isSaveAttackTarget);
     void MoveAllUnitsTo(const MoveTarget& target, float minDistance);
     void ClearAllSaveAttackTarget(bool isClearTargets);
     void LockAutoAttackForAll(bool isLock);
     void UnsetHoldForAll();
-    bool IsAttacked() const;  // or attacks
+    bool IsAttacked() const;  // also true while one of them attacks
 };
 
 }  // namespace game

@@ -8,8 +8,8 @@ class Object;
 
 namespace game {
 
-// Turns what flies with its nose towards a place. Shots are drawn with their nose to the right.
-// share: of the shorter way there; 1 and more turns it at once.
+// Turns a flying object so that its nose points to `target`. Pictures of shots have their nose on the right. `share` is
+// the part of the remaining angle by which it turns; 1 or more turns it all the way.
 void TurnTowards(engine::Object& object, engine::Vec2 target, float share);
 
 }  // namespace game

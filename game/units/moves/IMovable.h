@@ -5,13 +5,14 @@
 
 namespace game {
 
-// What can be sent somewhere. A new order takes the place of the one before.
+// Everything that can be sent somewhere. A new order replaces the previous one.
 class IMovable {
 public:
     virtual ~IMovable() = default;
     virtual void MoveToTarget(MoveOrder order) = 0;
-    virtual void SetPos(engine::Vec3 position) = 0;        // puts it there at once
-    virtual void FirstMove(const MoveTarget& target) = 0;  // out of the gate, as soon as it takes part in the battle
+    virtual void SetPos(engine::Vec3 position) = 0;  // moves it there at once
+    // Sends it out of the gate as soon as it has joined the battle.
+    virtual void FirstMove(const MoveTarget& target) = 0;
 };
 
 }  // namespace game

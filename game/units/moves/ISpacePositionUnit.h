@@ -2,13 +2,13 @@
 
 namespace game {
 
-// Units that may fly. The player's controller sets it by their record when it spawns them.
+// Units that walk or fly. PlayerController sets these fields from the unit's record when it spawns the unit.
 class ISpacePositionUnit {
 public:
     virtual ~ISpacePositionUnit() = default;
 
     bool IsFly = false;
-    bool IsHitByMelee = false;  // flies so low that also those units can hit it that hit nothing else in the air
+    bool IsHitByMelee = false;  // it flies so low that even units that can't attack fliers can hit it
 };
 
 }  // namespace game

@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-constexpr float turnsBy = 20;  // a second, in shares of the way to where it looks
+constexpr float turnsBy = 20;  // how quickly it turns: the share of the remaining angle per second
 
 }  // namespace
 
@@ -55,7 +55,8 @@ void MovableUnit::OnUpdate() {
     if (isRotate)
         TurnTowards(*Owner(), RotationTarget ? engine::Vec2(RotationTarget->Position()) : target, turnsBy * seconds);
     if (distance > movingParam.minDistance) {
-        const float step = std::min(movingParam.speedMove * seconds, distance);  // never past it, and back
+        // It must not fly past the target and back.
+        const float step = std::min(movingParam.speedMove * seconds, distance);
         Owner()->SetPosition(place + engine::Vec3(engine::Direction(target - engine::Vec2(place)) * step));
         return;
     }

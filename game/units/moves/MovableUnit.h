@@ -12,10 +12,10 @@ public:
     void Describe(engine::Archive& archive);
 
     float speedMove = 10;   // map units a second
-    float minDistance = 1;  // at which it has arrived
+    float minDistance = 1;  // it has arrived when it is this near
 };
 
-// Flies straight after its target, however that moves, and turns its nose towards it.
+// Flies straight to its target, even if that moves, and can turn its nose towards it.
 class MovableUnit : public MapObject, public IMovable {
 public:
     void Describe(engine::Archive& archive) override;
@@ -24,24 +24,24 @@ public:
     void MoveToTarget(MoveOrder order) override;
     void SetPos(engine::Vec3 position) override;
     void FirstMove(const MoveTarget& target) override;
-    void EndMoving() { afterEndMove = {}; }  // nobody is told any more when it arrives
+    void EndMoving() { afterEndMove = {}; }  // its order's `afterEndMove` will not be called
 
     const MoveTarget& TargetMove() const { return targetMove; }
     bool IsDestroyWhenTargetDestroy = false;
-    engine::Ref<engine::Object> RotationTarget;  // what its nose points to; none: its target
+    engine::Ref<engine::Object> RotationTarget;  // its nose points to this; null: to its target
 
 protected:
     void OnInitComplete() override;
-    virtual void MovedIsEnding() {}  // it has arrived
+    virtual void MovedIsEnding() {}  // called when it has arrived
     void Halt() { isEndDistance = true; }
 
     MovingParam movingParam;
-    bool isRotate = false;  // it has a nose
+    bool isRotate = false;  // it turns its nose towards its target
 
 private:
     MoveTarget targetMove;
     std::function<void()> afterEndMove;
-    bool isEndDistance = true;  // it flies nowhere
+    bool isEndDistance = true;  // it isn't moving
 };
 
 }  // namespace game

@@ -21,11 +21,11 @@ using engine::Clock;
 
 namespace {
 
-constexpr float betweenLooks = 0.1f;  // seconds, at the way and at a moving target
-constexpr float clearStep = 0.1f;     // of a target, as a share of the way left: a smaller one finds no new way
-constexpr float clearTurn = 0.2f;     // of the way, as a share of the speed: for less the unit does not turn
-constexpr float besideTheGate = 1;    // so near the first move ends
-constexpr int standsFirm = 10;        // the priority of a standing unit
+constexpr float betweenLooks = 0.1f;  // seconds between two checks of the unit's direction and of a moving target
+constexpr float clearStep = 0.1f;     // a target that moves by this share of the remaining way needs a new path
+constexpr float clearTurn = 0.2f;     // the unit turns only after its velocity has changed by this share of its speed
+constexpr float besideTheGate = 1;    // map units to the target at which the first move ends
+constexpr int standsFirm = 10;        // the priority of a standing unit, which gives way less than most walking ones
 
 }  // namespace
 
@@ -89,7 +89,7 @@ bool MovableUnitByNavMesh::MoveByPlayer(MoveOrder next) {
 }
 
 void MovableUnitByNavMesh::MoveToTarget(MoveOrder next) {
-    // The last one is told first: what that orders comes too late.
+    // The callbacks of the previous order come first, so that any order that they give is replaced by `next`.
     if (const auto run = std::exchange(order.RunNextMove, nullptr))
         run();
     if (order.IsInvokeLastAction)
@@ -135,10 +135,10 @@ void MovableUnitByNavMesh::UpdatePause() {
     if (navMeshAgent)
         navMeshAgent->isStopped = isStopped;
     if (IsMoving() && !isStopped)
-        Run();  // a stun had him stand
+        Run();  // a stun may have stopped its running animation
 }
 
-// On its way.
+// Walking.
 
 void MovableUnitByNavMesh::OnUpdate() {
     if (move == Move::None || !Initialized() || IsPaused() || PauseMove)
@@ -154,7 +154,7 @@ void MovableUnitByNavMesh::OnUpdate() {
         return;
     }
     const float seconds = Clock::Get().Delta();
-    startMoveTime += Speed < Speed.Own() ? seconds * Speed / Speed.Own() : seconds;  // slowed down, it has longer
+    startMoveTime += Speed < Speed.Own() ? seconds * Speed / Speed.Own() : seconds;  // a slowed unit has more time
     if (startMoveTime < nextLook)
         return;
     nextLook = startMoveTime + betweenLooks;
@@ -166,7 +166,7 @@ void MovableUnitByNavMesh::OnUpdate() {
 void MovableUnitByNavMesh::BeginOrder() {
     const auto isCanMove = std::exchange(order.isCanMove, nullptr);
     if (!navMeshAgent || !order.target.Exists() || !Aim()) {
-        // The unit may still have been on its way to another target.
+        // The unit may still be walking to its previous target.
         move = Move::None;
         Rest();
         if (isCanMove)
@@ -182,7 +182,7 @@ void MovableUnitByNavMesh::BeginOrder() {
     if (isCanMove)
         isCanMove(true);
     if (DirectDistance() <= order.minDistance || navMeshAgent->RemainingDistance() <= order.minDistance) {
-        EndMoveNavMesh();  // it is there, or as near as any way leads
+        EndMoveNavMesh();  // it is already there, or as near as any way leads
         return;
     }
     Run();

@@ -12,35 +12,38 @@ class NavAgent;
 
 namespace game {
 
-// A unit that walks to where it is sent, around whatever is in the way. A standing one gives way less than a walking
-// one. An order begins to count in the next frame, when the way is looked for; in an army that sets out, a few frames
-// later.
+// A unit that walks to where it is sent, around all obstacles. Standing units give way less than walking ones. An order
+// takes effect in the next frame, when a path is found for it, or a few frames later when a whole army sets out.
 class MovableUnitByNavMesh : public MapObject, public IMovable {
 public:
     void Describe(engine::Archive& archive) override;
-    void OnUpdate() override;  // overrides call this one first
+    void OnUpdate() override;  // overrides must call this one first
 
     void MoveToTarget(MoveOrder order) override;
-    // True: it is there. False: there is no way, or something else has come between.
+    // Walks to the target and waits for the end. True: the unit has arrived. False: there is no way, or another order
+    // came first.
     engine::Task<bool> WalkTo(MoveOrder order);
     void SetPos(engine::Vec3 position) override;
     void FirstMove(const MoveTarget& target) override;
-    // What its player's controller orders. False: it cannot get there, or has something else to do, and stays as it is.
+    // Takes an order from the player's controller. False: the order is ignored, because the unit can't get there or has
+    // something else to do.
     virtual bool MoveByPlayer(MoveOrder order);
-    // Stands still where it is, and drops an order that waits for its frame. The move ends with the next frame, unless
-    // an order comes before.
+    // Stops where it is, and drops an order that hasn't taken effect yet. The present move ends in the next frame,
+    // unless a new order comes first.
     void StopMove(bool isPlayIdle);
-    Adjustable<bool> PauseMove{false,
-                               [this] { UpdatePause(); }};  // stands still, and goes on with its order afterwards
+    // True: the unit stands still. Afterwards it continues with its order.
+    Adjustable<bool> PauseMove{false, [this] { UpdatePause(); }};
 
-    const MoveOrder& Order() const { return order; }  // the present one, or the last
+    const MoveOrder& Order() const { return order; }  // the present order, or the last one
     const MoveTarget& TargetForMove() const { return order.target; }
     bool IsMoving() const { return move == Move::UnderWay; }
-    bool IsUnderOrder() const { return move == Move::Ordered || IsMoving(); }  // and nothing has stopped it since
-    float DirectDistance() const;                                              // to its target; 0 when it does not move
+    // It is walking or about to, and wasn't stopped.
+    bool IsUnderOrder() const { return move == Move::Ordered || IsMoving(); }
+    float DirectDistance() const;  // in a straight line to its target; 0 if it isn't walking
     float RemainingTime() const { return remainingTime; }
-    Adjustable<float> Speed{0, [this] { UpdateSpeed(); }};           // map units a second
-    engine::Vec3 SetHeightForPosition(engine::Vec3 position) const;  // fliers are nearer to the eye
+    Adjustable<float> Speed{0, [this] { UpdateSpeed(); }};  // map units a second
+    // Returns the position at the unit's height: fliers are higher.
+    engine::Vec3 SetHeightForPosition(engine::Vec3 position) const;
 
     engine::Ref<engine::Object> selectOval;  // shown while the unit is selected; may be missing
 
@@ -51,47 +54,47 @@ protected:
     void OnPause() override;
     void OnResume() override;
 
-    bool IsIdle() const { return move == Move::None; }  // neither on its way nor about to go
-    void Halt(bool isPlayIdle);                         // as StopMove, but an order that waits still counts
-    void LeaveOrder() { ++orders; }  // it goes on, and whoever waits for its arrival learns that it has other plans
-    virtual void OnStartMove() {}    // a way was found
-    // The unit has arrived, or gave up. The order's end is told last and may bring the next order: overrides do their
-    // part first, then call this one.
+    bool IsIdle() const { return move == Move::None; }  // neither walking nor about to
+    void Halt(bool isPlayIdle);      // like StopMove, but keeps an order that hasn't taken effect yet
+    void LeaveOrder() { ++orders; }  // the unit walks on, but WalkTo returns false to its caller
+    virtual void OnStartMove() {}    // called when it has found a path and sets out
+    // Called when the unit has arrived, was stopped or gave up. Overrides must do their own work first and then call
+    // this one, because the order's `afterEndMove` comes last and can give the next order.
     virtual void EndMoveNavMesh();
 
     engine::Ref<engine::NavAgent> navMeshAgent;
-    int walkingPriority = 0;  // the lower one gives way less
+    int walkingPriority = 0;  // of two walking units, the one with the lower number gives way less
 
 private:
     enum class Move {
         None,
-        Ordered,  // begins with one of the next frames
+        Ordered,  // takes effect in one of the next frames
         UnderWay,
-        Stopped  // ends with the next frame
+        Stopped  // ends in the next frame
     };
 
     engine::Task<> GoOut(MoveTarget target);
     void BeginOrder();
-    bool Aim();  // false: no way leads there
+    bool Aim();  // finds a path to the order's target; false: there is none
     void Follow();
     void UpdatePause();
     void UpdateSpeed();
     void Look();
     void Run() const;
     void Stand();
-    void Rest();  // stands, and does not run on the spot. A blow that has begun is not cut short
+    void Rest();  // stops, and ends the running animation, but not that of a blow
     bool IsLate() const;
 
     MoveOrder order;
-    unsigned orders = 0;      // that it was ever given
-    bool hasArrived = false;  // by the last one that has ended
+    unsigned orders = 0;      // how many orders it has had; WalkTo compares it to notice a new one
+    bool hasArrived = false;  // true: the last move ended at its target
     Move move = Move::None;
-    std::uint64_t orderedIn = 0;  // the frame
-    float remainingTime = 0;      // that the way takes; 0: not known
-    float startMoveTime = 0;      // seconds on its way
-    float nextLook = 0;           // when startMoveTime has come so far
-    engine::Vec3 aimedAt;         // where its target was when the way was found
-    engine::Vec2 looks;           // its velocity when it last turned to its way
+    std::uint64_t orderedIn = 0;  // the frame in which the order was given
+    float remainingTime = 0;      // seconds that the way should take; 0: not known
+    float startMoveTime = 0;      // seconds since it set out
+    float nextLook = 0;           // the value of startMoveTime at the next check
+    engine::Vec3 aimedAt;         // where its target was when the path was found
+    engine::Vec2 looks;           // its velocity when the picture last turned
 };
 
 }  // namespace game

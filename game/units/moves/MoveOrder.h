@@ -8,31 +8,31 @@
 
 namespace game {
 
-// All that a unit is told at once: unit.MoveToTarget({.target = castle, .minDistance = 2}). It is given whole, and
-// nobody changes it later. So whoever sends a unit elsewhere for a while may keep a copy, and give that afterwards.
-// The calls belong to the moving unit and are dropped with it. In battles there are thousands of orders: let them
-// capture `this` alone, which takes no memory, and keep the rest in fields.
+// A complete order for a unit: unit.MoveToTarget({.target = castle, .minDistance = 2}). An order doesn't change once it
+// is given. So you can keep a copy, send the unit elsewhere for a while, and then give it the copy.
+// The callbacks belong to the moving unit and are dropped with it. A battle has thousands of orders: let callbacks
+// capture only `this`, which allocates no memory, and keep everything else in fields.
 class MoveOrder {
 public:
     enum class Purpose { Walk, Attack, Defend };
 
-    // Where to, and how near.
+    // Where to go, and how near.
     MoveTarget target;
     float minDistance = 0;
     bool AlwaysUpdatePosition = false;  // it follows a target that moves
-    bool IsNotUseReamingTime = false;   // it may take longer than the way should
+    bool IsNotUseReamingTime = false;   // no time limit; normally a unit gives up if it takes longer than it should
 
-    // Who asked, and what for.
-    bool IsMovingByPlayer = false;  // false: it goes by itself
+    // Who gave the order, and why.
+    bool IsMovingByPlayer = false;  // false: the unit goes on its own account
     Purpose purpose = Purpose::Walk;
-    std::optional<Stance> stance;  // how a fighter takes it; none: as the one before
-    bool isClearTargets = true;    // a fighter whom his player sends there forgets whom he wanted to fight
+    std::optional<Stance> stance;  // how a fighter behaves on its way; empty: as before
+    bool isClearTargets = true;    // if a player sends a fighter there: its squad forgets its earlier targets
 
-    // What comes afterwards.
-    std::function<void()> afterEndMove;   // it has arrived, or the time that the way takes is over
-    bool IsInvokeLastAction = false;      // that is told also when another order takes this one's place
-    std::function<void()> RunNextMove;    // another order comes, then or later
-    std::function<void(bool)> isCanMove;  // told once, a frame later: is there a way?
+    // Callbacks.
+    std::function<void()> afterEndMove;   // the unit has arrived, was stopped or gave up
+    bool IsInvokeLastAction = false;      // afterEndMove is also called when another order replaces this one
+    std::function<void()> RunNextMove;    // called at the unit's next order, even long after this one has ended
+    std::function<void(bool)> isCanMove;  // called once, when the order takes effect: whether there is a way
 };
 
 }  // namespace game

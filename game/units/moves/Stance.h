@@ -2,11 +2,11 @@
 
 namespace game {
 
-// How a fighter takes the order that it has.
+// How a fighter behaves while it follows an order.
 enum class Stance {
-    Free,     // it picks fights where it stands, and strikes back at once
-    Attacks,  // it fights on its way, and goes on afterwards. All begin so
-    Obeys,    // it walks where it was sent, and picks no fights before it is there
+    Free,     // it attacks enemies that come near, and strikes back at once
+    Attacks,  // it fights on its way and then goes on; new fighters do this
+    Obeys,    // it starts no fights until it has arrived
     Holds     // it fights without leaving its place
 };
 

@@ -17,7 +17,7 @@ void TargetMoveForTransform::OnStart() {
 void TargetMoveForTransform::OnUpdate() {
     if (!MoveTo)
         return;
-    constexpr float farthest = 1;  // map units in one frame
+    constexpr float farthest = 1;  // map units per frame
     const Vec2 place = Owner()->Position(), way = Vec2(MoveTo->Position()) - offsetPos - place;
     Owner()->SetPosition(place + engine::Direction(way) * std::min(engine::Length(way), farthest));
 }

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Lets its object go wherever another one goes, as far beside it as it stood at first. Ends when the object is
+// Makes its object follow MoveTo, always at the distance that they had at the start. Removes itself when the object is
 // switched off.
 class TargetMoveForTransform : public engine::Component {
 public:

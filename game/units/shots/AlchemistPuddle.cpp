@@ -12,7 +12,8 @@ namespace game {
 
 namespace {
 
-constexpr float shortestInterval = 0.02f;  // seconds, where the alchemist attacks without a pause
+// Seconds between two hits at least, even if the alchemist attacks without a pause.
+constexpr float shortestInterval = 0.02f;
 
 }  // namespace
 

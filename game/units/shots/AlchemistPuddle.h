@@ -8,18 +8,19 @@ class Particles;
 
 namespace game {
 
-// Poison on the ground: hurts all enemies in it again and again, then dries up.
+// A puddle of poison on the ground. It regularly damages all enemies in it, and dries up after a while.
 class AlchemistPuddle : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
 
-    void StartAttackUnitInRadius(float radius, float duration, float attack, float speedAttack);  // times in seconds
-    static bool ConditionEnemy(const MapObject& mapObject);  // it hurts them; whoever is invisible still stands in it
+    // `duration` and `speedAttack`, the time between two hits, are in seconds.
+    void StartAttackUnitInRadius(float radius, float duration, float attack, float speedAttack);
+    static bool ConditionEnemy(const MapObject& mapObject);  // true: the puddle hurts it, even if it is invisible
 
 private:
     engine::Task<> Burn(float radius, float duration, float attack, float interval);
 
-    engine::Ref<engine::Particles> radiusParticle1, radiusParticle2;  // its rim
+    engine::Ref<engine::Particles> radiusParticle1, radiusParticle2;  // both show the puddle's edge
 };
 
 }  // namespace game

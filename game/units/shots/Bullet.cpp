@@ -14,7 +14,8 @@ namespace game {
 namespace {
 
 constexpr float longestFlight = 4, blastTime = 0.8f;  // seconds
-constexpr float turnsFrom = 1, hitsFrom = 0.5f;       // map units from the top of the bow, and from the target
+// Map units: from the top of the arc it turns to the target, from the target it hits.
+constexpr float turnsFrom = 1, hitsFrom = 0.5f;
 
 }  // namespace
 
@@ -38,7 +39,7 @@ void Bullet::Shoot(const Hit& shot, std::optional<engine::Vec2> over) {
         TurnTowards(*Owner(), TargetMove().Position(), 1);
     ShowSkin();
     if (blastEffect)
-        blastEffect->Stop();  // that of its last flight
+        blastEffect->Stop();  // it may still show the end of the last flight
     if (shotEffect)
         shotEffect->Play();
 }
@@ -63,7 +64,8 @@ void Bullet::OnUpdate() {
         Map->Bullets.Return(*this);
 }
 
-// The battle may end while it flies: it must not keep its shooter's memory then, and so its own.
+// The battle can end while the bullet flies. `hit` keeps the memory of the attacker, and with it that of the bullet, so
+// it must be cleared.
 void Bullet::OnDestroy() {
     MovableUnit::OnDestroy();
     hit = {};

@@ -13,16 +13,17 @@ class RentPool;
 namespace game {
 class PlayParticle;
 
-// A shot: flies after its target and bursts there, or where the target has ended. BulletPool gives them.
+// A shot that follows its target, and bursts when it arrives or when the target is destroyed. BulletPool creates and
+// reuses bullets.
 class Bullet : public MovableUnit {
 public:
-    static constexpr engine::Vec2 Chest{0, 0.4f};  // where shots hit, from the target's feet
+    static constexpr engine::Vec2 Chest{0, 0.4f};  // where shots hit, relative to the target's feet
 
     void Describe(engine::Archive& archive) override;
     void OnUpdate() override;
     void OnDestroy() override;
 
-    // The hit lands when the shot arrives. over: a point of the map through which it flies in a bow.
+    // The hit lands when the shot arrives. `over` is the top of its arc, a point on the map; empty: it flies straight.
     void Shoot(const Hit& hit, std::optional<engine::Vec2> over = {});
     void DestroyMapObject() override;  // bursts, then goes back to the pool
     bool IsOf(const MapObject& shooter) const { return hit.attacker.Get() == &shooter; }
@@ -36,10 +37,10 @@ private:
     void FlyOn();
     void ShowSkin();
 
-    engine::RentPool<Bullet>* pool = nullptr;  // to which it goes back
+    engine::RentPool<Bullet>* pool = nullptr;  // the pool to which it returns
     Hit hit;
-    bool isOnBow = false;  // still on the way to the point over which it flies
-    float lasts = 0;       // seconds until it goes, whatever happens to it
+    bool isOnBow = false;  // it hasn't reached the top of its arc yet
+    float lasts = 0;       // seconds until it returns to the pool, whatever happens
 
     engine::Ref<PlayParticle> blastEffect, shotEffect;
     engine::Ref<engine::Object> normSkin, enemySkin, iconBullet;

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterShots();  // who shoots, and what
+void RegisterShots();  // registers units that shoot, and their shots
 
 }  // namespace game

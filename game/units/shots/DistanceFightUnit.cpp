@@ -10,9 +10,9 @@ namespace game {
 
 namespace {
 
-constexpr float besideTarget = 8;   // where it finds its other targets
-constexpr float shortestBow = 2;    // map units
-constexpr float highestBow = 1.5f;  // over the straight line
+constexpr float besideTarget = 8;   // map units around the target, in which it finds more targets
+constexpr float shortestBow = 2;    // in map units; nearer targets are shot at in a straight line
+constexpr float highestBow = 1.5f;  // map units above the straight line
 
 }  // namespace
 

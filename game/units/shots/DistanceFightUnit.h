@@ -8,7 +8,7 @@
 namespace game {
 class Bullet;
 
-// Shoots, at one enemy or at several at once. What it shoots hurts when it arrives.
+// A unit that shoots at one enemy, or at several at once. Its shots do their damage when they arrive.
 class DistanceFightUnit : public FightUnit {
 public:
     void Describe(engine::Archive& archive) override;
@@ -16,23 +16,23 @@ public:
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
     void DecrementHpOnTarget(const Hit& hit) override;
 
-    bool IsDecrementHp = true;                       // false: its shots are only seen
-    engine::Event<int, bool, bool> onShootToTarget;  // the target's spawn id; does it start abilities? false
+    bool IsDecrementHp = true;                       // false: its shots are only shown, and do no damage
+    engine::Event<int, bool, bool> onShootToTarget;  // the target's spawn id, isUseEffect, and always false
 
-    // One shot at a target. It begins where `bulletPosStart` is.
+    // Fires one shot at a target. The shot starts at `bulletPosStart`.
     class ShotToTargetBuilder {
     public:
         void Shot() const;
 
-        Bullet& bullet;  // what it is a copy of
+        Bullet& bullet;  // the shot is a copy of this
         FightUnit& attacking;
         const Hit& hit;
         float attackDistance;
         engine::Vec3 bulletPosStart;
     };
 
-    // Through where a shot flies: always upwards in a bow, which is higher the more of the range it takes.
-    // None for one so short that it flies straight.
+    // The top of a shot's arc. The arc always bends upwards, and it is higher the more of its range the shot needs.
+    // Empty if the target is so near that the shot flies straight.
     static std::optional<engine::Vec2> TopOfBow(engine::Vec2 from, engine::Vec2 to, float range);
 
 protected:
@@ -41,8 +41,8 @@ protected:
 private:
     void Shoot(const Hit& hit);
 
-    engine::Ref<Bullet> bullet;                       // what it shoots copies of
-    engine::Ref<engine::Object> startBulletPosition;  // none: from where it stands
+    engine::Ref<Bullet> bullet;                       // its shots are copies of this
+    engine::Ref<engine::Object> startBulletPosition;  // where shots start; null: at the unit's position
     int countShootUnit = 1;
 };
 

@@ -5,10 +5,10 @@
 namespace game {
 class PlayParticle;
 
-// A ranged unit that shows each time that it has healed others.
+// A ranged unit that plays an effect each time it has healed others.
 class Healer : public DistanceFightUnit {
 public:
-    std::string_view KindName() const override { return "DistanceFightUnit"; }  // goals count it among them
+    std::string_view KindName() const override { return "DistanceFightUnit"; }  // goals count healers as ranged units
     void Describe(engine::Archive& archive) override;
 
     void TickCoolDownEffect() override;

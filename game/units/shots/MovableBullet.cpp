@@ -12,8 +12,8 @@ using engine::Clock;
 
 namespace {
 
-constexpr float turnsBy = 15;       // a second, in shares of the way to where it looks
-constexpr float turnsUntil = 0.9f;  // of its flight
+constexpr float turnsBy = 15;       // how quickly it turns: the share of the remaining angle per second
+constexpr float turnsUntil = 0.9f;  // it stops turning after this share of its flight
 
 }  // namespace
 

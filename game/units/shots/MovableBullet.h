@@ -8,16 +8,17 @@
 
 namespace game {
 
-// Thrown at the place where its target was: lands after the same time, however far that is, and tells its thrower.
+// A missile that is thrown at the place where its target is at that moment. It always flies for the same time, however
+// far that is, and then calls the order's `afterEndMove`.
 class MovableBullet : public MapObject, public IMovable {
 public:
     void Describe(engine::Archive& archive) override;
     void OnUpdate() override;
 
-    void MoveToTarget(MoveOrder order) override;  // flies off with the next frame
+    void MoveToTarget(MoveOrder order) override;  // it takes off in the next frame
     void SetPos(engine::Vec3 position) override;
     void FirstMove(const MoveTarget& target) override;
-    void UpdatingPosition(float percent);  // puts it there on its way, 0 to 1
+    void UpdatingPosition(float percent);  // moves it to this share of its way, from 0 to 1
 
 private:
     void Launch();
@@ -25,11 +26,11 @@ private:
     float speed = 1;  // seconds from the throw to the landing
 
     MoveTarget ordered;
-    std::uint64_t orderedIn = 0;  // the frame
+    std::uint64_t orderedIn = 0;  // the frame in which it was ordered
     std::function<void()> endMoveCallBack;
     engine::Vec2 startPoint, endPoint;
-    float time = 0;          // in the air
-    bool isOrdered = false;  // flies off with the next frame
+    float time = 0;          // seconds since it took off
+    bool isOrdered = false;  // it takes off in the next frame
     bool isMoving = false;
 };
 

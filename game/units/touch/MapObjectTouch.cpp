@@ -23,7 +23,7 @@ using engine::Vec2;
 
 namespace {
 
-constexpr double doubleTap = 0.4;  // seconds between both
+constexpr double doubleTap = 0.4;  // seconds between the two taps
 constexpr float longPress = 0.5f;
 constexpr engine::Vec3 stepsAside{2, 2};
 
@@ -49,7 +49,7 @@ void MapObjectTouch::Press() {
         player->Orders.CanAttack(*object);
 }
 
-// With a card in his hand a player does not choose units: he puts there what it shows.
+// While the player is placing a building or unit, a tap on an object doesn't select the object, but places it there.
 bool MapObjectTouch::Place(PlayerController& player, MapObject& object) const {
     Orders& orders = player.Orders;
     const engine::Vec3 place = object.Position();

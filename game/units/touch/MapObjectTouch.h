@@ -8,8 +8,8 @@ namespace game {
 class MapObject;
 class PlayerController;
 
-// What fingers do with the map object beside it: taps, double taps and long presses choose it or attack it, and what
-// can be dragged follows them. It needs a TouchShape.
+// Handles touches on the map object beside it. Taps, double taps and long presses select the object, or order an attack
+// on it. If it can be dragged, it follows the finger. Needs a TouchShape.
 class MapObjectTouch : public engine::Component, public engine::BodyHandler {
 public:
     void Describe(engine::Archive& archive) override;
@@ -22,12 +22,13 @@ public:
     bool IsDragable = false;
 
 private:
-    bool Place(PlayerController& player, MapObject& object) const;  // what its player has chosen to build or to buy
+    // Places what the player is about to build or buy. False: there was nothing to place.
+    bool Place(PlayerController& player, MapObject& object) const;
     void Tap(MapObject& object);
     engine::Task<> LongPress();
-    MapObject* Object() const;  // none before the battle runs
+    MapObject* Object() const;  // null until it has joined the battle
 
-    double timeClick = -1;  // game time of the last tap
+    double timeClick = -1;  // game time of the last tap; negative: none yet
     engine::TaskHandle longPressTask;
     bool isDragging = false;
 };

@@ -18,6 +18,7 @@ namespace game {
 void UnitSelectController::Describe(engine::Archive& archive) { archive("radius", radius); }
 
 void UnitSelectController::OnStart() {
+    // onClickMap comes first, for every tap. OnClickMap comes only for orders, and after the player's card was placed.
     MapController::Get()->onClickMap.Connect(this, [this](bool) {
         const PlayerController* player = BattleManager::ThisPlayerController();
         isPlacing = player && player->Orders.CurrSpawnUnit;
@@ -39,7 +40,7 @@ void UnitSelectController::OnMapTap() {
     if (nearest != near.end())
         if (auto* touch = (*nearest)->Owner()->Get<MapObjectTouch>()) {
             touch->Press();
-            touch->Release();  // the finger has gone
+            touch->Release();  // the finger has already been lifted
         }
 }
 

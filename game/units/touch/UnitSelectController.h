@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A tap on the ground close to one of the player's fighters is meant for him, while nobody is selected.
+// While no unit is selected, a tap on the ground near one of the player's fighters counts as a tap on that fighter.
 class UnitSelectController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -14,7 +14,7 @@ private:
     void OnMapTap();
 
     float radius = 2.2f;
-    bool isPlacing = false;  // the tap puts there what its player has in his hand
+    bool isPlacing = false;  // this tap places a building or unit, and selects nobody
 };
 
 }  // namespace game

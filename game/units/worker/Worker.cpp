@@ -28,9 +28,9 @@ namespace game {
 namespace {
 
 constexpr float atDoor = 1;
-constexpr int priorities = 49;  // so that of two who meet one gives way
+constexpr int priorities = 49;  // random priorities, so that one of two workers who meet gives way
 
-// A worker cannot be sent to build while he squeezes through.
+// Notes that a worker is passing through the door of a mine. Until he is through, he can't be sent to build.
 class InDoor {
 public:
     explicit InDoor(bool& isAtCaveDoor) : isAtCaveDoor(isAtCaveDoor) { isAtCaveDoor = true; }
@@ -57,7 +57,7 @@ void Worker::OnInitComplete() {
 
 void Worker::OnDestroy() {
     MovableUnitByNavMesh::OnDestroy();
-    engine::DestroyNow(Owner()->Get<FsmAgent>());  // his picture stays a little longer, and must not work
+    engine::DestroyNow(Owner()->Get<FsmAgent>());  // his body stays visible for a moment, and must not go on working
     ClearAllCaves();
 }
 
@@ -103,7 +103,7 @@ void Worker::StoreGold() {
 void Worker::DigIn(Cave& cave) {
     if (SelectedCave == &cave)
         return;
-    if (!currBuild) {  // else he builds first
+    if (!currBuild) {  // a worker who is building finishes that first
         obeying.Stop();
         LeaveOrder();
     }
@@ -137,7 +137,7 @@ void Worker::HideWorker(bool isHide) {
     if (navMeshAgent)
         navMeshAgent->SetEnabled(!isHide);
     if (auto* shape = Owner()->Get<engine::TouchShape>())
-        shape->SetEnabled(!isHide);  // fingers reach the mine
+        shape->SetEnabled(!isHide);  // lets taps reach the mine
     for (const engine::Ref<engine::Object>& part : figure)
         if (part)
             part->SetActive(!isHide);

@@ -15,50 +15,51 @@ class ModelSpawnMapObject;
 class PlaceForBuildWorker;
 class StateUnit;
 
-// Digs gold, brings it home, and builds. His state machine decides what he does next; his player may send him
-// elsewhere.
+// Workers dig gold, take it to the castle, and build. A state machine decides what a worker does next, but the player
+// can send him elsewhere.
 class Worker : public MovableUnitByNavMesh, public ISpacePositionUnit {
 public:
     void Describe(engine::Archive& archive) override;
     void OnDestroy() override;
 
-    bool MoveByPlayer(MoveOrder order) override;  // he leaves his work, and looks for some again when he is there
+    bool MoveByPlayer(MoveOrder order) override;  // he leaves his work, and looks for new work when he has arrived
     bool IsObeying() const { return obeying.Running(); }
 
     // Digging.
-    engine::Ref<Cave> SelectedCave, CraftCaveFinding;  // that his player has chosen for him; that he has found himself
-    Cave* CurrentCave() const;                         // none
-    void DigIn(Cave& cave);                            // as his player wishes
+    engine::Ref<Cave> SelectedCave, CraftCaveFinding;  // chosen by the player; found by himself
+    Cave* CurrentCave() const;                         // null if he has no mine
+    void DigIn(Cave& cave);                            // sends him to a mine that the player has chosen
     engine::Task<bool> MoveToCave();
-    engine::Task<bool> OutFromCave();  // true where there is none, too
-    void HideWorker(bool isHide);      // nobody sees or attacks him inside
+    engine::Task<bool> OutFromCave();  // also true if he has no mine
+    void HideWorker(bool isHide);      // in a mine, nobody sees or attacks him
     bool IsHiding() const { return isHiding; }
-    void TryDecrementCountWorker();                // leaves his place there to others
-    void ClearAllCaves();                          // and knows of none any more
-    std::int64_t CraftGold() const;                // that he can carry
-    float TimeCraft() const { return timeCraft; }  // seconds, for as much
-    std::int64_t Bag = 0;                          // gold that he carries now
-    void StoreGold();                              // all of it
+    void TryDecrementCountWorker();                // frees his place in the mine for others
+    void ClearAllCaves();                          // also makes him forget his mines
+    std::int64_t CraftGold() const;                // how much gold he digs at a time
+    float TimeCraft() const { return timeCraft; }  // seconds that he digs for that amount
+    std::int64_t Bag = 0;                          // the gold that he is carrying
+    void StoreGold();                              // gives it all to the player
 
     // Building.
     bool IsFree() const { return !currBuild && !isAtCaveDoor; }
     void StartToMoveToBuild(PlaceForBuildWorker& site, const ModelSpawnMapObject& house);
     void StopBuild();
-    const ModelSpawnMapObject* CurrBuild() const { return currBuild; }  // none
+    const ModelSpawnMapObject* CurrBuild() const { return currBuild; }  // what he is building; may be null
     PlaceForBuildWorker* TargetBuild() const { return targetBuild.Get(); }
-    bool CommandBuild = false;  // he has not set out yet
+    bool CommandBuild = false;  // he was told to build, but hasn't set out yet
     void PlaySoundBuild() const;
 
-    // What his hands hold, as it ends the names of his clips.
+    // The ends of his clips' names say what his hands hold.
     static constexpr std::string_view EmptyHands = "_1", MineHands = "_2", HammerHands = "_3", KnifeHands = "_4",
                                       ToCastle = "_5_1", ToCave = "_5_2", DeathWithGold = "_5";
     // On his way.
     enum class Trip { None, FirstToCave, ToCave, ToCastle };
     void SetTrip(Trip next);
     Trip CurrentTrip() const { return trip; }
-    void ShowBuild(const ModelSpawnMapObject* house);  // he builds it at another device; none
-    engine::Ref<StateUnit> stateUnit;                  // the sign above him; may be missing
-    engine::Event<> onUpdateState;                     // his looks have changed
+    // For workers that another device plays: what he is building, or null.
+    void ShowBuild(const ModelSpawnMapObject* house);
+    engine::Ref<StateUnit> stateUnit;  // the sign above him; may be missing
+    engine::Event<> onUpdateState;     // his looks have changed
 
     std::string NameWithState(std::string_view name) const override;
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
@@ -68,9 +69,9 @@ protected:
 
 private:
     engine::Task<> Obey(MoveOrder order);
-    void ChangeHands();  // shows what they hold now
+    void ChangeHands();  // shows what his hands hold now
 
-    std::vector<engine::Ref<engine::Object>> figure;  // what is seen of him
+    std::vector<engine::Ref<engine::Object>> figure;  // his visible parts
     engine::Asset<engine::SoundClip> storeSound;
     engine::TaskHandle obeying;
     const ModelSpawnMapObject* currBuild = nullptr;
@@ -80,7 +81,7 @@ private:
     float timeCraft = 0;
     Trip trip = Trip::None;
     bool isHiding = false;
-    bool isAtCaveDoor = false;  // between it and the inside
+    bool isAtCaveDoor = false;  // he is passing through the door of a mine
 };
 
 }  // namespace game
