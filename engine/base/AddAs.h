@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Classes of one family, under their own names: AddAs<Record, Effect, InfoUnit>();
+// Registers classes of one family under their own names: AddAs<Record, Effect, InfoUnit>();
 template <class Base, class... T>
 void AddAs() {
     (Classes::Get().Add<T, Base>({}), ...);

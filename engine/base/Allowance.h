@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// How much somebody may do: so much each second, and at once whatever he has saved up. A new one is full. The caller
-// tells the time, in seconds of a clock of his own.
+// Limits how much somebody can do: `eachSecond` on average, and up to `atOnce` if it was saved up. A new allowance is
+// full. The caller gives the time, in seconds of any clock.
 class Allowance {
 public:
     struct Rate {
@@ -16,11 +16,11 @@ public:
     double Left(Rate rate, double now) const {
         return reckoned ? std::min(rate.atOnce, left + (now - *reckoned) * rate.eachSecond) : rate.atOnce;
     }
-    void Charge(double amount, Rate rate, double now) {  // may leave a debt
+    void Charge(double amount, Rate rate, double now) {  // can leave less than 0
         left = Left(rate, now) - amount;
         reckoned = now;
     }
-    bool Take(double amount, Rate rate, double now) {  // false: so much isn't left, and nothing is taken
+    bool Take(double amount, Rate rate, double now) {  // false: there isn't that much left, and nothing is taken
         const bool isLeft = amount <= Left(rate, now);
         Charge(isLeft ? amount : 0, rate, now);
         return isLeft;

@@ -27,20 +27,20 @@ class Archive;
 class Object;
 
 template <class T>
-using Asset = std::shared_ptr<const T>;  // loaded for as long as somebody holds it
+using Asset = std::shared_ptr<const T>;  // stays loaded while somebody holds it
 
-// An operation that data calls by name, on the object that registered it.
+// An operation of a registered object that data can call by its name.
 struct ActionCall {
     virtual ~ActionCall() = default;
     virtual bool TakesValue() const = 0;
-    virtual void Read(Archive& value) = 0;  // its argument, when it takes one
+    virtual void Read(Archive& value) = 0;  // reads its argument, if it takes one
     virtual void Run() = 0;
 };
 
-// Reads, writes, copies or checks, all through the same Describe.
+// Reads, writes, copies or checks fields. All of these use the same Describe.
 class Archive {
 public:
-    static constexpr std::size_t kept = -1;  // instead of a number of items: the data is null, leave the field alone
+    static constexpr std::size_t kept = -1;  // a return value of Items: the data is null, so leave the field as it is
 
     virtual ~Archive() = default;
 
@@ -53,51 +53,57 @@ public:
         return *this;
     }
 
-    // A part below the component's object: the nearest child called `name`, or what fits inside that; "Player/Title" is
-    // the nearest Title inside the nearest Player. Data may name another one by its path. Without it the template is
-    // refused, so nobody needs to ask whether it is there.
+    // Finds a part below the component's object, which the component can't work without. That is the nearest child
+    // called `name`, or the nearest part inside it that fits. "Player/Title" is the nearest Title inside the nearest
+    // Player. Data can name another part by its path. A template without the part is refused, so the code needs no
+    // check for null.
     template <class T>
     Archive& Needs(std::string_view name, Ref<T>& part) {
         return Part(name, part, true);
     }
+    // The same for parts that may be missing; the Ref is then empty.
     template <class T>
-    Archive& Finds(std::string_view name, Ref<T>& part) {  // the same, for what not every template has
+    Archive& Finds(std::string_view name, Ref<T>& part) {
         return Part(name, part, false);
     }
 
-    // The operation takes nothing, or one bool, number, text, enumeration or Ref.
+    // Registers an operation, which takes no argument or one: a bool, number, text, enumeration or Ref.
     template <class C, class... A>
     Archive& Action(std::string_view name, void (C::*call)(A...));
 
     virtual bool Reading() const = 0;
-    virtual bool Plain(void* value, std::size_t size) {
-        return false;
-    }                                                // true: copied byte by byte, nothing more to do
-    virtual bool Enter(std::string_view name) = 0;   // a member; false: leave the field alone
-    virtual void Leave() = 0;                        // a member or an item
-    virtual bool Filled(bool now) = 0;               // is there a value? For what may be empty: null in data
-    virtual std::size_t Items(std::size_t now) = 0;  // of a list
-    virtual std::size_t Keys(std::size_t now) { return Items(now); }  // of a map
-    virtual void Item(std::size_t index, std::string& key) = 0;       // enters one; key: only of maps
+    // True: the value was copied byte by byte, and nothing else needs to be done.
+    virtual bool Plain(void* value, std::size_t size) { return false; }
+    virtual bool Enter(std::string_view name) = 0;  // begins a member; false: leave the field as it is
+    virtual void Leave() = 0;                       // ends a member or an item
+    // For fields that can be empty, which are null in data; false: there is no value.
+    virtual bool Filled(bool now) = 0;
+    virtual std::size_t Items(std::size_t now) = 0;  // begins a list; takes its length and returns that in data
+    virtual std::size_t Keys(std::size_t now) { return Items(now); }  // the same for a map
+    virtual void Item(std::size_t index, std::string& key) = 0;       // begins an item; `key` is used only for maps
     virtual void Value(bool& value) = 0;
     virtual void Value(std::int64_t& value) = 0;
     virtual void Value(double& value) = 0;
-    virtual void Float(float& value);  // as a double, unless the archive minds the digits
+    virtual void Float(float& value);  // written as a double unless the archive cares about the digits
     virtual void Value(std::string& value) = 0;
-    virtual void Tree(Json& value) = 0;                                        // types with a form of their own
-    virtual Referable* Link(Referable* now, Referable* (*pick)(Object&)) = 0;  // a Ref; pick finds its T on the object
-    virtual void Shared(std::shared_ptr<const void>& asset, const std::type_info& type) = 0;  // an Asset
-    [[noreturn]] virtual void Fail(const std::string& why) const = 0;  // names where in the data the reader stands
+    virtual void Tree(Json& value) = 0;  // for types that convert themselves to and from JSON
+    // For a Ref; `pick` finds its T on an object.
+    virtual Referable* Link(Referable* now, Referable* (*pick)(Object&)) = 0;
+    virtual void Shared(std::shared_ptr<const void>& asset, const std::type_info& type) = 0;  // for an Asset
+    // Throws an error that names the position in the data.
+    [[noreturn]] virtual void Fail(const std::string& why) const = 0;
     virtual void Warn(const std::string& why) const = 0;
-    virtual void Misfit(const std::string& why) const { Fail(why); }  // returns: the field is left as it is
+    // For a value that doesn't fit; if this returns, the field stays as it is.
+    virtual void Misfit(const std::string& why) const { Fail(why); }
 
     template <class T>
     void Any(T& value);
 
 protected:
-    // For archives that know the parts, call actions or list them; the others pass them over.
+    // For archives that search for parts, or call or list actions. All others ignore them.
     virtual Referable* Search(std::string_view name, Referable* (*pick)(Object&), bool isNeeded) { return nullptr; }
-    virtual Referable* ActionOwner(std::string_view name) { return nullptr; }  // whom to call; none: not this one
+    // The object on which to call it; null: don't call it.
+    virtual Referable* ActionOwner(std::string_view name) { return nullptr; }
     virtual void Found(std::string_view name, ActionCall& call) {}
 
 private:
@@ -117,10 +123,11 @@ private:
     void OwnForm(T& value);
 
     static bool IsNull(const Json& tree);
-    void Pair(float* numbers, int count);  // [x, y], [x, y, z], [x, y, width, height]
+    void Pair(float* numbers, int count);  // [x, y], [x, y, z] or [x, y, width, height]
     void Colour(Color& color);             // "RRGGBBAA" or [r, g, b, a]
     int EnumValue(const EnumNames& names, int now);
-    std::string ClassName(std::type_index base, std::string_view now);  // reads or writes `type`, refuses unknown ones
+    // Reads or writes `type`; fails if the type is unknown.
+    std::string ClassName(std::type_index base, std::string_view now);
 };
 
 namespace detail {
@@ -163,7 +170,7 @@ constexpr bool isAsset = false;
 template <class T>
 constexpr bool isAsset<std::shared_ptr<T>> = true;
 
-// Assets of which data says the class are loaded by the base that they have in common: T::Family.
+// If data says the class of an asset, the asset is loaded as its base class, T::Family.
 template <class T>
 struct FamilyOf {
     using type = T;
@@ -225,10 +232,10 @@ void Archive::Any(T& value) {
     } else if constexpr (requires { value.Describe(*this); }) {
         value.Describe(*this);
     } else if constexpr (requires { DescribeValue(*this, value); }) {
-        DescribeValue(*this, value);  // for small types whose form is that of one value
+        DescribeValue(*this, value);  // for small types that are written as a single value
     } else {
-        OwnForm(
-            value);  // for those that bring from_json and to_json; include <nlohmann/json.hpp> where they are described
+        // For types with from_json and to_json. Include <nlohmann/json.hpp> where such types are described.
+        OwnForm(value);
     }
 }
 

@@ -13,15 +13,15 @@ namespace engine {
 
 class Component;
 
-// The closed table of what data may name; shared by all runs in the process.
-// Each family that data names (components, records, states, conditions) has a Base of its own.
+// The table of all classes that data can name. All runs in a process share it. Each family of classes (components,
+// records, states, conditions) has its own Base.
 class Classes {
 public:
     struct Info {
         std::string name;
         std::type_index type;
-        void* (*make)();     // a new one, as a pointer to its Base
-        unsigned hooks = 0;  // what Base::HooksOf<T>() found, for families that have it
+        void* (*make)();     // creates an object, and returns it as a pointer to its Base
+        unsigned hooks = 0;  // the result of Base::HooksOf<T>(), for families that have it
     };
 
     static Classes& Get();
@@ -33,13 +33,13 @@ public:
     }
 
     template <class... Components>
-    Classes& Add() {  // under their own names
+    Classes& Add() {  // registers them under their own names
         (Add<Components>({}), ...);
         return *this;
     }
 
     template <class T, class Base = Component>
-    static Info InfoOf(std::string_view name = {}) {  // without a name: of a class that only code uses
+    static Info InfoOf(std::string_view name = {}) {  // without a name: for classes that only code uses
         Info info{name.empty() ? OwnName(typeid(T)) : std::string(name), typeid(T),
                   [] { return static_cast<void*>(static_cast<Base*>(new T)); }, 0};
         if constexpr (requires { Base::template HooksOf<T>(); })
@@ -48,7 +48,7 @@ public:
     }
 
     template <class Base>
-    std::unique_ptr<Base> Make(std::string_view name) const {  // none for an unknown name
+    std::unique_ptr<Base> Make(std::string_view name) const {  // null if the name is unknown
         const Info* info = Find(typeid(Base), name);
         return std::unique_ptr<Base>(info ? static_cast<Base*>(info->make()) : nullptr);
     }
@@ -69,13 +69,13 @@ private:
         std::map<std::type_index, const Info*> byType;
     };
 
-    static std::string OwnName(std::type_index type);  // in the code, without its namespace
+    static std::string OwnName(std::type_index type);  // its name in the code, without the namespace
     void AddInfo(std::type_index base, Info info);
 
     std::map<std::type_index, Family> families;
 };
 
-// A closed list of names for an error text: "arrow, stone, fireball".
+// Joins names for an error message: "arrow, stone, fireball".
 std::string Listed(const std::vector<std::string_view>& names);
 
 }  // namespace engine

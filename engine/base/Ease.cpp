@@ -45,7 +45,7 @@ float Ease::operator()(float t) const {
         case InOutSine:
             return 0.5f - 0.5f * std::cos(pi * t);
         case OutBack: {
-            constexpr float beyond = 1.70158f;  // a tenth of the way
+            constexpr float beyond = 1.70158f;  // overshoots by a tenth of the way
             return 1 - left * left * ((beyond + 1) * left - beyond);
         }
         case Curve:

@@ -6,10 +6,10 @@
 
 namespace engine {
 
-// How a movement spends its time: from its share of the time to its share of the way.
+// The course of a movement: turns the share of time that has passed into the share of the way that is done.
 class Ease {
 public:
-    enum Kind : int {  // data names them
+    enum Kind : int {  // the names are used in data
         OutQuad,
         Linear,
         InQuad,
@@ -19,7 +19,7 @@ public:
         InExpo,
         OutExpo,
         InOutSine,
-        OutBack,  // a little too far, and back
+        OutBack,  // goes a little too far, and comes back
         Curve
     };
 

@@ -8,12 +8,12 @@
 
 namespace engine {
 
-// The first value of an enumeration that may have a name. For one that begins late, specialise it beside the
-// enumeration.
+// The first value at which to look for names of an enumeration. If an enumeration starts at a higher value, specialise
+// this beside it.
 template <class E>
 inline constexpr int firstNamed = -1;
 
-// The names of an enumeration's members, read off its own definition: 129 values from the first one on.
+// The names of an enumeration's members, taken from its definition. Covers 129 values, beginning with `firstNamed`.
 class EnumNames {
 public:
     template <class E>
@@ -22,8 +22,8 @@ public:
         return names;
     }
 
-    std::string_view NameOf(int value) const;                 // empty for none
-    std::optional<int> ValueOf(std::string_view name) const;  // in any letter case
+    std::string_view NameOf(int value) const;                 // empty if the value has no name
+    std::optional<int> ValueOf(std::string_view name) const;  // upper and lower case don't matter
     std::vector<std::string_view> All() const;
 
 private:

@@ -4,7 +4,8 @@
 
 namespace engine {
 
-// Something outside the code is wrong: the text says what and where, and what would be right.
+// An error outside the code, for example in data or in a file. Its text says what is wrong, where, and what would be
+// right.
 struct Error : std::runtime_error {
     using std::runtime_error::runtime_error;
 };

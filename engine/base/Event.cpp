@@ -36,7 +36,7 @@ bool Handlers::IsEmpty() const {
 void Handlers::Sweep() {
     if (raising > 0)
         return;
-    // What a handler captured may touch this list while it is freed.
+    // Destroying a handler's captures can change this list, so they are destroyed after the loop.
     std::vector<std::shared_ptr<Handler>> ended;
     std::erase_if(list, [&](auto& handler) {
         if (handler->IsLive())

@@ -28,8 +28,8 @@ public:
     bool IsEmpty() const;
 
     std::vector<std::shared_ptr<Handler>> list;
-    int raising = 0;     // while handlers run, the list only grows
-    unsigned round = 0;  // the last one that was begun
+    int raising = 0;     // above 0 while handlers run; the list can only grow then
+    unsigned round = 0;  // counts the calls of Raise
 
 private:
     void Sweep();
@@ -37,7 +37,7 @@ private:
 
 }  // namespace detail
 
-// Ends a handler when dropped.
+// Keeps a handler connected. The handler is removed when this is destroyed.
 class [[nodiscard]] Subscription {
 public:
     Subscription() = default;
@@ -52,17 +52,19 @@ private:
     std::shared_ptr<detail::Handler> handler;
 };
 
-// Handlers run inside Raise, in the order added. Those added meanwhile run from the next time on;
-// those removed or ended meanwhile are not called any more. The event itself may end meanwhile.
+// Handlers run inside Raise, in the order in which they were added. A handler that is added during a Raise runs from
+// the next one on; a handler that is removed during a Raise isn't called any more. A handler can even destroy the
+// event.
 template <class... Args>
 class Event {
 public:
     Event() = default;
-    Event(const Event&) {}  // a copy of what holds an event has no listeners yet
+    Event(const Event&) {}  // copying an object with an event doesn't copy the handlers
     Event& operator=(const Event&) { return *this; }
 
+    // Lasts until the owner is destroyed, also while it is switched off.
     template <class C, class B, class... P>
-    void Connect(C* owner, void (B::*call)(P...)) {  // ends with the owner, not with its sleep
+    void Connect(C* owner, void (B::*call)(P...)) {
         Connect(static_cast<const Referable*>(owner),
                 [owner, call](Args... args) { (static_cast<B*>(owner)->*call)(args...); });
     }
@@ -79,7 +81,8 @@ public:
     Subscription Subscribe(std::function<void(Args...)> call) { return Subscription(Add(std::move(call), nullptr)); }
 
     void Raise(Args... args) const { Run(false, args...); }
-    // For news that replace each other: a round begun meanwhile, inside a handler, ends this one.
+    // For values that replace each other: if a handler raises the event again, the remaining handlers get only the
+    // newer value.
     void RaiseNewest(Args... args) const { Run(true, args...); }
 
 private:
@@ -117,8 +120,8 @@ private:
     std::shared_ptr<detail::Handlers> handlers;
 };
 
-// Gives its present value on subscription, then each change. Handlers get a copy: they may set the next value, or end
-// the property.
+// A value that calls its handlers at once when they subscribe, and then at each change. They get a copy of the value,
+// because they can set the next one or destroy the property.
 template <class T>
 class ReactiveProperty {
 public:
@@ -170,7 +173,7 @@ public:
     }
     const std::vector<T>& Items() const { return items; }
 
-    Event<int> onCount;  // inside each Add, Remove and Clear that changed it; not at first
+    Event<int> onCount;  // raised by each Add, Remove and Clear that changes the list, but not on subscription
 
 private:
     std::vector<T> items;

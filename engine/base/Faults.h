@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// Everything that is wrong with a file at once, so that whoever mends it needs one look.
+// An error that lists everything that is wrong with a file, so that it can be corrected in one go.
 class FileError : public Error {
 public:
     explicit FileError(std::vector<std::string> faults) : Error(Joined(faults)), faults(std::move(faults)) {}
@@ -26,7 +26,7 @@ private:
     }
 };
 
-// Collects them: "data.castle_craft: expected 1 or more, found 0".
+// Collects what is wrong with a file: "data.castle_craft: expected 1 or more, found 0".
 class Faults {
 public:
     void Say(const std::string& field, const std::string& expected, const std::string& found) {
@@ -45,7 +45,7 @@ public:
         if (list.empty())
             Say(field, "at least one", "none");
     }
-    void Throw() const {  // nothing when there are none
+    void Throw() const {  // does nothing if no fault was found
         if (!all.empty())
             throw FileError(all);
     }

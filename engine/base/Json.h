@@ -13,7 +13,7 @@ struct SameJson {
 };
 }  // namespace detail
 
-// The same, for templates in headers: only who uses them needs <nlohmann/json.hpp>.
+// The same type for templates in headers. Only code that uses the template must include <nlohmann/json.hpp>.
 template <class T>
 using JsonFor = typename detail::SameJson<T>::type;
 

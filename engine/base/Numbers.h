@@ -50,11 +50,11 @@ struct Box {
 
     Vec2 Max() const { return min + size; }
     Vec2 Center() const { return min + size * 0.5f; }
-    bool Contains(Vec2 p) const;  // the lower and left edges belong to it
+    bool Contains(Vec2 p) const;  // points on the lower and left edges are inside
     bool Touches(const Box& other) const;
     friend bool operator==(const Box& a, const Box& b) = default;
 };
-Box Overlap(const Box& a, const Box& b);  // of no size where they do not meet
+Box Overlap(const Box& a, const Box& b);  // its size is 0 if the boxes don't overlap
 Box Around(const Box& a, const Box& b);
 
 float Length(Vec2 v);
@@ -63,7 +63,7 @@ float Distance3(const Vec3& a, const Vec3& b);
 Vec2 Direction(Vec2 v);  // of length 1; zero for a length up to 0.00001
 Vec2 Turned(Vec2 v, float degrees);
 bool Same(const Vec3& a, const Vec3& b);  // squared difference below 1e-10
-double Shortest(float value);             // what the float's shortest digits spell: 0.1, not 0.10000000149011612
+double Shortest(float value);             // the number that the float's shortest digits give
 inline float Mix(float a, float b, float share) { return a + (b - a) * share; }
 inline Vec2 Mix(Vec2 a, Vec2 b, float share) { return a + (b - a) * share; }
 inline Vec3 Mix(const Vec3& a, const Vec3& b, float share) { return a + (b - a) * share; }

@@ -6,17 +6,17 @@
 
 namespace engine {
 
-// The game's dice: equal seeds give equal throws on every device.
+// The game's random numbers. The same seed gives the same numbers on every device.
 class Random {
 public:
-    static Random& Get();  // the run's own
+    static Random& Get();  // the generator of the present run
 
     explicit Random(std::uint32_t seed = 1);
 
     float Unit();                        // both ends included
     float Range(float low, float high);  // both ends included
-    int Range(int low, int end);         // without `end`; `low` when nothing lies between
-    Vec2 InCircle();                     // uniform, radius 1
+    int Range(int low, int end);         // `end` is never returned; `low` if the range is empty
+    Vec2 InCircle();                     // a random point in a circle of radius 1, evenly spread
 
 private:
     std::uint32_t Next();

@@ -10,15 +10,15 @@ class Referable;
 
 namespace detail {
 
-// What outlives a Referable for as long as somebody remembers it.
+// Outlives a Referable for as long as a Ref or Keep points to it.
 struct Life {
-    std::uint32_t refs = 0;   // Refs and Keeps
-    std::uint32_t keeps = 0;  // Keeps alone: while there are any, the body is not freed
-    bool exists = true;       // false once its end was announced
-    bool body = true;         // false once its memory is gone
+    std::uint32_t refs = 0;   // how many Refs and Keeps there are
+    std::uint32_t keeps = 0;  // how many Keeps there are; while there are any, the Referable's memory isn't freed
+    bool exists = true;       // false once the Referable counts as destroyed
+    bool body = true;         // false once its memory is freed
 };
 
-// Counts one reference; empty for nothing.
+// Counts as one reference to a Life. Empty if there is no target.
 class LifePointer {
 public:
     LifePointer() = default;
@@ -58,7 +58,7 @@ const Referable* AsReferable(const T* target) {
 
 }  // namespace detail
 
-// Whatever others may remember by a Ref: objects and components.
+// Everything to which a Ref can point: objects and components.
 class Referable {
 public:
     Referable() = default;
@@ -69,18 +69,18 @@ public:
     bool Exists() const { return exists; }
 
 protected:
-    void End();  // from now on every Ref to it reads as empty
+    void End();  // from now on, every Ref to it is empty
     bool IsKept() const { return life && life->keeps > 0; }
 
 private:
     friend class detail::LifePointer;
 
-    mutable detail::Life* life = nullptr;  // made for the first who remembers it
+    mutable detail::Life* life = nullptr;  // created with the first Ref or Keep
     bool exists = true;
 };
 
-// The only way to remember an object or component: reads as empty once the target has ended.
-// T may be an interface, and incomplete where the Ref is only a field.
+// The only way to remember an object or component: the Ref is empty when its target has been destroyed. T can be an
+// interface, and can be incomplete where the Ref is only a field.
 template <class T>
 class Ref {
 public:
@@ -93,7 +93,7 @@ public:
 
     T* Get() const { return life.Exists() ? target : nullptr; }
     T* operator->() const { return &**this; }
-    T& operator*() const {  // throws when the target has ended: that ends the caller's chain and nothing else
+    T& operator*() const {  // throws if the target was destroyed; this ends only the present hook, task or handler
         if (!life.Exists())
             detail::ThrowEnded(__PRETTY_FUNCTION__);
         return *target;
@@ -108,8 +108,8 @@ private:
     T* target = nullptr;
 };
 
-// Tests like a Ref, but the target's plain data stays readable after its end.
-// Never put one into an object that may be kept itself.
+// Converts to false like a Ref when its target is destroyed, but the target's plain data can still be read. Never put a
+// Keep into an object to which a Keep can point: the two could keep each other's memory for ever.
 template <class T>
 class Keep {
 public:
@@ -124,7 +124,7 @@ public:
     }
     ~Keep() { Count(-1); }
 
-    T* Remains() const { return target; }  // none only when it never held anything
+    T* Remains() const { return target; }  // null only if it never pointed to anything
     T* Get() const { return life.Exists() ? target : nullptr; }
     T* operator->() const {
         if (!target)

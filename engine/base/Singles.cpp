@@ -32,7 +32,7 @@ void Singles::Clear() {
     while (!order.empty()) {
         const Made newest = order.back();
         order.pop_back();
-        newest.destroy(newest.what);  // may still ask for itself, or for older ones
+        newest.destroy(newest.what);  // its destructor may still use Get() of itself and of older ones
         slots[newest.slot] = nullptr;
     }
 }

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// The single instances of one run, made at first use and destroyed newest first.
-// A class reached through a static Get() lives here, so that a second run in the process starts clean.
+// The single instances of one run. They are created at first use, and the newest is destroyed first. All classes with a
+// static Get() are stored here, so that a second run in the same process starts clean.
 class Singles {
 public:
     Singles() = default;
@@ -16,13 +16,13 @@ public:
     Singles& operator=(const Singles&) = delete;
     ~Singles();
 
-    static Singles& Now() {  // of the run whose turn it is
+    static Singles& Now() {  // the instances of the present run
         if (!now)
             ThrowNone();
         return *now;
     }
-    static Singles* Use(Singles* run);    // whose turn it is from now on; gives the one before
-    static bool HasNow() { return now; }  // false on threads that belong to no run
+    static Singles* Use(Singles* run);    // makes this the present run, and returns the previous one
+    static bool HasNow() { return now; }  // false on threads that don't belong to a run
 
     template <class T>
     T& Of() {
@@ -32,20 +32,20 @@ public:
     }
 
     template <class T>
-    T* Find() const {  // none when it was not made yet
+    T* Find() const {  // null if it hasn't been created yet
         const std::size_t slot = SlotOf<T>();
         return slot < slots.size() ? static_cast<T*>(slots[slot]) : nullptr;
     }
 
     template <class T>
-    T& Put(std::unique_ptr<T> made) {  // for those that need arguments
+    T& Put(std::unique_ptr<T> made) {  // for classes whose constructors take arguments
         T* single = made.get();
         Keep(SlotOf<T>(), single, [](void* what) { delete static_cast<T*>(what); });
         made.release();
         return *single;
     }
 
-    void Clear();  // destroys all, newest first
+    void Clear();  // destroys all, the newest first
 
 private:
     struct Made {

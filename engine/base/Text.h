@@ -6,16 +6,19 @@
 
 namespace engine {
 
-std::vector<std::string_view> Split(std::string_view text, char separator);  // empty pieces count: always one at least
+// Empty pieces count, so there is always at least one.
+std::vector<std::string_view> Split(std::string_view text, char separator);
 
-std::string_view Trimmed(std::string_view text, std::string_view blanks = " \t\r\n");  // without those at both ends
+// Without the blanks at both ends.
+std::string_view Trimmed(std::string_view text, std::string_view blanks = " \t\r\n");
 
-// Nothing when there is more than the number, or less. For int, std::int64_t, float and double.
+// Empty if the text is anything but a number. For int, std::int64_t, float and double.
 template <class Number>
 std::optional<Number> ToNumber(std::string_view text);
 
-bool SameLetters(std::string_view a, std::string_view b);  // equal but for the case of the letters a to z
+bool SameLetters(std::string_view a, std::string_view b);  // equal, except for upper and lower case of a to z
 
-std::string_view Nearest(std::string_view name, const std::vector<std::string_view>& known);  // for hints at mistypings
+// The most similar name, as a hint at a spelling mistake.
+std::string_view Nearest(std::string_view name, const std::vector<std::string_view>& known);
 
 }  // namespace engine

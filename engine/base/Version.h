@@ -7,9 +7,9 @@
 
 namespace engine {
 
-inline constexpr const char* gameVersion = "1.2.0";  // each release raises it
+inline constexpr const char* gameVersion = "1.2.0";  // raised with each release
 
-// Of a program, so that the newer one is greater: "1.10" has the numbers 1 and 10.
+// Splits a program's version into numbers, which compare correctly: "1.10" becomes 1 and 10, and is newer than "1.9".
 inline std::vector<int> VersionNumbers(std::string_view version) {
     std::vector<int> numbers;
     for (const std::string_view number : Split(version, '.'))

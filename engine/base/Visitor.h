@@ -9,7 +9,8 @@
 
 namespace engine {
 
-// Looks through descriptions for something: passes over all that its derived class does not ask for, changes nothing.
+// Looks for something in descriptions. It changes nothing, and ignores everything that a derived class doesn't
+// override.
 class Visitor : public Archive {
 public:
     bool Reading() const override { return false; }

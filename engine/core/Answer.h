@@ -8,9 +8,9 @@
 namespace engine {
 
 template <class T>
-using Done = std::function<void(T)>;  // takes the answer to a question put outside; called exactly once
+using Done = std::function<void(T)>;  // receives the answer from outside the game; must be called exactly once
 
-// Awaits such an answer: co_await Answer<WebAnswer>([&](auto done) { web.Send(request, done); })
+// Waits for such an answer: co_await Answer<WebAnswer>([&](auto done) { web.Send(request, done); })
 template <class T, class Ask>
 Task<T> Answer(Ask ask) {
     Completion<T> answered;

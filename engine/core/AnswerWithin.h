@@ -5,7 +5,8 @@
 
 namespace engine {
 
-// The same for whoever may never answer: after so many seconds, also of sleep, it is `otherwise`.
+// Like Answer, for questions that may never be answered: returns `otherwise` after `seconds`. Time in which the device
+// sleeps counts, too.
 template <class T, class Ask>
 Task<T> AnswerWithin(double seconds, T otherwise, Ask ask) {
     Completion<T> answered;

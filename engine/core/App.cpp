@@ -21,7 +21,7 @@ App::App(AppOptions given) : options(std::move(given)) {
     TakeTurn();
     try {
         Begin();
-    } catch (...) {  // the data folder may be in use
+    } catch (...) {  // for example because the data folder is in use
         GiveUpTurn();
         throw;
     }
@@ -35,7 +35,7 @@ void App::Begin() {
     singles.Put(std::make_unique<Random>(options.seed ? options.seed : std::random_device()()));
 
     if (!options.data.empty()) {
-        // Beside it, also when it is named "saves/" or ".".
+        // The cache's folder stands beside the data folder, also if that is given as "saves/" or ".".
         std::filesystem::path cache = std::filesystem::absolute(options.data / "").lexically_normal().parent_path();
         cache += "-cache";
         singles.Put(std::make_unique<Files>(options.content, options.data, cache));
@@ -60,7 +60,7 @@ App::~App() {
     ending = true;
     tasks.StopAll();
     if (Worker* worker = singles.Find<Worker>())
-        worker->End();  // it may still be handing over an answer
+        worker->End();  // its thread may still be passing on an answer
     asked.clear();
     GiveUpTurn();
 }

@@ -13,8 +13,8 @@
 
 namespace engine {
 
-// Owns everything of one run: its clocks, its tasks, its single instances, and who works when in a frame.
-// Several may take turns in one process.
+// Owns everything that belongs to one run of the game: its clocks, tasks and single instances, and the order of work in
+// a frame. One process can have several, which take turns.
 class App {
 public:
     explicit App(AppOptions options = {});
@@ -22,27 +22,31 @@ public:
     App& operator=(const App&) = delete;
     ~App();
 
-    static App& Get();  // the one whose frame is running, else the one made or stepped last
+    static App& Get();  // the one whose frame is running; otherwise the one that was created or run last
     const AppOptions& Options() const { return options; }
 
-    void Frame(float realSeconds);  // called by the window's loop and by Stage, nobody else
-    void TakeTurn();                // from now on Get() gives this one
+    void Frame(float realSeconds);  // called only by the window's loop and by Stage
+    void TakeTurn();                // Get() returns this one from now on
 
-    TaskHandle Start(Task<> task);  // outlives scenes, ends with the App
+    TaskHandle Start(Task<> task);  // the task outlives scenes, and ends with the App
 
+    // The single instance of T, created at first use; static Get() methods return it. The newest one is destroyed
+    // first.
     template <class T>
-    T& Single() {  // one T, made at first use, destroyed newest first: what a static Get() returns
+    T& Single() {
         return singles.Of<T>();
     }
     Singles& AllSingles() { return singles; }
 
-    // Each frame, for as long as the Subscription is held. A system of the engine joins when its single is first made.
+    // Calls it in each frame, for as long as the Subscription exists. The engine's own systems subscribe when they are
+    // created.
     Subscription Every(Phase phase, std::function<void()> call, Rank rank = Rank::Game);
 
-    // At the start of the next frame, in the order of asking. Any thread may ask.
+    // Calls it at the start of the next frame; calls run in the order in which they were added. Can be used from any
+    // thread.
     void AtNextFrame(std::function<void()> call);
 
-    Event<> onEnd;  // everything is still there: time to close the scenes
+    Event<> onEnd;  // raised while everything still exists, so that scenes can be closed
 
 private:
     void Begin();
@@ -50,12 +54,12 @@ private:
     void RunAskedFor();
 
     const AppOptions options;
-    App* before = nullptr;  // whose turn it was then
+    App* before = nullptr;  // the App that was in use before this one
     Singles singles;
     std::array<std::array<Event<>, 2>, static_cast<int>(Phase::Count)> calls;  // by phase and rank
     std::vector<Subscription> ownCalls;
     TaskList tasks;
-    bool ending = false;  // no new tasks: what they wait for ends first
+    bool ending = false;  // no task can start any more, because the systems that it would wait for end first
 
     std::mutex askedLock;
     std::vector<std::function<void()>> asked, running;

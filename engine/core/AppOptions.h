@@ -7,11 +7,11 @@
 namespace engine {
 
 struct AppOptions {
-    std::string scene;       // the first one, built at the end of the first frame
-    std::uint32_t seed = 0;  // 0: another game each time
-    float step = 0;          // seconds a frame, on all clocks; 0: as time passes
+    std::string scene;       // the first scene, opened at the end of the first frame
+    std::uint32_t seed = 0;  // for the dice; 0: a different game each time
+    float step = 0;          // seconds per frame on all clocks; 0: real time
     std::filesystem::path content = "content";
-    std::filesystem::path data;  // none: the device's usual place
+    std::filesystem::path data;  // empty: the device's usual folder
     bool window = true;
 };
 

@@ -13,14 +13,16 @@
 
 namespace engine {
 
-// Carries the game's messages, inside the call, to those who asked for their id, in the order in which they asked.
+// Passes the game's messages to those who subscribed to their id, in the order in which they subscribed. All handlers
+// run inside Publish.
 class Broker {
 public:
     static Broker& Get();
 
     void Publish(const Message& message);
 
-    // Ends with the owner. The same again does nothing. The handler hears only messages of its own kind.
+    // The subscription ends with its owner. Connecting the same method again does nothing. The handler gets only
+    // messages of its parameter's type.
     template <class C, class B, class M>
     void Connect(C* owner, auto id, void (B::*call)(const M&)) {
         char bytes[sizeof call];
@@ -35,7 +37,7 @@ public:
         return channels[static_cast<int>(id)].event.Subscribe(std::move(call));
     }
 
-    Event<const Message&> onPublished;  // every message, after those who asked for its id
+    Event<const Message&> onPublished;  // raised for every message, after the handlers for its id
 
 private:
     struct Known {

@@ -10,7 +10,7 @@
 namespace engine {
 
 namespace {
-// A longer frame slows the game down, so that nobody jumps through a wall.
+// A longer frame makes the game run slower, so that nothing moves so far at once that it jumps through a wall.
 constexpr float longestFrame = 1 / 3.0f;
 }  // namespace
 

@@ -8,31 +8,32 @@
 
 namespace engine {
 
-// The times of one run, in seconds. They stand still while no frame runs, except for the device's own.
+// The clocks of one run, in seconds. They advance once per frame, except for the device's own clocks.
 class Clock {
 public:
     static Clock& Get();
 
-    double Time() const { return time; }  // game time: scaled, never starts anew
+    double Time() const { return time; }  // game time, which can run slower or stand still; it never starts again at 0
     float Delta() const { return delta; }
-    double RealTime() const { return realTime; }  // unscaled
+    double RealTime() const { return realTime; }  // since the start, at normal speed
     float RealDelta() const { return realDelta; }
-    double Utc() const;        // the device's clock, Unix seconds
-    double SinceBoot() const;  // runs on while the device sleeps
+    double Utc() const;        // the device's clock, in Unix seconds
+    double SinceBoot() const;  // also counts the time in which the device sleeps
     std::uint64_t Frame() const { return frame; }
 
-    // Game time stands still for as long as anybody holds it: until he lets go, or has ended.
+    // Stops game time until the holder lets go or is destroyed. If there are several holders, it runs again after the
+    // last one.
     void Hold(const Referable& holder);
     void LetGo(const Referable& holder);
     bool StandsStill() const;
 
-    float speed = 1;  // of game time where it runs: for tests and tools alone
+    float speed = 1;  // how fast game time runs; only for tests and tools
 
-    // Has this moment come? Sums of frames miss it by a hair.
+    // True if the time `due` has come. Sums of frame times can miss it by a hair, which is allowed for.
     static bool IsOver(double due, double now) { return now >= due - 1e-5; }
 
-    void Advance(float realSeconds);                                                  // called by the App, once a frame
-    void ReadDevice(std::function<double()> utc, std::function<double()> sinceBoot);  // instead of the real ones
+    void Advance(float realSeconds);                                                  // called by the App once a frame
+    void ReadDevice(std::function<double()> utc, std::function<double()> sinceBoot);  // replaces the device's clocks
 
 private:
     double time = 0, realTime = 0;

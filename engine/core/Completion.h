@@ -15,7 +15,7 @@ namespace engine {
 
 namespace detail {
 
-// What the copies of a Completion share, but for its value.
+// What all copies of a Completion share, except its value.
 class CompletionState {
 public:
     class Waiter {
@@ -24,7 +24,7 @@ public:
         TaskRun* run = nullptr;
     };
 
-    void Finish();  // who waits goes on, in the order of asking
+    void Finish();  // continues all waiting tasks, in the order in which they began to wait
     void Add(Waiter* waiter) { waiting.push_back({waiter, {}}); }
     void Add(std::function<void()> call) { waiting.push_back({nullptr, std::move(call)}); }
     void Forget(const Waiter* waiter);
@@ -41,7 +41,7 @@ private:
 
 }  // namespace detail
 
-// One answer for many; copies share it.
+// An answer that will come later, and for which several tasks can wait. Copies share the same answer.
 template <class T = void>
 class Completion {
     using Value = std::conditional_t<std::is_void_v<T>, std::monostate, T>;
@@ -53,7 +53,7 @@ public:
     Completion() : state(std::make_shared<State>()) {}
 
     template <class... V>
-    void Complete(V&&... value) {  // only the first call counts; who waits goes on inside it
+    void Complete(V&&... value) {  // only the first call counts; waiting tasks continue inside it
         if (state->done)
             return;
         const std::shared_ptr<State> kept = state;
@@ -61,7 +61,7 @@ public:
         kept->Finish();
     }
     bool IsDone() const { return state->done; }
-    void Then(std::function<void()> call) const {  // at once when done, like co_await
+    void Then(std::function<void()> call) const {  // called at once if it is already done, as with co_await
         if (state->done)
             call();
         else

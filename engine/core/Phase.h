@@ -2,7 +2,7 @@
 
 namespace engine {
 
-// The parts of a frame, in their order.
+// The parts of a frame, in the order in which they run.
 enum class Phase {
     Input,  // clocks, answers from outside, touches
     Start,  // OnStart of new components
@@ -11,12 +11,12 @@ enum class Phase {
     Tasks,
     Tweens,
     Skeletons,
-    LateUpdate,  // first OnStart of what this frame created
+    LateUpdate,  // begins with OnStart of components that were created in this frame
     Layout,
-    EndOfFrame,  // tasks that see final sizes
+    EndOfFrame,  // tasks that need the sizes after the layout
     Destruction,
     Drawing,
-    SceneChanges,  // what replaces a scene is on the screen in the next frame
+    SceneChanges,  // a new scene is drawn from the next frame on
     Count
 };
 

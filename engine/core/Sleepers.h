@@ -11,8 +11,8 @@ class Clock;
 
 namespace detail {
 
-// Sleeping tasks, in the order in which they fell asleep. One flat list: looking at one that sleeps on costs next to
-// nothing.
+// Waiting tasks, in the order in which they began to wait. They are in one flat list, so that checking a task that goes
+// on waiting costs next to nothing.
 class Sleepers {
 public:
     void Add(Waiting& waiting, double due, std::uint32_t firstFrame);
@@ -21,7 +21,7 @@ public:
 
 private:
     struct Entry {
-        Waiting* waiting;  // none: it woke or was stopped
+        Waiting* waiting;  // null after it has continued or was stopped
         double due;
         std::uint32_t firstFrame;
         WakeBy by;

@@ -16,20 +16,20 @@ namespace detail {
 
 class TaskRun;
 
-// Memory for what tasks need while they run: once warm, starting one allocates nothing.
+// Memory for tasks. Freed pieces are used again, so that starting a task soon allocates nothing.
 void* TakeMemory(std::size_t size);
 void GiveMemory(void* memory, std::size_t size);
 
-// What the coroutine frames of all tasks begin with.
+// The part that the coroutine frames of all tasks have in common.
 class TaskPromise {
 public:
-    // The source location is that of the task's function: errors name it.
+    // The source location is that of the task's function, which errors name.
     explicit TaskPromise(std::source_location where) : function(where.function_name()) {}
 
     static void* operator new(std::size_t size) { return TakeMemory(size); }
     static void operator delete(void* memory, std::size_t size) { GiveMemory(memory, size); }
 
-    class Ended {  // whoever awaited the task goes on at once
+    class Ended {  // continues the task that awaited this one
     public:
         bool await_ready() noexcept { return false; }
         template <class P>
@@ -44,7 +44,7 @@ public:
     void unhandled_exception() { error = std::current_exception(); }
 
     const char* function;
-    TaskRun* run = nullptr;  // the started task to which this one belongs
+    TaskRun* run = nullptr;  // the started task that, directly or not, awaits this one
     std::coroutine_handle<> awaitedBy;
     std::exception_ptr error;
 };
@@ -82,9 +82,9 @@ public:
 
 }  // namespace detail
 
-// Work that takes several frames. Write it as a function that takes values and Refs: what a reference or a lambda's
-// capture pointed to may be gone after the first wait. It does nothing until it is started or awaited; who awaits it
-// goes on in the frame in which it ends, with its result or its exception.
+// Work that takes several frames. Write it as a function that takes values and Refs: anything that a reference or a
+// lambda's capture points to may be gone after the first co_await. A task does nothing until it is started or awaited.
+// A task that awaits it continues in the frame in which it ends, and gets its result or exception.
 template <class T>
 class [[nodiscard]] Task {
 public:

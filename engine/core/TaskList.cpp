@@ -16,7 +16,7 @@ namespace detail {
 
 namespace {
 
-// Freed pieces of memory, by size.
+// Pieces of freed memory, sorted by size.
 class Store {
 public:
     static constexpr std::size_t step = 64;
@@ -51,7 +51,7 @@ private:
 
 thread_local Store store;
 
-// "Task<> game::(anonymous namespace)::Tower::Guard(int) [T = void]" is known as game::Tower::Guard.
+// "Task<> game::(anonymous namespace)::Tower::Guard(int) [T = void]" is shortened to game::Tower::Guard.
 std::string ShortName(std::string function) {
     for (std::size_t at; (at = function.find("(anonymous")) != function.npos;)
         function.erase(at, function.find(')', at) + 3 - at);
@@ -154,7 +154,7 @@ TaskHandle TaskList::Start(Task<> task) {
 }
 
 void TaskList::StopAll() {
-    // What a task puts back while it is stopped may start new ones: those stay.
+    // Stopping a task can start new ones, through destructors. Those aren't stopped.
     detail::TaskRun* rest = std::exchange(newest, nullptr);
     if (rest)
         rest->link = &rest;

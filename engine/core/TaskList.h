@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// To stop a started task, or to ask after it. Empty for one that never ran.
+// Stops a started task, or tells whether it is still running. Empty if the task never ran.
 class TaskHandle {
 public:
     TaskHandle() = default;
@@ -19,14 +19,15 @@ public:
     }
     ~TaskHandle();
 
-    void Stop();  // destroys it where it stands, innermost first; one that stops itself runs on to its next wait
+    // Ends the task where it waits, the innermost first; a task that stops itself runs on to its next co_await.
+    void Stop();
     bool Running() const;
 
 private:
     detail::TaskRun* run = nullptr;
 };
 
-// The started tasks of one owner. They end with it.
+// The started tasks of one owner. They end when the owner does.
 class TaskList {
 public:
     TaskList() = default;
@@ -34,8 +35,8 @@ public:
     TaskList& operator=(const TaskList&) = delete;
     ~TaskList() { StopAll(); }
 
-    TaskHandle Start(Task<> task);  // runs it up to its first wait
-    void StopAll();                 // newest first
+    TaskHandle Start(Task<> task);  // runs it up to its first co_await
+    void StopAll();                 // the newest task first
     bool IsEmpty() const { return !newest; }
 
 private:

@@ -12,7 +12,7 @@ class TaskList;
 
 namespace detail {
 
-// One started task, with all the tasks it awaits.
+// A started task, with all the tasks that it awaits.
 class TaskRun {
 public:
     TaskRun(Task<> task, TaskList& owner);
@@ -22,7 +22,8 @@ public:
 
     void Begin();
     void GoOn(std::coroutine_handle<> where);
-    bool Ask(bool (*answer)(Waiting&), Waiting& waiting);  // a question may stop the task that asks it
+    // Calls the condition of Until, which may stop the very task that waits for it.
+    bool Ask(bool (*answer)(Waiting&), Waiting& waiting);
     void Stop();
     bool IsRunning() const { return running; }
 
@@ -35,11 +36,11 @@ public:
 private:
     friend class engine::TaskList;
 
-    void Leave();  // its owner
+    void Leave();  // removes it from its owner's list
     void Finish();
 
     Task<> task;
-    TaskRun** link;  // what points to this one in its owner's list
+    TaskRun** link;  // the pointer to this task in its owner's list
     TaskRun* older;
     int holders = 1;
     bool onStack = false, running = true;

@@ -44,7 +44,7 @@ void Sleepers::Wake(const Clock& clock) {
         CloseGaps();
     const auto frame = static_cast<std::uint32_t>(clock.Frame());
     const double time = clock.Time(), realTime = clock.RealTime();
-    // Those who fall asleep meanwhile come behind the end.
+    // Tasks that begin to wait during this loop are added behind `end`.
     for (std::size_t i = 0, end = entries.size(); i < end; ++i) {
         const Entry entry = entries[i];
         if (!entry.waiting || entry.firstFrame > frame)

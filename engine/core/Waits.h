@@ -19,7 +19,7 @@ void Continue(TaskRun* run, std::coroutine_handle<> where);
 
 }  // namespace detail
 
-// A task asleep until its time has come: the next frame at least.
+// Lets a task wait until its time has come, but at least until the next frame.
 class [[nodiscard]] Waiting {
 public:
     explicit Waiting(detail::WakeBy by, float seconds = 0) : by(by), seconds(seconds) {}
@@ -38,7 +38,7 @@ public:
     void await_resume() {}
 
 protected:
-    bool (*answer)(Waiting&) = nullptr;  // for questions: may the task go on?
+    bool (*answer)(Waiting&) = nullptr;  // for Until: checks the condition
 
 private:
     friend class detail::Sleepers;
@@ -54,7 +54,7 @@ private:
     detail::TaskRun* run = nullptr;
 };
 
-// Game time: stands still while the game is paused.
+// Waits for game time, which stands still while the game is paused.
 class Seconds {
 public:
     explicit Seconds(float count = 0) : count(count) {}
@@ -74,7 +74,7 @@ public:
 };
 
 inline Waiting NextFrame() { return Waiting(detail::WakeBy::NextFrame); }
-inline Waiting EndOfFrame() { return Waiting(detail::WakeBy::EndOfFrame); }  // after the layout
+inline Waiting EndOfFrame() { return Waiting(detail::WakeBy::EndOfFrame); }  // after this frame's layout
 
 namespace detail {
 
@@ -95,7 +95,7 @@ private:
         try {
             return condition();
         } catch (...) {
-            error = std::current_exception();  // it surfaces in the task that waits
+            error = std::current_exception();  // thrown again in the waiting task
             return true;
         }
     }
@@ -106,7 +106,7 @@ private:
 
 }  // namespace detail
 
-// Does not wait at all when the condition already holds; else it is asked once a frame.
+// Waits until the condition holds. It is checked at once, and then once a frame.
 template <class F>
 detail::WaitingFor<F> Until(F condition) {
     return detail::WaitingFor<F>(std::move(condition));

@@ -26,7 +26,8 @@ void Worker::End() {
 }
 
 void Worker::Add(std::shared_ptr<Job> job) {
-    if (app.Options().step > 0) {  // such runs repeat exactly, so the moment of each answer is fixed
+    // Runs with a fixed step must repeat exactly, so the frame of each answer is fixed, too.
+    if (app.Options().step > 0) {
         busyUntil = std::max(busyUntil, Clock::Get().Frame() + pauses.Range(0, slowness + 1));
         return RunAt(busyUntil, std::move(job));
     }

@@ -14,15 +14,15 @@ namespace engine {
 
 class App;
 
-// One thread beside the main one, for unpacking, decoding and large files. Does one job after the other.
+// A second thread for unpacking, decoding and reading large files. It does one job after the other.
 class Worker {
 public:
     class Job {
     public:
         virtual ~Job() = default;
-        virtual void Run() = 0;  // throws nothing
+        virtual void Run() = 0;  // must not throw
 
-        Completion<> done;  // at the start of a later frame
+        Completion<> done;  // completed at the start of a later frame
     };
 
     static Worker& Get();
@@ -33,9 +33,9 @@ public:
     ~Worker();
 
     void Add(std::shared_ptr<Job> job);
-    void End();  // the job at hand is finished, the others are dropped
+    void End();  // finishes the present job, and drops the others
 
-    int slowness = 0;  // in runs that repeat exactly: a job takes up to so many frames more, as on a weak phone
+    int slowness = 0;  // only for runs with a fixed step: a job takes up to this many frames longer, as on a slow phone
 
 private:
     void Work();
@@ -48,7 +48,7 @@ private:
     bool ending = false;
     std::thread thread;  // started by the first job
     Random pauses;
-    std::uint64_t busyUntil = 0;  // the frame in which the last of them is done
+    std::uint64_t busyUntil = 0;  // the frame in which the last job is done
 };
 
 }  // namespace engine

@@ -19,14 +19,14 @@ T& Given(T* found, const Component& part, const char* where) {
 
 }  // namespace detail
 
-// What a component cannot do without on its own object: Beside<Button>(*this). Data may lack it; then the error says
-// where.
+// A component of type T on the same object, which this component can't work without: Beside<Button>(*this). If data
+// doesn't have it, the error says where.
 template <class T>
 T& Beside(const Component& part) {
     return detail::Given(part.Owner()->Get<T>(), part, " beside it");
 }
 
-// The same, on its object or the nearest above: Above<ScrollView>(*this).
+// The same, but on the component's object or the nearest one above it: Above<ScrollView>(*this).
 template <class T>
 T& Above(const Component& part) {
     return detail::Given(part.Owner()->GetAbove<T>(), part, " above it");

@@ -14,7 +14,8 @@ namespace engine {
 
 namespace {
 
-// A reference as a value is the path of an object from the target, or from the nearest one above that has it.
+// Reads the value of an action. A reference is the path of an object, beginning at the target or at the nearest object
+// above it that has such a path.
 class ActionValue : public JsonReader {
 public:
     ActionValue(const Json& value, std::string action, Object& target)
@@ -34,7 +35,7 @@ private:
     Object& target;
 };
 
-// Walks the descriptions, passes over all fields and runs the first action of the wanted name.
+// Searches the descriptions of an object's components for an action, and runs the first one with the wanted name.
 class ActionSearch : public Visitor {
 public:
     ActionSearch(Object& target, std::string_view wanted, const Json& value, bool onlyCheck)
@@ -45,7 +46,8 @@ public:
             detail::MemberCall<Object, bool> call(target, &Object::SetActive);
             return Found(wanted, call);
         }
-        const std::vector<Component*> components = target.Components();  // the action may change them
+        // A copy, because the action may change the list.
+        const std::vector<Component*> components = target.Components();
         for (Component* component : components)
             if (component->Exists())
                 Look(*component);
@@ -85,7 +87,7 @@ private:
     bool found = false;
 };
 
-// Finds the calls that data binds: a `target`, an `operation` or `action` and a `value`, side by side.
+// Finds calls of actions in data. Each has three fields side by side: `target`, `operation` or `action`, and `value`.
 class BoundActions : public Visitor {
 public:
     void Look(Component& component) {

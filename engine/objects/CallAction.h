@@ -10,14 +10,14 @@ namespace engine {
 
 class Object;
 
-// Calls what a component of the target registered with Archive::Action. Every object also knows SetActive.
-// Throws for an unknown name and an unfit value.
+// Calls an action that a component of the target has registered with Archive::Action. Every object also has SetActive.
+// Throws if the name is unknown or the value doesn't fit.
 void CallAction(Object& target, std::string_view action, const Json& value);
 
-// Throws the same without calling anything. A null value stands for one that comes with the event.
+// Throws the same errors, but calls nothing. A null value means that the event will provide one.
 void CheckAction(Object& target, std::string_view action, const Json& value);
 
-// What is wrong with the actions that the components of an object, and of all below it, would call.
+// Describes every broken action that the components of an object, and of all objects below it, would call.
 std::vector<std::string> BrokenActions(const Object& top);
 
 }  // namespace engine

@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterObjects();  // templates
+void RegisterObjects();  // registers templates as a kind of asset
 
 }  // namespace engine

@@ -10,14 +10,16 @@ class Component;
 class Object;
 class Referable;
 
-// Makes copies of objects with all below them.
+// Copies objects with everything below them.
 class Copier {
 public:
-    Object* Copy(const Object& source);  // asleep, and belongs to nobody yet
+    Object* Copy(const Object& source);  // the copy is inactive, and has no parent or scene yet
 
-    // While a copy is being made: of something inside the source its copy, of all else itself.
+    // To be called while a copy is being made. Returns the copy of a target inside the source; any other target is
+    // returned as it is.
     static Referable* CopyOf(Referable* target);
-    static Component* SameOn(const Object* copy, const Component& component);  // the copy of that component
+    // The component of `copy` that was copied from this one.
+    static Component* SameOn(const Object* copy, const Component& component);
 
 private:
     Object* CopyTree(const Object& source);

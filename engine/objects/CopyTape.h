@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// The described fields of a component on their way to its copy: a bare list of values, without names.
+// The values of a component's described fields, recorded to be played into its copy. They have no names.
 class CopyTape {
 public:
     void Clear();
@@ -20,7 +20,7 @@ public:
     std::vector<Json> trees;
 };
 
-// Both sides walk the same Describe, so neither needs to know what comes next.
+// Recorder and player call the same Describe, so the values come in the same order.
 class CopyArchive : public Archive {
 public:
     explicit CopyArchive(CopyTape& tape) : tape(tape) {}

@@ -21,7 +21,7 @@ void Graveyard::Bury(Component* component, std::uint64_t frame) {
 
 void Graveyard::Clear(std::uint64_t frame) {
     std::size_t left = 0;
-    for (std::size_t i = 0; i < graves.size(); ++i) {  // what a destructor ends is buried behind
+    for (std::size_t i = 0; i < graves.size(); ++i) {  // destructors may bury more, which is added at the end
         const Grave grave = graves[i];
         if (grave.frame < frame && !(grave.component ? grave.component->IsKept() : IsKept(*grave.object))) {
             if (grave.component)

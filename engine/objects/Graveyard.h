@@ -9,14 +9,16 @@ namespace engine {
 class Component;
 class Object;
 
-// What has ended, until nobody can touch its memory any more: it outlasts the frame, and every Keep.
+// Destroyed objects and components, until their memory can be freed. It outlasts the present frame, and every Keep that
+// points to it.
 class Graveyard {
 public:
     ~Graveyard();
 
-    void Bury(Object* object, std::uint64_t frame);        // with all below it
-    void Bury(Component* component, std::uint64_t frame);  // alone; its object's memory lasts as long
-    void Clear(std::uint64_t frame);                       // frees what was buried before this frame and is not kept
+    void Bury(Object* object, std::uint64_t frame);  // with everything below it
+    // Only the component; its object's memory stays at least as long.
+    void Bury(Component* component, std::uint64_t frame);
+    void Clear(std::uint64_t frame);  // frees everything that was buried before this frame and that no Keep holds
     std::size_t Graves() const { return graves.size(); }
 
 private:
@@ -26,7 +28,7 @@ private:
         std::uint64_t frame;
     };
 
-    static bool IsKept(const Object& object);  // it, or anything in it
+    static bool IsKept(const Object& object);  // true if a Keep holds the object or anything in it
     static void Free(const Grave& grave);
 
     std::vector<Grave> graves;

@@ -24,7 +24,7 @@ T* Copy(const T* source, Object* parent, const std::optional<Vec3>& position = {
         return nullptr;
     const Object& original = ObjectOf(*source);
     Object* copy = Singles::Now().Of<Copier>().Copy(original);
-    T* same = SameIn(copy, *source);  // found now: the hooks that follow may add and remove components
+    T* same = SameIn(copy, *source);  // search now, because the hooks that run below may add and remove components
     if (asleep)
         copy->SetActive(false);
     if (!parent && !position && original.Parent()) {

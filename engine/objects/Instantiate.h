@@ -8,23 +8,24 @@
 
 namespace engine {
 
-// A copy of what Describe names, as it is at this moment, with the children. References inside the source point into
-// the copy. Without a parent it joins the active scene; with one it keeps the source's local place.
-// Returns after OnCreate and OnEnable: set fields now, OnStart will see them.
+// Copies an object with its described fields, as they are now, and with its children. References to something inside
+// the source point to the copy of that thing. Without a parent, the copy joins the active scene; with a parent, it
+// keeps the source's local place.
+// Returns after OnCreate and OnEnable. Fields that the caller sets now are there when OnStart runs.
 Object* CopyObject(const Object* source, Object* parent);
 Object* CopyObject(const Object* source, Vec3 position, Object* parent);
 
 Component* CopyObject(const Component* source, Object* parent);
 Component* CopyObject(const Component* source, Vec3 position, Object* parent);
-Component* CopyAsleep(const Component* source, Object* parent);  // switched off from the start
+Component* CopyAsleep(const Component* source, Object* parent);  // the copy is switched off from the start
 
-// T is Object or a component; gives the copy's. A copy of nothing is nothing.
+// T is Object or a component. Returns the copy of `source`; null if that is null.
 template <class T>
 T* Instantiate(T* source, Object* parent = nullptr) {
     return dynamic_cast<T*>(CopyObject(source, parent));
 }
 
-// At a place in the world, unturned.
+// Puts the copy at a place in the world, without a turn.
 template <class T>
 T* Instantiate(T* source, Vec3 position, Object* parent = nullptr) {
     return dynamic_cast<T*>(CopyObject(source, position, parent));
@@ -32,9 +33,9 @@ T* Instantiate(T* source, Vec3 position, Object* parent = nullptr) {
 
 Object* NewObject(std::string name, Object* parent = nullptr, bool active = true);
 
-// An object or a component, at the end of the frame, or of that in which the game time has passed.
-// Nothing, or one that has ended: does nothing.
+// Destroys an object or component at the end of the frame, or of the frame in which this much game time has passed.
+// Does nothing for null, or if it was already destroyed.
 void Destroy(Referable* what, float afterSeconds = 0);
-void DestroyNow(Referable* what);  // inside the call; the memory outlasts the frame
+void DestroyNow(Referable* what);  // destroys it inside the call; its memory outlasts the frame
 
 }  // namespace engine

@@ -8,16 +8,16 @@ namespace engine {
 
 class Archive;
 
-// One of the lists in content/config/layers.json. Data may use no other names.
+// One of the lists of names in content/config/layers.json. Data can use only these names.
 class LayerNames {
 public:
-    static const LayerNames& OfObjects();  // `layers`: told apart by cameras and sight grids
-    static const LayerNames& Sorting();    // `sorting`: of pictures in the world, back to front
+    static const LayerNames& OfObjects();  // `layers`: cameras and sight grids select objects by them
+    static const LayerNames& Sorting();  // `sorting`: the order in which pictures of the world are drawn, back to front
 
     explicit LayerNames(std::string list);
 
-    int PlaceOf(std::string_view name) const;                         // an unknown one counts as "Default"
-    void Check(const Archive& archive, std::string_view name) const;  // refuses an unknown one
+    int PlaceOf(std::string_view name) const;  // the index in the list; an unknown name counts as "Default"
+    void Check(const Archive& archive, std::string_view name) const;  // fails if the name is unknown
 
 private:
     std::string list;

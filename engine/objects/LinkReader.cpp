@@ -16,7 +16,7 @@ namespace engine {
 
 namespace {
 
-// The part that lies highest below an object, those that are switched off last.
+// Finds the matching part that is nearest below an object. Parts that are switched off come last.
 class PartSearch {
 public:
     using Fits = std::function<Referable*(Object&)>;
@@ -24,7 +24,7 @@ public:
     PartSearch(const Object& above, const Fits& fits) { Look(above, fits, 0); }
 
     Referable* part = nullptr;
-    Object *place = nullptr, *other = nullptr;  // other: an equally good one
+    Object *place = nullptr, *other = nullptr;  // other: another part that is equally near
 
 private:
     void Look(const Object& above, const Fits& fits, int distance) {

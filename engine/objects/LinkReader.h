@@ -12,15 +12,17 @@ class NodeReader;
 class Object;
 class Template;
 
-// Reads a component of a scene or template. A reference is the path of an object, or @ and the name of a template.
+// Reads a component of a scene or template. A reference is written as the path of an object, or as @ and the name of a
+// template.
 class LinkReader : public StrictReader {
 public:
-    // Paths begin at the children of `top`; none: at the tops of the nodes.
+    // Paths begin at the children of `top`; if that is null, at the top objects of the scene. `owner` is the object of
+    // the component, and the component finds its parts below it.
     LinkReader(JsonView tree, std::string_view source, std::string path, NodeReader& nodes, Object* top = nullptr,
-               Object* owner = nullptr);  // of the component, below which it finds its parts
+               Object* owner = nullptr);
 
     Referable* Link(Referable* now, Referable* (*pick)(Object&)) override;
-    std::shared_ptr<const Template> LoadTemplate();  // the one that is named where the reader stands
+    std::shared_ptr<const Template> LoadTemplate();  // loads the template that the value at the reader's position names
 
 private:
     std::shared_ptr<const Template> LoadTemplate(std::string_view name) const;

@@ -23,7 +23,7 @@ namespace {
 
 const Json& Member(const Json& node, std::string_view name) { return JsonView(node)[name].Tree(); }
 
-// The first that fits and that no earlier entry of the list has taken.
+// Returns the first object that fits and hasn't been taken yet; null if there is none.
 template <class T, class F>
 T* TakeNext(const std::vector<T*>& all, std::vector<T*>& taken, F fits) {
     for (T* one : all)
@@ -43,7 +43,7 @@ std::string NamesOf(const std::vector<Object*>& objects) {
 
 }  // namespace
 
-// What a node says about the object itself.
+// The fields of the object itself, such as its name and place.
 class NodeReader::Fields {
 public:
     explicit Fields(Object& object) : object(object) {}
@@ -97,7 +97,8 @@ void NodeReader::Read(const Json& node, Object& object, const std::string& path)
         grown.push_back(&object);
 }
 
-// What stands beside a template is laid over it: components by type, children by name. Other components are added.
+// If the node starts from a template, its components change those of the template, by type, and its children change the
+// template's children, by name. New components are added.
 void NodeReader::ReadComponents(const Json& list, Object& object, const std::string& path) {
     JsonReader reader(list, source, path + ".components");
     const std::size_t count = reader.Items(0);
@@ -122,14 +123,14 @@ void NodeReader::ReadComponents(const Json& list, Object& object, const std::str
     }
 }
 
-// A child that the template has not got is added when it is said to be new, or starts as a template itself. Anything
-// else is meant to change one, and mistyped.
+// A child that the template doesn't have is added if its data says that it is new, or names a template of its own. Any
+// other unknown child was meant to change an existing one, so its name is a mistake.
 void NodeReader::ReadChildren(const Json& list, Object& object, const std::string& path) {
-    std::vector<Object*> known = object.children;  // of the template above
+    std::vector<Object*> known = object.children;  // the children that come from the template
     JsonReader reader(list, source, path + ".children");
     const std::size_t count = reader.Items(0);
     std::vector<Object*> taken;
-    int lowest = 0;  // children that lie below all others
+    int lowest = 0;  // how many children were put below all others
     for (std::size_t i = 0; count != Archive::kept && i < count; ++i) {
         const Json& node = list[i];
         const auto name = JsonView(node)["name"].Text();
@@ -156,7 +157,7 @@ void NodeReader::ReadChildren(const Json& list, Object& object, const std::strin
     }
 }
 
-// Another template stands in for a child that the template above brought.
+// Puts an object that starts from another template in the place of a child.
 Object* NodeReader::Replace(Object& former, Object* next) {
     next->Join(former.parent, nullptr);
     next->SetIndex(former.Index());
@@ -180,7 +181,7 @@ void NodeReader::Fill(Object* top) {
     FindParts(top);
 }
 
-// What came with a template may work with parts that were added to it.
+// Components that come from a template can need parts that the data has added, so their parts are searched again.
 void NodeReader::FindParts(Object* top) {
     std::set<const Component*> done;
     for (const Part& part : parts)

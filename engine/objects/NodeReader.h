@@ -14,20 +14,22 @@ class Component;
 class Object;
 class Template;
 
-// Builds the objects of one scene or template from their data. They sleep.
+// Builds the objects of a scene or template from their data. The objects stay inactive.
 class NodeReader {
 public:
-    explicit NodeReader(std::string source);  // "templates/units/archer.json", for errors
+    explicit NodeReader(std::string source);  // for error messages: "templates/units/archer.json"
     ~NodeReader();
 
-    // The data must outlive the reader. `name`: when it has none.
+    // Builds one object with its children. The data must outlive the reader. The object is called `name` if its data
+    // has no name.
     void Add(const Json& node, const std::string& name);
 
-    // The components' fields, once all objects are there. References begin at the children of `top`; none: at the tops.
+    // Reads the fields of all components, after all objects were added. References begin at the children of `top`; if
+    // that is null, at the top objects.
     void Fill(Object* top);
 
     std::vector<std::unique_ptr<Object>> tops;
-    std::vector<std::shared_ptr<const Template>> named;  // the data refers to them
+    std::vector<std::shared_ptr<const Template>> named;  // the templates to which the data refers
 
 private:
     class Fields;
@@ -47,7 +49,7 @@ private:
 
     const std::string source;
     std::vector<Part> parts;
-    std::vector<const Object*> grown;  // copies with children that their template has not got
+    std::vector<const Object*> grown;  // copies of templates to which the data adds children
 };
 
 }  // namespace engine

@@ -22,7 +22,7 @@ enum class Place { World, Local };
 namespace detail {
 
 template <class T>
-T* As(Component* component) {  // none when it is no T: class, derived class or interface
+T* As(Component* component) {  // null if it isn't a T, which can be its class, a base class or an interface
     if constexpr (std::is_same_v<T, Component>) {
         return component;
     } else {
@@ -35,57 +35,61 @@ T* As(Component* component) {  // none when it is no T: class, derived class or 
 
 }  // namespace detail
 
-// A thing in a scene: a place, a name, and the components that give it life.
-// Its scene or its parent owns it; everybody else holds a Ref. NewObject and Instantiate make them.
+// A thing in a scene. It has a place, a name, and components that make it do something. Its parent or its scene owns
+// it; everybody else holds a Ref. Create objects with NewObject and Instantiate.
 class Object final : public Referable {
 public:
     ~Object() override;
 
     std::string name, tag;
-    Positioner* positioner = nullptr;  // the component that decides its place, if there is one
+    Positioner* positioner = nullptr;  // the component that decides its place; may be null
 
-    std::uint32_t Id() const { return id; }  // unique in this run
+    std::uint32_t Id() const { return id; }  // unique while the program runs
 
     void SetActive(bool on);
     bool IsActiveSelf() const { return activeSelf; }
-    bool IsActive() const { return active; }  // with all its ancestors, in a scene
-    bool IsEnding() const { return ending; }  // ends with this frame: layout, drawing, touches and finding pass it over
+    bool IsActive() const { return active; }  // it and all objects above it are switched on, and it is in a scene
+    // Will be destroyed at the end of this frame; layout, drawing, touches and searches ignore it.
+    bool IsEnding() const { return ending; }
 
     Vec3 Position() const { return parent && !parent->plain ? parent->ToWorld(LocalPosition()) : LocalPosition(); }
     void SetPosition(Vec3 world);
     Vec3 LocalPosition() const { return positioner ? PositionedAt() : position; }
     void SetLocalPosition(Vec3 local);
-    float Turn() const;  // degrees, read as 0 to 360
+    float Turn() const;  // in degrees, from 0 to 360
     void SetTurn(float degrees);
     float LocalTurn() const { return turn; }
     void SetLocalTurn(float degrees);
     Vec2 LocalScale() const { return scale; }
-    void SetLocalScale(Vec2 next) {  // x below 0: mirrored
+    void SetLocalScale(Vec2 next) {  // a negative x mirrors it
         scale = next;
         CheckPlain();
     }
     Vec3 ToWorld(Vec3 local) const;
     Vec3 ToLocal(Vec3 world) const;
-    bool IsPlain() const { return plain; }  // places in it are those in the world: all lies straight, at the origin
+    // True: local places in it are the same as places in the world, because nothing moves, turns or scales it.
+    bool IsPlain() const { return plain; }
 
     Object* Parent() const { return parent; }
     void SetParent(Object* parent, Place kept = Place::World);
     const std::vector<Object*>& Children() const { return children; }
     int Index() const;                             // among its siblings
-    std::uint32_t Order() const { return order; }  // rises from sibling to sibling, from 1 on
+    std::uint32_t Order() const { return order; }  // rises from sibling to sibling, starting at 1
     void SetIndex(int index);                      // -1: last
     Object* Child(std::string_view path) const;    // "Bar", "Bar/Fill"
-    engine::Scene* InScene() const;                // none for templates
-    std::string Path() const;                      // "Field/Archer/Bar", for messages
+    engine::Scene* InScene() const;                // null for templates
+    std::string Path() const;                      // for messages: "Field/Archer/Bar"
 
-    std::shared_ptr<const Template> Origin() const;  // what it was copied from, or started as; none: it began by itself
+    // The template from which it was copied or built; null if there is none.
+    std::shared_ptr<const Template> Origin() const;
 
     const std::string& Layer() const { return *layer; }
     void SetLayer(std::string_view layer, bool withChildren = false);
 
     const std::vector<Component*>& Components() const { return components; }
+    // The first component that is a T, which can be its class, a base class or an interface; inactive ones count, too.
     template <class T>
-    T* Get() const {  // the first that is a T: class, derived class or interface; on inactive objects, too
+    T* Get() const {
         for (Component* component : components)
             if (T* found = detail::As<T>(component))
                 return found;
@@ -109,7 +113,7 @@ public:
         static const Classes::Info info = Classes::InfoOf<T>();
         return static_cast<T*>(Attach(std::make_unique<T>(), info));
     }
-    Component* Add(std::string_view className);  // an unknown name: none, and a warning
+    Component* Add(std::string_view className);  // null, and a warning, if the name is unknown
 
 private:
     friend class Component;
@@ -134,14 +138,14 @@ private:
                 child->CollectBelow(inactiveToo, found);
     }
     Component* Attach(std::unique_ptr<Component> component, const Classes::Info& info);
-    void Join(Object* above, engine::Scene* home);  // last among its new siblings, still asleep
+    void Join(Object* above, engine::Scene* home);  // puts it last among its new siblings, without switching it on
     void Leave();
     void Move(Object* next, engine::Scene* home, Place kept);
     std::shared_ptr<const Template> SharedOrigin() const;
-    std::vector<Object*>* Siblings() const;  // itself among them; none for the top of a template
-    void RefreshEnding();                    // after something above it or itself was told to end
+    std::vector<Object*>* Siblings() const;  // the list that contains this object; null for the top of a template
+    void RefreshEnding();                    // call it when this object, or one above it, is marked for destruction
     Vec3 PositionedAt() const;
-    void CheckPlain() {  // after its place, turn, scale or parent changed
+    void CheckPlain() {  // call it when its place, turn, scale or parent has changed
         if (plain !=
             ((!parent || parent->plain) && !positioner && position == Vec3() && turn == 0 && scale == Vec2{1, 1}))
             SwitchPlain();
@@ -150,7 +154,7 @@ private:
     Vec2 WorldScale() const;
     float ToLocalTurn(float world) const;
 
-    // Side by side, with `positioner`: thousands are asked for them in every frame.
+    // These fields lie side by side with `positioner`, because places are read thousands of times in every frame.
     Object* parent = nullptr;
     const std::string* layer = nullptr;
     Vec3 position;
@@ -159,18 +163,19 @@ private:
     std::uint32_t order = 0;
     bool plain = true;
     bool activeSelf = true;
-    bool active = false;       // and so are all above it, up to a living scene
-    bool doomed = false;       // was told to end with this frame
-    bool ending = false;       // it or one above it was
-    bool saysGoodbye = false;  // its last hooks run
+    bool active = false;  // true while it and all objects above it are switched on, up to a scene that isn't closing
+    bool doomed = false;  // marked to be destroyed at the end of this frame
+    bool ending = false;  // true if it or an object above it is doomed
+    bool saysGoodbye = false;  // its OnDisable and OnDestroy hooks are running
 
-    std::uint16_t looseRemains = 0;  // of components that ended before it
+    std::uint16_t looseRemains = 0;  // how many of its components were destroyed before it and still take memory
     std::uint32_t id = 0;
-    engine::Scene* scene = nullptr;  // of top objects only
+    engine::Scene* scene = nullptr;  // only set for top objects
     std::vector<Object*> children;
     std::vector<Component*> components;
-    std::shared_ptr<const Template> origin;  // what it was copied from; owned by copies, not by the template itself
-    Object* copy = nullptr;                  // while it is being copied
+    // The template from which it was copied; copies keep it loaded, but its own root doesn't.
+    std::shared_ptr<const Template> origin;
+    Object* copy = nullptr;  // the copy, while this object is being copied
 };
 
 }  // namespace engine

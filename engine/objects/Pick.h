@@ -5,7 +5,7 @@
 
 namespace engine::detail {
 
-// What a reference of type T in data means: the object itself, or its first component that is a T.
+// Finds the target of a reference of type T in data: the object itself, or its first component that is a T.
 template <class T>
 Referable* PickFrom(Object& object) {
     if constexpr (std::is_same_v<std::remove_const_t<T>, Object>)

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Decides an object's place in its stead, such as the rectangle of a widget.
+// Decides the place of an object, such as the rectangle of a widget does.
 class Positioner {
 public:
     virtual Vec2 Local() const = 0;

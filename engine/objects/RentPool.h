@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// Copies of a component's object that come and go. Those at rest are inactive.
+// Reuses copies of a component's object. Copies that aren't rented are inactive.
 template <class T>
 class RentPool {
 public:
@@ -16,11 +16,11 @@ public:
             resting.push_back({Make(), true});
     }
 
-    std::function<void(T&)> onMade;    // before its first time
-    std::function<void(T&)> onRent;    // once it is active
-    std::function<void(T&)> onReturn;  // once it is inactive
+    std::function<void(T&)> onMade;    // called before a copy is rented for the first time
+    std::function<void(T&)> onRent;    // called when a rented copy is active
+    std::function<void(T&)> onReturn;  // called when a returned copy is inactive
 
-    T* Rent() {  // the last returned, or a new one; none when the source has ended
+    T* Rent() {  // returns the copy that came back last, or a new one; null if the source was destroyed
         while (!resting.empty() && !resting.back().item)
             resting.pop_back();
         const Resting next = resting.empty() ? Resting{Make(), true} : resting.back();
@@ -37,10 +37,10 @@ public:
         return item;
     }
 
-    void Return(T* item) {  // nothing, one that has ended or is at rest already: does nothing
+    void Return(T* item) {  // does nothing for null, and for a copy that was destroyed or is already back
         if (!item || !item->Exists())
             return;
-        if (!item->Owner()->IsActiveSelf())  // those at rest are
+        if (!item->Owner()->IsActiveSelf())  // copies in the pool are switched off
             for (const Resting& other : resting)
                 if (other.item == item)
                     return;

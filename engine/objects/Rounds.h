@@ -8,17 +8,19 @@
 
 namespace engine {
 
-// The components that one hook visits each frame, in the order in which they were enabled.
+// The components whose OnUpdate or OnLateUpdate runs each frame, in the order in which they were switched on.
 class Rounds {
 public:
     using Hook = void (Component::*)();
-    using Place = std::uint32_t Component::*;  // where a component remembers its place here, from 1 on
+    // The field in which a component remembers its place in the list, counted from 1.
+    using Place = std::uint32_t Component::*;
 
     Rounds(Place place, Hook hook, const char* name) : place(place), hook(hook), name(name) {}
 
     void Join(Component& component);
     void Leave(Component& component);
-    void Run();  // those who join meanwhile come next time; who ends before its start never comes
+    // Components that join during the run wait for the next one; components destroyed before their turn are left out.
+    void Run();
 
 private:
     void CloseGaps();
@@ -30,7 +32,7 @@ private:
     std::size_t gaps = 0;
 };
 
-// Runs a hook. An exception ends here: it is reported, and the game goes on.
+// Runs a hook. If it throws, the exception is reported, and the game goes on.
 void CallHook(Component& component, Rounds::Hook hook, const char* name);
 
 }  // namespace engine

@@ -20,7 +20,8 @@ public:
     const std::string name;
 
     const std::vector<Object*>& Roots() const { return roots; }
-    bool IsClosing() const { return closing; }  // OnDestroy is a clean-up now, not a fall in battle
+    // True: OnDestroy is called because the scene closes, not because something was destroyed in the game.
+    bool IsClosing() const { return closing; }
 
 private:
     friend class Object;
@@ -28,7 +29,7 @@ private:
     friend class World;
 
     std::vector<Object*> roots;
-    std::set<std::shared_ptr<const Template>> named;  // its objects may need them at any time
+    std::set<std::shared_ptr<const Template>> named;  // the templates that its objects may need at any time
     bool closing = false;
 };
 

@@ -18,8 +18,9 @@ namespace engine {
 Scenes& Scenes::Get() { return Singles::Now().Of<Scenes>(); }
 
 Scenes::Scenes() {
-    World::Get();                                 // outlives the scenes
-    scenes.push_back(std::make_unique<Scene>());  // something to stand in until the first is loaded
+    World::Get();  // created first, so that it is destroyed after the scenes
+    // An empty scene for objects that are created before the first one is loaded.
+    scenes.push_back(std::make_unique<Scene>());
     active = scenes.front().get();
     App& app = App::Get();
     eachFrame = app.Every(
@@ -42,7 +43,7 @@ Completion<> Scenes::Unload(std::string name) {
     return changes.back().done;
 }
 
-// Everything is read at once, so that a broken scene is refused while the old one still stands.
+// Reads the whole scene before anything changes. If the scene is broken, the old one stays open.
 std::unique_ptr<Scene> Scenes::Read(const std::string& name) const {
     const std::string source = "scenes/" + name + ".json";
     const Files& files = Files::Get();
@@ -50,7 +51,7 @@ std::unique_ptr<Scene> Scenes::Read(const std::string& name) const {
     if (!text)
         throw Error(source + ": there is no such scene");
     const Json data = ParseJson(*text, source);
-    Assets::Get();  // the data may name some
+    Assets::Get();  // must exist, because the data may name assets
     NodeReader reader(source);
     JsonReader list(JsonView(data)["objects"], source, "objects");
     if (const std::size_t count = list.Items(0); count != Archive::kept)
@@ -85,7 +86,8 @@ void Scenes::MakeChanges() {
     }
 }
 
-// What their last hooks create joins the active scene, which may be one of them.
+// The last hooks of these scenes can create objects, which join the active scene. That may be one of the scenes that
+// are closing, so it is emptied again.
 void Scenes::Close(const std::vector<Scene*>& ending) {
     for (Scene* scene : ending)
         if (scene)

@@ -15,25 +15,26 @@ namespace engine {
 
 enum class SceneLoad { Replace, Beside };
 
-// The scenes of one run, and whatever lives in them.
-// Finding walks survivors, then scenes in the order of loading, parents before children: the same order on every
-// device, so that an index in it may travel over the network. It is for set-up, not for every frame.
+// All open scenes, and the objects that survive them.
+// Searches go through the surviving objects first, then through the scenes in the order in which they were loaded,
+// always parents before children. The order is the same on every device, so an index into a result can be sent over the
+// network. Searches are meant for set-up, not for every frame.
 class Scenes {
 public:
     static Scenes& Get();
     Scenes();
     ~Scenes();
 
-    // A change comes after the frame has been drawn: then the new scene wakes and the Completion is done.
+    // Scenes are opened and closed after the present frame was drawn. The Completion is done then.
     Completion<> Load(std::string name,
-                      SceneLoad how = SceneLoad::Replace);  // throws, and changes nothing, when broken
-    Completion<> Unload(std::string name);                  // throws when it is not loaded
+                      SceneLoad how = SceneLoad::Replace);  // throws and changes nothing if the scene's data is broken
+    Completion<> Unload(std::string name);                  // throws if it isn't loaded
 
     std::vector<Scene*> All() const;
     Scene* Named(std::string_view name) const;
-    Scene* Active() const { return active; }  // where new objects go
+    Scene* Active() const { return active; }  // the scene that new objects join
     void SetActive(Scene* scene);
-    void Survive(Object* object);  // takes it out of its scene, with its children, to live as long as the App
+    void Survive(Object* object);  // moves it out of its scene, with its children; it then lives as long as the App
 
     template <class T>
     T* Find(bool inactiveToo = false) const {
@@ -53,13 +54,13 @@ public:
         return found;
     }
     Component* FindClass(std::string_view className) const;
-    Object* FindObject(
-        std::string_view path) const;  // an active one: "Castle" anywhere, or the end of its path, "Menu/Ok"
+    // Finds an active object by its name, "Castle", or by the end of its path, "Menu/Ok".
+    Object* FindObject(std::string_view path) const;
     std::vector<Object*> FindTagged(std::string_view tag) const;
 
 private:
     struct Change {
-        std::unique_ptr<Scene> scene;  // none: one is unloaded
+        std::unique_ptr<Scene> scene;  // the new scene; null: a scene is unloaded
         SceneLoad how;
         std::string name;
         Completion<> done;
@@ -75,7 +76,8 @@ private:
     Scene* active = nullptr;
     Scene survivors;
     std::vector<Change> changes;
-    std::vector<std::unique_ptr<Scene>> closed;  // somebody may still ask them whether they are closing
+    // Kept for one frame, because objects may still ask whether their scene is closing.
+    std::vector<std::unique_ptr<Scene>> closed;
     Subscription eachFrame, atEnd;
 };
 

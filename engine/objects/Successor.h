@@ -4,8 +4,8 @@ namespace engine {
 
 class Object;
 
-// All below `root` that refers to `former`, or to something inside it, refers to the same place of `next` from now on;
-// to nothing, where nothing that fits stands there.
+// Changes all references below `root` that point to `former` or into it: they now point to the same place in `next`. If
+// nothing that fits is there, they become null.
 void PassReferences(const Object& root, const Object& former, Object& next);
 
 }  // namespace engine

@@ -10,8 +10,9 @@ namespace engine {
 
 class Object;
 
-// A real object that never wakes: its classes, fields and child places can be read without creating anything.
-// An asset: content/templates/units/archer.json. Instantiate(&root) copies it; switched off, it gives inactive copies.
+// An object that is never active, from which others are copied. Its classes, fields and the places of its children can
+// be read without creating anything. It is an asset, such as content/templates/units/archer.json. Instantiate(&root)
+// copies it. If its root is switched off, the copies are inactive.
 class Template : public std::enable_shared_from_this<Template> {
 public:
     // `address`: "templates/units/archer". Throws an Error that names file, object and field.
@@ -26,7 +27,7 @@ public:
 
 private:
     std::unique_ptr<Object> root;
-    std::vector<std::shared_ptr<const Template>> named;  // copies may need them at any time
+    std::vector<std::shared_ptr<const Template>> named;  // other templates that its copies may need at any time
 };
 
 }  // namespace engine

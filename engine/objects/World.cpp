@@ -13,8 +13,8 @@
 
 namespace engine {
 
-// The components that one operation visits. They lie in a common list, which needs no new memory once it is long
-// enough.
+// The components that one operation visits. All operations use the same list, so that no memory is allocated once that
+// is long enough.
 class World::Listed {
 public:
     explicit Listed(World& world) : all(world.listed), begin(all.size()) {}
@@ -162,11 +162,11 @@ void World::Disable(Component& component) {
 
 void World::StartNew() {
     std::size_t left = 0;
-    for (std::size_t i = 0; i < toStart.size(); ++i) {  // they may create others
+    for (std::size_t i = 0; i < toStart.size(); ++i) {  // OnStart can create more components
         Component& component = *toStart[i];
         if (component.started || !component.running || component.doomed)
             continue;
-        if (component.owner->ending) {  // unless somebody takes it out in time
+        if (component.owner->ending) {  // kept, because it may still be moved out of the object that will be destroyed
             toStart[left++] = &component;
             continue;
         }
@@ -210,7 +210,7 @@ void World::EndNow(Object& object) {
     Sleep(object);
     SayGoodbye(object);
 
-    // Whatever is kept of it shows where it was last.
+    // If a Keep holds the object, it still has its last position.
     const Vec3 position = object.Position();
     const float turn = object.Turn();
     object.Leave();
@@ -222,14 +222,14 @@ void World::EndNow(Object& object) {
 }
 
 void World::SayGoodbye(Object& object) {
-    while (true) {  // a last hook may bring in others
+    while (true) {  // OnDestroy can add more components
         Listed leaving(*this);
         CollectCreated(object);
         leaving.Close();
         if (leaving.IsEmpty())
             return;
         leaving.ForEach([this](Component& component) {
-            if (component.owner->ending)  // no hook before took it out
+            if (component.owner->ending)  // false if an earlier hook has moved it out of the object
                 SayGoodbye(component);
         });
     }
@@ -237,7 +237,7 @@ void World::SayGoodbye(Object& object) {
 
 void World::SayGoodbye(Component& component) {
     component.doomed = true;
-    Disable(component);  // most sleep already
+    Disable(component);  // most are already disabled
     component.tasks.StopAll();
     if (!std::exchange(component.destroyed, true) && component.created)
         CallHook(component, &Component::OnDestroy, "OnDestroy");
@@ -264,7 +264,7 @@ void World::EndNow(Component& component) {
         return;
     SayGoodbye(component);
     if (!component.Exists())
-        return;  // one of its last hooks ended the whole object
+        return;  // one of these hooks has destroyed the whole object
     Object& owner = *component.owner;
     if (owner.positioner && owner.positioner == component.PlacesOwner())
         owner.positioner = nullptr;

@@ -21,27 +21,29 @@ class Component;
 class Object;
 class Scene;
 
-// Wakes, starts, visits and ends the objects of one run.
-// Hooks may do anything to any object meanwhile, so each is called only when it still fits.
+// Runs the hooks of all objects: creates, starts, updates and destroys them. A hook can do anything to any object. So
+// before each call, the world checks that the hook is still due.
 class World {
 public:
     static World& Get();
     World();
 
-    Object* Make(std::string name);  // belongs to nobody yet and sleeps
-    // Under a parent or into the active scene, where it wakes; at its present place or at one in the world.
+    Object* Make(std::string name);  // it has no parent or scene yet, and is inactive
+    // Puts it below a parent or into the active scene, and switches it on there. Its local place stays the same unless
+    // `position` gives one in the world.
     void Put(Object& object, Object* parent, const std::optional<Vec3>& position = {});
-    void Refresh(Object& object);  // wakes it or puts it to sleep, after it was moved, or switched
-    void Open(Scene& scene);       // wakes all in it
+    void Refresh(Object& object);  // runs the hooks that are due after it was moved or switched on or off
+    void Open(Scene& scene);       // switches on all objects in it
 
-    void Created(Component& component);  // on an object that may be awake
-    void Refresh(Component& component);  // after it was switched on or off
+    void Created(Component& component);  // runs the hooks of a new component, if its object is active
+    void Refresh(Component& component);  // runs the hooks that are due after it was switched on or off
 
     void End(Referable& what, double afterSeconds);
     void EndNow(Referable& what);
-    void Empty(Scene& scene);                                  // ends all in it
-    void FreeRemains();                                        // all that nobody keeps, at the end of the run
-    std::size_t Graves() const { return graveyard.Graves(); }  // of what has ended and still takes memory
+    void Empty(Scene& scene);  // destroys all objects in it
+    void FreeRemains();        // at the end of the run: frees all memory that no Keep holds
+    // The number of destroyed objects and components whose memory isn't free yet.
+    std::size_t Graves() const { return graveyard.Graves(); }
 
     const std::string* Layer(std::string_view name);
 
@@ -66,7 +68,8 @@ private:
 
     class Listed;
 
-    std::vector<Component*> listed;  // those whose hooks are being called, in nested rounds
+    // The components whose hooks are being called; hooks can nest, so the list holds several groups.
+    std::vector<Component*> listed;
     std::vector<Component*> toStart;
     Rounds updates, lateUpdates;
 
