@@ -108,6 +108,7 @@ public:
             for (const auto& screen : screens) {
                 TextTable::Get().SetLanguage(language.code, false);
                 Hold(screen, false);
+                co_await OpenMenu();
                 for (const GalleryMoment& moment : moments)
                     co_await Show(moment, KindOf(screen.name, language.code));
             }
@@ -155,9 +156,13 @@ private:
     }
 
     // Opened anew for each screen: it keeps clear of a notch that it finds.
-    engine::Task<> ShowMenu(std::string kind) {
+    static engine::Task<> OpenMenu() {
         co_await engine::Scenes::Get().Load(game::MenuScene::Name);
         co_await engine::RealSeconds(1);
+    }
+
+    engine::Task<> ShowMenu(std::string kind) {
+        co_await OpenMenu();
         for (const Object* root : engine::Scenes::Get().Active()->Roots())
             CheckTexts(*root, game::MenuScene::Name, kind);
         CheckNotch(nullptr, game::MenuScene::Name, kind);
