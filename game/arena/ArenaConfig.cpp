@@ -28,6 +28,7 @@ void ArenaConfig::Describe(engine::Archive& archive) {
 }
 
 void ArenaConfig::Check() const {
+    constexpr int mostPoints = 1'000'000;  // nobody wins so many in a season
     engine::Faults faults;
     faults.Some("leagues", LeaguesNormal);
     for (std::size_t i = 0; i < LeaguesNormal.size(); ++i) {
@@ -36,8 +37,8 @@ void ArenaConfig::Check() const {
         const auto number = static_cast<int>(i) + 1;
         faults.Within(field + ".league", league.League, number, number);
         faults.Some(field + ".id_arena_castle", league.IdArenaCastle);
-        if (i > 0)
-            faults.AtLeast(field + ".points", league.Points, LeaguesNormal[i - 1].Points + 1);
+        const std::int64_t least = i > 0 ? std::int64_t{LeaguesNormal[i - 1].Points} + 1 : 0;
+        faults.Within(field + ".points", league.Points, least, mostPoints);
     }
     // The save remembers until when the player waits.
     faults.Within("win_chest_reset_time", WinChestResetTime, 0, foundation::DateUtils::SecondsInWeek);

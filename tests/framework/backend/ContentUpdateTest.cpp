@@ -328,6 +328,7 @@ TEST_F(ContentUpdateTest, NoMistypedNumberIsUsed) {
                     {"clans.json", "/perks/validate_interval", 0},
                     {"arena_defaults.json", "/win_chest_reset_time", 2'000'000'000},
                     {"arena_defaults.json", "/rating_limit_min", 2'000'000'000},
+                    {"arena_defaults.json", "/leagues/1/points", 2'147'483'647},
                     {"referrals_defaults.json", "/invite_reward", 0}};
     for (const auto& [name, path, value] : mistyped) {
         Offer(77);
