@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterLabels();  // what data may name
+void RegisterLabels();  // registers the classes of this folder that data can name
 
 }  // namespace engine

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// Shows a translated text, and follows the player's language, until somebody writes something else there. The Text
-// beside it holds the key at first.
+// Shows a translated text and updates it when the player changes the language, until other code writes a different
+// text. At first, the Text component beside it holds the translation's key.
 class LocalLabel : public Component {
 public:
     void Describe(Archive& archive) override;
@@ -21,7 +21,8 @@ public:
 private:
     void Write();
 
-    std::string key;  // in data only where it is not the Text's: a copy is made of a label that is translated already
+    // Data sets it only if the Text doesn't hold the key; copies need it, because their Text is already translated.
+    std::string key;
     std::string written;
 };
 

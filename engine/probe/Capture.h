@@ -7,7 +7,7 @@ namespace engine {
 class Camera;
 class Texture;
 
-// One drawing of what a camera shows, in the screen's size. Without a renderer a single clear pixel.
+// Draws once what a camera shows, in the screen's size. Without a renderer, the result is a single transparent pixel.
 std::shared_ptr<Texture> Capture(Camera& camera);
 
 }  // namespace engine

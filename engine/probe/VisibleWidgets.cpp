@@ -37,7 +37,7 @@ bool IsBelow(const Object* object, const Object* above) {
     return object;
 }
 
-// The screen as a camera's canvases see it: world to pixels, y up.
+// Converts from a canvas's world to pixels on the screen, y up.
 Box OnScreen(const CanvasTree& tree, const Box& world) {
     const Camera* camera = tree.Root().CameraNow();
     if (!camera)
@@ -56,7 +56,7 @@ public:
         if (item.tint.a <= 0)
             return;
         const Object& object = *item.graphic->Owner();
-        // A widget may be drawn by its children alone.
+        // Some widgets draw nothing themselves; only their children are visible.
         for (const Object* above = &object; above; above = above->Parent())
             if (const Component* widget = WidgetOn(*above))
                 Add(tree, item, *above, *widget);
@@ -99,10 +99,10 @@ private:
         else if (const auto* text = dynamic_cast<const Text*>(&component))
             widget.text = text->text;
         else if (dynamic_cast<const Graphic*>(&component))
-            ;  // a picture says nothing
+            ;  // a picture has no text
         else if (const std::vector<Text*> texts = object.GetBelow<Text>(false); !texts.empty())
             widget.text = texts.front()->text;
-        // A label lets its button be touched.
+        // A label on a button doesn't cover it: touches go through to the button.
         const Ref<Graphic> hit = Topmost::AmongGathered(pixels.Center()).graphic;
         const bool isLabel = dynamic_cast<const Text*>(&component);
         if (hit && !IsBelow(hit->Owner(), &object) && !(isLabel && IsBelow(&object, hit->Owner())))

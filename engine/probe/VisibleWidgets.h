@@ -11,20 +11,21 @@ namespace engine {
 class App;
 class Object;
 
-// Something that a player sees on a canvas and could read or touch.
+// Something on a canvas that a player can see, and perhaps read or touch.
 struct Widget {
     std::string path;  // "Menu/Store/Buy": the objects' names from the root
     std::string kind;  // "Button"
-    std::string text;  // its own, or that of its first label
-    Box pixels;        // on the screen, cut by masks
+    std::string text;  // the widget's own text, or that of its first label
+    Box pixels;        // on the screen, without the parts that masks hide
     bool interactable = true, on = false;
     float value = 0;
-    std::string coveredBy;  // path of what a tap in its middle would hit instead; empty = free
+    // Path of the widget that a tap on this one's middle would hit instead; empty if nothing covers it.
+    std::string coveredBy;
     Ref<Object> object;
 };
 
-std::vector<Widget> VisibleWidgets(const App& app);  // active, drawn, on the screen; in drawing order
+std::vector<Widget> VisibleWidgets(const App& app);  // those that are active and on the screen, in drawing order
 
-std::string Listed(const std::vector<Widget>& widgets);  // a line for each
+std::string Listed(const std::vector<Widget>& widgets);  // one line for each widget
 
 }  // namespace engine

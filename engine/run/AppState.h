@@ -6,26 +6,27 @@
 
 namespace engine {
 
-// Whether the game is in front, in the background or about to end.
-// Who connected first hears first.
+// Tells whether the game is in the foreground, in the background or about to end. Handlers are called in the order in
+// which they connected.
 class AppState {
 public:
     static AppState& Get();
 
-    Event<bool> onPause;      // true: to the background; false: back
-    void SetPaused(bool on);  // raises it; afterwards the preferences are safe, for a phone may end what it paused
+    Event<bool> onPause;  // true: the game goes to the background; false: it comes back
+    // Raises onPause; before a pause it also saves the preferences, because a phone may end a paused game.
+    void SetPaused(bool on);
 
     Event<bool> onFocus;
     Event<> onQuit;
 
     void Quit(int code = 0);  // at the end of the frame
-    void Restart();           // the same; the program begins anew with the same arguments
+    void Restart();           // also at the end of the frame; the program starts again with the same arguments
 
     struct Ending {
         bool restart = false;
         int code = 0;
     };
-    std::optional<Ending> TakeEnding();  // asked at the end of each frame by whoever runs the frames
+    std::optional<Ending> TakeEnding();  // called at the end of each frame by the code that runs the frames
 
 private:
     std::optional<Ending> wanted;

@@ -37,7 +37,7 @@ std::optional<int> CommandLine::Read(int count, char** texts) const {
         std::fprintf(stderr, "%s: %s\nTry --help.\n", program.c_str(), why.c_str());
         return 2;
     };
-    optind = 0;  // reads from the start, also when it is called again
+    optind = 0;  // starts from the first argument, also if this is called again
     opterr = 0;
     for (int found; (found = getopt_long(count, texts, ":", known.data(), nullptr)) != -1;) {
         const std::string written = texts[std::max(optind - 1, 1)];

@@ -9,23 +9,24 @@
 
 namespace engine {
 
-// The options a program knows, and what each does.
+// The options that a program knows, and what each does.
 class CommandLine {
 public:
-    using Use = std::function<void(const std::string& value)>;  // throws an Error when the value does not fit
+    using Use = std::function<void(const std::string& value)>;  // throws an Error if the value is wrong
 
-    // program: its name, for messages; usage: what the help text begins with.
+    // `program` is the program's name for messages, `usage` the beginning of the help text.
     CommandLine(std::string program, std::string usage) : program(std::move(program)), usage(std::move(usage)) {}
 
-    // value: its name in the help text, such as "FILE"; empty: the option takes none.
+    // `value` is the value's name in the help text, such as "FILE". If it is empty, the option takes no value.
     void Add(std::string name, std::string value, std::string help, Use use);
 
-    // The code with which the program ends at once: 0 after --help, 2 after a wrong option. None: go on.
+    // Returns the exit code if the program should end at once: 0 after --help, 2 after a wrong option. Otherwise it
+    // returns nothing.
     std::optional<int> Read(int count, char** texts) const;
 
     std::string Help() const;
 
-    // How values are read: the whole text must be one.
+    // These functions read values. They throw if the text is not entirely such a value.
     static int Whole(const std::string& text, int least, int most = std::numeric_limits<int>::max());
     static float Positive(const std::string& text);
 

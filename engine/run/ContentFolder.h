@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Where a program finds its data, whichever folder it was started from: here, beside itself, or in a folder above it,
-// as where it was built. Throws when it is nowhere.
+// Finds the program's data, whichever folder it was started from. Looks in the current folder, beside the program, and
+// in the folders above it, as a program may run where it was built. Throws if the data isn't found.
 std::filesystem::path ContentFolder(const std::filesystem::path& name);
 std::filesystem::path ContentFolder(const std::filesystem::path& name, const std::filesystem::path& program);
 

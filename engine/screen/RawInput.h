@@ -8,13 +8,13 @@
 
 namespace engine {
 
-// What fingers, mouse and keys did, as it arrived.
+// What fingers, mouse and keys did, before the game interprets it.
 struct RawInput {
     enum class Kind {
         Press,
         Move,
         Release,
-        Cancel,   // the touch ended without the player's doing
+        Cancel,   // the system ended the touch, not the player
         Hover,    // the mouse moved with no button down
         Wheel,    // `position` is the mouse's, `wheel` the notches
         KeyDown,  // `text` is the key's name: "Enter", "Back", "Left", "a"
@@ -30,7 +30,7 @@ struct RawInput {
     bool control = false, shift = false;  // held with the key
 };
 
-// Where the window leaves them, and tests do, too. Read once a frame, in the Input phase.
+// The window adds the input here, and so do tests. The game reads it once a frame, in the Input phase.
 class InputQueue {
 public:
     static InputQueue& Get();

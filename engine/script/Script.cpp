@@ -35,7 +35,7 @@ std::optional<Json> Script::Take(std::string_view operation) {
 }
 
 void Script::Note(std::string_view operation, const Json& details) {
-    constexpr std::ptrdiff_t kept = 1000;  // a game may run for days
+    constexpr std::ptrdiff_t kept = 1000;  // limited, because a game may run for days
     if (std::ssize(calls) >= 2 * kept)
         calls.erase(calls.begin(), calls.end() - kept);
     Json& call = calls.emplace_back(Json{{"call", operation}});

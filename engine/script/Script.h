@@ -11,20 +11,21 @@
 
 namespace engine {
 
-// What a stand-in for the outside answers, and what it was asked.
+// The answers that a test's stand-in for an outside service gives, and a record of the calls that it received.
 class Script {
 public:
     Script();
     ~Script();
 
-    // Before the ordinary answer; 0 times: from now on, after those that were given a number.
+    // Sets an answer that replaces the ordinary one for so many calls. With 0 times it is used from now on, after the
+    // answers that have a number.
     void Next(std::string operation, Json answer, int times = 1);
-    std::optional<Json> Take(std::string_view operation);  // asked by the stand-in
+    std::optional<Json> Take(std::string_view operation);  // the answer to give now; called by the stand-in
 
-    void Note(std::string_view operation, const Json& details);  // into `calls`; details: an object
+    void Note(std::string_view operation, const Json& details);  // adds a call to `calls`; `details` must be an object
 
-    std::vector<Json>
-        calls;  // what was asked, in order: {"call": "links/share", "text": "..."}; the last 1,000 at least
+    // The received calls in order, such as {"call": "links/share", "text": "..."}; keeps at least the last 1,000.
+    std::vector<Json> calls;
 
 private:
     struct Answers;

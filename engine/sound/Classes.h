@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterSound();  // sources as components, sounds as assets
+void RegisterSound();  // registers sound sources as components and sounds as assets
 
 }  // namespace engine

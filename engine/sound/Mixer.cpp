@@ -25,12 +25,14 @@ namespace engine {
 namespace {
 
 constexpr std::size_t mostHeard = 100;
-constexpr float behindSignals = 0.4f, stepsBack = 0.1f, comesBack = 0.6f;  // the music's share; seconds
+// The music's share during a signal; seconds to get quieter and louder again.
+constexpr float behindSignals = 0.4f, stepsBack = 0.1f, comesBack = 0.6f;
 
 struct MixFile {
-    std::map<std::string, std::vector<std::string>> groups;     // by name: how the names of their sounds begin
-    std::map<std::string, std::map<std::string, float>> mixes;  // loudness of groups; "all": of those not named
-    std::vector<std::string> signals;                           // sounds for which the music steps back
+    std::map<std::string, std::vector<std::string>> groups;  // for each group, what the names of its sounds begin with
+    // For each mix, the loudness of its groups; "all" is for groups that it doesn't name.
+    std::map<std::string, std::map<std::string, float>> mixes;
+    std::vector<std::string> signals;  // sounds for which the music gets quieter
 
     void Describe(Archive& archive) { archive("groups", groups)("mixes", mixes)("signals", signals); }
 };
@@ -149,7 +151,7 @@ bool Mixer::IsPlaying(const SoundSource& source) const {
                        [&](const Sound& sound) { return sound.source == &source && !Clock::IsOver(sound.end, now); });
 }
 
-// Forgets what is over, and follows all volumes. The device lets the last samples ring.
+// Removes sounds that have ended, and updates all volumes. The device still plays the last samples of an ended sound.
 void Mixer::Refresh() {
     const double now = Clock::Get().RealTime();
     std::erase_if(sounds, [now](const Sound& sound) { return Clock::IsOver(sound.end, now); });

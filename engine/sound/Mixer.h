@@ -15,17 +15,19 @@ class SoundClip;
 class SoundSource;
 class Speaker;
 
-// All that sounds at present, and how loud. What one hears and how long it lasts is the same with and without a device.
-// The music steps back while a signal sounds: content/config/mixes.json names them.
+// Plays all sounds and controls their loudness. Sounds last equally long with and without a sound device. The music
+// gets quieter while a signal sounds; content/config/mixes.json lists the signals.
 class Mixer {
 public:
-    static constexpr int mostSounds = 32;  // at once; then the oldest single shot gives way
+    // At the same time; beyond that, the oldest sound that was played once is stopped.
+    static constexpr int mostSounds = 32;
 
     static Mixer& Get();
     Mixer();
     ~Mixer();
 
-    void Blend(std::string_view mix, float seconds);  // to one of content/config/mixes.json, in real time
+    // Changes to a mix of content/config/mixes.json within so many seconds of real time.
+    void Blend(std::string_view mix, float seconds);
 
     std::vector<std::string> heard;  // names of the last 100 sounds started, for tests
 
@@ -43,7 +45,7 @@ private:
     };
     struct Group {
         std::string name;
-        std::vector<std::string> beginnings;  // of the names of its sounds
+        std::vector<std::string> beginnings;  // a sound belongs to the group if its name begins with one of these
         float from = 1, to = 1;
     };
 
@@ -55,17 +57,17 @@ private:
     template <class F>
     void StopIf(F fits);
     std::size_t GroupOf(const std::string& sound) const;
-    float LoudnessOf(const Group& group) const;  // now
+    float LoudnessOf(const Group& group) const;  // the group's present loudness
     float VolumeOf(const Sound& sound) const;
     void Refresh();
     void MakeWayForSignals(float seconds);
 
     std::map<std::string, std::map<std::string, float>> mixes;
-    std::vector<Group> groups;  // the last one takes what fits nowhere
+    std::vector<Group> groups;  // the last group takes all sounds that belong to no other
     double blendBegan = 0;
     float blendSeconds = 0;
-    std::vector<std::string> signals;  // names of sounds
-    float musicShare = 1;              // less while a signal sounds
+    std::vector<std::string> signals;  // names of the sounds for which the music gets quieter
+    float musicShare = 1;              // the music's loudness is multiplied by this; below 1 while a signal sounds
     double refreshed = 0;              // real time
 
     std::vector<Sound> sounds;  // oldest first

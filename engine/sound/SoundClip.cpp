@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-// Little-endian, as both formats write their numbers.
+// Reads a little-endian number, as both formats use them.
 std::uint64_t NumberAt(std::string_view bytes, std::size_t at, int size) {
     if (at > bytes.size() || bytes.size() - at < static_cast<std::size_t>(size))
         return 0;
@@ -21,7 +21,7 @@ std::uint64_t NumberAt(std::string_view bytes, std::size_t at, int size) {
     return number;
 }
 
-// Headers tell the length, so that nothing is decoded where nothing is heard.
+// Reads the length from the headers, so that nothing is decoded if there is no sound device.
 double LengthOf(std::string_view bytes) {
     double count = 0;
     double perSecond = 0;
@@ -30,7 +30,8 @@ double LengthOf(std::string_view bytes) {
         const std::size_t lastPage = bytes.rfind("OggS");
         if (first != bytes.npos) {
             perSecond = static_cast<double>(NumberAt(bytes, first + 12, 4));
-            count = static_cast<double>(NumberAt(bytes, lastPage + 6, 8));  // samples up to that page's end
+            // The number of samples up to the end of that page.
+            count = static_cast<double>(NumberAt(bytes, lastPage + 6, 8));
         }
     } else if (bytes.starts_with("RIFF")) {
         for (std::size_t at = 12; at + 8 <= bytes.size(); at += 8 + NumberAt(bytes, at + 4, 4)) {

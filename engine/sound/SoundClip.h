@@ -9,13 +9,13 @@ namespace engine {
 
 class AssetFile;
 
-// A sound to play: OGG or WAV.
+// A sound file, OGG or WAV.
 class SoundClip {
 public:
-    static std::shared_ptr<const SoundClip> Read(const AssetFile& file);  // throws when it is damaged
+    static std::shared_ptr<const SoundClip> Read(const AssetFile& file);  // throws if the file is damaged
     ~SoundClip();
 
-    bool IsStreamed() const { return length > 10; }  // decoded while it plays, not before
+    bool IsStreamed() const { return length > 10; }  // true: it is decoded while it plays, not before
 
     std::string name;
     float length = 0;  // seconds
@@ -23,7 +23,7 @@ public:
 private:
     friend class Speaker;
 
-    void Decode() const;  // for a device that is open
+    void Decode() const;  // decodes the sound; needs an open sound device
 
     std::string bytes;
     mutable Mix_Chunk* samples = nullptr;

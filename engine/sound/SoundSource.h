@@ -7,7 +7,7 @@ namespace engine {
 
 class SoundClip;
 
-// Plays sounds, for as long as its object is awake. Without a device it plays silently, and takes as long.
+// Plays sounds while its object is active. Without a sound device it is silent, but sounds last equally long.
 class SoundSource : public Component {
 public:
     void Describe(Archive& archive) override;
@@ -19,10 +19,10 @@ public:
     bool playOnCreate = false;
     float volume = 1;
 
-    void Play();  // from the start
-    void Stop();  // all that it plays
+    void Play();  // from the beginning
+    void Stop();  // stops all sounds of this source
     bool IsPlaying() const;
-    void PlayOnce(Asset<SoundClip> sound);  // over whatever it plays
+    void PlayOnce(Asset<SoundClip> sound);  // in addition to what it already plays
 
 private:
     bool awake = false;

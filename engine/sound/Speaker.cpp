@@ -13,8 +13,8 @@ namespace engine {
 namespace {
 
 constexpr int samplesPerSecond = 44'100;
-constexpr int samplesAhead = 1024;  // 23 ms: a blow is heard when it is seen
-constexpr int fadeIn = 300;         // ms: the first second of a tune carries the echo of its last
+constexpr int samplesAhead = 1024;  // 23 ms, short enough that a blow is heard when it is seen
+constexpr int fadeIn = 300;         // ms; hides the echo of a tune's end that its first second contains
 
 int Level(float volume) { return static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME + 0.5f); }
 
@@ -28,7 +28,8 @@ std::unique_ptr<Speaker> Speaker::Open() {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return nullptr;
     }
-    Mix_AllocateChannels(Mixer::mostSounds * 2);  // some still ring when their time is over
+    // Twice as many, because some sounds still ring after their time is over.
+    Mix_AllocateChannels(Mixer::mostSounds * 2);
     return std::unique_ptr<Speaker>(new Speaker);
 }
 

@@ -10,18 +10,18 @@ namespace engine {
 
 class SoundClip;
 
-// The device that makes sounds heard.
+// The device that plays sounds aloud.
 class Speaker {
 public:
-    static std::unique_ptr<Speaker> Open();  // none where there is no device
+    static std::unique_ptr<Speaker> Open();  // null if there is no device
     ~Speaker();
 
     static constexpr int none = -1, stream = -2;
 
-    int Start(const SoundClip& clip, bool loop, float volume);  // the channel, for the calls below
+    int Start(const SoundClip& clip, bool loop, float volume);  // returns the channel, which the calls below need
     void SetVolume(int channel, float volume);
     void Stop(int channel);
-    void Pause(bool on);  // all
+    void Pause(bool on);  // pauses or continues all channels
 
 private:
     Speaker() = default;

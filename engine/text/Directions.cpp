@@ -44,8 +44,8 @@ void Directions::Read(std::u16string& text) {
     mixed = U_SUCCESS(status) && ubidi_getDirection(whole.get()) != UBIDI_LTR;
 }
 
-// Each letter gets the shape that its neighbours ask for. A lam and its alef become one shape: it takes the lam's
-// place, and nothing is seen in the alef's.
+// Replaces each letter by the form that it takes beside its neighbours. A lam and the alef after it become one form,
+// which stands in the lam's place; the alef's place then shows nothing.
 void Directions::Join(std::u16string& text) {
     const auto length = static_cast<std::int32_t>(text.size());
     UErrorCode status = U_ZERO_ERROR;
@@ -63,7 +63,7 @@ void Directions::Join(std::u16string& text) {
             continue;
         }
         hasAlef = hasAlef || (IsLamWithAlef(*shape) && !IsLamWithAlef(unit));
-        if (!IsVowelSign(unit))  // they stay above and below their letters
+        if (!IsVowelSign(unit))  // vowel signs stand above or below letters and don't interrupt their joining
             unit = *shape;
         ++shape;
     }

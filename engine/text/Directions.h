@@ -9,19 +9,21 @@ struct UBiDi;
 
 namespace engine {
 
-// Texts that run from right to left, or in both directions.
+// Handles texts that run from right to left, or in both directions.
 class Directions {
 public:
     Directions();
     ~Directions();
 
-    // Joins Arabic letters; the text keeps its length. It must stay as it is for the calls below.
+    // Analyses a text and joins its Arabic letters; its length stays the same. The text must not change before the
+    // calls below.
     void Read(std::u16string& text);
 
-    bool IsMixed() const { return mixed; }  // false: all runs from left to right, and nothing else needs to be asked
+    // False: the whole text runs from left to right, so the calls below aren't needed.
+    bool IsMixed() const { return mixed; }
     bool RunsLeft(std::size_t place) const;
-    bool LineRunsLeft(std::size_t begin) const;  // its paragraph as a whole
-    // Names each place of a line, as the eye meets them from the left.
+    bool LineRunsLeft(std::size_t begin) const;  // true: the line's paragraph runs from right to left
+    // Calls the function for each place of a line, in the order in which they appear from left to right.
     void FromTheLeft(std::size_t begin, std::size_t end, const std::function<void(std::size_t place)>& take);
 
 private:

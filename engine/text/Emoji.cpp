@@ -20,20 +20,22 @@ namespace {
 constexpr UChar32 joiner = 0x200D, asLetter = 0xFE0E, asPicture = 0xFE0F, keycap = 0x20E3;
 
 bool MayBegin(const std::u16string& text, std::size_t begin, std::size_t end) {
-    constexpr char16_t firstOfSigns = 0x203C;  // there are two before, which need a mark behind them
+    constexpr char16_t firstOfSigns = 0x203C;  // two emoji have lower codes, but they need a mark behind them
     const char16_t next = begin + 1 < end ? text[begin + 1] : 0;
     return text[begin] >= firstOfSigns || next == asPicture || next == keycap;
 }
 
 bool IsPartOfFlag(UChar32 character) { return u_hasBinaryProperty(character, UCHAR_REGIONAL_INDICATOR); }
 
-// Colours a hand, asks for the picture, names a region's flag.
+// True for characters that change the emoji before them: skin colours, the mark that asks for a picture, and the
+// letters of a region's flag.
 bool BelongsToLast(UChar32 character) {
     return character == asPicture || character == keycap || u_hasBinaryProperty(character, UCHAR_EMOJI_MODIFIER) ||
            (character >= 0xE0020 && character <= 0xE007F);
 }
 
-// What may be one picture: a sign with its marks, a flag, and, when they are joined, a whole family.
+// Finds the end of the characters that may form one emoji: a sign with its marks, a flag, or several joined signs such
+// as a family.
 std::size_t EndOfSign(const std::u16string& text, std::size_t begin, std::size_t end, bool isJoined) {
     const auto next = [&](std::size_t& at) {
         UChar32 character = 0;
@@ -98,7 +100,8 @@ Emoji::Found Emoji::Find(const std::u16string& text, std::size_t begin, std::siz
 }
 
 std::uint32_t Emoji::NumberOf(const std::u32string& characters) {
-    constexpr std::size_t mostKept = 4'000;  // more than there are: who writes nonsense doesn't fill the memory
+    // More than there are emoji, so that nonsense combinations can't fill the memory.
+    constexpr std::size_t mostKept = 4'000;
     const auto found = known.find(characters);
     if (found != known.end())
         return found->second;

@@ -14,10 +14,10 @@ namespace engine {
 class PictureFont;
 struct Sprite;
 
-// Emoji stand as pictures among the letters of every text. Each is drawn when somebody writes it.
+// Shows emoji as pictures among the letters of any text. Each picture is drawn when a text first needs it.
 class Emoji {
 public:
-    static constexpr float advance = 1.2f, side = 1.12f, below = 0.2f;  // shares of the letters' size
+    static constexpr float advance = 1.2f, side = 1.12f, below = 0.2f;  // as shares of the font size
 
     static Emoji& Get();
 
@@ -25,26 +25,28 @@ public:
     ~Emoji();
 
     struct Found {
-        std::size_t length = 0;  // UTF-16 units that are one picture; 0: none begins there
+        std::size_t length = 0;  // UTF-16 units that the picture stands for; 0 if no emoji begins there
         std::uint32_t number = 0;
     };
     Found Find(const std::u16string& text, std::size_t begin, std::size_t end);
-    std::uint32_t NumberOf(const std::u32string& characters);  // 0: they are no picture
+    std::uint32_t NumberOf(const std::u32string& characters);  // 0 if the characters are no emoji
     const Sprite& PictureOf(std::uint32_t number) const { return *pictures.at(number); }
 
-    // A picture of the game's own for these characters. All texts that are set from now on show it, in place of the
-    // font's.
+    // Shows one of the game's own pictures for these characters, in place of the font's. Texts that were laid out
+    // before keep the old picture.
     void Bring(const std::u16string& characters, std::shared_ptr<const Sprite> picture);
 
 private:
-    std::uint32_t Add(std::shared_ptr<const Sprite> picture);  // gives its number
-    Found FindBrought(std::u16string_view text) const;         // the longest with which it begins
+    std::uint32_t Add(std::shared_ptr<const Sprite> picture);  // returns the picture's number
+    // Returns the longest of the game's own emoji with which the text begins.
+    Found FindBrought(std::u16string_view text) const;
 
-    std::unique_ptr<PictureFont> font;                             // none: this device has no emoji
-    std::map<std::u32string, std::uint32_t> known;                 // of the font, by their characters
-    std::map<std::u16string, std::uint32_t, std::less<>> brought;  // of the game, by theirs
-    std::size_t longest = 0;                                       // of these
-    std::vector<std::shared_ptr<const Sprite>> pictures;           // the first is none
+    std::unique_ptr<PictureFont> font;              // null if the device has no emoji font
+    std::map<std::u32string, std::uint32_t> known;  // numbers of the font's pictures, by their characters
+    // Numbers of the game's own pictures, by their characters.
+    std::map<std::u16string, std::uint32_t, std::less<>> brought;
+    std::size_t longest = 0;                              // length of the longest key in `brought`
+    std::vector<std::shared_ptr<const Sprite>> pictures;  // by number; the first is unused, because 0 means "no emoji"
 };
 
 }  // namespace engine

@@ -10,7 +10,7 @@ namespace engine {
 
 class FontFace;
 
-// Finds the letter for each character: in its own file, else in those that help out.
+// Finds the letter for each character in the font's own file, or else in its fallback fonts.
 class Font {
 public:
     struct Letter {
@@ -23,7 +23,7 @@ public:
     };
     using Open = std::function<const FontFace&(const std::string& file)>;
 
-    Font(std::vector<std::string> files, Open open);  // opened when a character needs them
+    Font(std::vector<std::string> files, Open open);  // each file is opened when a character first needs it
 
     const Letter& Find(char32_t character);
     const FontFace& First() const { return *first; }
@@ -34,7 +34,7 @@ private:
     std::vector<std::string> files;
     Open open;
     const FontFace* first;
-    std::vector<Letter> common;  // Latin, Greek, Cyrillic
+    std::vector<Letter> common;  // a quick table for Latin, Greek and Cyrillic
     std::unordered_map<char32_t, Letter> others;
 };
 

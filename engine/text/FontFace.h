@@ -17,22 +17,25 @@ namespace engine {
 class FontFace {
 public:
     struct Drawn {
-        Picture picture;        // white, with the shape as alpha
-        int left = 0, top = 0;  // its upper left pixel, seen from the letter's place on the base line; top: upward
+        Picture picture;  // white, with the shape as alpha
+        // The upper left pixel, relative to the letter's place on the base line; `top` counts upward.
+        int left = 0, top = 0;
     };
 
-    FontFace(std::string file, const std::string& name);  // an Error names the file
+    FontFace(std::string file, const std::string& name);  // if the file can't be used, the Error names it
     FontFace(const FontFace&) = delete;
     FontFace& operator=(const FontFace&) = delete;
     ~FontFace();
 
-    std::uint32_t Find(char32_t character) const;  // the number of its letter; 0, an empty frame: there is none
+    // The letter's number in this font; 0, an empty frame, if the font doesn't have it.
+    std::uint32_t Find(char32_t character) const;
     float Advance(std::uint32_t letter) const;
     float Kerning(std::uint32_t letter, std::uint32_t next) const;
     float Ascent() const { return ascent; }
     float LineHeight() const { return lineHeight; }
 
-    // With an outline: the letter and a border of so many pixels, as one shape. `right`: so much of a pixel.
+    // With an outline, the letter and a border of so many pixels are drawn as one shape. `right` moves the letter by a
+    // fraction of a pixel.
     Drawn Draw(std::uint32_t letter, float pixels, float outline, float right = 0) const;
 
 private:
@@ -44,11 +47,11 @@ private:
         float kerning = 0;
     };
 
-    std::string file;  // read from while the face lives
+    std::string file;  // the file's bytes; the face reads from them as long as it exists
     std::unique_ptr<FT_LibraryRec_, Close> library;
     FT_FaceRec_* face = nullptr;
     float ascent = 1, lineHeight = 1;
-    mutable std::array<Pair, 4096> pairs;  // the last asked for; others take their place
+    mutable std::array<Pair, 4096> pairs;  // a cache of the pairs asked for last
 };
 
 }  // namespace engine

@@ -21,16 +21,16 @@ public:
     Fonts();
     ~Fonts();
 
-    Font& Find(std::string_view name, bool bold);  // an unknown name: "main", and a warning
-    std::string Pictures() const;                  // the device's own font of emoji, a file; empty: none
+    Font& Find(std::string_view name, bool bold);  // for an unknown name, logs a warning and returns "main"
+    std::string Pictures() const;                  // file of the device's own emoji font; empty if there is none
 
 private:
     struct Entry {
         void Describe(Archive& archive);
 
-        std::string plain, bold;             // files; without a bold one the plain one stands in
-        std::vector<std::string> fallbacks;  // other fonts, asked in order for what is missing in this one
-        std::string pictures;                // of "emoji": a file of the device
+        std::string plain, bold;             // files; if there is no bold one, the plain one is used for bold text
+        std::vector<std::string> fallbacks;  // other fonts, tried in order for characters that this one lacks
+        std::string pictures;                // for the font "emoji": a file on the device
     };
     struct Pair {
         std::unique_ptr<Font> plain, bold;

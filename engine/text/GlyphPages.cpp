@@ -20,11 +20,11 @@ namespace {
 
 constexpr int pageSize = 1024;
 constexpr std::size_t mostPages = 4;
-constexpr float largest = 256;  // pixels of a font; larger letters are stretched
+constexpr float largest = 256;  // pixels; larger letters are drawn in this size and stretched
 constexpr float eighth = 0.125f;
 
-// Small letters stand where they belong to a part of a pixel: else some gaps are wider than others. In large ones
-// nobody sees it, and each place needs a drawing of its own.
+// Small letters are placed at fractions of a pixel, or some gaps would look wider than others. For large letters nobody
+// sees the difference, and each fraction needs its own drawing.
 int PlacesInPixel(float pixels) { return pixels <= 24 ? 4 : pixels <= 48 ? 2 : 1; }
 
 int Eighths(float length) { return static_cast<int>(std::lround(length / eighth)); }
@@ -39,7 +39,7 @@ public:
     }
 
     std::optional<Vec2> FindPlace(int width, int height) {
-        stbrp_rect place{0, width + 1, height + 1, 0, 0, 0};  // a clear line between neighbours
+        stbrp_rect place{0, width + 1, height + 1, 0, 0, 0};  // 1 more, for a transparent line between neighbours
         if (!stbrp_pack_rects(&packer, &place, 1))
             return {};
         return Vec2{static_cast<float>(place.x), static_cast<float>(place.y)};
@@ -76,7 +76,7 @@ const GlyphPages::Glyph& GlyphPages::Find(const Key& key) {
         return glyphs[key];
     std::optional<Vec2> place = pages.empty() ? std::nullopt : pages.back()->FindPlace(width, height);
     if (!place) {
-        if (pages.size() == mostPages) {  // texts that are on the screen keep their pages until they are made anew
+        if (pages.size() == mostPages) {  // texts on the screen keep their old pages until they are laid out again
             pages.clear();
             glyphs.clear();
         }
@@ -94,7 +94,7 @@ void GlyphPages::Add(const TextLayout::Glyph& letter, float outline, bool keepsC
                      float scale, std::vector<Mesh>& out) {
     const float wanted = letter.size * scale;
     const float shrunk = std::min(1.0f, largest / wanted);
-    const float unit = 1 / (scale * shrunk);  // of a pixel
+    const float unit = 1 / (scale * shrunk);  // one pixel of the drawn letter, in canvas units
     const auto steps = static_cast<float>(PlacesInPixel(wanted));
     const float place = std::round(letter.place.x / unit * steps) / steps, whole = std::floor(place);
     const Glyph& glyph = Find({letter.face, letter.letter, Eighths(wanted * shrunk),
@@ -124,7 +124,7 @@ void GlyphPages::Draw(const TextLayout& layout, const TextStyle& style, const Co
                       std::vector<Mesh>& out) {
     if (!(scale > 0))
         return;
-    // Below all letters, so that none covers its neighbour.
+    // Outlines are drawn before all letters, so that none covers a neighbouring letter.
     const auto addAround = [&](float lower) {
         Color around = style.outlineColor;
         around.a *= color.a;

@@ -12,7 +12,8 @@
 
 namespace engine {
 
-// The letters that texts have needed so far: each is drawn once for a size, into pages that all texts share.
+// Keeps the letters that texts have needed so far. Each letter is drawn once for each size, onto pages that all texts
+// share.
 class GlyphPages {
 public:
     static GlyphPages& Get();
@@ -20,8 +21,8 @@ public:
     GlyphPages();
     ~GlyphPages();
 
-    // Adds what shows a text, in canvas units, y up. `origin` is the lower left corner of the space that it was laid
-    // out in, `scale` the pixels of a canvas unit.
+    // Adds the triangles that show a text, in canvas units, y up. `origin` is the lower left corner of the space in
+    // which the text was laid out, and `scale` is the number of pixels in a canvas unit.
     void Draw(const TextLayout& layout, const TextStyle& style, const Color& color, Vec2 origin, float scale,
               std::vector<Mesh>& out);
 
@@ -30,17 +31,17 @@ private:
     struct Key {
         const FontFace* face;
         std::uint32_t letter;
-        int pixels, outline;  // in eighths
-        int right;            // so many eighths of a pixel
+        int pixels, outline;  // in eighths of a pixel
+        int right;            // offset to the right, in eighths of a pixel
         bool operator==(const Key&) const = default;
     };
     struct Hash {
         std::size_t operator()(const Key& key) const;
     };
     struct Glyph {
-        std::shared_ptr<const Texture> page;  // none: nothing to see
+        std::shared_ptr<const Texture> page;  // null if the letter has nothing to draw, such as a blank
         Box uv;
-        Box pixels;  // seen from the letter's place, y up
+        Box pixels;  // relative to the letter's place, y up
     };
 
     const Glyph& Find(const Key& key);

@@ -9,14 +9,14 @@ struct UBreakIterator;
 
 namespace engine {
 
-// Where a text may go on in the next line, by the rules of all scripts.
+// Finds the places where a text may continue on the next line, by the rules of all scripts.
 class LineBreaks {
 public:
     LineBreaks();
     ~LineBreaks();
 
-    void Forget() { known = false; }  // another text comes
-    // The last place up to `end` where a line that begins at `begin` may end; `begin` when there is none.
+    void Forget() { known = false; }  // call this when the text changes
+    // Returns the last place up to `end` where a line that begins at `begin` may end, or `begin` if there is none.
     std::size_t LastBefore(const std::u16string& text, std::size_t begin, std::size_t end);
 
 private:
@@ -26,7 +26,7 @@ private:
 
     std::unique_ptr<UBreakIterator, Close> iterator;
     std::vector<bool> places;
-    bool known = false;  // looked for only when a line is too long
+    bool known = false;  // the breaks are only computed when a line is too long
 };
 
 }  // namespace engine

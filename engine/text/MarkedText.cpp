@@ -10,17 +10,17 @@ namespace engine {
 
 namespace {
 
-// Stands behind each "<" of a player's text, and is left out when the text is read.
+// An invisible character that is put behind each "<" of a player's text, and left out when the text is read.
 constexpr std::string_view escape = "\u2060";
 
 struct Tag {
     enum class Kind { Color, Size, Bold, Quad };
 
-    std::size_t begin = 0, end = 0;  // in the source
+    std::size_t begin = 0, end = 0;  // places in the source text
     Kind kind = Kind::Bold;
     bool closes = false, paired = false;
     Color color;
-    Vec2 numbers;  // a size, or width and height
+    Vec2 numbers;  // the tag's values: a size, or a width and height
 };
 
 std::optional<float> Number(std::string_view text, float most) {
@@ -42,7 +42,7 @@ std::optional<Color> HexColor(std::string_view text) {
     return text[0] == '#' ? std::optional(Color{parts[0], parts[1], parts[2], parts[3]}) : std::nullopt;
 }
 
-std::optional<Vec2> QuadSize(std::string_view text) {  // "width=0.5 height=1"
+std::optional<Vec2> QuadSize(std::string_view text) {  // reads "width=0.5 height=1"
     constexpr std::string_view width = "width=", height = " height=";
     const std::size_t middle = text.find(height);
     if (!text.starts_with(width) || middle == text.npos)
@@ -52,7 +52,7 @@ std::optional<Vec2> QuadSize(std::string_view text) {  // "width=0.5 height=1"
     return x && y ? std::optional(Vec2{*x, *y}) : std::nullopt;
 }
 
-// The tag that begins at `begin`, where a "<" stands.
+// Reads the tag that begins at `begin`, where there is a "<".
 std::optional<Tag> ReadTag(std::string_view source, std::size_t begin) {
     constexpr std::size_t longest = 64;
     std::string_view inner = source.substr(begin + 1, longest);
@@ -83,13 +83,13 @@ std::optional<Tag> ReadTag(std::string_view source, std::size_t begin) {
         tag.kind = Tag::Kind::Quad;
         const auto size = QuadSize(inner.substr(5));
         tag.numbers = size.value_or(Vec2());
-        tag.paired = true;  // needs no end
+        tag.paired = true;  // this tag needs no closing tag
         return size ? std::optional(tag) : std::nullopt;
     }
     return {};
 }
 
-// All tags; those that open or close nothing are not `paired` and show as written.
+// Returns all tags. A tag whose opening or closing partner is missing is not `paired`, and shows as written.
 std::vector<Tag> ReadTags(std::string_view source) {
     std::vector<Tag> tags;
     std::vector<std::size_t> open;

@@ -10,24 +10,25 @@
 
 namespace engine {
 
-// A text without its markup, and what the markup said about each part.
+// A text without its markup, and the style that the markup gave to each part.
 struct MarkedText {
     struct Look {
-        float size = 0;  // 0: the style's
+        float size = 0;  // 0 means the size of the text's style
         bool bold = false;
         Color color;
-        Vec2 gap;  // in line heights; the run is a single empty place
+        Vec2 gap;  // in line heights; if set, the run is a single empty place of this size
         bool isGap = false;
     };
     struct Run {
-        std::size_t begin = 0;  // it reaches to the next run
+        std::size_t begin = 0;  // the run ends where the next one begins
         Look look;
     };
 
-    static constexpr std::size_t longest = 16384;  // what follows is left out: nobody reads that much in one text
+    // The rest of a longer text is left out, because nobody reads that much in one text.
+    static constexpr std::size_t longest = 16384;
     static constexpr char16_t gapSign = 0xFFFC;
 
-    void Read(std::string_view source, Markup markup, bool upper = false);  // what stood here before is gone
+    void Read(std::string_view source, Markup markup, bool upper = false);  // replaces the previous text
 
     std::u16string text;
     std::vector<Run> runs;
@@ -41,7 +42,7 @@ private:
     bool toUpper = false;
 };
 
-// A player's text, to be put into a text with Full markup: it shows as written there.
+// Protects a player's text that is inserted into a text with Full markup, so that it shows as the player wrote it.
 std::string Unmarked(std::string text);
 
 }  // namespace engine

@@ -13,7 +13,7 @@ namespace {
 
 constexpr char32_t variation = 0xFE0F;
 
-// Many fonts bring digits and signs as pictures, too, for they are parts of others.
+// Many emoji fonts also have pictures for digits and signs, because these are parts of some emoji. Alone they are none.
 bool IsEmoji(std::u32string_view characters) {
     constexpr char32_t firstSign = 0xA9;
     if (characters.size() == 1)
@@ -40,7 +40,7 @@ PictureFont::PictureFont(const std::string& file) {
     hb_blob_destroy(bytes);
 }
 
-PictureFont::~PictureFont() = default;  // the library closes the face
+PictureFont::~PictureFont() = default;  // the font library closes the face
 
 std::uint32_t PictureFont::Find(std::u32string_view characters) const {
     if (characters.empty() || !IsEmoji(characters))

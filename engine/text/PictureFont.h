@@ -12,15 +12,15 @@ struct hb_font_t;
 
 namespace engine {
 
-// A font of coloured pictures: emoji. Several characters may be one of them.
+// A font of coloured pictures, which are emoji. One picture can stand for several characters.
 class PictureFont {
 public:
-    explicit PictureFont(const std::string& file);  // throws without one
+    explicit PictureFont(const std::string& file);  // throws if the file is no such font
     PictureFont(const PictureFont&) = delete;
     PictureFont& operator=(const PictureFont&) = delete;
     ~PictureFont();
 
-    Picture Draw(std::u32string_view characters) const;  // empty: they are no single emoji
+    Picture Draw(std::u32string_view characters) const;  // an empty picture if the characters are no single emoji
 
 private:
     std::uint32_t Find(std::u32string_view characters) const;

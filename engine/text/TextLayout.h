@@ -12,25 +12,25 @@ namespace engine {
 
 class FontFace;
 
-// Where each letter of a text stands: canvas units from the lower left corner of its space, y up.
+// The position of each letter of a text, in canvas units from the lower left corner of its space, y up.
 struct TextLayout {
     struct Glyph {
-        const FontFace* face;  // none: one of the Emoji
-        std::uint32_t letter;  // its number there
-        Vec2 place;            // its left end on the base line
+        const FontFace* face;  // null if the glyph is an emoji
+        std::uint32_t letter;  // the letter's number in the face, or the emoji's number
+        Vec2 place;            // the letter's left end on the base line
         float size;
-        Color color;  // of the markup; white without
+        Color color;  // the colour that the markup gives; white if it gives none
     };
 
     Vec2 size;  // of the text itself
     int lines = 0;
-    int characters = 0;  // UTF-16 units that found a place; markup does not count
+    int characters = 0;  // UTF-16 units that fit into the space, without markup
     std::vector<std::array<Vec2, 4>>
-        boxes;                  // corners of each unit that is no white space and of each gap, in text order
+        boxes;                  // the corners of each unit that is no white space, and of each gap, in text order
     std::vector<Glyph> glyphs;  // all that is to be drawn
 };
 
-// A space without width takes all on one line, one without height as many lines as there are.
+// If the space has no width, lines aren't wrapped. If it has no height, the number of lines isn't limited.
 TextLayout LayOut(std::string_view text, const TextStyle& style, Vec2 space);
 
 }  // namespace engine

@@ -20,9 +20,9 @@ constexpr Font::Letter picture{nullptr, 0, Emoji::advance, Font::Letter::Kind::D
 
 bool IsNewLine(char16_t unit) { return unit == u'\n' || unit == 0x2028 || unit == 0x2029; }
 
-float Sound(float value, float most) { return value > 0 ? std::min(value, most) : 0; }  // no number: 0
+float Sound(float value, float most) { return value > 0 ? std::min(value, most) : 0; }  // returns 0 for NaN
 
-// A text fits into its own size, also when that was added and subtracted meanwhile.
+// A text must fit into a space of its own size, even after rounding errors.
 float WithTolerance(float length) { return length * 1.0001f + 0.01f; }
 
 }  // namespace
@@ -140,7 +140,7 @@ Typesetter::Line Typesetter::NextLine(std::size_t begin) {
         const float width = units[i].advance * unitSize;
         if (room > 0 && x + width > room && i > begin && units[i].letter->kind != Font::Letter::Kind::Blank) {
             std::size_t end = breaks.LastBefore(marked.text, begin, i);
-            if (end == begin) {  // a single word, longer than the line
+            if (end == begin) {  // a single word is longer than the line
                 for (end = i; end > begin + 1 && Clings(end);)
                     --end;
                 brokeWord = true;
@@ -156,7 +156,7 @@ Typesetter::Line Typesetter::NextLine(std::size_t begin) {
         line.size = std::max(line.size, look.isGap ? unitSize * std::max(1.0f, look.gap.y) : unitSize);
     }
     line.end = line.shown = units.size();
-    line.width = room > 0 ? std::min(x, space.x) : x;  // blanks at the end may reach over the edge
+    line.width = room > 0 ? std::min(x, space.x) : x;  // blanks at the line's end may stick out of the space
     return line;
 }
 
@@ -169,7 +169,7 @@ const MarkedText::Look& Typesetter::LookAt(std::size_t place) {
     return runs[runNow].look;
 }
 
-// Does it belong to the character before it?
+// True if the character belongs to the one before it, so that no line may begin with it.
 bool Typesetter::Clings(std::size_t at) const {
     const char16_t unit = marked.text[at];
     return U16_IS_TRAIL(unit) || (U_GET_GC_MASK(unit) & U_GC_M_MASK) ||
@@ -191,7 +191,7 @@ float Typesetter::Height() const {
 
 void Typesetter::Cut() {
     const bool dots = style->overflow == Overflow::Dots;
-    std::size_t fitting = 1;  // a box that is a little too low still shows its text
+    std::size_t fitting = 1;  // at least one line: a box that is a little too low still shows its text
     for (float height = Height(0); fitting < lines.size(); ++fitting)
         if ((height += Height(fitting)) > WithTolerance(space.y) && space.y > 0)
             break;
@@ -260,7 +260,8 @@ void Typesetter::Place(TextLayout& layout, const Line& line, Vec2 start) {
             continue;
         if (i >= line.shown) {
             if (&line != &lines.back())
-                layout.boxes.push_back({});  // cut off; those behind it keep their numbers
+                // Cut off, but it keeps its place, so that the boxes behind it keep their numbers.
+                layout.boxes.push_back({});
             continue;
         }
         const MarkedText::Look& look = LookAt(i);

@@ -12,7 +12,7 @@
 
 namespace engine {
 
-// Sets one text after the other, in memory that it keeps.
+// Lays out texts one after the other, and reuses its memory.
 class Typesetter {
 public:
     static Typesetter& Get();
@@ -22,13 +22,13 @@ public:
 private:
     struct Unit {  // of UTF-16
         const Font::Letter* letter;
-        float advance;  // a share of the size, with kerning
+        float advance;  // as a share of the font size, with kerning
         float x;        // from the left end of its line
         std::uint32_t emoji = 0;
     };
     struct Line {
-        std::size_t begin, end;  // of all that belongs to it
-        std::size_t shown;       // the end of what has a place
+        std::size_t begin, end;  // the whole line, with what isn't shown
+        std::size_t shown;       // the end of the part that is shown
         float width = 0, size = 0;
         bool cut = false, dots = false;
     };
@@ -43,7 +43,7 @@ private:
     void Cut();
     void Shorten(Line& line, bool dots);
     float DotsWidth() const;
-    float Height(std::size_t line) const;  // with its distance from the one above
+    float Height(std::size_t line) const;  // with the distance from the line above
     float Height() const;
     void Place(TextLayout& layout);
     void Place(TextLayout& layout, const Line& line, Vec2 start);
@@ -61,8 +61,8 @@ private:
     Font* plain = nullptr;
     Font* bold = nullptr;
     Vec2 space;
-    float size = 0;          // of all that the markup gives none
-    std::size_t runNow = 0;  // where LookAt looked last: mostly the next place is near
+    float size = 0;          // the font size of text to which the markup gives none
+    std::size_t runNow = 0;  // the run that LookAt found last; the next place is mostly near it
     bool brokeWord = false;
 };
 

@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterTouch();  // what data may name
+void RegisterTouch();  // registers the classes of this folder that data can name
 
 }  // namespace engine

@@ -44,7 +44,7 @@ void Input::Take() {
 
     const std::vector<RawInput> all = InputQueue::Get().Take();
     for (std::size_t i = 0; i < all.size(); ++i) {
-        // Of several moves in a row only the last one matters.
+        // If a pointer moved several times in a row, only the last move matters.
         const bool outdated = i + 1 < all.size() && all[i].kind == all[i + 1].kind &&
                               all[i].pointer == all[i + 1].pointer &&
                               (all[i].kind == RawInput::Kind::Move || all[i].kind == RawInput::Kind::Hover);

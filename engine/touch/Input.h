@@ -15,11 +15,11 @@ class PointerRouter;
 struct PointerEvent;
 struct RawInput;
 
-// A field that is being edited: keys and entered text go to it first.
+// A text field that the player is editing. It receives keys and entered text before anything else does.
 class TextReceiver {
 public:
     virtual ~TextReceiver() = default;
-    virtual bool TakeKey(const RawInput& key) = 0;  // true: it was meant for the field alone
+    virtual bool TakeKey(const RawInput& key) = 0;  // true: the field used the key, so nothing else may react to it
     virtual void TakeText(const RawInput& text) = 0;
 };
 
@@ -30,19 +30,20 @@ public:
     Input();
     ~Input();
 
-    std::span<const Touch> Touches() const { return touches; }  // the mouse's left button counts as one
-    Vec2 Pointer() const;                                       // the first touch, else the mouse
-    bool AnyPressed() const { return anyPressed; }              // went down in this frame: any key or touch
-    bool BackPressed() const { return backPressed; }            // the back key or Escape
-    bool OverUi(int pointer) const;                             // false where a graphic shows the world
-    bool multiTouch = true;                                     // false: a second finger is ignored until it lifts
+    std::span<const Touch> Touches() const { return touches; }  // includes the mouse while its left button is down
+    Vec2 Pointer() const;                             // position of the first touch, or of the mouse if there is none
+    bool AnyPressed() const { return anyPressed; }    // a key or touch went down in this frame
+    bool BackPressed() const { return backPressed; }  // the back key or Escape
+    bool OverUi(int pointer) const;                   // false where a graphic shows the world
+    bool multiTouch = true;                           // false: a second finger is ignored until it lifts
 
     Ref<TextReceiver> editing;
-    Event<const PointerEvent&> onPressing;  // a press is on its way to `hovered`: time to end what it interrupts
-    Event<const PointerEvent&> onClicking;  // a click is on its way to `pressed`
+    // Raised before `hovered` receives a press, so that handlers can end what the press interrupts.
+    Event<const PointerEvent&> onPressing;
+    Event<const PointerEvent&> onClicking;  // raised before `pressed` receives a click
 
 private:
-    void Take();  // in each frame
+    void Take();  // reads the queued input; called once a frame
     void Handle(const RawInput& input);
     void Press(const RawInput& input);
     void Move(const RawInput& input);
@@ -51,7 +52,7 @@ private:
     Touch* Find(int id);
 
     std::vector<Touch> touches;
-    std::vector<int> ignored;  // fingers that came too many
+    std::vector<int> ignored;  // extra fingers, ignored until they lift
     Vec2 mouse;
     bool anyPressed = false, backPressed = false;
     std::unique_ptr<PointerRouter> router;

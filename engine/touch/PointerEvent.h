@@ -10,15 +10,15 @@ namespace engine {
 class Camera;
 class Object;
 
-// What a finger or the mouse does, as its handlers see it.
+// What a finger or the mouse does, as the handlers receive it.
 struct PointerEvent {
-    int pointer = 0;                      // finger, -1 = mouse
+    int pointer = 0;                      // number of the finger; -1 is the mouse
     Vec2 position, pressPosition, delta;  // pixels
     int clicks = 0;                       // 2: a double tap
     bool dragging = false;
     std::vector<Ref<Object>> hovered;  // the topmost object under the pointer, then its ancestors
     Ref<Object> pressed, dragged;
-    Ref<Camera> camera;  // of the pressed canvas; none for an overlay
+    Ref<Camera> camera;  // the camera of the pressed canvas; null for an overlay
 };
 
 }  // namespace engine

@@ -6,8 +6,9 @@ namespace engine {
 
 struct PointerEvent;
 
-// A component takes part by deriving from one of these. Of an object all such components are called, in their order,
-// while switched on. Who is switched off or ends in mid-touch hears nothing more: undo in OnDisable.
+// A component receives touches by deriving from one of these classes. If several components of an object do, all that
+// are enabled are called in their order. A component that is disabled or destroyed during a touch receives no further
+// calls, so undo the touch's effects in OnDisable.
 
 class PressHandler {
 public:
@@ -29,7 +30,7 @@ public:
     virtual void OnExit(PointerEvent& event) {}
 };
 
-// Public, so that whoever passes a drag on can call them.
+// The functions are public, so that another component can pass a drag on to them.
 class DragHandler {
 public:
     virtual ~DragHandler() = default;
@@ -45,7 +46,7 @@ public:
     virtual void OnWheel(PointerEvent& event, Vec2 notches) = 0;
 };
 
-// For touch shapes in the world.
+// For objects in the world that have a touch shape.
 class BodyHandler {
 public:
     virtual ~BodyHandler() = default;

@@ -15,8 +15,8 @@ namespace engine {
 
 namespace {
 
-constexpr float dragDistance = 10;      // pixels; a finger never stands quite still
-constexpr float ordinaryDensity = 160;  // dots per inch; above it a finger covers more pixels
+constexpr float dragDistance = 10;      // pixels; a finger always moves a little, so shorter moves are no drag
+constexpr float ordinaryDensity = 160;  // dots per inch; on denser screens a finger covers more pixels
 constexpr double doubleTap = 0.3;       // seconds
 
 template <class Handler>
@@ -29,12 +29,12 @@ Object* Nearest(const PointerEvent& event) {
     return nullptr;
 }
 
-// Calls all such components of the object. What one of them throws is its own affair.
+// Calls all components of the object that are such handlers. If one throws, the others are still called.
 template <class Handler, class... More>
 void Call(const Ref<Object>& object, void (Handler::*call)(PointerEvent&, More...), PointerEvent& event, More... more) {
     if (!object)
         return;
-    std::vector<Ref<Component>> handlers;  // they may add and remove others
+    std::vector<Ref<Component>> handlers;  // a copy, because handlers may add and remove components
     for (Component* component : object->Components())
         if (dynamic_cast<Handler*>(component))
             handlers.emplace_back(component);
@@ -60,7 +60,7 @@ PointerRouter::Pointer& PointerRouter::Of(int id) {
     return *pointers.back();
 }
 
-// Brings the list of what lies below the pointer up to date, and tells those who came and went.
+// Updates the list of objects below the pointer, and tells the objects that it entered or left.
 void PointerRouter::Hover(Pointer& pointer, const Topmost& found) {
     pointer.overUi = found.graphic && !found.graphic->showsWorld;
     std::vector<Ref<Object>> now;
@@ -161,7 +161,7 @@ void PointerRouter::Release(int id, Vec2 position, bool cancelled) {
         Call(event.dragged, &DragHandler::OnEndDrag, event);
     event.dragging = false;
     event.pressed = event.dragged = nullptr;
-    if (id >= 0)  // a finger is gone, the mouse stays
+    if (id >= 0)  // a finger no longer exists after it lifts, but the mouse does
         Hover(pointer, Topmost());
 }
 

@@ -13,7 +13,7 @@ namespace engine {
 class Object;
 struct Topmost;
 
-// Brings presses, drags and clicks to the objects below the pointers.
+// Sends presses, drags and clicks to the objects below the pointers.
 class PointerRouter {
 public:
     PointerRouter(const Event<const PointerEvent&>& onPressing, const Event<const PointerEvent&>& onClicking)
@@ -28,7 +28,7 @@ public:
 private:
     struct Pointer {
         PointerEvent event;
-        Ref<Object> body;  // of the touch shape that was pressed in the world
+        Ref<Object> body;  // the object in the world whose touch shape was pressed
         Ref<Object> lastClicked;
         double lastClickTime = 0;
         bool isDown = false, overUi = false;

@@ -14,7 +14,7 @@ namespace engine {
 
 void Raycaster::Describe(Archive& archive) { archive("onlyTag", onlyTag); }
 
-void Raycaster::OnCreate() { Input::Get(); }  // from now on somebody listens
+void Raycaster::OnCreate() { Input::Get(); }  // creates Input, which handles touches from now on
 
 void Raycaster::Collect(Vec2 screen, std::vector<Ref<Graphic>>& hits) const {
     const UiRect* rect = UiRect::Of(*Owner());

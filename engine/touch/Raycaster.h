@@ -11,14 +11,14 @@ namespace engine {
 
 class Graphic;
 
-// Lets a canvas take touches. Without one, or with one switched off, it takes none.
+// Lets a canvas receive touches. A canvas without an enabled Raycaster receives none.
 class Raycaster : public Component {
 public:
     void Describe(Archive& archive) override;
     void OnCreate() override;
 
-    // Not empty: exclusive mode. Only graphics whose object has the tag are looked at, in drawing order, and the first
-    // that contains the point decides alone.
+    // If this is set, only graphics whose object has the tag receive touches. Only the first of them in drawing order
+    // that contains the point can be touched.
     std::string onlyTag;
 
     virtual void Collect(Vec2 screen, std::vector<Ref<Graphic>>& hits) const;  // topmost first

@@ -9,14 +9,15 @@ class Camera;
 class Graphic;
 class Object;
 
-// What a touch would meet.
+// What a touch at a place would hit.
 struct Topmost {
     static Topmost At(Vec2 screen);
-    static Topmost AmongGathered(Vec2 screen);  // for who asks for many places: he has gathered all canvases himself
+    // Faster for many places in a row: the caller has gathered all canvases before.
+    static Topmost AmongGathered(Vec2 screen);
 
-    Ref<Graphic> graphic;  // the one drawn last, of all that take the touch
-    Ref<Object> body;      // of the front-most touch shape, where the graphic lets it be seen
-    Ref<Camera> camera;    // of the graphic's canvas; none for an overlay
+    Ref<Graphic> graphic;  // the last one drawn among the graphics that take the touch
+    Ref<Object> body;      // the object of the front-most touch shape, if the graphic doesn't hide it from touches
+    Ref<Camera> camera;    // the camera of the graphic's canvas; null for an overlay
 };
 
 }  // namespace engine

@@ -17,7 +17,7 @@ struct Touched {
     bool inWorld = false;
     float depth = 0;
 
-    bool IsBefore(const Touched& other) const {  // nearer to the player
+    bool IsBefore(const Touched& other) const {  // true: this one is nearer to the player
         if (!other.shape)
             return true;
         if (inWorld != other.inWorld)

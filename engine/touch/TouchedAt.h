@@ -6,8 +6,8 @@ namespace engine {
 
 class TouchShape;
 
-// The front-most active one at a place on the screen: under a canvas before in the world, then the nearest to the main
-// camera, then the one drawn last.
+// Returns the front-most active touch shape at a place on the screen. Shapes under a canvas come before those in the
+// world, then the nearest to the main camera wins, then the one drawn last.
 TouchShape* TouchedAt(Vec2 screen);
 
 }  // namespace engine

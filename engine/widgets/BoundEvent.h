@@ -16,28 +16,28 @@ namespace engine {
 class Archive;
 class Object;
 
-// A call that data asks for: {"target": "Menu/Store", "operation": "OpenStore", "value": 2}
+// A call that is described in data: {"target": "Menu/Store", "operation": "OpenStore", "value": 2}
 struct BoundCall {
     void Describe(Archive& archive);
 
     Ref<Object> target;
     std::string operation;
-    std::shared_ptr<const Json> value;  // wins over the event's own argument
+    std::shared_ptr<const Json> value;  // if set, it replaces the event's own argument
 };
 
 using BoundArgument = std::variant<std::monostate, bool, std::int64_t, double, std::string>;
 
-// One that fails is logged, and the others run.
+// Runs all calls. If one fails, the error is logged and the others still run.
 void RunBoundCalls(const std::vector<BoundCall>& calls, const BoundArgument& argument);
 void DescribeBoundCalls(Archive& archive, std::vector<BoundCall>& calls);
 
-// An event that data can bind, too.
+// An event whose handlers can also be set in data.
 template <class... Args>
 class BoundEvent : public Event<Args...> {
 public:
     void Describe(Archive& archive) { DescribeBoundCalls(archive, calls); }
 
-    void Raise(Args... args) const {  // `calls` in order, then code's handlers
+    void Raise(Args... args) const {  // runs `calls` in order, then the handlers that code connected
         if (!calls.empty())
             RunBoundCalls(std::vector(calls), ArgumentOf(args...));
         Event<Args...>::Raise(args...);

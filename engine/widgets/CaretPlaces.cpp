@@ -36,13 +36,13 @@ CaretPlaces::CaretPlaces(std::string_view text, const TextLayout& layout, const 
             continue;
         }
         if (unit >= layout.boxes.size())
-            break;  // the rest found no place
+            break;  // the rest of the text had no room
         const auto& box = layout.boxes[unit];
         unit += character > 0xFFFF ? 2 : 1;
         if (box[0].x == box[3].x && !places.empty())
-            continue;  // it belongs to the letter before
+            continue;  // this character belongs to the letter before it
         if (unit > 1 && box[0].y < pen.y - height / 2)
-            ++line;  // broken by the layout
+            ++line;  // the layout wrapped the line here
         pen = box[0];
         places.push_back({begin, {pen, {caretWidth, height}}, line});
         pen.x = box[3].x;
@@ -61,7 +61,7 @@ const CaretPlaces::Place& CaretPlaces::Nearest(Vec2 point) const {
     const auto distance = [&](const Place& place) {
         const Vec2 from = point - place.caret.min;
         const float across = from.y < 0 ? -from.y : std::max(from.y - place.caret.size.y, 0.0f);
-        return across * 1000 + std::abs(from.x);  // first the line, then the letter
+        return across * 1000 + std::abs(from.x);  // the distance between lines counts first, then that to the letter
     };
     return *std::min_element(places.begin(), places.end(),
                              [&](const Place& a, const Place& b) { return distance(a) < distance(b); });

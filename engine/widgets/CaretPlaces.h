@@ -11,19 +11,19 @@ namespace engine {
 struct TextLayout;
 struct TextStyle;
 
-// Where a caret can stand in a text that was laid out without markup, in the layout's coordinates.
+// The places where the caret can stand in a text without markup, in the coordinates of the text's layout.
 class CaretPlaces {
 public:
     struct Place {
-        std::size_t at;  // byte of the text
+        std::size_t at;  // byte offset in the text
         Box caret;
         int line;
     };
 
-    // `start`: where an empty text would begin.
+    // `start` is where an empty text would begin.
     CaretPlaces(std::string_view text, const TextLayout& layout, const TextStyle& style, Vec2 start);
 
-    const Place& At(std::size_t place) const;  // the nearest one before
+    const Place& At(std::size_t place) const;  // if no place has this offset, the nearest one before it
     const Place& Nearest(Vec2 point) const;
     const std::vector<Place>& All() const { return places; }
 

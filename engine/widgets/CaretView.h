@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Shows where the next letter will stand in an edited text, and what is selected.
+// Draws the caret and the selection of a text that is being edited.
 class CaretView : public Graphic {
 public:
     void OnEnable() override;
@@ -17,7 +17,7 @@ public:
 
     void Build(std::vector<Mesh>& out) const override;
     Change Look() override;
-    void Show(const Box& at, std::vector<Box> selection);  // and starts to blink anew
+    void Show(const Box& at, std::vector<Box> selection);  // the caret starts to blink anew
 
 private:
     bool IsLit() const;

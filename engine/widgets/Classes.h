@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterWidgets();  // what data may name
+void RegisterWidgets();  // registers the classes of this folder that data can name
 
 }  // namespace engine

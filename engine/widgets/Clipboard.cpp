@@ -12,7 +12,7 @@ Clipboard& Clipboard::Get() { return App::Get().Single<Clipboard>(); }
 
 void Clipboard::Copy(std::string text) {
     copied = std::move(text);
-    SDL_SetClipboardText(copied.c_str());  // fails without a window, and then `copied` has it
+    SDL_SetClipboardText(copied.c_str());  // this fails without a window; then Paste uses `copied`
 }
 
 std::string Clipboard::Text() const {
@@ -20,7 +20,7 @@ std::string Clipboard::Text() const {
     try {
         text = Device::Get().Clipboard();
     } catch (const Error&) {
-        return {};  // the player did not allow it
+        return {};  // the player didn't allow the game to read the clipboard
     }
     return text.empty() ? copied : text;
 }

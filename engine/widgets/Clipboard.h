@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// The system's clipboard; where there is none, texts can still be copied within the game.
+// The system's clipboard. If there is none, texts can still be copied within the game.
 class Clipboard {
 public:
     static Clipboard& Get();

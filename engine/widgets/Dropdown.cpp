@@ -75,7 +75,7 @@ void Dropdown::Open() {
     copy->name = "List";
     copy->SetPosition(list->Owner()->Position());
     for (ToggleGroup* group : copy->GetBelow<ToggleGroup>())
-        DestroyNow(group);  // it would keep the player from tapping the present option once more
+        DestroyNow(group);  // with the group, the player couldn't tap the option that is already chosen
     const Toggle* sample = copy->GetBelow<Toggle>().empty() ? nullptr : copy->GetBelow<Toggle>().front();
     if (sample) {
         Object* item = sample->Owner();

@@ -16,7 +16,7 @@ class Text;
 class UiRect;
 struct Sprite;
 
-// One of several options, chosen from a list that opens below it.
+// Lets the player choose one of several options from a list that opens below it.
 class Dropdown : public Selectable, public ClickHandler {
 public:
     struct Option {
@@ -34,11 +34,11 @@ public:
     BoundEvent<int> onChanged;
     Ref<Text> caption;
     Ref<Image> captionImage;
-    Ref<UiRect> list;  // the hidden template, with one item in it: the object of a Toggle
+    Ref<UiRect> list;  // a hidden template of the list; it contains one item, an object with a Toggle
 
     int Value() const;
-    void SetValue(int index, bool notify = true);  // kept within the options
-    void Refresh();                                // the option's text or image changed
+    void SetValue(int index, bool notify = true);  // limits the index to the existing options
+    void Refresh();                                // call this after changing an option's text or image
     void Open();
     void Close();
     bool IsOpen() const { return static_cast<bool>(opened); }

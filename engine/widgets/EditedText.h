@@ -6,11 +6,11 @@
 
 namespace engine {
 
-// A text with a caret and a selection, as keys change it. Places count bytes and never lie within a letter.
+// A text with a caret and a selection, which keys change. Places are byte offsets and never lie within a letter.
 class EditedText {
 public:
     const std::string& Text() const { return text; }
-    void SetText(std::string now);  // the caret goes to its end
+    void SetText(std::string now);  // puts the caret at the end
 
     std::size_t Caret() const { return caret; }
     std::size_t SelectionBegin() const { return caret < anchor ? caret : anchor; }
@@ -19,11 +19,11 @@ public:
 
     void MoveTo(std::size_t place, bool selecting);
     void Select(std::size_t begin, std::size_t end);
-    void Insert(std::string_view added);  // in place of the selection
-    void EraseBefore();                   // the selection, else one letter
+    void Insert(std::string_view added);  // replaces the selection
+    void EraseBefore();                   // erases the selection, or else the letter before the caret
     void EraseAfter();
 
-    std::size_t Before(std::size_t place) const;  // one letter
+    std::size_t Before(std::size_t place) const;  // the place one letter earlier
     std::size_t After(std::size_t place) const;
     std::size_t LineBegin(std::size_t place) const;
     std::size_t LineEnd(std::size_t place) const;

@@ -20,7 +20,7 @@ namespace engine {
 
 namespace {
 
-constexpr std::size_t mostShown = 2000;  // bytes: more than any field has room for, and laid out in no time
+constexpr std::size_t mostShown = 2000;  // bytes; more than fits into any field, and still quick to lay out
 
 bool IsControl(char32_t character) { return character < 0x20 || (character >= 0x7F && character < 0xA0); }
 
@@ -103,7 +103,7 @@ std::string InputField::Fitting(std::string_view entered, std::size_t room) cons
     for (std::size_t at = 0; at < entered.size() && room > 0;) {
         const std::size_t begin = at;
         char32_t character = NextCharacter(entered, at);
-        if (character == U'\r') {  // lines from other systems
+        if (character == U'\r') {  // line ends of other systems
             if (at < entered.size() && entered[at] == '\n')
                 continue;
             character = U'\n';
@@ -117,7 +117,7 @@ std::string InputField::Fitting(std::string_view entered, std::size_t room) cons
         room -= units;
         if (breaks)
             fitting += '\n';
-        else if (character == U'\uFFFD')  // stands for broken bytes, too
+        else if (character == U'\uFFFD')  // this character also replaces broken bytes
             fitting += "\uFFFD";
         else
             fitting += entered.substr(begin, at - begin);
@@ -195,7 +195,7 @@ void InputField::Press(const RawInput& key) {
     ShowText();
 }
 
-// The place above or below the caret; beyond what is shown, the nearest that is not.
+// Returns the place above or below the caret. If that line isn't shown, returns the nearest place that isn't shown.
 std::size_t InputField::LineBeside(bool above) const {
     const CaretPlaces places = Places();
     const CaretPlaces::Place& now = places.At(edited.Caret() - firstShown);
@@ -224,7 +224,7 @@ void InputField::PressWithControl(const std::string& key) {
     }
 }
 
-// Lets the label begin so late that the caret is in its window.
+// Changes where the shown part of the text begins, so that the caret is visible.
 void InputField::ScrollToCaret() {
     const Vec2 window = label->Rect()->Size();
     const std::size_t at = edited.Caret();
@@ -251,12 +251,13 @@ void InputField::ScrollToCaret() {
 
 void InputField::ShowText() {
     if (placeholder) {
-        const bool isCut = focused && label && ShareFromLeft(label->style.align) > 0;  // by the caret in its middle
+        // The caret splits the text into two parts.
+        const bool isCut = focused && label && ShareFromLeft(label->style.align) > 0;
         placeholder->tint.a = Value().empty() && !isCut ? 1 : 0;
     }
     if (!label || !label->Rect())
         return;
-    // What a player writes is never markup, and what has no room is not drawn beside the field.
+    // A player's text never contains markup, and text that doesn't fit must not be drawn beside the field.
     label->style.markup = Markup::None;
     label->style.wrap = multiLine;
     if (label->style.overflow == Overflow::Show)

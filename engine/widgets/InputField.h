@@ -14,7 +14,7 @@ class CaretPlaces;
 class CaretView;
 class Text;
 
-// A text that the player writes.
+// A field in which the player writes a text.
 class InputField : public Selectable, public ClickHandler, public TextReceiver {
 public:
     enum class Kind { Standard, AutoCorrect, Digits };
@@ -25,10 +25,11 @@ public:
 
     Kind kind = Kind::Standard;
     Ref<Text> label, placeholder;  // placeholder: shown while the text is empty
-    int limit = 0;                 // UTF-16 units, 0 = none; never cuts a character in two
+    int limit = 0;                 // most UTF-16 units, 0 = no limit; a character is never cut in two
     bool multiLine = false;
-    bool hidePhoneBox = false;  // the phone's own line above its keyboard
-    bool passesBack = false;    // empty, and without a keyboard on the screen: the back key closes the screen at once
+    bool hidePhoneBox = false;  // hides the line that a phone shows above its keyboard
+    // True: while the field is empty and no keyboard is on the screen, the back key closes the screen at once.
+    bool passesBack = false;
     BoundEvent<const std::string&> onChanged, onEndEdit;
 
     const std::string& Value() const { return edited.Text(); }
@@ -37,9 +38,8 @@ public:
     void Focus();
     void Unfocus() { EndEdit(false); }
     bool Focused() const { return focused; }
-    bool Submitting() const {
-        return submitting;
-    }  // only inside onEndEdit, when Enter or the keyboard's done key ended it
+    // True only inside onEndEdit, if Enter or the keyboard's done key ended the editing.
+    bool Submitting() const { return submitting; }
 
     void OnClick(PointerEvent& event) override;
     bool TakeKey(const RawInput& key) override;
@@ -59,11 +59,11 @@ private:
     void ShowText();
     void ShowCaret();
     void ScrollToCaret();
-    CaretPlaces Places() const;             // of the label's text, in its coordinates
-    std::size_t PlaceAt(Vec2 local) const;  // of the character there, in the whole text
+    CaretPlaces Places() const;             // places in the label's text, in its coordinates
+    std::size_t PlaceAt(Vec2 local) const;  // byte offset of the character there, in the whole text
 
     EditedText edited;
-    std::size_t firstShown = 0;  // byte of the text where the label begins
+    std::size_t firstShown = 0;  // byte offset of the first letter that the label shows
     bool focused = false, submitting = false;
     Ref<CaretView> caret;
     Subscription pressing;

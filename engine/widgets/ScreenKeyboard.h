@@ -6,13 +6,13 @@
 
 namespace engine {
 
-// The phone's keyboard on the screen; a desktop has none. The phone, or a test, writes the fields.
+// The phone's on-screen keyboard; a desktop has none. The phone, or a test, writes the fields.
 class ScreenKeyboard {
 public:
     struct Manner {
-        bool corrects = false;  // offers words and mends them
+        bool corrects = false;  // suggests words and corrects them
         bool onlyDigits = false;
-        bool hidesBox = false;  // the phone's own line above it
+        bool hidesBox = false;  // hides the phone's own line above the keyboard
     };
 
     static ScreenKeyboard& Get();
@@ -21,12 +21,13 @@ public:
     bool supported = false, visible = false;
     float height = 0;  // pixels
 
-    std::optional<Manner> wanted;  // what the field being edited asks for, and the phone shows; none: no keyboard
+    // The keyboard that the edited field asks for and the phone shows; empty if no keyboard is needed.
+    std::optional<Manner> wanted;
 
     void Open(Manner manner);
     void Close();
 
-    Event<float> onHeightRatio;  // height / screen height, only when it changes
+    Event<float> onHeightRatio;  // the keyboard's height / the screen's height; raised only when it changes
 
 private:
     void Report();

@@ -15,20 +15,20 @@ namespace engine {
 
 namespace {
 
-constexpr float slack = 0.01f;           // canvas units; less is no change
-constexpr float keptPerSecond = 0.135f;  // share of a glide's speed
-constexpr float slowest = 1;             // canvas units per second; below, a glide has ended
-constexpr float springForce = 32;        // per second: back home in a quarter of a second
-constexpr float perNotch = 40;           // canvas units
+constexpr float slack = 0.01f;           // canvas units; smaller moves don't count as a change
+constexpr float keptPerSecond = 0.135f;  // the share of its speed that gliding content keeps after a second
+constexpr float slowest = 1;             // canvas units per second; below this, gliding ends
+constexpr float springForce = 32;        // per second; brings the content back in a quarter of a second
+constexpr float perNotch = 40;           // canvas units for each notch of the mouse wheel
 
-// An end gives way less and less: never by the whole window.
+// The further the finger pulls past an end, the less the content follows, and never by the window's whole size.
 float Stretched(float pull, float window) { return (1 - 1 / (0.55f * pull / window + 1)) * window; }
 float Unstretched(float shown, float window) {
     const float share = std::min(shown / window, 0.99f);
     return (1 / (1 - share) - 1) * window / 0.55f;
 }
 
-// How far a content must move along one axis to fill the window.
+// Returns how far a content must move along one axis to fill the window.
 float Gap(float windowMin, float windowMax, float contentMin, float contentMax) {
     if (contentMax < windowMax - slack)
         return windowMax - contentMax;
@@ -75,7 +75,7 @@ ScrollView::View ScrollView::Look() const {
 Vec2 ScrollView::Missing(const View& view) const {
     if (movement == Movement::Free || !content)
         return {};
-    // A content smaller than the window rests where its pivot says.
+    // Content that is smaller than the window is placed by its pivot.
     const Vec2 spare{std::max(view.window.size.x - view.content.size.x, 0.0f),
                      std::max(view.window.size.y - view.content.size.y, 0.0f)};
     const Vec2 min = view.content.min - spare * content->pivot;
@@ -115,7 +115,7 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
     lastPointer = ScreenToLocal(*window, event.position, event.camera.Get());
     if (movement != Movement::Elastic)
         return;
-    // The content may be taken while it is still springing back.
+    // The player can grab the content while it is still springing back.
     const View view = Look();
     const Vec2 missing = Missing(view);
     const auto beyond = [](float missing, float window) {
@@ -183,7 +183,7 @@ void ScrollView::Glide(float seconds) {
     const float kept = std::pow(keptPerSecond, seconds);
     const auto glide = [&](float& speed, float missing) {
         if (missing != 0 && movement == Movement::Elastic) {
-            // A spring that never swings past its rest.
+            // A spring that never swings past its resting place.
             const float pull = speed - springForce * missing, fading = std::exp(-springForce * seconds);
             const float left = (-missing + pull * seconds) * fading;
             speed = (speed - pull * springForce * seconds) * fading;
@@ -214,7 +214,7 @@ void ScrollView::Report() {
     if (!differs(now.window, reported.window) && !differs(now.content, reported.content))
         return;
     onChanged.Raise(Normalized());
-    reported = Look();  // what the handler moved counts as seen
+    reported = Look();  // also counts the handler's own changes as reported
 }
 
 }  // namespace engine

@@ -12,7 +12,7 @@ namespace engine {
 
 class UiRect;
 
-// A window onto a larger content, moved by the finger.
+// Shows a part of a larger content, which the player scrolls with a finger.
 class ScrollView : public Component, public DragHandler, public WheelHandler {
 public:
     enum class Movement { Free, Elastic, Clamped };
@@ -22,19 +22,22 @@ public:
     void OnLateUpdate() override;
 
     Movement movement = Movement::Elastic;
-    Ref<UiRect> content, viewport;  // viewport: none = its own rectangle
+    Ref<UiRect> content, viewport;  // if `viewport` is null, the view's own rectangle is used
     bool horizontal = true, vertical = true, inertia = true;
-    std::optional<Box> reach;    // what can be scrolled to, in the content's own units; none: its rectangle
-    Vec2 velocity;               // of the content, canvas units per second; may be written
-    BoundEvent<Vec2> onChanged;  // the normalised position; once a frame, whoever moved the content
+    // The area that can be scrolled to, in the content's own units; if empty, the content's whole rectangle.
+    std::optional<Box> reach;
+    Vec2 velocity;               // speed of the content in canvas units per second; code may change it
+    BoundEvent<Vec2> onChanged;  // the normalised position; raised at most once a frame, also if code moved the content
 
     bool IsDragged() const { return draggedBy.has_value(); }
     void Stop();
-    void Settle();            // stops, and is back within its ends at once
-    Vec2 Normalized() const;  // x 0 = left end shown, y 1 = top shown
+    void Settle();            // stops the movement, and puts the content back within its ends at once
+    Vec2 Normalized() const;  // x 0 shows the left end, y 1 the top
     void SetNormalized(Vec2 position);
-    Vec2 Hidden() const { return Look().Hidden(); }  // how much there is to scroll to; not above 0: all is in sight
-    Vec2 Beyond() const { return Missing(Look()); }  // how far it was pulled past an end; y above 0: past the top
+    // How far the content can be scrolled; 0 or less if all of it is visible.
+    Vec2 Hidden() const { return Look().Hidden(); }
+    // How far the content was pulled past an end; y above 0 is past the top.
+    Vec2 Beyond() const { return Missing(Look()); }
 
     void OnPotentialDrag(PointerEvent& event) override;
     void OnBeginDrag(PointerEvent& event) override;
@@ -43,24 +46,24 @@ public:
     void OnWheel(PointerEvent& event, Vec2 notches) override;
 
 private:
-    struct View {  // both as the viewport sees them
+    struct View {  // both boxes in the viewport's coordinates
         Box window, content;
 
-        Vec2 Hidden() const { return content.size - window.size; }  // of the content
+        Vec2 Hidden() const { return content.size - window.size; }  // the size of the content that isn't visible
     };
 
     const UiRect* Window() const;
     View Look() const;
-    Vec2 Missing(const View& view) const;  // how far the content would have to move to fill the window again
+    Vec2 Missing(const View& view) const;  // how far the content must move to fill the window again
     void MoveBy(Vec2 way);
     void Glide(float seconds);
     void Report();
 
     View reported;
     Vec2 dragged;                  // since the last frame
-    Vec2 pulled;                   // where the finger would have the content, beyond where it is
-    Vec2 lastPointer;              // in the window
-    std::optional<int> draggedBy;  // a pointer; others have no say until it lets go
+    Vec2 pulled;                   // how far past an end the finger pulls; the content follows only part of the way
+    Vec2 lastPointer;              // in the window's coordinates
+    std::optional<int> draggedBy;  // the pointer that drags; others are ignored until it lifts
 };
 
 }  // namespace engine

@@ -74,7 +74,7 @@ void Selectable::RefreshState(bool atOnce) {
     if (now == state && !atOnce)
         return;
     state = now;
-    // While its object sleeps it waits for the next enabling.
+    // An inactive widget updates its look when it is enabled again.
     if (Owner()->IsActive())
         OnStateChanged(now, atOnce);
 }

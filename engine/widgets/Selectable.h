@@ -13,28 +13,28 @@ namespace engine {
 
 class Graphic;
 
-// A widget that shows whether it can be used and is being touched.
+// A widget that shows whether it can be used and whether it is being touched.
 class Selectable : public UiPart, public PressHandler, public HoverHandler {
 public:
     enum class State { Normal, Highlighted, Pressed, Selected, Disabled };
 
     void Describe(Archive& archive) override;
     void Join(UiParts& parts) override;
-    void OnEnable() override;  // who overrides these calls them, too
+    void OnEnable() override;  // derived classes that override these must call them
     void OnDisable() override;
 
-    Ref<Graphic> target;  // what is tinted
-    // By State.
+    Ref<Graphic> target;  // the graphic that gets the tint
+    // The colour for each State.
     std::array<Color, 5> tints{Color(), Color(), Color{0.8f, 0.8f, 0.8f, 1}, Color(), Color{0.8f, 0.8f, 0.8f, 0.5f}};
     float fadeTime = 0.1f;  // seconds of real time
-    // How the target is drawn meanwhile; where it takes touches does not change.
+    // Changes how the target is drawn while it is pressed. The area that takes touches stays the same.
     Vec2 pressedMove;
     float pressedScale = 1;
-    float springScale = 1;  // it springs back over its size, and from there to it
+    float springScale = 1;  // if not 1, the released target grows to this scale and then returns to its own size
     bool greyWhenDisabled = false;
 
     void SetInteractable(bool on);
-    bool Interactable() const;  // its own flag and all groups above
+    bool Interactable() const;  // false if this widget or a group above it is not interactable
     State StateNow() const { return state; }
 
     void OnPress(PointerEvent& event) override;
@@ -44,14 +44,15 @@ public:
     void OnGroupsChanged() override { RefreshState(false); }
 
 protected:
-    // Changes how `target` looks; derived classes call it first. Runs inside the call that changes the state, and once,
-    // at once, at each enabling.
+    // Changes how `target` looks. Overrides call this one first. It is called whenever the state changes, and with
+    // `atOnce` each time the widget is enabled.
     virtual void OnStateChanged(State state, bool atOnce);
-    virtual bool IsSelected() const { return false; }  // such as a field that is being edited
+    virtual bool IsSelected() const { return false; }  // true, for example, for a field that is being edited
 
     bool CanBeUsed() const { return IsEnabled() && Interactable(); }
     void RefreshState(bool atOnce);
-    Subscription WhenPressedElsewhere(std::function<void()> call) const;  // a press begins, and not on this widget
+    // Calls the function when a press begins anywhere but on this widget.
+    Subscription WhenPressedElsewhere(std::function<void()> call) const;
 
 private:
     struct Look {

@@ -25,7 +25,7 @@ void Slider::OnEnable() {
 
 float Slider::Fitting(float wanted) const {
     const float most = std::max(min, max);
-    const float fitting = wanted > min ? std::min(wanted, most) : min;  // no number: the least
+    const float fitting = wanted > min ? std::min(wanted, most) : min;  // NaN becomes the least value
     return whole ? std::max(std::ceil(min), std::min(std::round(fitting), std::floor(most))) : fitting;
 }
 

@@ -7,7 +7,7 @@ namespace engine {
 
 class UiRect;
 
-// A value between two ends, set by dragging.
+// Lets the player set a value between two ends by dragging.
 class Slider : public Selectable, public DragHandler {
 public:
     void Describe(Archive& archive) override;
@@ -19,7 +19,7 @@ public:
     BoundEvent<float> onChanged;
 
     float Value() const;
-    void SetValue(float value, bool notify = true);  // kept within min..max
+    void SetValue(float value, bool notify = true);  // limits the value to min..max
 
     void OnPress(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
@@ -27,12 +27,12 @@ public:
 private:
     void MoveTo(float value) { SetValue(value); }
     float Fitting(float value) const;
-    float Share() const;                             // of the way between the ends
-    float ShareAt(const PointerEvent& event) const;  // where the pointer is
+    float Share() const;                             // the value's position between the ends, from 0 to 1
+    float ShareAt(const PointerEvent& event) const;  // the same for the pointer's position
     void ShowValue();
 
     float value = 0;
-    float grip = 0;  // from the handle's middle to where it was taken, as a share of the way
+    float grip = 0;  // distance from the handle's middle to where the player grabbed it, as a share of the way
 };
 
 }  // namespace engine

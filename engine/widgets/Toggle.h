@@ -15,28 +15,28 @@ public:
     void Describe(Archive& archive) override;
     void OnEnable() override;
 
-    struct Colors {  // of something that is not the same while it is on, such as a tab's title
+    struct Colors {  // colours of something that looks different while the toggle is on, such as a tab's title
         void Describe(Archive& archive);
 
         Ref<Graphic> graphic;
         Color off, on;
     };
 
-    Ref<Graphic> mark;       // shown while on
-    Ref<ToggleGroup> group;  // none: that of the object above, if it has one
+    Ref<Graphic> mark;       // shown while the toggle is on
+    Ref<ToggleGroup> group;  // if null, the group of the parent object, if it has one
     std::vector<Colors> colors;
     BoundEvent<bool> onChanged;
-    Event<> onAgain;  // touched while it is the one of its group that stays on
+    Event<> onAgain;  // the player touched it, but it stays on as the only one of its group
 
     bool IsOn() const { return isOn; }
-    void SetOn(bool on, bool notify = true);  // in a group the others are turned off first
+    void SetOn(bool on, bool notify = true);  // turning it on turns the others of its group off first
 
     void OnClick(PointerEvent& event) override;
 
 private:
     void TurnOn(bool on) { SetOn(on); }
     void ShowValue() const;
-    bool IsAlone() const;  // no other one of the group is on
+    bool IsAlone() const;  // true: no other toggle of the group is on
 
     bool isOn = false;
 };

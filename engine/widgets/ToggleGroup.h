@@ -9,17 +9,17 @@ namespace engine {
 
 class Toggle;
 
-// Of its toggles at most one is on.
+// Keeps at most one of its toggles on.
 class ToggleGroup : public Component {
 public:
     void Describe(Archive& archive) override;
 
-    bool allowNone = false;  // the player may turn the last one off; code always can
+    bool allowNone = false;  // true: the player may turn the last one off, as code always can
 
 private:
     friend class Toggle;
 
-    std::vector<Ref<Toggle>> toggles;  // those that were awake at least once
+    std::vector<Ref<Toggle>> toggles;  // all toggles that were active at least once
 };
 
 }  // namespace engine
