@@ -4,7 +4,8 @@
 
 namespace framework {
 
-// Lower ones hear first: the clock knows how long the game was away before anybody asks it.
+// Listeners with lower numbers are called first. The clock comes first, so that it knows how long the game was away
+// before anybody asks it.
 namespace AppEventPriority {
 constexpr int Chronometer = -10, Save = -9, Game = 0, LocalNotification = 1, CoreDefaults = 2, Ads = 3, Analytics = 4;
 }
@@ -35,8 +36,9 @@ public:
     virtual void OnAppQuit() = 0;
 };
 
-// Tells when the game goes to the background, comes back or ends. Listeners are features or components, and are
-// forgotten when they end. Adding one that listens already gives false, and so does removing one that does not.
+// Tells listeners when the game goes to the background, comes back or ends. Listeners are features or components, and
+// are removed automatically when they are destroyed. Adding a listener twice returns false, and so does removing one
+// that wasn't added.
 class IAppEvents {
 public:
     virtual ~IAppEvents() = default;

@@ -9,14 +9,14 @@
 
 namespace framework {
 
-// Listeners of one kind, by priority; equal ones in the order in which they came.
+// Listeners of one kind, ordered by priority. Those with equal priority keep the order in which they were added.
 template <class Listener>
 class AppListeners {
 public:
     bool Add(engine::Ref<Listener> listener) {
         if (!listener || std::find(listeners.begin(), listeners.end(), listener) != listeners.end())
             return false;
-        std::erase(listeners, nullptr);  // those that have ended
+        std::erase(listeners, nullptr);  // listeners that were destroyed
         const auto isLater = [&](const auto& other) { return AppEventPriorityComparer<Listener>()(*listener, *other); };
         listeners.insert(std::find_if(listeners.begin(), listeners.end(), isLater), listener);
         return true;
@@ -24,8 +24,8 @@ public:
 
     bool Remove(engine::Ref<Listener> listener) { return listener && std::erase(listeners, listener) > 0; }
 
-    // Those added meanwhile hear the next time, those removed meanwhile do not hear any more. After one that fails the
-    // others hear all the same: somebody among them saves the game.
+    // Calls all listeners. Those added during the call are first called the next time, and those removed during it are
+    // skipped. If one throws, the others are still called, because one of them saves the game.
     void Tell(void (Listener::*call)()) {
         const std::vector<engine::Ref<Listener>> now = listeners;
         for (const engine::Ref<Listener>& listener : now)

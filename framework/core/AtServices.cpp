@@ -13,7 +13,8 @@ ServicesMarks& ServicesMarks::Get() { return engine::Singles::Now().Of<ServicesM
 void ServicesMarks::DescribeState(engine::Archive& state) {
     const std::string& seal = engine::Web::Get().mark;
     std::map<std::string, std::string> marks = bySeal;
-    if (seal.starts_with(engine::Web::sealBegin))  // an address leads to other services on another device
+    // Only seals are saved: an address can lead to other services on another device.
+    if (seal.starts_with(engine::Web::sealBegin))
         marks.emplace(seal, Here());
     state("marks", marks);
     if (state.Reading())

@@ -9,20 +9,20 @@
 
 namespace framework {
 
-// A player's number, his cups or a prize that waits belong to the services where he got them. They are kept under the
-// mark of those services, and wait there while he plays elsewhere:
+// Some state belongs to the services where the player got it, such as his number, his cups or a prize that waits. It is
+// stored under the mark of those services, and is kept there while he plays with other services:
 //
 //     in a save, one state for each services    DescribeAtServices(archive, state, elsewhere);
 //     an entry of a saved list                  entry.services = MarkHere(); ... if (IsOfHere(entry.services))
 //
-// Files that no castle owns, such as published content, are kept under engine::Web::Get().mark.
+// Files that belong to no castle, such as published content, are stored under engine::Web::Get().mark.
 
-const std::string& MarkHere();  // empty: the services work in the game's own process
+const std::string& MarkHere();  // the mark of the services in use; empty: they run in the game's own process
 bool IsOfHere(const std::string& mark);
 
-// The marks that a castle uses. Games before 1.2 believed the mark in an invitation. The castle goes on with that one,
-// so that whatever waits under it is found, also by a device that still has such a game. New services are known by the
-// seal that they alone can show.
+// The marks under which a castle stores its state. Games before 1.2 took the mark from an invitation without checking
+// it. The castle keeps using that mark, so that its state is still found, also by a device with such an old game. New
+// services are recognised by their seal, which nobody else can show.
 class ServicesMarks : public ICoreSaveable {
 public:
     static ServicesMarks& Get();
@@ -35,12 +35,14 @@ private:
     std::map<std::string, std::string> bySeal;
 };
 
-// What is his wherever he plays, a State takes over in GoOnFrom.
+// Saves or loads `own`, the state at the services in use, and `elsewhere`, the states at all others. If the save was
+// written at other services, the two are swapped. State can have a GoOnFrom(previous) that takes over what belongs to
+// the player at all services.
 template <class State>
 void DescribeAtServices(engine::Archive& archive, State& own, std::map<std::string, State>& elsewhere,
                         const char* servicesKey = "srvcs", const char* elsewhereKey = "elswhr") {
     const std::string& here = MarkHere();
-    std::string services = here;  // older saves don't tell
+    std::string services = here;  // older saves have no mark
     own.Describe(archive);
     archive(servicesKey, services)(elsewhereKey, elsewhere);
     if (IsOfHere(services))

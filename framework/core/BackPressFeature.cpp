@@ -35,7 +35,7 @@ bool BackPressFeature::RemoveListener(Ref<IBackPressListener> listener) {
 }
 
 void BackPressFeature::ProcessBackPress() {
-    std::erase(listeners, nullptr);  // those that have ended
+    std::erase(listeners, nullptr);  // listeners that were destroyed
     const std::vector<Ref<IBackPressListener>> asked(listeners.rbegin(), listeners.rend());
     for (const Ref<IBackPressListener>& listener : asked)
         if (listener && listener->OnBackPress())

@@ -8,21 +8,21 @@
 namespace framework {
 class IBackPressListener;
 
-// The back key closes what opened last. When nothing is open, the player is asked whether to leave the game.
+// The back key closes whatever was opened last. When nothing is open, the player is asked whether to leave the game.
 class BackPressFeature : public InstantFeature {
 public:
     BackPressFeature();
 
-    void Enable();  // off until the game is launched
+    void Enable();  // the back key does nothing before this call, which comes when the game has started
     void Disable();
 
-    void AskToLeave();  // the game. Who says yes has left it
+    void AskToLeave();  // asks whether to leave the game, and quits if the player agrees
 
-    // False: missing, or already among them, and then it keeps its place.
+    // Returns false if the listener is null or was already added. It then keeps its place in the order.
     bool AddListener(engine::Ref<IBackPressListener> listener);
     bool RemoveListener(engine::Ref<IBackPressListener> listener);
 
-    engine::Event<> OnExit;  // the player leaves: the last chance to save
+    engine::Event<> OnExit;  // the player leaves the game; the last chance to save
     engine::Event<> OnCancel;
 
 private:

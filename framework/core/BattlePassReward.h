@@ -4,17 +4,17 @@
 
 namespace framework {
 
-// One of a stage's two rewards: for everybody, or for who has bought the pass.
+// One of the two rewards of a battle pass stage: the free one, or the one for players who bought the pass.
 class BattlePassLevelInfo {
 public:
     bool IsPaid = false;
     int Level = 0;
 };
 
-// What the game hands out for a stage.
+// The reward that the game gives for a stage.
 class BattlePassRewardInfo {
 public:
-    int Type = 0;  // the game knows what it is
+    int Type = 0;  // the kind of reward; only the game knows the numbers
     int Id = 0;    // of the unit, if it is one
     std::int64_t Count = 0;
 };

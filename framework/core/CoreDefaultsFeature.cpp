@@ -19,7 +19,7 @@ namespace {
 
 std::string PresentVersion() { return engine::Device::Get().Data().version + " (Android)"; }
 
-// Only the first counts.
+// Sets `now` unless it is already set: only the first adapter is used.
 template <class Adapter>
 void Connect(Adapter*& now, Adapter* next, const std::string& feature, const std::string& which) {
     if (now)
@@ -50,7 +50,7 @@ std::vector<FeatureDependencyType> CoreDefaultsFeature::DependencyMask() const {
 engine::Task<foundation::AsyncResult<>> CoreDefaultsFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
     try {
         params = ContentFiles::Get().ReadParams<CoreParams>(config.configName);
-    } catch (const std::exception&) {  // without links the game can still be played
+    } catch (const std::exception&) {  // the game can be played without the links
         engine::ReportException(Name());
     }
     appEvents.AddAppResumeListener(this);
@@ -70,7 +70,7 @@ void CoreDefaultsFeature::ConnectAnalyticsAdapter(IAnalyticsAdapter* analytics) 
 
 void CoreDefaultsFeature::ConnectWithGame(IGameAdapter* game, IAnalyticsAdapter* analytics) {
     ConnectGameAdapter(game);
-    if (analytics)  // there may be nobody who counts
+    if (analytics)  // a game without analytics passes null
         ConnectAnalyticsAdapter(analytics);
     gameConnected = true;
     Orders.Resume();

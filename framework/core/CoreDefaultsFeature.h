@@ -27,15 +27,15 @@ public:
     SubscriptionSpritesContainer subscriptionSprites;
 };
 
-// What the whole framework asks after: the application's links and intervals, the icons of its currencies, the player's
-// sessions, and the way into the game.
+// What the whole framework needs: the application's links and intervals, the icons of its currencies, the player's
+// sessions, and access to the game.
 class CoreDefaultsFeature : public Feature, public ICoreSaveable, public IAppResumeListener {
 public:
     CoreDefaultsFeature(const CoreDefaultsFeatureConfig& config, IAppEvents& appEvents);
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    // Where the game and its makers are found. Empty: nowhere yet.
+    // Links to the game and its makers. Empty: there is no such page yet.
     const std::string& AppStoreLink() const { return params.appStoreLink; }
     const std::string& DevStoreId() const { return params.devStoreId; }
     const std::string& PrivacyUrl() const { return params.privacyUrl; }
@@ -58,17 +58,18 @@ public:
     const SubscriptionSpritesContainer& SubscriptionSprites() const { return config.subscriptionSprites; }
 
     std::int64_t SessionsCount() const { return static_cast<std::int64_t>(sessionCount); }
-    const std::string& StartVersion() const { return startVersion; }  // the one that the player began with
+    // The game's version when the player first started it.
+    const std::string& StartVersion() const { return startVersion; }
 
-    // The game hands itself over when it is launched, once.
+    // Called once by the game when it starts.
     void ConnectWithGame(IGameAdapter* game, IAnalyticsAdapter* analytics);
     void ConnectGameAdapter(IGameAdapter* game);
     void ConnectAnalyticsAdapter(IAnalyticsAdapter* analytics);
     bool GameConnected() const { return gameConnected; }
-    IGameAdapter* GameAdapter() const { return gameAdapter; }  // none before
+    IGameAdapter* GameAdapter() const { return gameAdapter; }  // null before ConnectWithGame
     IAnalyticsAdapter* AnalyticsAdapter() const { return analyticsAdapter; }
     std::string PlayerId() const;
-    engine::Event<> OnGameConnectedToCore;  // once; later ones ask GameConnected
+    engine::Event<> OnGameConnectedToCore;  // raised once; check GameConnected if it may have happened already
     framework::Orders Orders;
 
     int Priority() const override { return AppEventPriority::CoreDefaults; }

@@ -11,8 +11,9 @@ namespace framework {
 class GCConfig;
 class ResourceCache;
 
-// The framework's root, in the start scene: makes it, lives as long as the run, and tells everybody when the game goes
-// to the background, comes back or ends. It stands above all who want to hear of it.
+// The framework's root component, in the start scene. It creates the framework, exists until the game ends, and tells
+// listeners when the game goes to the background, comes back or ends. In the scene it must stand above all components
+// that listen.
 class GCBehaviour : public engine::Component, public IAppEvents {
 public:
     void Describe(engine::Archive& archive) override;

@@ -2,10 +2,10 @@
 
 #include <cstdint>
 
-// Why nothing was paid, beside what services answer.
+// Why a payment failed, in addition to the error codes of the services.
 namespace framework::GameErrorCodes {
 
 constexpr std::int64_t NotEnoughMoney = -200, PurchaseCanceled = -199;
-constexpr std::int64_t NoAnswerYet = -198;  // it may have been done, and is paid then
+constexpr std::int64_t NoAnswerYet = -198;  // the service may have carried out the order; if so, it will be paid later
 
 }  // namespace framework::GameErrorCodes

@@ -2,11 +2,12 @@
 
 namespace framework {
 
-// Something that opened and can be closed by the back key. A component, so that it is forgotten when it ends.
+// Something that the back key can close. It must be a component, so that it is removed automatically when it is
+// destroyed.
 class IBackPressListener {
 public:
     virtual ~IBackPressListener() = default;
-    virtual bool OnBackPress() = 0;  // true: it was meant for this one
+    virtual bool OnBackPress() = 0;  // true: it handled the key, and no other listener is called
 };
 
 }  // namespace framework

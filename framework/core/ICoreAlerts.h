@@ -14,15 +14,16 @@ class UiRect;
 
 namespace framework {
 
-// What the core has to ask the player. The feature that shows alerts does it: QNGC::Feature<ICoreAlerts>().
+// Questions that the core asks the player. The feature that shows alerts implements them: QNGC::Feature<ICoreAlerts>().
 class ICoreAlerts {
 public:
     virtual ~ICoreAlerts() = default;
 
-    virtual void SetRoot(engine::Ref<engine::UiRect> newRoot) = 0;  // without one alerts wait
-    virtual engine::Task<> AskToTryAgain(std::int64_t code) = 0;    // ends when he has pressed the button
+    virtual void SetRoot(engine::Ref<engine::UiRect> newRoot) = 0;  // alerts wait until there is a root
+    virtual engine::Task<> AskToTryAgain(std::int64_t code) = 0;    // ends when the player has pressed the button
     virtual engine::Task<bool> AgreesToSpend(foundation::PDouble crystals, std::string whatFor) = 0;
-    virtual void AskToLeave(foundation::Block<> onAccept, foundation::Block<> onCancel) = 0;  // the game
+    // Asks whether to leave the game.
+    virtual void AskToLeave(foundation::Block<> onAccept, foundation::Block<> onCancel) = 0;
 };
 
 }  // namespace framework

@@ -18,7 +18,7 @@ public:
         void Describe(engine::Archive& archive);
 
         std::string languageCode, ownName;          // "de", "Deutsch"
-        std::vector<std::string> associationCodes;  // of languages that share the flag
+        std::vector<std::string> associationCodes;  // codes of other languages with the same flag
         std::shared_ptr<const engine::Sprite> languageFlag;
     };
 
@@ -27,8 +27,9 @@ public:
     std::shared_ptr<const engine::Sprite> unknownFlag;
     std::vector<FlagConfigData> languages;
 
-    const FlagConfigData* Find(const std::string& code) const;                                      // none
-    const std::shared_ptr<const engine::Sprite>& GetLanguageSprite(const std::string& code) const;  // else unknownFlag
+    const FlagConfigData* Find(const std::string& code) const;  // null if there is no flag for it
+    // Returns unknownFlag if there is none.
+    const std::shared_ptr<const engine::Sprite>& GetLanguageSprite(const std::string& code) const;
 };
 
 }  // namespace framework

@@ -107,7 +107,7 @@ bool LocalizationFeature::MayUpdate(const TextSource& source, UpdateFrequency fr
 }
 
 engine::Task<> LocalizationFeature::UpdateLanguages() {
-    constexpr double longestWait = 10;  // seconds: then the game starts with the texts it has
+    constexpr double longestWait = 10;  // seconds; after that the game starts with the texts that it has
     const auto coming = std::make_shared<int>(0);
     std::vector<engine::Subscription> ends;
     for (const std::unique_ptr<TextSource>& source : TextTable::Get().sources) {

@@ -17,7 +17,8 @@ class TextSource;
 
 namespace framework {
 
-enum class Modificator { DontModify, ToUpper, ToLower, ToUpperFirst, ToTitle };  // of a text's letters
+// How the case of a text's letters is changed.
+enum class Modificator { DontModify, ToUpper, ToLower, ToUpperFirst, ToTitle };
 
 class LocalizationFeatureConfig : public FeatureConfig {
 public:
@@ -30,7 +31,7 @@ public:
 
 enum class UpdateFrequency { Always, Never, Daily, Weekly, Monthly, OnlyOnce, EveryOtherDay };
 
-// How the framework wants its texts, as a server may change it.
+// Settings of the framework's texts. A server can change them.
 class LocalizationFeatureDefaultsConfig {
 public:
     void Describe(engine::Archive& archive);
@@ -40,33 +41,35 @@ public:
     UpdateFrequency LocalizationUpdateFrequency = UpdateFrequency::Daily;
 };
 
-// Keeps the languages of all texts in step, and brings newer texts when the game starts. The texts themselves are in
-// engine::TextTable.
+// Makes sure that all texts are in the same language, and downloads newer texts when the game starts. The texts
+// themselves are in engine::TextTable.
 class LocalizationFeature : public Feature {
 public:
     explicit LocalizationFeature(const LocalizationFeatureConfig& config);
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    // The text of a key, in the player's language unless another one is named. Places in it take the parameters:
-    // Get("DAYS_LEFT", {days}). A key without a text is given back as it is.
+    // The text of a key, in the player's language unless another one is given. Its placeholders are filled with the
+    // parameters: Get("DAYS_LEFT", {days}). If the key has no text, the key itself is returned.
     std::string Get(std::string_view key, Modificator modificator = Modificator::DontModify,
                     std::string_view language = {}) const;
     std::string Get(std::string_view key, std::initializer_list<engine::TextValue> parameters,
                     Modificator modificator = Modificator::DontModify, std::string_view language = {}) const;
     bool HasTranslation(std::string_view key) const;
-    engine::Event<> OnLocalizeEvent;  // texts must be written again: another language, or new texts
+    engine::Event<> OnLocalizeEvent;  // the language or the texts have changed, so all visible texts must be set again
 
     const std::string& CurrentLanguageCode() const;
-    void SetCurrentLanguageCode(const std::string& code);        // the player's choice, also for the next starts
-    std::vector<std::string> GetActiveLanguageCodeList() const;  // those in which every text can be read
-    std::string GetApplicationName(std::string_view language = {}) const;  // empty: in the player's
-    void FixCurrentLanguage();  // a language that only some sources have gives way to one for all
+    // The language that the player chose; it is remembered for the next starts.
+    void SetCurrentLanguageCode(const std::string& code);
+    std::vector<std::string> GetActiveLanguageCodeList() const;            // the languages that have all texts
+    std::string GetApplicationName(std::string_view language = {}) const;  // empty: the player's language
+    void FixCurrentLanguage();  // if some texts lack the current language, switches to one that all have
 
     const LocalizationFeatureConfig& Config() const { return config; }
     bool EnableLanguageButtonInSettings() const { return params.EnableLanguageButtonInSettings; }
 
-    static bool MayUpdate(const engine::TextSource& source, UpdateFrequency frequency);  // is it time to ask for more?
+    // True: it is time to check for newer texts.
+    static bool MayUpdate(const engine::TextSource& source, UpdateFrequency frequency);
 
 private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,

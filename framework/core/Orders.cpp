@@ -29,7 +29,7 @@ using foundation::AsyncResult;
 
 static IGameAdapter& Game() { return *QNGC::Feature<CoreDefaultsFeature>()->GameAdapter(); }
 
-// Who plays alone on weekdays and with friends on Sundays has orders at both.
+// A player who switches between services can have open orders at several of them.
 static bool IsOfHere(const Order& order) { return !order.services || IsOfHere(*order.services); }
 
 static engine::Task<> SaveAndTell(std::function<void(bool isKept)> tell) {
@@ -37,7 +37,8 @@ static engine::Task<> SaveAndTell(std::function<void(bool isKept)> tell) {
     tell(save && (co_await save->SaveAndWait({})).Success());
 }
 
-// Who has too few crystals is led to them at once, and asked when he has enough.
+// Reserves the price. If the player has too few crystals, he is offered more first, and asked to confirm only when he
+// has enough.
 static engine::Task<AsyncResult<>> PutAside(Deal deal) {
     const foundation::PDouble price(deal.price);
     if (!deal.mayHave())
@@ -79,7 +80,7 @@ engine::Task<AsyncResult<Order>> Orders::Take(Deal deal) {
         CloseLate(earlier, told.Result());
     }
     if (const auto late = std::ranges::find(unheard, place, &Order::place); late != unheard.end()) {
-        constexpr std::int64_t hour = 3600;  // later he wants another one
+        constexpr std::int64_t hour = 3600;  // after that, the player wants to buy the same thing again
         const Order earlier = *late;
         unheard.erase(late);
         if (earlier.what == what && TimeModule::ActualTime() < earlier.time + hour)
@@ -99,7 +100,7 @@ engine::Task<AsyncResult<Order>> Orders::Take(Deal deal) {
 
 Servers::PaidOrder Orders::QuestionOf(Order& order) {
     if (order.isDone)
-        return {.id = order.id};  // the service says once more what it has said
+        return {.id = order.id};  // the service repeats its first answer
     const auto keep = [this, &order](const remote::Service& service, std::function<void(bool isKept)> tell) {
         order.service = service.name;
         order.isUnderway = true;
@@ -109,7 +110,8 @@ Servers::PaidOrder Orders::QuestionOf(Order& order) {
     return {.id = order.id, .keep = keep};
 }
 
-// An older service does not know the question. It has said by its first answer whether the order was done.
+// An older service doesn't know this question and answers 404. It doesn't repeat orders either: its first answer has
+// already said whether the order was done.
 engine::Task<AsyncResult<bool>> Orders::IsDone(Order order) {
     if (!IsOfHere(order))
         co_return AsyncResult<bool>(-1, "Other services know");
@@ -127,7 +129,7 @@ engine::Task<AsyncResult<bool>> Orders::IsDone(Order order) {
         co_return co_await ask(remote::FindOrder<remote::clans>{.id = order.id, .playerId = playerId});
     if (order.service == remote::gameServer.name)
         co_return co_await ask(remote::FindOrder<remote::gameServer>{.id = order.id, .playerId = playerId});
-    co_return false;  // others sell nothing
+    co_return false;  // other services sell nothing
 }
 
 engine::Task<AsyncResult<bool>> Orders::Settle(Order order, bool isDone) {
@@ -144,7 +146,8 @@ engine::Task<AsyncResult<bool>> Orders::Settle(Order order, bool isDone) {
     co_return told;
 }
 
-// Of a service that is gone he has nothing, so it does not keep his crystals. He may be away from it for weeks.
+// Asks until the service answers. After 30 days the service counts as gone, and the player gets his crystals back. The
+// time is that long because he may use other services for weeks.
 engine::Task<> Orders::SettleLater(Order order) {
     constexpr float pause = 30;
     constexpr std::int64_t longest = 30 * 24 * 3600;
@@ -158,7 +161,7 @@ engine::Task<> Orders::SettleLater(Order order) {
 
 bool Orders::IsOpen(const Order& order) const { return std::ranges::find(open, order.id, &Order::id) != open.end(); }
 
-// One save holds the price and that the order is no more.
+// Closing the order and paying or returning its price happen together, so that one save contains both.
 void Orders::Close(const Order& order, bool isDone) {
     std::erase_if(open, [&](const Order& one) { return one.id == order.id; });
     const foundation::PDouble price(order.price);
@@ -168,7 +171,7 @@ void Orders::Close(const Order& order, bool isDone) {
 }
 
 void Orders::CloseLate(Order order, bool isDone) {
-    if (!IsOpen(order))  // somebody else has asked, too
+    if (!IsOpen(order))  // another task has closed it already
         return;
     Close(order, isDone);
     order.isDone = isDone;

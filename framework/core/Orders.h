@@ -14,18 +14,19 @@
 
 namespace framework {
 
-// What the player may have for crystals.
+// An offer to the player: something that costs crystals.
 struct Deal {
     double price = 0;
     PlaceOfSpendResources place = PlaceOfSpendResources::Default;
-    std::string what;        // all that he has chosen: who wants the same once more is trying again
-    std::string whatFor;     // the same as he reads it when he is asked
-    bool isAskedFor = true;  // whether he wants to spend so many
-    bool isByGame = false;   // the game hands it out by itself; else a service carries it out
-    std::function<bool()> mayHave = [] { return true; };  // looked at before he is asked, and before he pays
+    std::string what;        // everything that the player chose; an order with the same text is a retry
+    std::string whatFor;     // the description that the player reads when he is asked to confirm
+    bool isAskedFor = true;  // true: the player must confirm the price
+    bool isByGame = false;   // true: the game itself delivers what was bought; false: a service does
+    // Checked before the player is asked, and again before he pays.
+    std::function<bool()> mayHave = [] { return true; };
 };
 
-// Something that costs crystals. A service that carries it out knows it again by its number.
+// A purchase for crystals. The service that carries it out recognises a repeated order by its id.
 struct Order {
     void Describe(engine::Archive& archive) {
         archive("id", id)("service", service)("price", price)("place", place)("time", time)("what", what);
@@ -33,37 +34,40 @@ struct Order {
     }
 
     std::string id;
-    std::string service;                  // that was asked; empty: none yet
-    std::string what;                     // a mark of the deal's
-    std::optional<std::string> services;  // the mark of those that can tell of it; older saves have none
+    std::string service;  // the service that carries it out; empty: not asked yet
+    std::string what;     // the hash of Deal::what
+    // The mark of the services that know whether it was done; older saves have none.
+    std::optional<std::string> services;
     double price = 0;
     int place = 0;            // a PlaceOfSpendResources
-    std::int64_t time = 0;    // when it was given, in Unix seconds
-    bool isByGame = false;    // no service hears of it
-    bool isUnderway = false;  // its answer may still come
-    bool isDone = false;      // and paid, but whoever gave it has not heard so
+    std::int64_t time = 0;    // when it was created, in Unix seconds
+    bool isByGame = false;    // see Deal
+    bool isUnderway = false;  // the answer may still come
+    bool isDone = false;      // it was done and paid, but the code that ordered it doesn't know yet
 };
 
-// Orders of which nobody knows yet whether they were carried out. They are in the save before anybody hears of them,
-// together with their price: a game that was killed meanwhile asks, and pays for what was done. Nothing new is ordered
-// in their place before somebody has told.
+// The orders whose outcome isn't known yet. An order and its price are saved before the service gets it. If the game is
+// killed meanwhile, it asks the service at the next start, and pays if the order was carried out. Until the outcome is
+// known, nothing else can be ordered in the same PlaceOfSpendResources.
 class Orders {
 public:
     void Describe(engine::Archive& archive) { archive("orders", open); }
-    void Resume();  // those of the last run, once the game has its purse
+    void Resume();  // continues the orders of the last run; called once the game knows the player's crystals
 
-    // A new order, its price put aside: the player has agreed, and has bought what he lacked. Or the earlier one, when
-    // he wants the same and it is done already.
+    // Asks the player, sells him crystals if he has too few, reserves the price and returns a new order. If he wants
+    // the same thing again and the earlier order was carried out, returns that one.
     engine::Task<foundation::AsyncResult<Order>> Take(Deal deal);
 
     template <class Work>
     auto Begin(Order& order, Work& work) {
         return order.isByGame ? work() : Servers::Get().AskFor(QuestionOf(order), work);
     }
-    // Without an answer the service is asked for one. Ends when the purse is right, or nobody can tell for now.
+    // Closes the order: spends the price if it was done, else gives it back. If isDone is false, the service is asked
+    // first. Fails if nobody can tell for now; the order then stays open, and the service is asked again later.
     engine::Task<foundation::AsyncResult<bool>> Settle(Order order, bool isDone);
 
-    // "No": and it never will be. Services where it was not given are not asked.
+    // Asks the service whether it has carried out the order. False is final: it never will. Fails, without asking, if
+    // the order belongs to other services than those in use.
     static engine::Task<foundation::AsyncResult<bool>> IsDone(Order order);
 
 private:
@@ -71,10 +75,11 @@ private:
     engine::Task<> SettleLater(Order order);
     bool IsOpen(const Order& order) const;
     void Close(const Order& order, bool isDone);
-    void CloseLate(Order order, bool isDone);  // whoever gave it has heard of no end
+    void CloseLate(Order order, bool isDone);  // for an order whose outcome the code that ordered it hasn't heard
 
     std::vector<Order> open;
-    std::vector<Order> unheard;  // done; one for each place
+    // Carried out, but the code that ordered them doesn't know yet; at most one for each place.
+    std::vector<Order> unheard;
 };
 
 }  // namespace framework

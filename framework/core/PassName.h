@@ -7,13 +7,14 @@
 
 namespace framework {
 
-// Services may publish passes of their own, whose ids are those of other passes elsewhere.
+// Identifies a battle pass. The id alone isn't enough, because other services may use the same id for another pass.
 struct PassName {
     void Describe(engine::Archive& archive) { archive("id", id)("services", services); }
     bool operator==(const PassName& other) const = default;
 
     int id = -1;
-    std::optional<std::string> services;  // their mark; none: it goes on wherever the player is
+    // The mark of the services that published it; none: the pass is the same at all services.
+    std::optional<std::string> services;
 };
 
 }  // namespace framework

@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// The pictures from which players or clans choose theirs, by number.
+// The numbered pictures that players and clans can choose as their icons.
 class PredefinedIconsContainer : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;

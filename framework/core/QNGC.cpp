@@ -74,7 +74,7 @@ engine::Task<> QNGC::Initialize(FeaturesInitOptions initOptions) {
                                       " message:" + result.ErrorMessage());
         initOptions.OnError(code, result.ErrorMessage());
         auto* alerts = self->features->GetFeature<ICoreAlerts>();
-        alerts->SetRoot(initOptions.AlertsRoot);  // maybe not even they have started
+        alerts->SetRoot(initOptions.AlertsRoot);  // in case the alerts' own feature has failed to start
         co_await alerts->AskToTryAgain(code);
     }
 }

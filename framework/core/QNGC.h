@@ -15,25 +15,27 @@ class GCBehaviour;
 class GCConfig;
 class IAppEvents;
 
-// The framework of this run: the way to all features. The start scene's GCBehaviour makes it; before that there is
-// nothing to be had.
+// Gives access to all features of the framework. The start scene's GCBehaviour creates it; before that, there are no
+// features.
 class QNGC {
 public:
     static IFeatureStorage* Features();
     static IAppEvents* AppEvents();
     static const ApplicationSettings* AppSettings();
-    static const FeatureConfig* ConfigOf(FeatureDependencyType kind);  // also of one that this game does without; none
+    // Also works for features that are switched off; null if there is none.
+    static const FeatureConfig* ConfigOf(FeatureDependencyType kind);
 
     template <class T>
-    static T* Feature() {  // none when this game does without it
+    static T* Feature() {  // null if this game doesn't have the feature
         const IFeatureStorage* features = Features();
         return features ? features->GetFeature<T>() : nullptr;
     }
 
     static bool IsInternalInitiated();
-    static void InternalInit(std::shared_ptr<const GCConfig> config, GCBehaviour& behaviour);  // only the first counts
+    // Only the first call has an effect.
+    static void InternalInit(std::shared_ptr<const GCConfig> config, GCBehaviour& behaviour);
 
-    // Starts all features and ends when they stand. After each failure the player is told, and asked to try again.
+    // Starts all features, and ends when all are running. After each failure the player is told, and can try again.
     static engine::Task<> Initialize(FeaturesInitOptions initOptions);
 
     static void Quit();  // ends the application

@@ -4,7 +4,8 @@
 
 namespace framework {
 
-// For what comes again and again. It, too, tells its end once: for the next round its owner makes a new one.
+// A timer for something that repeats. Like Timer it reports its end only once: for the next round, its owner creates a
+// new one.
 class RepeatingTimer : public Timer {
 public:
     RepeatingTimer(float currentTime, float totalTime, foundation::Block<> onElapsed)

@@ -4,11 +4,11 @@
 
 namespace framework {
 
-// Whatever the work changes reaches the disk in one save. Only who waits for that save, to tell somebody afterwards,
-// holds the others back himself (SaveBlocker).
+// Runs `work` and then saves once, so that all of its changes are in the same save. Code that must wait until that save
+// is written uses a SaveBlocker itself.
 void SaveTogether(const std::function<void()>& work);
 
-// The same for what happens without the player: see ISaveFeature::ByItself.
+// Makes a change that the player didn't cause; see ISaveFeature::ByItself.
 void ByItself(const std::function<void()>& change);
 
 }  // namespace framework

@@ -32,7 +32,7 @@ ServerAnswer Read(const engine::WebAnswer& answer, const std::string& salt) {
         if (seconds && engine::SameLetters(response["out_key"].Text(), expected))
             return {ServerAnswer::End::Told, *seconds};
     } catch (const std::exception&) {
-        // No such text comes from the time service.
+        // A text that can't be read isn't an answer of the time service.
     }
     return {ServerAnswer::End::AnswerNotCorrect};
 }

@@ -13,7 +13,7 @@ public:
     End end = End::NotAvailable;
     std::int64_t time = 0;  // Unix seconds
 
-    // Asks the time service. An answer counts only with the service's signature for this very question.
+    // Asks the time service. The answer is accepted only if the service has signed it for this request.
     static void Ask(const TimeModuleParams& params, std::function<void(ServerAnswer)> done);
 };
 

@@ -11,7 +11,7 @@ struct Sprite;
 
 namespace framework {
 
-// One thing, drawn for a large and for a small place.
+// A picture in two sizes, for large and for small places.
 class SpritePack {
 public:
     void Describe(engine::Archive& archive);
@@ -19,7 +19,7 @@ public:
     std::shared_ptr<const engine::Sprite> bigIcon, smallIcon;
 };
 
-// What marks players with one kind of subscription.
+// The pictures that mark players with a certain subscription.
 class SubscriptionSpritePack {
 public:
     void Describe(engine::Archive& archive);
@@ -32,7 +32,8 @@ class SubscriptionSpritesContainer {
 public:
     void Describe(engine::Archive& archive);
 
-    const SubscriptionSpritePack* GetPackBySubscriptionId(const std::string& id) const;  // none for an unknown one
+    // Null if the subscription is unknown.
+    const SubscriptionSpritePack* GetPackBySubscriptionId(const std::string& id) const;
 
     std::vector<SubscriptionSpritePack> sprites;
 };

@@ -34,10 +34,10 @@ public:
     }
 
     PLong oldSessions, session, lastSaveSinceBoot, total, leap;
-    std::string lastSave = "NULL";  // no server had confirmed it
+    std::string lastSave = "NULL";  // "NULL": no server had confirmed the time
     std::optional<std::int64_t> startOffline;
     std::optional<PLong> firstLaunch;
-    std::string device;  // whose seconds since boot these are; older saves do not say
+    std::string device;  // the device whose seconds since boot were saved; older saves have none
 };
 
 TimeModule& TimeModule::Instance() { return engine::Singles::Now().Of<TimeModule>(); }
@@ -62,7 +62,7 @@ engine::Task<ChronometerEventType> TimeModule::Validate() {
     valid = false;
     ServerAnswer answer;
     int before = 0;
-    do {  // an answer that lay through a pause is old
+    do {  // if the game was paused meanwhile, the answer is too old
         before = timesAway;
         answer =
             co_await engine::Answer<ServerAnswer>([this](auto done) { ServerAnswer::Ask(params, std::move(done)); });
@@ -83,7 +83,7 @@ engine::Task<ChronometerEventType> TimeModule::Validate() {
 
 void TimeModule::SetServerTime(std::int64_t time) {
     valid = true;
-    if (actualTime != time) {  // what agrees in whole seconds keeps its own, finer count
+    if (actualTime != time) {  // if both agree, the clock keeps its fraction of a second
         actualTime = time;
         timer = 0;
     }
@@ -91,14 +91,15 @@ void TimeModule::SetServerTime(std::int64_t time) {
     Advance(0, true);
 }
 
-// How much more has passed here than the server knows of: a date was ahead once.
+// Returns by how many seconds the clock is ahead of the server. That happens if an earlier date was ahead.
 std::int64_t TimeModule::Ahead() const {
     constexpr std::int64_t roundings = 1;
     const std::int64_t ahead = firstLaunch ? *firstLaunch + TotalTime() - static_cast<std::int64_t>(actualTime) : 0;
     return ahead > roundings ? ahead : 0;
 }
 
-// What has passed stays so. Waiting until the server has caught up would stop all that is measured.
+// Accepts the server's time without setting totalTime back. Waiting until the server has caught up would stop
+// everything that is measured by totalTime.
 void TimeModule::GoOnFromNow() {
     const std::int64_t ahead = Ahead();
     leap += ahead;
@@ -153,9 +154,9 @@ engine::Task<> TimeModule::AskAgain(float wait) {
 
 void TimeModule::Count(bool offline) {
     const double now = Clock::Get().SinceBoot();
-    timer += std::max(0.0, now - counted);  // a device that was restarted begins anew
+    timer += std::max(0.0, now - counted);  // after a restart the device counts from 0 again
     counted = now;
-    constexpr double hair = 1e-6;  // sums of frames miss a whole second by so much
+    constexpr double hair = 1e-6;  // adding up the frames' times can miss a whole second by this much
     const double whole = std::floor(timer + hair);
     if (whole < 1)
         return;
@@ -173,7 +174,7 @@ void TimeModule::Advance(std::int64_t seconds, bool offline) {
         Ticked.Raise({passed, ActualTime(), TotalTime(), offline});
 }
 
-// Whatever the device missed, switched off or restarted, the server knows; time never runs back.
+// The server's time includes what the device didn't count, while it was off or restarting. TotalTime never goes back.
 void TimeModule::SetTotalTime(std::int64_t time) {
     totalTime = firstLaunch ? std::max(TotalTime(), ActualTime() - *firstLaunch) : time;
 }
@@ -185,7 +186,7 @@ std::int64_t TimeModule::TimeFromLastSave() const {
         return 0;
     const auto sinceBoot = static_cast<std::int64_t>(Clock::Get().SinceBoot());
     const std::int64_t passed = sinceBoot - lastSaveTimeSinceSystemStartup;
-    return passed >= 0 ? passed : sinceBoot;  // the device was restarted since: at least so long
+    return passed >= 0 ? passed : sinceBoot;  // the device was restarted meanwhile, so at least this much has passed
 }
 
 void TimeModule::ResetSessionTime() {
@@ -202,7 +203,7 @@ void TimeModule::DescribeState(engine::Archive& archive) {
         GoOnFrom(saved);
 }
 
-// Else all that began before would wait until it is as late again.
+// Without this, everything that is already running would wait until the clock reaches its start again.
 void TimeModule::NotBefore(std::int64_t total) {
     if (TotalTime() >= total)
         return;
@@ -227,7 +228,7 @@ SavedTime TimeModule::Remember() {
     return saved;
 }
 
-void TimeModule::GoOnFrom(const SavedTime& saved) {  // what was edited reads as 0
+void TimeModule::GoOnFrom(const SavedTime& saved) {  // values that somebody has edited are read as 0
     oldSessionsOnlineTime = static_cast<std::int64_t>(saved.oldSessions);
     sessionTime = static_cast<std::int64_t>(saved.session);
     PLong lastSave;
@@ -240,7 +241,7 @@ void TimeModule::GoOnFrom(const SavedTime& saved) {  // what was edited reads as
     if (const auto launch = static_cast<std::int64_t>(saved.firstLaunch.value_or(PLong())); launch != 0)
         firstLaunch = launch;
     leap = saved.leap;
-    if (!valid || !firstLaunch || Ahead() > 0)  // else the server knows how long the game was closed
+    if (!valid || !firstLaunch || Ahead() > 0)  // otherwise the server's time includes it
         totalTime += std::max<std::int64_t>(0, TimeFromLastSave());
     if (valid)
         GoOnFromNow();
@@ -248,7 +249,7 @@ void TimeModule::GoOnFrom(const SavedTime& saved) {  // what was edited reads as
         actualTime = *firstLaunch + TotalTime();
     SetTotalTime(TotalTime());
     startOfflineTime = saved.startOffline.value_or(TotalTime());
-    if (startOfflineTime != -1)  // an edited one must not make the time without a server longer than it can be
+    if (startOfflineTime != -1)  // an edited value must not allow more time without a server
         startOfflineTime = std::clamp<std::int64_t>(startOfflineTime, 0, TotalTime());
 }
 

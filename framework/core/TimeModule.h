@@ -18,59 +18,66 @@ namespace framework {
 class SavedTime;
 
 enum class ChronometerEventType {
-    Invalidated = 1,  // away for too long: the server is asked again
+    Invalidated = 1,  // the game was away for too long, so the server is asked again
     Validated = 2,
     ServerNotAvailable = 3,
     ServerAnswerNotCorrect = 4,
-    ValidatedOffline = 5,  // no answer, and the game may do without
+    ValidatedOffline = 5,  // no answer, but the game may run without one
 };
 
 class ChronometerTick {
 public:
-    std::int64_t DeltaSeconds = 0;  // how many have just passed
+    std::int64_t DeltaSeconds = 0;  // since the last tick
     std::int64_t ActualTime = 0, TotalTime = 0;
-    bool OfflineTick = false;  // away from the game
+    bool OfflineTick = false;  // true: the time passed while the game was away
 };
 
-// The clock that the player cannot move. A server tells the time; from then on it advances by the device's seconds
-// since boot, which no setting changes, through pauses and while the game is closed. The device's calendar counts only
-// while no server was ever heard. All times are whole seconds.
+// A clock that the player can't change. A server gives the time. From then on, the clock follows the device's seconds
+// since boot, which no setting changes, also while the game is paused or closed. The device's calendar is used only
+// until a server has answered for the first time. All times are in whole seconds.
 class TimeModule {
 public:
     static TimeModule& Instance();
 
-    static std::int64_t ActualTime();                   // Unix time
-    static std::int64_t ServiceTime();                  // the services' own clock: the game's runs ahead of it
-    static std::int64_t TotalTime();                    // since the first launch, closed times included
-    static bool IsValid() { return Instance().valid; }  // the server has confirmed it lately
+    static std::int64_t ActualTime();   // Unix time
+    static std::int64_t ServiceTime();  // Unix time by the services' clock, which is serverTimeDelay behind ActualTime
+    static std::int64_t TotalTime();    // seconds since the first launch, including those while the game was closed
+    static bool IsValid() { return Instance().valid; }  // a server has confirmed the time recently
 
     TimeModule();
 
     void Init(const TimeModuleParams& settings) { params = settings; }
     bool IsOffline() const { return params.workWithoutInternet; }
 
-    // Asks the server again. Ends with what came of it, which ChronometerUpdated tells, too. As long as nobody confirms
-    // the time, it is asked for again by itself.
+    // Asks the server for the time. Returns the result, which is also raised as ChronometerUpdated. Until the time is
+    // confirmed, the clock keeps asking by itself.
     engine::Task<ChronometerEventType> Validate();
-    // After too long a time without a server the game waits here until the player has found one.
+    // If the game was played for too long without a confirmed time, waits until the player is online and the server
+    // answers.
     engine::Task<> CheckOffline();
 
     engine::Event<ChronometerEventType> ChronometerUpdated;
-    engine::Event<const ChronometerTick&> Ticked;  // at most once a frame, and once for each time away
+    engine::Event<const ChronometerTick&> Ticked;  // at most once a frame, and once after each time away
 
-    // From now on only the caller tells when the game is paused and when it is back.
+    // Returns a function that the caller must call whenever the game is paused or comes back. The clock no longer
+    // notices that by itself.
     std::function<void(bool paused)> RequestPauseHandler();
 
     std::int64_t SessionTime() const { return sessionTime; }
-    std::int64_t OnlineTime() const { return oldSessionsOnlineTime + sessionTime; }  // all sessions, with their pauses
-    std::int64_t AfterResumeTime() const { return afterResumeTime; }                 // since the last pause began
-    std::int64_t LastSaveTime() const { return lastSaveTime; }                       // 0: none with a confirmed time
+    // Of all sessions, including pauses.
+    std::int64_t OnlineTime() const { return oldSessionsOnlineTime + sessionTime; }
+    std::int64_t AfterResumeTime() const { return afterResumeTime; }  // since the last pause began
+    // 0: the time was never confirmed when the game was saved.
+    std::int64_t LastSaveTime() const { return lastSaveTime; }
     std::int64_t TimeFromLastSave() const;
     void ResetSessionTime();
-    std::int64_t TakeLeap();  // the seconds by which a date was ahead and all has run out too soon; told once
+    // Returns by how many seconds the clock was ahead of the server, and resets them to 0. All waiting times have ended
+    // too early by that much.
+    std::int64_t TakeLeap();
 
     void DescribeState(engine::Archive& archive);  // for the player's save
-    void NotBefore(std::int64_t total);            // it was so late already, whatever became of the clock's own part
+    // Sets TotalTime to at least this value, in case the clock's own part of the save was lost.
+    void NotBefore(std::int64_t total);
 
 private:
     engine::Task<> AskAgain(float wait);
@@ -87,16 +94,17 @@ private:
     TimeModuleParams params;
     bool valid = false;
     foundation::PLong totalTime;
-    foundation::PLong leap;                   // see TakeLeap
-    foundation::PLong actualTime;             // means nothing until a server was heard, in this run or before
-    std::optional<std::int64_t> firstLaunch;  // when totalTime was 0, by that same time; none: never heard one
+    foundation::PLong leap;        // see TakeLeap
+    foundation::PLong actualTime;  // valid once a server has answered, in this run or an earlier one
+    // The value of actualTime when totalTime was 0; none: no server has ever answered.
+    std::optional<std::int64_t> firstLaunch;
     std::int64_t sessionTime = 0, oldSessionsOnlineTime = 0, afterResumeTime = 0;
     std::int64_t lastSaveTime = 0, lastSaveTimeSinceSystemStartup = 0;
-    std::int64_t startOfflineTime = -1;  // totalTime when a start last had a confirmed time; -1: never
+    std::int64_t startOfflineTime = -1;  // totalTime at the last start with a confirmed time; -1: there was none
 
     int timesAway = 0;
-    double counted;    // the device's seconds since boot up to which time has been counted
-    double timer = 0;  // the part of a second that is not yet a whole one
+    double counted;    // the time up to which the clock has counted, in the device's seconds since boot
+    double timer = 0;  // seconds that have passed but aren't counted yet, less than one
     engine::Subscription eachFrame, pauses;
     engine::TaskHandle asking;
 };

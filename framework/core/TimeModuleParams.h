@@ -9,17 +9,17 @@ class Archive;
 
 namespace framework {
 
-// How the trusted clock hears the time. The key that it shares with the time service is a secret, "time".
+// Settings of the trusted clock. The key that it shares with the time service is the secret "time".
 class TimeModuleParams {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string url = "local://time/api/gettime";  // of the time service
-    std::string saltKey = "rand_key";              // in which parameter it gets the salt
+    std::string url = "local://time/api/gettime";  // the address of the time service
+    std::string saltKey = "rand_key";              // the name of the request's parameter that contains the salt
     std::int64_t maxOfflinePauseTime = 120;        // seconds: after a longer pause the server is asked again
-    std::int64_t maxOfflineTime = 172800;          // seconds that may be played without a verified time; 0: no limit
-    bool workWithoutInternet = true;               // without an answer the game starts all the same
-    std::int64_t serverTimeDelay = 10;             // seconds, added to what the server tells
+    std::int64_t maxOfflineTime = 172800;  // seconds that the game can be played without a confirmed time; 0: no limit
+    bool workWithoutInternet = true;       // true: the game starts even if the time service doesn't answer
+    std::int64_t serverTimeDelay = 10;     // seconds that are added to the server's time
 };
 
 }  // namespace framework

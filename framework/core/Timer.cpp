@@ -11,7 +11,7 @@ namespace {
 
 double Now() { return static_cast<double>(TimeModule::TotalTime()); }
 
-// Some things last for ever: their end is the latest time that there is.
+// Limits the result to the largest time that fits, because some timers never end.
 std::int64_t WholeSeconds(double length) { return static_cast<std::int64_t>(std::clamp(length, 0.0, 9e18)); }
 
 }  // namespace
@@ -30,14 +30,14 @@ bool Timer::Tick() {
     stopped = true;
     everyFrame.End();
     const foundation::Block<> onElapsed = callback;
-    onElapsed();  // it may end this timer
+    onElapsed();  // may destroy this timer
     return true;
 }
 
 void Timer::Complete() { endTime = Now(); }
 
 void Timer::SetTime(double newTime) {
-    constexpr double earliest = 0.1f;  // a clock that has just begun to count ends nothing
+    constexpr double earliest = 0.1f;  // no timer ends while TotalTime is still 0
     endTime = std::max(newTime, earliest);
 }
 

@@ -7,23 +7,23 @@
 
 namespace framework {
 
-// Measures an interval on the trusted clock, in whole seconds: it goes on while the game is paused or in the
-// background. Whoever owns it may look at it at any time; its end is told once, at the beginning of a frame.
+// Measures an interval on the trusted clock, in whole seconds. It continues while the game is paused or in the
+// background. Its owner can read it at any time. When it ends, it calls onElapsed once, at the beginning of a frame.
 class Timer {
 public:
     Timer(double startTime, double endTime, foundation::Block<> onElapsed);
-    Timer(double delay, foundation::Block<> onElapsed);  // from now on
+    Timer(double delay, foundation::Block<> onElapsed);  // starts now
     Timer(const Timer&) = delete;
     Timer& operator=(const Timer&) = delete;
 
-    bool Tick();      // tells the end now, if it has come; true when it did
-    void Complete();  // it ends now, and tells so in the next frame
+    bool Tick();      // if the time is up, calls onElapsed and returns true
+    void Complete();  // ends the timer now; onElapsed is called in the next frame
     void Reset() { SetTime(endTime); }
-    void SetTime(double newTime);  // of the end
+    void SetTime(double newTime);  // changes the time at which the timer ends
     void AddTime(double addTime);
-    void Dispose();  // the end will not be told any more
+    void Dispose();  // onElapsed won't be called any more
 
-    bool Stopped() const { return stopped; }  // the end was told
+    bool Stopped() const { return stopped; }  // onElapsed was called
     double NormalizedProgress() const;        // 1 at the start, 0 at the end
     std::int64_t TimerValue() const;          // seconds left
     std::int64_t CountdownValue() const;      // seconds since the start

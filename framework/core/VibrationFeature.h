@@ -8,7 +8,7 @@
 
 namespace framework {
 
-// Shakes the phone when something hits, if the player likes that.
+// Makes the phone vibrate, for example when something is hit, if the player has this switched on.
 class VibrationFeature : public InstantFeature, public ICoreSaveable {
 public:
     VibrationFeature() : InstantFeature(FeatureDependencyType::Vibration, "Vibration Feature") {}
@@ -20,7 +20,8 @@ public:
     void HighVibrate() const { Vibrate(35); }
     void FewVibrates() const { Vibrate({0, 40, 60, 40, 60, 40}, -1); }
     void Vibrate(int milliseconds) const { Vibrate({0, milliseconds}, -1); }
-    void Vibrate(std::vector<int> pattern, int repeat) const;  // off and on in turn; from where again, -1: once
+    // The pattern: milliseconds off and on in turn; repeat: the index from which it repeats, or -1 to play it once.
+    void Vibrate(std::vector<int> pattern, int repeat) const;
     void Cancel() const { Vibrate({}, -1); }
 
     std::string SaveKey() const override { return "vbr"; }

@@ -16,7 +16,8 @@ class IFeatureStorage;
 
 enum class InitializeState { NotInitialized, Initializing, Initialized };
 
-// A service of the framework. The registry owns it for the whole run; others find it there.
+// A part of the framework that others can use. The registry (FeatureStorage) owns all features until the game ends, and
+// finds them by type.
 class Feature : public engine::Referable {
 public:
     Feature(FeatureDependencyType kind, std::string name);
@@ -25,19 +26,20 @@ public:
     FeatureDependencyType Kind() const { return kind; }
     InitializeState InitState() const { return state; }
 
-    // What must stand before this one starts. Kinds that this game leaves out do not count.
+    // The kinds of features that must have started before this one. Kinds that this game doesn't have are ignored.
     virtual std::vector<FeatureDependencyType> DependencyMask() const { return {}; }
-    virtual bool WaitsFor(const Feature& other) const;  // one of those kinds; override it for those with a trait
+    // True: `other` is of one of those kinds. Override it to wait for all features with a certain property.
+    virtual bool WaitsFor(const Feature& other) const;
 
-    // Called by the registry. One that failed may be started again; one that stands or is about to is left alone.
+    // Called by the registry. A feature that has failed is started again; one that runs or is starting is left alone.
     engine::Task<foundation::AsyncResult<>> Initialize(const FeaturesInitOptions& initOptions,
                                                        IFeatureStorage& featureStorage);
 
     engine::Event<> FeatureInitialized;
 
 protected:
-    // The feature's own start, over as many frames as it takes. An exception is a failure, too: that of a feature
-    // without one is FeatureNotConnectedException.
+    // The feature's own start. It can take several frames. An exception counts as a failure. A feature that doesn't
+    // override this fails with a FeatureNotConnectedException.
     virtual engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                                 IFeatureStorage& featureStorage);
 

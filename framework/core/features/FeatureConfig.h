@@ -4,13 +4,13 @@
 
 namespace framework {
 
-// What data says about one feature.
+// The configuration of one feature.
 class FeatureConfig {
 public:
     virtual ~FeatureConfig() = default;
     virtual void Describe(engine::Archive& archive) { archive("Enabled", Enabled); }
 
-    bool Enabled = false;  // the game does without it; features that always exist do not ask
+    bool Enabled = false;  // false: the game runs without this feature; features that always exist ignore it
 };
 
 }  // namespace framework

@@ -13,7 +13,8 @@
 namespace framework::FeatureDependencyChecker {
 
 bool CheckCyclicDependencies(const std::vector<std::unique_ptr<Feature>>& features) {
-    std::map<const Feature*, bool> isDone;  // absent: not looked at; false: one of those on the way
+    // absent: not checked yet; false: being checked, on the path that leads here.
+    std::map<const Feature*, bool> isDone;
     const std::function<bool(const Feature&)> leadsBack = [&](const Feature& feature) {
         isDone[&feature] = false;
         for (const std::unique_ptr<Feature>& next : features) {

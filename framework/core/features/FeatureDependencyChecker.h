@@ -10,10 +10,10 @@ class IFeatureStorage;
 
 namespace FeatureDependencyChecker {
 
-// Do features wait for each other, directly or over others? Says in the log who.
+// True: some features wait for each other, directly or through others. The log names them.
 bool CheckCyclicDependencies(const std::vector<std::unique_ptr<Feature>>& features);
 
-// Do all stand for which it waits?
+// True: everything that the feature waits for is running.
 bool CheckDependencies(const IFeatureStorage& storage, const Feature& feature);
 
 }  // namespace FeatureDependencyChecker

@@ -13,7 +13,7 @@
 namespace framework {
 class IAppEvents;
 
-// How a feature of each kind is made. Each library adds its own; shared by all runs.
+// Knows how to create the features of each kind. Each library adds its own, once for the whole process.
 class FeatureKinds {
 public:
     class Maker {
@@ -24,8 +24,8 @@ public:
 
     static FeatureKinds& Get();
 
-    // The feature's constructor takes its configuration and the application's events, one of them, or nothing.
-    // It copies the configuration, or what it needs of it.
+    // The feature's constructor takes its configuration and the application's events, one of them, or nothing. It must
+    // copy what it needs of the configuration.
     template <class F, class Config = FeatureConfig>
     FeatureKinds& Add(FeatureDependencyType kind) {
         makers[kind] = {[] { return std::make_unique<Config>(); },
@@ -43,7 +43,7 @@ public:
         return *this;
     }
 
-    // Data may speak of it, but there is no such feature in this game.
+    // For a kind that data can configure although this game has no such feature.
     template <class Config>
     FeatureKinds& AddConfig(FeatureDependencyType kind) {
         makers[kind] = {[] { return std::make_unique<Config>(); }, {}};

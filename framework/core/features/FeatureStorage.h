@@ -18,8 +18,9 @@ public:
     const std::vector<std::unique_ptr<Feature>>& AllFeatures() const override { return features; }
     InitializeState InitState() const { return initState; }
 
-    // Starts all at once, each as soon as those stand that it needs. Ends when all stand or with the first failure;
-    // the next call then goes on with those that do not stand yet. While one call runs, another waits for it.
+    // Starts all features in parallel, each as soon as those that it depends on are running. Ends when all are running,
+    // or with the first failure. The next call then continues with the rest. Calls at the same time wait for each
+    // other.
     engine::Task<foundation::AsyncResult<>> Initialize(FeaturesInitOptions options);
 
 private:

@@ -12,7 +12,7 @@ namespace {
 
 enum class Made { Always, WhenEnabled, WhenConfigured };
 
-// In this order they are made. Whom a feature waits for when it starts it says itself.
+// Features are created in this order. Which others a feature waits for when it starts is up to its DependencyMask.
 constexpr std::pair<FeatureDependencyType, Made> order[] = {
     {FeatureDependencyType::Analytics, Made::WhenEnabled},
     {FeatureDependencyType::Localization, Made::Always},

@@ -14,7 +14,7 @@ public:
     using std::runtime_error::runtime_error;
 };
 
-// Makes the features that the configuration asks for, in their fixed order.
+// Creates the features that the configuration enables, in a fixed order.
 class FeatureStorageBuilder {
 public:
     FeatureStorageBuilder(std::shared_ptr<const GCConfig> config, IAppEvents& appEvents);

@@ -19,32 +19,32 @@ class ISaveService;
 class IAppRestartController {
 public:
     virtual ~IAppRestartController() = default;
-    virtual void TryToRestartGame() = 0;  // saves first
+    virtual void TryToRestartGame() = 0;  // saves the game before it restarts
 };
 
-// Where panels are put, and what fades and blocks them together.
+// Where panels are shown, and the components that fade or block them all.
 class PanelRootData {
 public:
     engine::Ref<engine::UiRect> Root;
     engine::Ref<engine::CanvasGroup> Group;
 };
 
-// What the game hands to the framework when it starts.
+// What the game gives the framework at the start.
 class AppInitializationOptions {
 public:
     std::vector<std::shared_ptr<IAlertControllerFactory>> AlertControllerFactories;  // views of the game's own alerts
-    std::vector<ISaveService*> SaveServices;  // besides those that the save feature has
+    std::vector<ISaveService*> SaveServices;  // in addition to those of the save feature
     std::vector<std::shared_ptr<IPurchaseDataProvider>> PurchaseDataProviders;
     bool SkipAppServicesInitialization = false;
 };
 
-// What every feature's start receives.
+// What every feature gets when it starts.
 class FeaturesInitOptions : public AppInitializationOptions {
 public:
     PanelRootData CoreRootData, ClansRootData, GameRootData;  // for the screens
     engine::Ref<engine::UiRect> AlertsRoot, DropItemSystemsRoot;
     engine::Ref<IAppRestartController> AppRestartController;
-    foundation::FailBlock OnError;  // hears of each failed start
+    foundation::FailBlock OnError;  // called each time the start fails
 };
 
 }  // namespace framework

@@ -18,14 +18,14 @@ public:
     engine::Orientation TargetOrientation = engine::Orientation::Portrait;  // how the player holds the device
 };
 
-// What data says about the framework: the configuration of each feature, under the name of its kind.
+// The configuration of the framework: one for each feature, under the name of its kind.
 class GCConfig : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
     framework::ApplicationSettings ApplicationSettings;
 
-    const FeatureConfig* Of(FeatureDependencyType kind) const;  // none: data does not mention it
+    const FeatureConfig* Of(FeatureDependencyType kind) const;  // null: data has no configuration for this kind
 
 private:
     std::map<FeatureDependencyType, std::unique_ptr<FeatureConfig>> features;

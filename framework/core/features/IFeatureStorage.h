@@ -12,10 +12,10 @@ class IFeatureStorage {
 public:
     virtual ~IFeatureStorage() = default;
 
-    virtual const std::vector<std::unique_ptr<Feature>>& AllFeatures() const = 0;  // in the order of their making
+    virtual const std::vector<std::unique_ptr<Feature>>& AllFeatures() const = 0;  // in the order of their creation
 
     template <class T>
-    T* GetFeature() const {  // the first that is a T, or none
+    T* GetFeature() const {  // the first feature that is a T; null if there is none
         for (const std::unique_ptr<Feature>& feature : AllFeatures())
             if (T* found = dynamic_cast<T*>(feature.get()))
                 return found;

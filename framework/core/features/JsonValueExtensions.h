@@ -6,10 +6,10 @@
 #include "engine/base/Text.h"
 #include "engine/data/JsonView.h"
 
-// How services read what servers and configuration files say.
+// Reads enum values in the answers of servers and in configuration files.
 namespace framework::JsonValueExtensions {
 
-// A member's name in any letter case, or its number.
+// Accepts an enum value's name, in upper or lower case, or its number.
 template <class E>
 E EnumValueOrDefault(engine::JsonView token, E defaultValue) {
     const std::string text = token.Text();
