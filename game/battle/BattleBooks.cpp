@@ -42,7 +42,7 @@ namespace {
 
 framework::ISaveFeature* Save() { return framework::QNGC::Feature<framework::ISaveFeature>(); }
 
-// Only battles of the arena that were fought to an end.
+// Only arena battles count, and only if they were fought to their end.
 void AddQuestsProgress(const BattleRecord& battle) {
     if (!battle.IsFought() || battle.status == GameOverStatus::GoalFailed || !ArenaMode(battle.mode))
         return;
@@ -54,7 +54,7 @@ void AddQuestsProgress(const BattleRecord& battle) {
     quests.AddProgress(QuestType::playBattleCounter);
 }
 
-// A toast would be gone before the player has looked around in the menu.
+// Tells the result in an alert, because a toast would be gone before the player has looked around in the menu.
 void TellPlayer(const BattleRecord& battle) {
     const engine::TextTable& texts = engine::TextTable::Get();
     const bool isWin = battle.state == GameOverState::Win;
@@ -72,7 +72,8 @@ void TellPlayer(const BattleRecord& battle) {
 
 }  // namespace
 
-// Quests have counted in a battle that was fought to its end: that is a deed, also if it pays nothing.
+// A battle that was fought to its end is saved as the player's own doing, even if it pays nothing: quests have counted
+// in it.
 void BattleBooks::BookEnded() {
     BattleRecord& battle = Verdict::Get().Battle();
     battle.isSeen = true;

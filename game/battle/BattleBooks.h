@@ -13,12 +13,15 @@ struct Delivery;
 
 namespace game {
 
-// Books each battle once, in the castle for which it was fought: cups, gold, chests, quests, lessons and the campaign.
-// All of it is saved before the player sees the result, so whoever closes the game there has lost nothing.
+// Gives the player what each battle has brought, exactly once, and to the castle for which it was fought: cups, gold,
+// chests, quests, lessons and the campaign. All of it is saved before the player sees the result, so a player who
+// closes the game there loses nothing.
 class BattleBooks : public Singleton<BattleBooks> {
 public:
-    void BookEnded();  // the battle whose result the player sees now
-    void BookOpen();  // in the menu: whatever isn't booked yet, because the game was closed or another castle was taken
+    void BookEnded();  // books the battle whose result is about to be shown
+    // Called in the menu. Books every battle that isn't booked yet, because the game was closed or another castle was
+    // chosen.
+    void BookOpen();
 
 private:
     bool Receive(const framework::Delivery& delivery);
@@ -26,7 +29,7 @@ private:
     static void HandOut();
     static engine::Task<> AskServices(BattleRecord battle);
 
-    std::set<std::string> asked;  // names of battles
+    std::set<std::string> asked;  // names of the battles about which the services have been asked
 };
 
 }  // namespace game

@@ -39,7 +39,7 @@ const ModelSpawnMapObject* Find(std::int64_t id) {
     return MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(id));
 }
 
-// The makers can send records that lack some. The map goes without them.
+// Published records may lack a unit or building that the map names. The battle then goes without it.
 const ModelSpawnMapObject* Find(const ObjectNameSerialize& name) {
     const auto* model = dynamic_cast<const ModelSpawnMapObject*>(MainGameData::Get().GetModelFromName(name));
     if (!model)
@@ -78,7 +78,7 @@ engine::Task<bool> BattleInitializer::InitializeBattle() {
     DeleteFlyNavMesh();
     InitPlayerControllers();
     if (BattleManager::IsNetGame()) {
-        engine::RoomClient::Get().Hold(false);  // there is somebody now who can hear
+        engine::RoomClient::Get().Hold(false);  // the players exist now, so messages can reach them
         if (!co_await AllPlayersLoaded()) {
             Tell("Players not loaded");
             co_return false;
@@ -150,7 +150,7 @@ engine::Task<> BattleInitializer::LoadUsedUnits() {
     for (const std::string& endTarget : settings.CastleConfig.EndTarget)
         co_await LoadOneObject(FindEnemyOf(endTarget));
 
-    // What the player can buy without a card of it.
+    // What the player can buy without owning its card.
     for (const auto& one : MainGameData::Get().unitsModel())
         if (const auto* model = dynamic_cast<const ModelSpawnMapObject*>(one.get());
             model && model->isShowInLeftPanel && model->categorySpawnObject != CategorySpawnObject::Units &&
@@ -158,7 +158,7 @@ engine::Task<> BattleInitializer::LoadUsedUnits() {
             co_await LoadOneObject(model);
 
     for (const auto& member : settings.Players()) {
-        const Deck deck = member->PlayerData->Deck;  // news of the player may replace his meanwhile
+        const Deck deck = member->PlayerData->Deck;  // a copy, because the player's deck may be replaced meanwhile
         for (const auto* cards : {&deck.Units, &deck.Towers})
             for (const Deck::Unit& card : *cards)
                 co_await LoadOneObject(Find(card.Id));

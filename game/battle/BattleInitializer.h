@@ -20,32 +20,35 @@ namespace game {
 class MapSpawnPreset;
 class ModelSpawnMapObject;
 
-// Makes a battle of the loaded scene and the settings: the map, all templates that the battle can need, the players and
-// what they begin with, and the goals.
+// Sets up a battle from the loaded scene and the settings: the map, all templates that the battle may need, the players
+// with what they begin with, and the goals.
 class BattleInitializer : public Singleton<BattleInitializer> {
 public:
-    static constexpr double PlayersLoadingWaitTime = 30;  // seconds, for the other device
+    static constexpr double PlayersLoadingWaitTime = 30;  // seconds to wait for the other device
 
-    engine::Task<bool> InitializeBattle();  // false, or an exception: there will be no battle
-    void DisposeBattle();                   // lets go of all that it has loaded
-    // Loads at once what is in nobody's deck. None for what is no unit or building of the game.
+    engine::Task<bool> InitializeBattle();  // false or an exception: the battle can't be played
+    void DisposeBattle();                   // releases all that was loaded for the battle
+    // The template with this address, loaded at once if it is in nobody's deck. Null if no unit or building of the game
+    // has the address.
     engine::Asset<engine::Template> FindUsedAssetByName(std::string_view address);
 
 private:
     engine::Task<> LoadMap();
     engine::Task<> LoadUsedUnits();
-    engine::Task<> LoadOneObject(const ModelSpawnMapObject* model);  // with all that it throws or leaves behind
+    // Also loads what the object throws or leaves behind.
+    engine::Task<> LoadOneObject(const ModelSpawnMapObject* model);
     engine::Task<> PreloadSpawnPreset(const MapSpawnPreset& mapSpawnPreset);
     void DeleteFlyNavMesh();
     void InitPlayerControllers();
-    engine::Task<bool> AllPlayersLoaded();  // the other device is as far as this one; false: it never comes
+    // Waits until the other device has come as far as this one. False: it has left, or takes too long.
+    engine::Task<bool> AllPlayersLoaded();
     void InitPlayerControllersSpawnPresets();
     void InitializeBattleTargets();
 
     std::map<std::string, engine::Asset<engine::Template>, std::less<>> useAssets;  // by address
     std::set<const ModelSpawnMapObject*> loadedModels;
     bool hasFlyUnits = false;
-    int loadedPlayers = 0;  // reports that have come, also those for the next time
+    int loadedPlayers = 0;  // reports received, including early ones for the next wait
     engine::Subscription reports;
 };
 

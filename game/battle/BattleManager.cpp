@@ -148,7 +148,7 @@ void BattleManager::GameOver(GameOverState gameOverState, GameOverStatus gameOve
     ending = engine::App::Get().Start(EndAfter(shownAfter));
 }
 
-// The other player's device waits for nobody.
+// Between two devices the seconds are real ones, because the other device doesn't wait.
 engine::Task<> BattleManager::EndAfter(float seconds) {
     if (IsNetGame())
         co_await engine::RealSeconds(seconds);
@@ -185,7 +185,7 @@ void BattleManager::Leave() {
 
 engine::Task<> BattleManager::DisposeNextFrame() {
     co_await engine::NextFrame();
-    if (state == game::BattleState::Ended)  // else the next battle is loading already
+    if (state == game::BattleState::Ended)  // otherwise the next battle is already loading
         BattleInitializer::Get().DisposeBattle();
 }
 

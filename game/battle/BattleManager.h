@@ -32,24 +32,27 @@ enum class GameOverStatus {
 // Begins a battle, ends it once, and knows who fights in it.
 class BattleManager : public Singleton<BattleManager> {
 public:
-    void StartBattle(std::shared_ptr<BattleSettings> settings);  // refused while another one is on
-    void Enter(std::shared_ptr<BattleSettings> settings);  // one that the caller has set up himself: it runs at once
-    // Decides it, once, and shows the result so many seconds later. Refused unless one is running.
+    void StartBattle(std::shared_ptr<BattleSettings> settings);  // refused while another one loads or runs
+    // Runs a battle at once that the caller has set up itself.
+    void Enter(std::shared_ptr<BattleSettings> settings);
+    // Ends the running battle with this result, and shows it after `shownAfter` seconds. Only the first call decides.
+    // Without a running battle it does nothing but log an error.
     void GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus, float shownAfter = 0);
 
-    void Leave();             // without a result, also while it loads
-    void ResetBattleState();  // another battle may begin, whatever became of this one
+    void Leave();             // ends the battle without a result; works while it loads, too
+    void ResetBattleState();  // allows another battle to begin, whatever became of this one
 
-    // While somebody holds it, no prize opens by itself. Whoever looks for a battle has it, and the battle itself until
-    // the menu is seen again.
+    // No prize opens by itself while somebody keeps the returned handle. The search for an opponent keeps one, and
+    // every battle does until the menu is shown again.
     std::shared_ptr<void> KeepPrizesBack();
-    void AwaitMenu() { withoutPrizes = KeepPrizesBack(); }  // the game starts
+    void AwaitMenu() { withoutPrizes = KeepPrizesBack(); }  // for the start of the game
     void OnMenu() { withoutPrizes.reset(); }
 
-    engine::Event<> playTutorial;  // the battle has begun: now a lesson may
-    engine::Event<> onRunning;     // all is set up, and nobody has moved yet
+    engine::Event<> playTutorial;  // the player sees the battle: a lesson may begin
+    engine::Event<> onRunning;     // everything is set up, and nobody has moved yet
 
-    // The running battle, and afterwards the last one. Those that answer by reference throw before the first.
+    // About the running battle, or the last one if none is running. Functions that return a reference throw before the
+    // first battle.
     static game::BattleState BattleState() { return Get().state; }
     static bool IsRunning() { return BattleState() == game::BattleState::Running; }
     static bool HasSettings() { return Get().settings != nullptr; }
@@ -60,16 +63,16 @@ public:
     static bool IsRatingGame();
     static bool IsTutorial();
     static std::span<const std::unique_ptr<Member>> Players();  // empty without a battle
-    static Member* ThisPlayer();                                // none
-    static PlayerController* ThisPlayerController();            // none
-    static std::shared_ptr<Member> Share(Member& member);       // keeps the whole battle's definition
+    static Member* ThisPlayer();                                // null if there is none
+    static PlayerController* ThisPlayerController();            // null if there is none
+    static std::shared_ptr<Member> Share(Member& member);       // the pointer keeps the whole battle's settings alive
 
-    // In the order of the players. Of a number that nobody has: none.
+    // In the order of the players. Empty if no player has the id.
     static std::vector<Member*> GetOtherPlayers(const Member& member);
     static std::vector<Member*> GetOtherPlayers(int id);
     static std::vector<Member*> GetEnemyPlayers(const Member& member, bool countNeutrals);
     static std::vector<Member*> GetEnemyPlayers(int id, bool countNeutrals);
-    static Member* FindPlayerById(int id);  // none, and an error in the log
+    static Member* FindPlayerById(int id);  // logs an error and returns null if there is none
     static PlayerController* FindPlayerControllerById(int id);
 
 private:
@@ -84,7 +87,7 @@ private:
     game::BattleState state = game::BattleState::None;
     engine::TaskHandle setUp, ending;
     std::shared_ptr<void> withoutPrizes;
-    std::weak_ptr<void> keptBack;  // by anybody
+    std::weak_ptr<void> keptBack;  // the handle that is kept now, by anybody
 };
 
 }  // namespace game

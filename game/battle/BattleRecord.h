@@ -16,30 +16,30 @@ class BattleRecord {
 public:
     void Describe(engine::Archive& archive);
 
-    std::optional<BattleDefinition> Definition() const;  // none: today's numbers lack its castle
-    bool IsByGoals() const;                              // nobody has left
-    bool IsFought() const;                               // to an end: it counts as a battle
-    void Keep() const;                                   // on this device, in place of what it knew of this battle
+    std::optional<BattleDefinition> Definition() const;  // empty if today's data lacks its castle
+    bool IsByGoals() const;                              // true: decided on the map, not because somebody left
+    bool IsFought() const;                               // true: fought to its end, so it counts for quests
+    void Keep() const;                                   // stores it on this device, in place of its earlier state
 
-    static constexpr const char* kind = "battle";  // among the device's deliveries
+    static constexpr const char* kind = "battle";  // marks battles among the device's deliveries
 
-    std::string name;  // the services know it by this one
+    std::string name;  // identifies the battle, also at the services
     game::GameMode mode = GameMode::Map;
-    std::int64_t castle = 0;  // that was attacked
-    int league = -1;          // -1: outside the arena
+    std::int64_t castle = 0;  // the id of the attacked castle
+    int league = -1;          // in the arena; -1: outside it
 
-    GameOverState state = GameOverState::Lose;  // until it is decided: whoever closes the game has left
+    GameOverState state = GameOverState::Lose;  // a player who closes the game before the decision has left the battle
     GameOverStatus status = GameOverStatus::Left;
-    int castleLevel = 0;     // the player's own one, when it was decided
-    std::int64_t ended = 0;  // when that was, by the services' clock; 0: never
-    bool isSeen = false;     // the player knows how it has ended
-    bool isSure = false;     // the services have been asked about a defeat that he has not seen
+    int castleLevel = 0;     // of the player's own castle at the decision
+    std::int64_t ended = 0;  // when it was decided, by the services' clock; 0: not yet
+    bool isSeen = false;     // the player has seen the result
+    bool isSure = false;     // the services have been asked whether an unseen defeat was a victory
 
     // In the arena.
     bool isForCups = false;
-    std::optional<int> season;  // in which it began; 0: between two
-    std::int64_t cutOff = 0;    // when it began, if the connection was lost in it
-    BattleData shown;           // who fought, with the ratings from before
+    std::optional<int> season;  // in which it began; 0: between two seasons
+    std::int64_t cutOff = 0;    // when it began; set only if the connection was lost in it
+    BattleData shown;           // who fought, with their ratings before the battle
 };
 
 }  // namespace game

@@ -13,22 +13,24 @@
 namespace game {
 class BattleDefinition;
 
-// What a battle has brought. The player has it already when it is over; the result's screen shows it to him.
+// Gives the player the rewards of a battle as soon as it is over, and remembers them for the result's screen.
 class BattleRewards : public Singleton<BattleRewards> {
 public:
     struct Reward {
         std::string name, count;  // finished texts
         std::string icon;
-        std::string help = {};                  // for who asks what it is
-        const class Currency* money = nullptr;  // none: cards and chests
-        std::int64_t amount = 0;                // of the money
+        std::string help = {};                  // explains the reward
+        const class Currency* money = nullptr;  // null for cards and chests
+        std::int64_t amount = 0;                // of `money`
     };
 
-    // Who loses is consoled, but not when he has broken it off: else he would begin one after the other.
+    // A defeat outside the campaign still brings some gold, but only if the battle was fought to its end: otherwise
+    // players could begin and leave one battle after the other.
     void Give(const BattleDefinition& battle, GameOverState state, bool isFought = true);
-    std::vector<Reward> Take() { return std::exchange(last, {}); }  // what nobody has shown yet
+    std::vector<Reward> Take() { return std::exchange(last, {}); }  // the rewards that no screen has shown yet
     bool HasChest() const { return !chest.IsEmpty(); }
-    OpenedChests TakeChest() { return std::exchange(chest, {}); }  // that was opened at once, and nobody has shown yet
+    // The chest that was opened at once, if no screen has shown it yet.
+    OpenedChests TakeChest() { return std::exchange(chest, {}); }
 
 private:
     void Add(class Currency& money, std::int64_t amount, const char* name, const char* icon);

@@ -16,7 +16,7 @@ namespace game {
 
 namespace {
 
-constexpr int fightsOfBeginner = 2;  // in the arena; after them he meets one special opponent
+constexpr int fightsOfBeginner = 2;  // in the arena; the next opponent is a special one
 
 template <class T>
 T* Refuse(const char* why) {
@@ -69,7 +69,7 @@ void BattleSettings::AutoTeamPlayers(AutoTeams given) {
         Team*& team = made[player.TeamNumber];
         if (!team)
             team = AddTeam(player.TeamNumber);
-        nextSeat = seat;  // also after one that stayed empty
+        nextSeat = seat;  // because seats may stay empty
         if (player.TeamNumber == TeamNumber::Neutrals) {
             AddMemberNeutral(*team);
         } else if (!player.OnlyBot && !given.playersData.empty()) {

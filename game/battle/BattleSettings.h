@@ -16,7 +16,7 @@ namespace game {
 class ArenaProgress;
 class MapPlayerPreset;
 
-// What a battle is about.
+// The kind of a battle: its mode, its castle, and what it counts for.
 class BattleDefinition {
 public:
     game::GameMode GameMode = game::GameMode::Map;
@@ -32,14 +32,14 @@ class AutoTeams {
 public:
     std::vector<std::shared_ptr<PlayerData>> playersData;  // of the humans
     std::vector<std::shared_ptr<PlayerData>> botsData;     // of computers; the last one is taken first
-    bool standardGeneratedBotData = true;                  // of further computers; false: they look like real players
+    bool standardGeneratedBotData = true;  // how computers beyond `botsData` look; false: like real players
     bool fillPlayerSlotsWithBots = false;
 };
 
 // One battle, from its definition to its result: who fights whom, where, and with what.
 class BattleSettings : public BattleDefinition {
 public:
-    // Without a preset it takes the one that the castle names, and throws when there is none.
+    // Without a preset, it takes the one that the castle names, and throws if that doesn't exist.
     explicit BattleSettings(BattleDefinition definition, engine::Asset<MapPlayerPreset> preset = {});
 
     // The player's own battles, by their places in castles.json.
@@ -48,7 +48,7 @@ public:
 
     void AutoTeamPlayers(AutoTeams given);  // seats everybody as the map's preset says
 
-    // By hand. None, and an error in the log, where the preset has no room.
+    // These seat members one by one. They log an error and return null if the preset has no room.
     Team* AddTeam(TeamNumber teamNumber);
     Member* AddMember(Team& team, std::shared_ptr<PlayerData> playerData);
     Member* AddMemberThisPlayer(Team& team, std::shared_ptr<PlayerData> playerData);
@@ -57,15 +57,15 @@ public:
 
     const std::vector<std::unique_ptr<Team>>& Teams() const { return teams; }
     const std::vector<std::unique_ptr<Member>>& Players() const { return players; }
-    Member* ThisPlayer() const { return thisPlayer; }                   // at this device; none in a battle to watch
-    const ArenaProgress* Arena() const { return arenaProgress.get(); }  // none outside the arena
+    Member* ThisPlayer() const { return thisPlayer; }  // at this device; null if the battle is only watched
+    const ArenaProgress* Arena() const { return arenaProgress.get(); }  // null outside the arena
 
 private:
     std::shared_ptr<PlayerData> TakePlayer(std::vector<std::shared_ptr<PlayerData>>& players) const;
     Member* Seat(Team& team, PlayerType type, std::shared_ptr<PlayerData> playerData);
 
     engine::Asset<MapPlayerPreset> preset;
-    std::size_t nextSeat = 0;  // of the preset, for who comes next
+    std::size_t nextSeat = 0;  // the preset's player whose place the next member gets
     std::vector<std::unique_ptr<Team>> teams;
     std::vector<std::unique_ptr<Member>> players;
     Member* thisPlayer = nullptr;

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterBattle();  // all of a battle that data may name
+void RegisterBattle();  // registers the components of battles, so that data can name them
 
 }  // namespace game

@@ -27,15 +27,15 @@ using engine::JsonView;
 
 namespace {
 
-constexpr const char* listKey = "last_battles";  // by services, the oldest first
+constexpr const char* listKey = "last_battles";  // lists by services, the oldest battle first
 
-std::int64_t ThisCastle() {  // it was known by the moment in which it was begun
+std::int64_t ThisCastle() {  // identified by the time of its first launch
     const auto* save = framework::QNGC::Feature<framework::ISaveFeature>();
     return save && save->SaveManager() ? save->SaveManager()->FirstLaunchTime() : 0;
 }
 
-// The castle remembers the last battle of each device that it has booked, and with it all before. If that one isn't in
-// the list, a backup has brought back an old list.
+// For each device, the castle remembers the last battle that it has booked. Only later battles are open. If that battle
+// isn't in the list, the list is an old one from a backup, and nothing in it is open.
 bool IsOpen(const Json& battles, std::size_t number, const std::string& services) {
     const Json* booked = Saves::Get().GetObject("last_battles_booked");
     const JsonView battle = JsonView(battles)[number];
@@ -48,16 +48,16 @@ bool IsOpen(const Json& battles, std::size_t number, const std::string& services
             }));
 }
 
-// A lesson that wasn't booked before the update is fought again.
+// Lessons are left out: the player repeats one that wasn't booked before the update.
 void KeepOpen(Json battles, const std::string& services) {
-    if (battles.is_object())  // even older games remembered one
+    if (battles.is_object())  // even older versions remembered only one battle
         battles = Json::array({std::move(battles)});
     for (std::size_t i = 0; i < battles.size(); ++i) {
         if (!IsOpen(battles, i, services))
             continue;
         BattleRecord battle;
         engine::ReadRecord(JsonView(battles[i]), battle, listKey);
-        battle.isSeen = i + 1 < battles.size();  // he has fought since
+        battle.isSeen = i + 1 < battles.size();  // the player has fought again since
         if (battle.mode != GameMode::Tutorial)
             battle.Keep();
     }
@@ -84,7 +84,7 @@ void KeepFormerBattles() {
     }
     if (all.empty())
         device.Delete(listKey);
-    else  // of other services: they wait until he plays there
+    else  // battles of other services wait until the player is there again
         device.Set(listKey, framework::zelk::FileCodec::Encode(engine::WriteJson(all)));
     device.Flush();
 }

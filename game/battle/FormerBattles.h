@@ -2,7 +2,8 @@
 
 namespace game {
 
-// Takes over the battles that version 1.1.0 has kept on this device, once: those that this castle hasn't booked.
+// Takes over the battles that version 1.1.0 left on this device and that this castle hasn't booked. Each is taken over
+// only once.
 void KeepFormerBattles();
 
 }  // namespace game

@@ -51,7 +51,7 @@ engine::Task<> GameOverController::ShowAttAlert() {
         co_await tracking->TryToRequestAppTrackingAuthorization();
 }
 
-// The picture lies dark behind the result: half as fine is enough.
+// Half the resolution is enough, because the picture lies dark behind the result.
 std::shared_ptr<engine::Texture> GameOverController::TakeScreenshot() {
     engine::Camera* camera = engine::Camera::Main();
     if (!camera || !engine::Renderer::Now())

@@ -12,7 +12,7 @@ class Texture;
 
 namespace game {
 
-// Leads from a battle to its result's screen.
+// Ends a battle's scene and shows its result.
 class GameOverController : public Singleton<GameOverController> {
 public:
     static constexpr const char* Name = "GameOverScene";
@@ -22,10 +22,10 @@ public:
     static GameOverState State() { return Verdict::Get().State(); }
     static GameOverStatus Status() { return Verdict::Get().Status(); }
 
-    static engine::Task<> ShowAttAlert();  // may advertisers know him again? Nothing begins it here
+    static engine::Task<> ShowAttAlert();  // asks whether advertisers may recognise the player; not called yet
 
-    static std::shared_ptr<engine::Texture> TakeScreenshot();  // what the main camera sees; none where nothing is drawn
-    std::shared_ptr<engine::Texture> screenshotTexture;        // the battle as it ended; none where nothing is drawn
+    static std::shared_ptr<engine::Texture> TakeScreenshot();  // what the main camera sees; null if nothing is drawn
+    std::shared_ptr<engine::Texture> screenshotTexture;        // the battle as it ended; null if nothing is drawn
 
 private:
     static void SendAnalytics();

@@ -35,7 +35,7 @@ namespace game {
 
 namespace {
 
-// Once it is decided, only its result is still to come: whoever is away finds it when he is back.
+// A decided battle can't be paused. Only its result is still to come, and an absent player finds it on his return.
 bool CanPause() { return BattleManager::IsRunning() && !BattleManager::IsTutorial() && !Verdict::Get().IsDecided(); }
 
 }  // namespace
@@ -56,7 +56,8 @@ engine::Task<> GameScene::Open() {
         backPress->AddListener(this);
 }
 
-// The whole castle, and those who stand before it. Who has none sees his first fighter.
+// Where the camera looks first: at the whole castle and the units before it, or at the first fighter of a player
+// without a castle.
 static engine::Vec3 FirstView(const PlayerController& player) {
     constexpr engine::Vec3 itsRoof{0, 1};
     if (!player.FirstCastle())
@@ -101,7 +102,7 @@ bool GameScene::OnBackPress() {
 }
 
 void GameScene::PauseGame() {
-    const std::uint64_t now = engine::Clock::Get().Frame();  // its screen comes at the frame's end
+    const std::uint64_t now = engine::Clock::Get().Frame();  // the pause window opens only at the end of the frame
     if (!CanPause() || SceneLoader::Get().SceneLoaded(PauseScene::Name) || now == std::exchange(lastPauseFrame, now))
         return;
     SceneLoader::Get().LoadSceneAdditive(PauseScene::Name);
@@ -122,7 +123,7 @@ void GameScene::OnUpdate() {
     if (std::exchange(wasAsked, isAsked) != isAsked)
         P::Get().SetPause(question, isAsked, false);
 
-    // Whoever held the game's time may have ended without a word to those on the map.
+    // Something that paused the game may have ended without telling the objects on the map that time goes on.
     const bool standsStill = engine::Clock::Get().StandsStill();
     if (std::exchange(stoodStill, standsStill) && !standsStill)
         Publish(PauseGameMsg(false));
@@ -133,7 +134,7 @@ std::int64_t GameScene::LongestAbsence() {
     return std::min(config.TimeLoseGameWhenPauseApp, config.TimeRestartGame);
 }
 
-// Who leaves an opponent waiting has lost; one who comes back too late to a battle against the computer, too.
+// A player who leaves his opponent waiting loses. So does one who comes back too late to a battle against the computer.
 void GameScene::OnPause(bool isPaused) {
     if (!CanPause())
         return;
@@ -146,7 +147,7 @@ void GameScene::OnPause(bool isPaused) {
         lastPauseTime = now;
         PauseGame();
     } else if (const std::int64_t away = now - lastPauseTime;
-               away > LongestAbsence() && away < P::Get().config->Data.TimeRestartGame) {  // else the next start tells
+               away > LongestAbsence() && away < P::Get().config->Data.TimeRestartGame) {  // later the game restarts
         UnpauseGame();
         BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::LongPause);
     }
@@ -154,7 +155,7 @@ void GameScene::OnPause(bool isPaused) {
 
 // Between two devices.
 
-// Whoever is gone already has left while it loaded, and that spares him no defeat.
+// A player who is already gone has left while the battle loaded. He loses, too.
 void GameScene::WatchOthers() {
     engine::RoomClient& rooms = engine::RoomClient::Get();
     if (rooms.State() != engine::RoomState::InRoom)
@@ -162,7 +163,7 @@ void GameScene::WatchOthers() {
     if (static_cast<int>(rooms.Players().size()) < rooms.Room().maxPlayers)
         return OnPlayerLeftRoom();
     rooms.onPlayerLeft.Connect(this, [this](const engine::RoomPlayer&) { OnPlayerLeftRoom(); });
-    rooms.onLeft.Connect(this, &GameScene::OnPlayerLeftRoom);  // put out by the other one: he has given up
+    rooms.onLeft.Connect(this, &GameScene::OnPlayerLeftRoom);  // the opponent has removed this player, and so given up
     rooms.onDisconnected.Connect(this, [this](const std::string&) { OnDisconnected(); });
     bothThere = engine::Clock::Get().RealTime();
 }

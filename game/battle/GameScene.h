@@ -19,15 +19,16 @@ enum class GameOverStatus;
 class GameScene : public engine::Component, public framework::IBackPressListener {
 public:
     static constexpr const char* Name = "GameScene";
-    static constexpr double PlayerLeaveDelay = 5;  // seconds: until then nobody has lost by leaving
+    static constexpr double PlayerLeaveDelay = 5;  // seconds; whoever leaves a duel earlier doesn't lose it
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnUpdate() override;
 
-    static std::int64_t LongestAbsence();  // seconds: a battle against the computer waits for so long
+    // For how many seconds a battle against the computer waits for an absent player.
+    static std::int64_t LongestAbsence();
 
-    void PauseGame();  // no lesson
+    void PauseGame();  // does nothing in a lesson
     void UnpauseGame();
     bool OnBackPress() override;
 
@@ -38,7 +39,7 @@ private:
     engine::Task<> SaveNowAndThen();
     void OnPause(bool isPaused);
 
-    // Between two devices: whoever leaves loses, except that nobody does in the first seconds.
+    // Ends a battle between two devices when one of them leaves. That device loses, except in the first seconds.
     void WatchOthers();
     bool HasBegun() const;
     void OnPlayerLeftRoom();
@@ -49,9 +50,10 @@ private:
     engine::Ref<engine::Button> pause;
     std::int64_t lastPauseTime = 0;  // seconds of the trusted clock
     std::uint64_t lastPauseFrame = 0;
-    engine::Referable question;                 // holds the battle while one lies over it
-    bool wasAsked = false, stoodStill = false;  // in the frame before
-    double bothThere = -1;                      // since when, in real time: the trusted clock may leap meanwhile
+    engine::Referable question;                 // pauses the battle while an alert lies over it
+    bool wasAsked = false, stoodStill = false;  // as of the previous frame
+    // Since when both players are there, in real time, because the trusted clock may leap. Negative: not yet.
+    double bothThere = -1;
 };
 
 }  // namespace game

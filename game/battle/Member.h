@@ -22,20 +22,20 @@ public:
     std::vector<Member*> Members;
 };
 
-// Who takes part in a battle. The battle's settings own him.
+// One side of a battle: a player, a computer or the map's creeps. The battle's settings own it.
 class Member {
 public:
     bool IsEnemyOf(const Member& other) const { return Team != other.Team; }
-    void SetPlayer(game::PlayerController& playerController);  // each knows the other
+    void SetPlayer(game::PlayerController& playerController);  // links the two with each other
 
     int Id = 0;  // his place among the players: MapObject::PlayerId
     game::Team* Team = nullptr;
     game::PlayerType PlayerType = game::PlayerType::Player;
-    int Device = 0;  // between two devices: the number in the room of the one that plays for him
+    int Device = 0;  // in a duel: the room's number of the device that plays for this member
     std::shared_ptr<game::PlayerData> PlayerData;
     const game::MapSpawnPreset* MapSpawnPreset = nullptr;  // what he begins with
     engine::Asset<FsmData> BotFsmData;                     // how a computer thinks
-    engine::Ref<game::PlayerController> PlayerController;  // for as long as the battle's scene is there
+    engine::Ref<game::PlayerController> PlayerController;  // null once the battle's scene is gone
 };
 
 }  // namespace game

@@ -4,10 +4,10 @@
 
 namespace game {
 
-// The gold of the running battle. It buys units and buildings there, and nobody keeps it.
+// The gold of the running battle. It buys units and buildings there, and is gone afterwards.
 class MoneyController : public CurrencyController<MoneyController> {
 public:
-    void StartValue();  // what the battle gives its player to begin with
+    void StartValue();  // sets the gold with which the player begins
 };
 
 }  // namespace game

@@ -3,7 +3,7 @@
 namespace game {
 class Member;
 
-// Against whom that member fights: his first enemy, but for creeps. None without one.
+// The first enemy of this member, not counting the map's creeps. Null if there is none.
 const Member* OpponentOf(const Member* member);
 
 }  // namespace game

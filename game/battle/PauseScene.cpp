@@ -43,7 +43,7 @@ void PauseScene::ContinueGame() {
 
 void PauseScene::ExitGame() {
     if (!BattleManager::IsRunning())
-        return;  // he has tapped twice
+        return;  // the second of two quick taps
     if (!SoundManager::IsNull())
         SoundManager::Get()->Stop();
     ContinueGame();

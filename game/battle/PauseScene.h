@@ -10,7 +10,7 @@ class Text;
 
 namespace game {
 
-// Lies over a paused battle: on with it, or away.
+// The window over a paused battle. The player continues there, or leaves.
 class PauseScene : public engine::Component {
 public:
     static constexpr const char* Name = "PauseScreen";
@@ -19,7 +19,7 @@ public:
     void OnStart() override;
 
     void ContinueGame();
-    void ExitGame();  // and the battle is lost
+    void ExitGame();  // loses the battle
 
 private:
     engine::Ref<engine::Text> title, cost;

@@ -40,7 +40,7 @@ bool LeadsItself(const Member& member) {
 
 bool HasCastle(const Member& member) {
     const MapObject* castle = CastleOf(member);
-    return castle && (!castle->Initialized() || castle->Health.Hp > 0);  // its ruin stays
+    return castle && (!castle->Initialized() || castle->Health.Hp > 0);  // the ruin of a castle stays on the map
 }
 
 }  // namespace
@@ -56,7 +56,8 @@ void SelfPlay::Begin(Leads whom) {
 engine::Task<> SelfPlay::Play() {
     co_await engine::Until(BattleManager::IsRunning);
     begin = engine::Clock::Get().Time();
-    // Who leaves may begin another battle at once: this one's members stay until that was noticed.
+    // Keeps the members of this battle alive: after leaving it, the player may begin another one before this task
+    // notices.
     const std::shared_ptr<Member> first = BattleManager::Share(*BattleManager::Players().front());
     const auto isOn = [battle = &BattleManager::Settings()] {
         return BattleManager::IsRunning() && &BattleManager::Settings() == battle;
@@ -69,7 +70,7 @@ engine::Task<> SelfPlay::Play() {
     for (int round = 0; round < squadsInBattle; ++round) {
         for (const Member* member : led)
             Reinforce(*member, round);
-        co_await engine::NextFrame();  // the new ones hear orders from then on
+        co_await engine::NextFrame();  // new units can receive orders from the next frame on
         if (!isOn())
             co_return;
         for (const Member* member : led)
@@ -95,7 +96,7 @@ void SelfPlay::Reinforce(const Member& member, int round) {
         member.PlayerController->UpgradeWorker()->UpgradeToLevel(level - 1, *upgrade, false);
     }
     if (leads == Leads::Enemies)
-        member.PlayerController->Shop.Buy(card, {});  // a player who pays has not deserved one who does not
+        member.PlayerController->Shop.Buy(card, {});  // the computer pays, too, to be fair to the player
     else
         member.PlayerController->SpawnObject(card);
 }

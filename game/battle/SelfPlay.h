@@ -11,14 +11,14 @@
 namespace game {
 class Member;
 
-// The hand that leads the sides of a battle that nobody else does, neither a player nor a mind of their own: a squad
-// out of each castle now and then, and everybody at the enemy. So each battle comes to an end.
+// Leads the sides of a battle that neither a player nor a computer's mind leads: sends a squad out of each castle now
+// and then, and lets everybody attack the enemy. So each battle comes to an end.
 class SelfPlay : public Singleton<SelfPlay> {
 public:
     enum class Leads { All, Enemies };
-    void Begin(Leads whom = Leads::All);  // for the battle that is on, or about to start
+    void Begin(Leads whom = Leads::All);  // in the running battle, or in the next one
 
-    const std::string& Report() const { return report; }  // what came of it; empty before its end
+    const std::string& Report() const { return report; }  // how the battle ended; empty until then
 
 private:
     engine::Task<> Play();

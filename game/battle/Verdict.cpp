@@ -11,7 +11,7 @@
 
 namespace game {
 
-// Whoever closes the game in a battle for cups has lost it.
+// A battle for cups is stored from its beginning, as a defeat: a player who closes the game in it has lost.
 void Verdict::Begin(const BattleSettings& settings) {
     isDecided = false;
     battle = {};
@@ -30,7 +30,7 @@ bool Verdict::Decide(GameOverState gameOverState, GameOverStatus gameOverStatus)
     isDecided = true;
     battle.state = gameOverState;
     battle.status = gameOverStatus;
-    // The last goal has fallen just before, and nobody has looked yet.
+    // The last goal may have been reached just before, and not been noticed yet.
     if (State() == GameOverState::Lose && Status() != GameOverStatus::GoalFailed &&
         TargetsController::Get().AreReached()) {
         battle.state = GameOverState::Win;
@@ -40,7 +40,8 @@ bool Verdict::Decide(GameOverState gameOverState, GameOverStatus gameOverStatus)
     battle.castleLevel = player ? player->CastleLevel() : 0;
     battle.ended = framework::TimeModule::ServiceTime();
     battle.Keep();
-    framework::ByItself([] { Saves::Get().Save(); });  // what the player has dug up and quests have counted until now
+    // Includes what the player has dug up and what quests have counted.
+    framework::ByItself([] { Saves::Get().Save(); });
     return true;
 }
 

@@ -8,15 +8,16 @@
 namespace game {
 class BattleSettings;
 
-// How a battle ends. It is decided once: when the last goal is reached, when the own castle falls, or when somebody
-// leaves. From then on nothing changes it, not even the end of the game. Whoever wants to know how a battle has ended
-// asks here: the result, cups, quests and the campaign.
+// How a battle ends. It is decided once: when the last goal is reached, when the player's castle falls, or when
+// somebody leaves. From then on it stands, even if the game is closed. The result's screen, cups, quests and the
+// campaign all ask here.
 class Verdict : public Singleton<Verdict> {
 public:
     void Begin(const BattleSettings& battle);
     bool Decide(GameOverState gameOverState, GameOverStatus gameOverStatus);   // false: it was decided before
-    void Correct(GameOverState gameOverState, GameOverStatus gameOverStatus);  // the others know better
-    void CutOff(std::int64_t seconds);  // the connection is lost, so long after the battle began
+    void Correct(GameOverState gameOverState, GameOverStatus gameOverStatus);  // for when the two devices disagree
+    // Notes that the connection was lost, so many seconds after the battle began.
+    void CutOff(std::int64_t seconds);
 
     bool IsDecided() const { return isDecided; }
     GameOverState State() const { return battle.state; }

@@ -61,7 +61,7 @@ void PhotonManager::Initialize() {
     }));
     ears.push_back(service.onLobby.Subscribe([this] {
         Tell("Joined to " + engine::NameOf(Lobby::Custom) + " lobby");
-        rooms.clear();  // all come anew
+        rooms.clear();  // the lobby sends all of them again
         strangeRooms.clear();
     }));
     ears.push_back(service.onDisconnected.Subscribe([this](const std::string& why) {
@@ -175,7 +175,7 @@ void PhotonManager::CreateRoom(GameMode gameMode, CastleConfigType configType, c
 
 void PhotonManager::JoinRoom(const std::string& roomName, RoomCallback onSuccess, RoomCallback onFail) {
     const auto room = rooms.find(roomName);
-    if (room == rooms.end())  // it has gone since its list was shown
+    if (room == rooms.end())  // the room was closed after the list was shown
         return onFail(GameMode::Any);
     if (Wait(room->second.GameMode, std::move(onSuccess), std::move(onFail)))
         RoomClient::Get().Join(roomName);
@@ -291,7 +291,8 @@ bool PhotonManager::LaunchGame() {
     definition.CastleConfig = *castle;
     definition.NetGame = true;
     const auto* arena = P::Get().Arena();
-    definition.RatingGame = currentRoom.RatingGame && (!arena || arena->Active());  // else nobody would count it
+    // Without a season, nobody would count the cups.
+    definition.RatingGame = currentRoom.RatingGame && (!arena || arena->Active());
     definition.ArenaId = PlayerData::GetMyPlayerData()->League;
     definition.MapLevelDescription = "NET";
     definition.SeatSeed = static_cast<std::uint32_t>(currentRoom.RandomSeed);
@@ -309,7 +310,7 @@ bool PhotonManager::LaunchGame() {
     NetVictory::Get().Begin();
     DamageAllowance::Get().Begin();
     Whereabouts::Get().Begin();
-    RoomClient::Get().Hold(true);  // until the battle's players stand here, too
+    RoomClient::Get().Hold(true);  // messages wait until the battle's players exist here, too
     BattleManager::Get().StartBattle(settings);
     return true;
 }
@@ -325,7 +326,7 @@ void PhotonManager::SendPlayerActionEvent(PlayerAction action, int playerId, eng
 void PhotonManager::Hear(std::uint8_t code, const engine::Values& data, int sender) {
     const auto event = static_cast<PhotonEventCode>(code);
     if (event == PhotonEventCode::LoadGame && sender != RoomClient::Get().Master())
-        return;  // a guest does not begin it
+        return;  // only the room's master starts the battle
     if (event != PhotonEventCode::PlayerAction)
         return OnEvent.Raise(event);
     const auto heading = engine::FromValues<actions::Heading>(data);
@@ -335,7 +336,7 @@ void PhotonManager::Hear(std::uint8_t code, const engine::Values& data, int send
         return;
     for (const auto& member : BattleManager::Players())
         if (member->Id == heading->playerId && member->PlayerController &&
-            member->Device == sender)  // nobody acts for others
+            member->Device == sender)  // a device gives orders only for its own players
             invoker->InvokeAction(*member->PlayerController, data);
 }
 

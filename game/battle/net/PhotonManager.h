@@ -24,8 +24,8 @@ enum class PlayerAction;
 
 enum class PhotonEventCode : std::uint8_t { PlayerAction, LoadGame, PlayerLoaded };
 
-// The game's one connection to other players: finds them, opens rooms for two and joins those of others, begins the
-// battle of a room, and carries what the players do in it. It comes back by itself after a loss.
+// The game's connection to other players. It finds them, opens rooms for two and joins those of others, starts the
+// battle of a room, and carries the players' orders in it. It reconnects by itself.
 class PhotonManager : public Singleton<PhotonManager> {
 public:
     static constexpr const char* VersionNet = remote::roomsVersion;
@@ -34,14 +34,14 @@ public:
     static constexpr const char* PlayerIdKey = "id";
 
     using RoomCallback = foundation::Block<GameMode>;
-    enum class Lobby { None, Debug, Custom };  // where players look for rooms; the game's own is the last one
+    enum class Lobby { None, Debug, Custom };  // lists of open rooms; the game uses Custom
 
-    void Initialize();                       // once; connects
-    void Connect();                          // once others may meet the player
-    static void JoinLobby(Lobby lobbyType);  // while the connection stands
-    static bool IsPvPActive();               // the game's server knows him, and a season runs
+    void Initialize();                       // connects; only the first call counts
+    void Connect();                          // does nothing until the player may meet others
+    static void JoinLobby(Lobby lobbyType);  // needs a connection
+    static bool IsPvPActive();               // true: the game server knows the player, and a season is running
 
-    // Each ends in one of its callbacks; a later request takes the place of one that still waits.
+    // Each of these requests ends in one of its callbacks. A later request replaces one that still waits.
     void CreateRoom(GameMode gameMode, CastleConfigType configType, const MetaCastle& castleConfig,
                     const std::string& roomName, bool rating, RoomCallback onSuccess, RoomCallback onFail);
     void JoinRoom(const std::string& roomName, RoomCallback onSuccess, RoomCallback onFail);
@@ -49,51 +49,57 @@ public:
                     RoomCallback onFail);
     void JoinRandomOrCreate(GameMode gameMode, CastleConfigType configType, const MetaCastle& castleConfig, bool rating,
                             engine::Properties customProperties, RoomCallback onSuccess, RoomCallback onFail);
-    void ClearCallbacks();  // nobody waits any more
-    void LeaveRoom();       // also one that is still being joined
-    void KickPlayer();      // the other one, from a room of one's own
+    void ClearCallbacks();  // the request that still waits calls nobody back
+    void LeaveRoom();       // also leaves a room that is still being joined
+    void KickPlayer();      // removes the other player from this player's own room
 
-    void NoteFailure();  // the battle of the room that was joined last has never begun: its host may do so again
+    // Remembers the host of the room that was joined last: his battle never began, and his next one may fail, too.
+    void NoteFailure();
     bool HasFailed(const RoomLobbyData& room) const { return failedHosts.contains(room.HostId); }
 
     bool InLobby() const;
-    bool HasToRest() const { return hasToRest; }  // others have waited for his battles: his last request was refused
-    const std::map<std::string, RoomLobbyData>& CachedRoomData() const { return rooms; }  // of the lobby, by name
-    const RoomLobbyData& CachedCurrentRoomData() const { return currentRoom; }            // joined last
+    // True: the last request was refused, because others have waited in vain for this player's battles.
+    bool HasToRest() const { return hasToRest; }
+    const std::map<std::string, RoomLobbyData>& CachedRoomData() const { return rooms; }  // the lobby's rooms, by name
+    const RoomLobbyData& CachedCurrentRoomData() const { return currentRoom; }  // the room that was joined last
     int GetRoomCountByGameMode(GameMode gameMode) const;
-    bool OthersHaveOtherNumbers() const { return !strangeRooms.empty(); }  // rooms are open that he can't join
+    // True: there are open rooms that the player can't join, because their hosts have other data.
+    bool OthersHaveOtherNumbers() const { return !strangeRooms.empty(); }
     engine::Event<> OnRoomListUpdateCallback;
 
-    std::string numbers;  // a digest of those that a battle reads: whoever has others would see another one
+    // A digest of the data that battles read. With other data, the other device would see another battle.
+    std::string numbers;
 
     void SetPlayerProperties();  // tells the others who plays here
-    static std::shared_ptr<PlayerData> GetPlayerData(const engine::RoomPlayer& player);  // none: nobody could play so
+    // Null if nobody can play with his data.
+    static std::shared_ptr<PlayerData> GetPlayerData(const engine::RoomPlayer& player);
 
-    // The battle of the joined room, on both devices. False: nobody can play it so, and the room is left.
+    // Both devices call this to start the battle of the joined room. False: it can't be played, and the room is left.
     bool LaunchGame();
 
     // In the battle.
     void SendEvent(PhotonEventCode code) const;
     void SendPlayerActionEvent(PlayerAction action, int playerId, engine::Values param = {}) const;
-    engine::Event<PhotonEventCode> OnEvent;  // those that say nothing but their code
+    engine::Event<PhotonEventCode> OnEvent;  // events without data
 
 private:
     void Reconnect();
     static engine::Task<> ConnectLater(PhotonManager& self);
-    bool Wait(GameMode gameMode, RoomCallback onSuccess, RoomCallback onFail);  // false: it cannot ask now
+    // False: no request is possible now, and onFail was called.
+    bool Wait(GameMode gameMode, RoomCallback onSuccess, RoomCallback onFail);
     void OnRooms(const std::vector<engine::RoomInfo>& changed);
     void OnJoined();
     void OnFailed();
     void Hear(std::uint8_t code, const engine::Values& data, int sender);
 
     std::map<std::string, RoomLobbyData> rooms;
-    std::set<std::string> strangeRooms;  // of players with other numbers; names
+    std::set<std::string> strangeRooms;  // names of the rooms whose hosts have other data
     RoomLobbyData currentRoom;
-    std::set<std::string> failedHosts;         // their numbers
+    std::set<std::string> failedHosts;         // ids of players; see NoteFailure()
     GameMode currentGameMode = GameMode::Any;  // of the last request
     RoomCallback joinRoom, joinRoomFail;
     bool leaveOnJoin = false, hasToRest = false;
-    std::optional<engine::RoomRefusal> lastRefusal;  // that he was told of
+    std::optional<engine::RoomRefusal> lastRefusal;  // the last one that the player was told of
     engine::TaskHandle reconnecting;
     std::vector<engine::Subscription> ears;
 };

@@ -16,7 +16,7 @@ void PhotonNetControllerGame::OnStart() {
         return engine::Destroy(Owner());
     engine::RoomClient& rooms = engine::RoomClient::Get();
     rooms.onEvent.Connect(this, [this](std::uint8_t code, const engine::Values& data, int) { OnEvent(code, data); });
-    // Whoever has gone can't let the battle go on.
+    // A player who has gone can't end his own pause.
     rooms.onPlayerLeft.Connect(this, [this](const engine::RoomPlayer&) { PauseGame(false); });
     rooms.onLeft.Connect(this, [this] { PauseGame(false); });
     rooms.onDisconnected.Connect(this, [this](const std::string&) { PauseGame(false); });

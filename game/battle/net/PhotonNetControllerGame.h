@@ -7,12 +7,13 @@
 
 namespace game {
 
-// In a duel: the other device may stop the battle for a while. Nobody holds anybody up for long that way.
+// Lets the other device of a duel pause the battle. All its pauses together are limited, so that nobody is held up for
+// long.
 class PhotonNetControllerGame : public engine::Component {
 public:
     static constexpr int NetControllerId = 5777;
     static constexpr std::uint8_t PauseGameCode = 240;
-    static constexpr double LongestPause = 30;  // seconds, of all pauses of a battle together
+    static constexpr double LongestPause = 30;  // seconds, for all pauses of a battle together
 
     void OnStart() override;
     void OnUpdate() override;

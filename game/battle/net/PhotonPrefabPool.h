@@ -10,13 +10,14 @@ class Object;
 
 namespace game {
 
-// Where the match room takes the copies of map objects from: the templates of the present battle, and no others.
+// Creates the copies of the other device's map objects. It knows only the templates of the present battle.
 class PhotonPrefabPool {
 public:
     static void Install();  // before a battle between two devices
 
 private:
-    static engine::Object* Instantiate(std::string_view templateName, engine::Vec3 position);  // none for unknown ones
+    // Null for an unknown name.
+    static engine::Object* Instantiate(std::string_view templateName, engine::Vec3 position);
 };
 
 }  // namespace game

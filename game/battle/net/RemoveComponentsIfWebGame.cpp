@@ -23,7 +23,7 @@ void RemoveComponentsIfWebGame::OnStart() {
     engine::Destroy(this);
 }
 
-// By its owner's device; the room's master plays for computers and for the map's creatures.
+// An object is played by its owner's device. The room's master plays for computers and for the map's creatures.
 bool RemoveComponentsIfWebGame::IsPlayedHere() const {
     const auto* object = Owner()->Get<MapObject>();
     const Member* owner = object ? BattleManager::FindPlayerById(object->PlayerId) : nullptr;

@@ -7,8 +7,9 @@
 
 namespace game {
 
-// In a battle between two devices each object of the map is played by one of them and shown by the other. This takes
-// from it what only the one who plays it needs, and in a battle on one device what serves the other one.
+// In a battle between two devices, each object of the map is played by one device and shown by the other. This
+// component removes from the shown one what only the playing device needs. In a battle on one device, it removes what
+// only serves the connection.
 class RemoveComponentsIfWebGame : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -17,8 +18,8 @@ public:
 private:
     bool IsPlayedHere() const;
 
-    std::vector<std::string> components;         // names of classes: only where it is played
-    std::vector<std::string> componentsOffline;  // only between two devices
+    std::vector<std::string> components;         // classes that are needed only where the object is played
+    std::vector<std::string> componentsOffline;  // classes that are needed only between two devices
 };
 
 }  // namespace game

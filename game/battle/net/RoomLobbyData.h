@@ -8,7 +8,7 @@
 
 namespace game {
 
-// What a room is for. Its creator says so to everybody who looks for an opponent.
+// Describes an open room to everybody who looks for an opponent.
 class RoomLobbyData {
 public:
     // Names of the room's properties.
@@ -24,21 +24,21 @@ public:
     static constexpr const char* HostIdKey = "id";
 
     RoomLobbyData() = default;
-    explicit RoomLobbyData(const engine::RoomInfo& room);  // what it does not say is as usual
+    explicit RoomLobbyData(const engine::RoomInfo& room);  // properties that the room lacks keep their defaults
 
-    engine::RoomOptions Options() const;  // for two players; to be opened with
+    engine::RoomOptions Options() const;  // for opening such a room, for two players
 
     std::string HostName;
-    std::string HostId;  // the services' number for him
+    std::string HostId;  // his id at the services
     int HostRating = 0;
     int HostAvatarId = -1;
     bool RatingGame = true;
-    int MapId = -1;  // the castle, in the list of that type
+    int MapId = -1;  // the castle's id in the list of MapType
     CastleConfigType MapType = CastleConfigType::Campaign;
     game::GameMode GameMode = game::GameMode::Any;
     int RandomSeed = 1;   // the same dice on both devices
     bool IsFull = false;  // nobody can join it now
-    std::string Numbers;  // a digest of those with which its creator plays
+    std::string Numbers;  // the digest of the host's data; see PhotonManager::numbers
 };
 
 }  // namespace game
