@@ -12,20 +12,21 @@ class Text;
 
 namespace game {
 
-// Beside a Button that gives something for a film. While there is none it looks so, and says it when it is pressed.
+// Beside a Button that gives something for watching an ad. While no ad is available, the button looks disabled, and a
+// press says that there is none yet.
 class AdsLoadButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnUpdate() override;
 
-    engine::Event<> OnClick;  // there is a film, or the player is a subscriber and needs none
+    engine::Event<> OnClick;  // raised when an ad is available; subscribers need none
 
 private:
     void Press();
 
     std::shared_ptr<const engine::Sprite> adsIcon, loadIcon;
-    engine::Color enable, load{1, 1, 1, 0.6f};  // of its words
+    engine::Color enable, load{1, 1, 1, 0.6f};  // colors of the text with and without an available ad
     engine::Ref<engine::Image> icon;
     engine::Ref<engine::Text> text;
 };

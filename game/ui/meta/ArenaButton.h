@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Leads from the clans to the arena, where victories count for them, too.
+// Leads from the clans' screen to the arena, where victories also count for the clan.
 class ArenaButton : public engine::Component {
 public:
     void OnStart() override;

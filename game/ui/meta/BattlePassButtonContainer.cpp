@@ -37,7 +37,7 @@ void BattlePassButtonContainer::OnStart() {
 }
 
 engine::Task<> BattlePassButtonContainer::Follow() {
-    for (;;) {  // a season ends by itself
+    for (;;) {  // checks again because a season ends without an event
         UpdateView();
         co_await engine::RealSeconds(10);
     }
@@ -52,7 +52,8 @@ void BattlePassButtonContainer::UpdateView() {
     if (!pass)
         return;
     const std::int64_t level = pass->LevelPoints();
-    const std::int64_t points = pass->Points() + (rewards > 0 ? level : 0);  // full while something waits there
+    // the bar is full while a reward can be collected
+    const std::int64_t points = pass->Points() + (rewards > 0 ? level : 0);
     progress->fillAmount = std::min(1.0f, static_cast<float>(points) / static_cast<float>(level));
     progressText->text = std::to_string(points) + "/" + std::to_string(level);
 }

@@ -14,8 +14,8 @@ class BattlePassFeature;
 
 namespace game {
 
-// The menu's way to the season's pass, with the points towards its next level. Between two seasons it says so while it
-// is held. Hidden in a game without passes.
+// The menu's button for the season's battle pass, with the points towards the next level. Between two seasons, holding
+// it shows a hint that no pass is running. Hidden in a game without passes.
 class BattlePassButtonContainer : public engine::Component, public engine::PressHandler {
 public:
     void Describe(engine::Archive& archive) override;
@@ -24,7 +24,7 @@ public:
     void OnRelease(engine::PointerEvent& event) override;
     void OnDisable() override;
 
-    void OpenBattlePass();  // nothing between two seasons
+    void OpenBattlePass();  // does nothing between two seasons
     void UpdateView();
 
 private:

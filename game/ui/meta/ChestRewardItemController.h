@@ -8,7 +8,7 @@ class Image;
 
 namespace game {
 
-// A chest that a quest brings: each kind looks its own way.
+// Shows a chest among a quest's rewards. Each kind of chest has its own look.
 class ChestRewardItemController : public framework::BaseRewardItemController {
 public:
     void Describe(engine::Archive& archive) override;

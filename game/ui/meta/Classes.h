@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterMenus();  // what data may name
+void RegisterMenus();  // Registers the classes that screen templates can name.
 
 }  // namespace game

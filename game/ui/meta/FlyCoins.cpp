@@ -20,7 +20,7 @@ namespace game {
 using engine::Ease;
 using engine::Random;
 
-// The campaign's map may lie over the menu.
+// The campaign's map may cover the menu.
 static bool IsCovered() {
     const std::vector<engine::Object*> roots = engine::Scenes::Get().Active()->Roots();
     return std::ranges::any_of(
@@ -34,7 +34,7 @@ void FlyCoins::Describe(engine::Archive& archive) {
 void FlyCoins::OnStart() { Start(SpawnCoins()); }
 
 void FlyCoins::OnDestroy() {
-    if (isFlying)  // he has left before the last one came
+    if (isFlying)  // the player has left the menu before the last coin arrived
         MetaMoneyController::Get().Show(MetaMoneyController::Get().PreparedFlyCoins);
 }
 
@@ -54,7 +54,8 @@ engine::Task<> FlyCoins::SpawnCoins() {
 }
 
 void FlyCoins::SpawnCoin(std::int64_t money) {
-    constexpr float outside = 200, free = 600;  // around the screen; below the counter
+    // in pixels: start this far outside the screen, and leave room below the counter
+    constexpr float outside = 200, free = 600;
     Random& random = Random::Get();
     const engine::Vec2 size = engine::UiRect::Of(*Owner())->Size();
     engine::Object* next = engine::Instantiate(coin.Get(), Owner());

@@ -5,15 +5,15 @@
 
 namespace game {
 
-// Gold that a film has brought flies to its counter when the menu opens. The player has it already: the counter alone
-// lags behind, until the last coin has come.
+// When the menu opens, gold that the player earned by watching an ad flies to its counter. The player owns the gold
+// already: only the counter lags behind until the last coin has arrived.
 class FlyCoins : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnDestroy() override;
 
-    int minCoins = 30, maxCoins = 50;  // the number of coins is below the second
+    int minCoins = 30, maxCoins = 50;  // the number of coins is random, and always below maxCoins
 
 private:
     engine::Task<> SpawnCoins();

@@ -5,7 +5,7 @@
 namespace game {
 class UpdateIndicatorsMsg;
 
-// Opens a house of the castle, once the lessons let the player in.
+// Opens a house of the castle as soon as the tutorial allows it.
 class OpensHouse : public framework::OpensWindow {
 public:
     void OnStart() override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Makes a picture the player's own face, wherever he sees himself.
+// Shows the player's own avatar in the image beside it.
 class PlayerFace : public engine::Component {
 public:
     void OnCreate() override;

@@ -8,7 +8,7 @@ class Text;
 
 namespace game {
 
-// The menu's way to the quests, with the number of rewards that wait there. Hidden in a game without quests.
+// The menu's button for the quests, with the number of rewards to collect. Hidden in a game without quests.
 class QuestsButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

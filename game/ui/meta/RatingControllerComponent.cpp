@@ -31,7 +31,7 @@ void RatingControllerComponent::OnCreate() {
     engine::TextTable::Get().onChanged.Connect(this, &RatingControllerComponent::UpdateView);
 }
 
-// Whoever is taught finds the button to skip it here.
+// During the tutorial, the button that skips it takes this place.
 void RatingControllerComponent::OnUpdate() {
     if (auto* group = Owner()->Get<engine::CanvasGroup>())
         group->alpha = Lessons::Get().isPlaying ? 0.0f : 1.0f;
@@ -40,11 +40,12 @@ void RatingControllerComponent::OnUpdate() {
 void RatingControllerComponent::UpdateView() {
     const PlayerData& mine = *PlayerData::GetMyPlayerData();
     iconPlayer->sprite = mine.GetAvatarSprite();
-    // Beside his cups stands their league, as in the arena. What he has reached elsewhere is his all the same.
+    // Beside the cups stands the league that the arena's service has confirmed. Without the arena, the league from the
+    // player's own data is shown.
     const remote::PVPArenaState* standing = framework::PVPArenaFeature::Standing();
     const auto* league = MainGameData::Get().arenaViewConfiguration->GetLeagueViewConfiguration(
         standing ? standing->PlayerLeague : mine.League);
-    text->text = league ? std::to_string(mine.Rating()) : "-";  // he has not been in the arena yet
+    text->text = league ? std::to_string(mine.Rating()) : "-";  // the player hasn't been in the arena yet
     if (league && iconLeague)
         iconLeague->SetSprite(std::make_shared<framework::AddressableNamedSprite>(league->IconSprite));
     if (nameText)

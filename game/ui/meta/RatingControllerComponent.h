@@ -14,8 +14,8 @@ class AddressableSpriteView;
 
 namespace game {
 
-// Shows the player himself: his face and name and, once he fights in the arena, how far he has come there. A tap
-// tells more, and there he can change who he is.
+// Shows the player's avatar and name and, once he fights in the arena, his cups and league. A tap opens the screen
+// where he can see more and edit his profile.
 class RatingControllerComponent : public engine::Component, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The figures below rest while a window lies over the castle: nobody looks at them, and the phone need not draw them
-// anew.
+// Pauses the animated figures below it while a window covers the castle. Nobody sees them then, and the phone needn't
+// redraw them.
 class StandsStill : public engine::Component {
 public:
     void OnUpdate() override;

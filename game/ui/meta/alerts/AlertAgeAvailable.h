@@ -17,14 +17,14 @@ class Rows;
 namespace game {
 class ModelMapObject;
 
-// An age of the castle that is still closed, and what it will open.
+// Describes an age of the castle that is still locked, and the cards that it will unlock.
 class AlertAgeAvailable : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    std::string AgeNum;                                     // as it is shown
-    std::vector<const ModelMapObject*> ListAvailableCards;  // may be none
+    std::string AgeNum;                                     // the number as players see it
+    std::vector<const ModelMapObject*> ListAvailableCards;  // may be empty
 
 private:
     engine::Ref<engine::UiRect> mainContent;

@@ -10,14 +10,14 @@ class Text;
 
 namespace game {
 
-// The campaign's map is still closed: which league opens it, and where it can be bought.
+// Says that the campaign's map is still locked, which league unlocks it, and where to buy it.
 class AlertBuyMap : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
 private:
-    engine::Ref<engine::Text> headerText, cups;  // cups: held, and needed
+    engine::Ref<engine::Text> headerText, cups;  // cups shows the player's cups and the cups he needs
     engine::Ref<engine::Image> league;
     engine::Ref<engine::Button> buy, ok;
 };

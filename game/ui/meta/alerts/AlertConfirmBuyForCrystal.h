@@ -12,14 +12,14 @@ class Text;
 
 namespace game {
 
-// Asks before crystals are spent.
+// Asks the player to confirm before he spends crystals.
 class AlertConfirmBuyForCrystal : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
     int Price = 0;
-    std::string WhatFor;  // what he buys, as he reads it
+    std::string WhatFor;  // the name of the purchase, as shown to the player
     engine::Event<> onConfirm;
 
 private:

@@ -48,7 +48,7 @@ void AlertInfoChest::OnStart() {
 
     const std::array<double, 3> shares =
         RewardChestData(chestId, false).Percents(ArenaManager::GetCurrentArena().League);
-    constexpr double exact = 1e-4;  // a full 80 may have come out a little smaller
+    constexpr double exact = 1e-4;  // compensates rounding errors: 79.99999 is meant to be 80
     for (std::size_t i = 0; i < shares.size(); ++i) {
         const bool isRare = i == 2 && shares[i] > 0 && shares[i] <= 1;
         percents[i]->text = isRare ? "< 1%" : std::to_string(std::lround(std::floor(shares[i] + exact))) + "%";

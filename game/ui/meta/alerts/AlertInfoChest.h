@@ -11,7 +11,7 @@ class Text;
 
 namespace game {
 
-// What a chest holds: its gold, and how often its cards are rare. The music steps back for it.
+// Describes a chest: its gold, and the chances of its cards by rarity. The music is quieter while it is open.
 class AlertInfoChest : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -22,7 +22,7 @@ public:
 
 private:
     engine::Ref<engine::Text> nameChest, descriptionChest, goldCount;
-    std::array<engine::Ref<engine::Text>, 3> percents;  // common, epic, legendary
+    std::array<engine::Ref<engine::Text>, 3> percents;  // chances of common, epic and legendary cards
     engine::Ref<engine::Skeleton> skeletonGraphic;
 };
 

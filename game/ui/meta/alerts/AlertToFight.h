@@ -15,17 +15,18 @@ class Rows;
 namespace game {
 class SpeedUpButtons;
 
-// Warns before a fight that a won chest would find no place. The chests can be opened here, too.
+// Warns before a battle that there is no free place for a chest that the player may win. He can open his chests here,
+// too.
 class AlertToFight : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnUpdate() override;
 
-    engine::Event<bool> onConfirm;  // fight?
+    engine::Event<bool> onConfirm;  // true: fight anyway
 
 private:
-    void ShowSpeedUpButtons();  // while a chest opens
+    void ShowSpeedUpButtons();  // shown while a chest is being opened
 
     float normSizeMainBlock = 0;
     engine::Ref<engine::UiRect> mainBlock;

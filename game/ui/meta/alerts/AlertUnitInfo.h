@@ -10,7 +10,7 @@ class Text;
 namespace game {
 class ModelSpawnMapObject;
 
-// Who a unit or tower is, what it costs in battle, and from which age on it can be had.
+// Describes a unit or tower: what it costs in battle, and from which age on it is available.
 class AlertUnitInfo : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

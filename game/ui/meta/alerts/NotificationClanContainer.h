@@ -6,7 +6,8 @@
 
 namespace game {
 
-// The clans' badge: all that waits for the player there. A message that he has not read is heard, too.
+// The badge of the clans' button: it counts everything there that waits for the player. An unread message also plays a
+// sound.
 class NotificationClanContainer : public framework::CountsNews {
 public:
     void OnStart() override;

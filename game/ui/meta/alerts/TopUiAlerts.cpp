@@ -55,7 +55,7 @@ void TopUiAlerts::Rest() const { Canvas().SetEnabled(IsShown()); }
 engine::Object& TopUiAlerts::Open(const std::string& name) {
     engine::Object& alert = Window::Open(name, Owner());
     Canvas().SetEnabled(true);
-    alert.Get<Window>()->onClose.Connect(this, [this] {  // it fades first
+    alert.Get<Window>()->onClose.Connect(this, [this] {  // the alert fades out before the canvas is disabled
         engine::Later(this, framework::fadeTime, [this] { Rest(); }).RealTime();
     });
     return alert;
@@ -65,7 +65,7 @@ engine::Object& TopUiAlerts::OpenInQuiet(const std::string& name) {
     engine::Object& alert = Open(name);
     SoundManager::Get()->ToHalfLoud();
     auto* window = alert.Get<Window>();
-    window->onClose.Connect(window, [alerts = engine::Ref(this)] {  // also when all of the menu ends
+    window->onClose.Connect(window, [alerts = engine::Ref(this)] {  // also called when the whole menu is destroyed
         if (!SoundManager::IsNull() && !(alerts && alerts->IsShown()))
             SoundManager::Get()->ToNormal();
     });
@@ -76,7 +76,7 @@ void TopUiAlerts::CloseLastOpenAlert() {
     while (!openAlertsStack.empty()) {
         const engine::Ref<Window> last = openAlertsStack.back();
         openAlertsStack.pop_back();
-        if (last && last->IsOpen())  // others had a cross of their own
+        if (last && last->IsOpen())  // otherwise the player has closed this alert with its own button
             return last->Close();
     }
 }
@@ -94,7 +94,7 @@ void TopUiAlerts::ShowConfirmFight(const std::function<void()>& onConfirm) {
 }
 
 void TopUiAlerts::ShowInfoChestAlert(int chestId, const std::function<void()>& onClose) {
-    if (Lessons::Get().isPlaying)  // it points at something that this would hide
+    if (Lessons::Get().isPlaying)  // the alert would hide what the tutorial points at
         return;
     auto& alert = *Open("store/ChestInfo").Get<AlertInfoChest>();
     alert.chestId = chestId;
@@ -103,9 +103,9 @@ void TopUiAlerts::ShowInfoChestAlert(int chestId, const std::function<void()>& o
 }
 
 void TopUiAlerts::ShowSpeedUpChestAlert(int place, bool isFromLock) {
-    if (Lessons::Get().isPlaying)  // its chest is ready in a moment, and would open behind this
+    if (Lessons::Get().isPlaying)  // the tutorial's chest is ready in a moment, and would open behind this alert
         return;
-    auto& alert = *Open("store/SpeedUp").Get<SpeedUpChestAlert>();  // the music goes on as it was
+    auto& alert = *Open("store/SpeedUp").Get<SpeedUpChestAlert>();  // without turning the music down
     alert.place = place;
     alert.IsFromLock = isFromLock;
 }

@@ -16,12 +16,13 @@ class InfoUpgrade;
 class ModelMapObject;
 class ModelSpawnMapObject;
 
-// The menu's own alerts, in front of its windows. They stay until they are closed, the last one first.
+// The menu's own alerts, in front of its windows. Each stays until the player closes it; the newest one closes first.
 class TopUiAlerts : public MonoSingleton<TopUiAlerts> {
 public:
     void OnStart() override;
 
-    void ShowConfirmFight(const std::function<void()>& onConfirm);  // asks only where a won chest would find no place
+    // Asks for confirmation only if there is no free place for a chest that the player may win.
+    void ShowConfirmFight(const std::function<void()>& onConfirm);
     void ShowInfoChestAlert(int chestId, const std::function<void()>& onClose = {});
     void ShowSpeedUpChestAlert(int place, bool isFromLock);
     void ShowAlertBuyMap();
@@ -33,7 +34,7 @@ public:
     void ShowConfirmCrystalAlert(int price, const std::function<void()>& confirm, const std::string& whatFor = {});
 
     void AddAlert(framework::Window& alert) { openAlertsStack.emplace_back(&alert); }
-    void CloseLastOpenAlert();  // of those added
+    void CloseLastOpenAlert();  // closes the newest alert that was passed to AddAlert
     bool IsShown() const;
 
 private:
@@ -42,9 +43,9 @@ private:
     T& Show(const std::string& name) {
         return *OpenInQuiet(name).Get<T>();
     }
-    engine::Object& OpenInQuiet(const std::string& name);  // the music steps back
+    engine::Object& OpenInQuiet(const std::string& name);  // opens the alert and turns the music down
     engine::Object& Open(const std::string& name);
-    void Rest() const;  // while none is open
+    void Rest() const;  // disables the canvas while no alert is open
 
     std::vector<engine::Ref<framework::Window>> openAlertsStack;
 };

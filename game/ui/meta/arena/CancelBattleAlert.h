@@ -13,13 +13,13 @@ class Text;
 
 namespace game {
 
-// The other one has gone, or did not want to fight: back to the duels.
+// Says that the opponent has left or refused to fight, and leads back to the list of duels.
 class CancelBattleAlert : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    ListedRoom room;  // where they would have fought
+    ListedRoom room;  // the room where the duel was to be
     std::string reason = "YOUR_OPPONENT_HAS_LEFT";
 
 private:

@@ -17,8 +17,8 @@ void CreateRoomAlert::Describe(engine::Archive& archive) {
 void CreateRoomAlert::OnStart() {
     inputField->onChanged.Connect(this, [this](const std::string&) { OnInputFieldChanged(); });
     createButton->onClick.Connect(this, &CreateRoomAlert::CreateRoom);
-    PhotonManager::Get().OnRoomListUpdateCallback.Connect(this,
-                                                          &CreateRoomAlert::OnInputFieldChanged);  // others create, too
+    // Another player may create a room with the same name in the meantime.
+    PhotonManager::Get().OnRoomListUpdateCallback.Connect(this, &CreateRoomAlert::OnInputFieldChanged);
     toggleRating->SetOn(true);
     OnInputFieldChanged();
 }

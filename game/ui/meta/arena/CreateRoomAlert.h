@@ -13,7 +13,7 @@ class Toggle;
 
 namespace game {
 
-// A name for one's own duel, and whether it is for cups.
+// Asks for the name of the player's new duel, and whether it is played for cups.
 class CreateRoomAlert : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

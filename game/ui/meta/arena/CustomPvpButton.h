@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Leads to the duels.
+// Opens the list of duels.
 class CustomPvpButton : public PvPButton {
 public:
     static constexpr const char* PvPTxt = "PvP";

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Beside a FindEnemyScreen: a burst of sparks when it stops searching.
+// Beside a FindEnemyScreen: shows a burst of sparks when the search ends.
 class EnemyIsFindMachineState : public engine::Component {
 public:
     void OnStart() override;

@@ -48,7 +48,7 @@ namespace {
 
 constexpr float slides = 0.25f;  // seconds
 
-// A game that talks to no server meets nobody: then the search is only a moment of suspense.
+// Without a server there is nobody to find. Then the search is only a short moment of suspense.
 int SearchTime() {
     constexpr int alone = 2;
     const int seconds = P::Get().arenaConfig->QuickMatchSearchTime;
@@ -81,7 +81,8 @@ void FindEnemyScreen::OnStart() {
     engine::Scenes::Get().Survive(Owner()->Parent());
     if (auto* backPress = QNGC::Feature<BackPressFeature>())
         backPress->AddListener(this);
-    noPrizes = BattleManager::Get().KeepPrizesBack();  // the battle begins by itself
+    // holds back prizes, which would cover the battle when it starts by itself
+    noPrizes = BattleManager::Get().KeepPrizesBack();
     cancelButton->onClick.Connect(this, &FindEnemyScreen::Close);
     player->UpdateInfo(*PlayerData::GetMyPlayerData());
     timeText->text = P::Get().FormatTime(0, true);
@@ -101,10 +102,10 @@ void FindEnemyScreen::OnDestroy() {
         PhotonManager::Get().ClearCallbacks();
 }
 
-// The search.
+// Searching for an opponent.
 
 engine::Task<> FindEnemyScreen::FindEnemy() {
-    constexpr double longest = 2;  // seconds back from the last room
+    constexpr double longest = 2;  // seconds that the return from the last room to the lobby may take
     PhotonManager& others = PhotonManager::Get();
     const double end = engine::Clock::Get().RealTime() + longest;
     while (RoomClient::Get().State() != engine::RoomState::Offline && !others.InLobby() &&
@@ -125,7 +126,7 @@ void FindEnemyScreen::FindRoom() {
     const auto fitting = std::ranges::find_if(rooms, [&](const auto& room) {
         return room.second.GameMode == GameMode::QuickPvP && std::abs(room.second.HostRating - rating) <= range &&
                !room.second.IsFull && !others.HasFailed(room.second) &&
-               room.second.HostId != LocalPlayerRts::Get().Id();  // nobody fights himself on his other device
+               room.second.HostId != LocalPlayerRts::Get().Id();  // the same player may be waiting on another device
     });
     if (fitting != rooms.end())
         return others.JoinRoom(fitting->first, {this, &FindEnemyScreen::OnSuccessJoin},
@@ -183,17 +184,17 @@ void FindEnemyScreen::Close() {
 
 bool FindEnemyScreen::OnBackPress() {
     Close();
-    return true;  // also when it is too late: what lies behind must not hear it
+    return true;  // True even if it is too late to cancel, so that the screen behind doesn't react.
 }
 
-// Found.
+// Starting the battle.
 
 void FindEnemyScreen::StartPvPGame() {
     const engine::RoomPlayer* other = Opponent();
     const std::shared_ptr<PlayerData> opponent = other ? PhotonManager::GetPlayerData(*other) : nullptr;
     if (opponent)
         PhotonManager::Get().LaunchGame();
-    if (!opponent || !IsBeginning()) {  // nobody could play with what he has sent
+    if (!opponent || !IsBeginning()) {  // the opponent's data can't be used
         PhotonManager::Get().LeaveRoom();
         return StartPvEGame();
     }
@@ -207,7 +208,7 @@ void FindEnemyScreen::StartPvEGame() {
     battle.GameMode = GameMode::PvE;
     battle.CastleConfig = ArenaManager::GetArenaCastleConfigByWeights();
     const framework::PVPArenaFeature* arena = P::Get().Arena();
-    battle.RatingGame = arena && arena->Active();  // else nobody would count it
+    battle.RatingGame = arena && arena->Active();  // without the arena's service, nobody would count the rating
     battle.ArenaId = ArenaManager::GetCurrentArena().League;
     battle.MapLevelDescription = "PvE";
     const auto settings = std::make_shared<BattleSettings>(std::move(battle));
@@ -237,7 +238,7 @@ void FindEnemyScreen::FinishOpponentSearch(const PlayerData& opponent) {
 engine::Task<> FindEnemyScreen::WaitCloseScene(std::shared_ptr<BattleSettings> battle) {
     for (int left = 3; left > 0; --left) {
         CountDown(left);
-        if (left == 1 && battle)  // it is there when the time is up
+        if (left == 1 && battle)  // loads the battle during the last second
             BattleManager::Get().StartBattle(battle);
         co_await engine::RealSeconds(1);
     }
@@ -248,16 +249,16 @@ engine::Task<> FindEnemyScreen::WaitCloseScene(std::shared_ptr<BattleSettings> b
         swords->SetActive(false);
         MoveSides(0, 1, opens);
         co_await engine::RealSeconds(opens);
-    } else if (BattleManager::IsNetGame()) {  // the other one has gone before it began, or never came
+    } else if (BattleManager::IsNetGame()) {  // the opponent left before the battle started, or never joined
         PhotonManager::Get().NoteFailure();
-        Lessons::Get().hasBattleFailed = false;  // the menu need not say so: the next one begins
+        Lessons::Get().hasBattleFailed = false;  // the menu needn't report it, because the next battle starts at once
         co_await engine::Until([] { return engine::Scenes::Get().Named(MenuScene::Name); });
-        co_return StartPvEGame();  // nobody keeps him waiting twice
+        co_return StartPvEGame();  // against the computer, so that the player doesn't wait for another opponent
     }
     engine::Destroy(Owner()->Parent());
 }
 
-// What is seen.
+// Animations.
 
 engine::Task<> FindEnemyScreen::ChangeCastleIcon() {
     constexpr float shown = 0.3f;
@@ -275,7 +276,7 @@ void FindEnemyScreen::CountDown(int seconds) {
     engine::Punch(countdown->Owner(), {0.5f, 0.5f}, slides).RealTime();
 }
 
-// Each half of the screen is a curtain with a castle on it: 0 closed, 1 gone.
+// Each half of the screen is a curtain with a castle on it. 0 is closed, 1 is open.
 void FindEnemyScreen::MoveSides(float from, float to, float seconds) {
     constexpr float away = 900;
     engine::Animate(this, seconds, [this, from, to](float share) {

@@ -24,8 +24,9 @@ class PlayerData;
 class PlayerInfo;
 enum class GameMode;
 
-// Looks for an opponent of the player's strength: somebody who waits, somebody who comes, and otherwise a computer.
-// Then both stand face to face until their battle runs behind the curtain. It outlives its own scene for that.
+// Looks for an opponent of about the player's strength: first among the players who already wait, then among those who
+// arrive, and in the end the computer. Then it shows both opponents until the battle runs behind the curtain. For that,
+// this screen outlives its own scene.
 class FindEnemyScreen : public engine::Component, public framework::IBackPressListener {
 public:
     static constexpr const char* Name = "FindEnemyScene";
@@ -34,33 +35,35 @@ public:
     void OnStart() override;
     void OnDestroy() override;
 
-    void Close();  // he has changed his mind
+    void Close();  // the player cancels the search
     bool OnBackPress() override;
 
     PlayParticle* EndFindEffect() const { return endFindEffect.Get(); }
-    engine::Event<> onFound;  // the search is over
+    engine::Event<> onFound;  // raised when the search is over
 
 private:
-    // The search.
+    // Searching for an opponent.
     engine::Task<> FindEnemy();
     void FindRoom();
     void OnSuccessJoin(GameMode mode);
     void OnFailJoin(GameMode mode);
     engine::Task<> TickTime();
-    void StopSearch();  // nobody who comes now is meant for this player
+    void StopSearch();  // nobody can join the player any more
 
-    // Found.
+    // Starting the battle.
     void StartPvPGame();
     void StartPvEGame();
     void FinishOpponentSearch(const PlayerData& enemy);
-    engine::Task<> WaitCloseScene(std::shared_ptr<BattleSettings> battle);  // begins it; none: it has begun
+    // Begins the battle, then closes the screen. Without a battle, waits for the one that has begun already.
+    engine::Task<> WaitCloseScene(std::shared_ptr<BattleSettings> battle);
 
-    // What is seen.
+    // Animations.
     engine::Task<> ChangeCastleIcon();
     void CountDown(int seconds);
     void MoveSides(float from, float to, float seconds);
 
-    std::vector<engine::Asset<engine::Sprite>> castles;  // that an opponent may live in
+    // possible castles of the opponent, shown at random during the search
+    std::vector<engine::Asset<engine::Sprite>> castles;
     engine::Asset<engine::SoundClip> searchMusic;
     engine::Ref<engine::Object> waitButton, textHead, unknown, swords;
     engine::Ref<engine::Button> cancelButton;

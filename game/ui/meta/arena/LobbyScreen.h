@@ -17,7 +17,7 @@ class Rows;
 namespace game {
 struct ListedRoom;
 
-// Who waits for a duel. A tap on a room enters it.
+// Lists the players who wait for a duel. A tap on a room enters it.
 class LobbyScreen : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

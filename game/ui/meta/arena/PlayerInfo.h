@@ -15,7 +15,7 @@ class Rows;
 namespace game {
 class PlayerData;
 
-// Somebody who fights: his face, name and rating, and whatever else of him the template has room for.
+// Describes one of the opponents: avatar, name and rating, and everything else that the template has a place for.
 class PlayerInfo : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -10,7 +10,8 @@ struct Sprite;
 
 namespace game {
 
-// A button that leads to other players. A PvPButtonsController above it tells whether there is a way to them.
+// A button that leads to battles against other players. A PvPButtonsController above it tells it whether they can be
+// reached.
 class PvPButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -11,15 +11,16 @@ struct Sprite;
 
 namespace game {
 
-// Keeps the buttons below it in step with the way to other players: hidden while there can be none, locked while it is
-// sought.
+// Updates the PvPButtons below it: they are hidden while battles against players are impossible, and locked while the
+// game is still connecting.
 class PvPButtonsController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    static bool InLobby();  // or on the way from there to a battle
-    static void OnChange(const engine::Component* owner, const std::function<void()>& update);  // of all this
+    static bool InLobby();  // True while the player is connected to the lobby, or on the way from there to a battle.
+    // calls update whenever one of these states may have changed
+    static void OnChange(const engine::Component* owner, const std::function<void()>& update);
 
     void UpdateState();
     void SetContainerActive(bool active);

@@ -8,16 +8,16 @@
 
 namespace game {
 
-// Duels between friends: a list of those who wait, a room for two, and one question at a time over them.
+// Duels between friends: the list of open duels, a room for two players, and at most one alert over them.
 class PvPLobby : public Singleton<PvPLobby> {
 public:
     enum class Screen { None, Lobby, Room };
 
-    void OpenScreen(Screen screen);  // whoever leaves a room's screen leaves the room
+    void OpenScreen(Screen screen);  // leaving a room's screen also leaves the room
     Screen CurrentScreen() const { return window && window->IsOpen() ? currentScreen : Screen::None; }
 
     template <class T>
-    T& ShowAlert(const std::string& name) {  // in place of another one
+    T& ShowAlert(const std::string& name) {  // replaces the alert that is shown
         HideAlert();
         T& shown = framework::Window::Open<T>(name);
         alert = framework::Window::Of(shown);

@@ -12,7 +12,8 @@ class Text;
 
 namespace game {
 
-// The menu's way to duels with friends, and how many wait there. It is seen once the arena knows the player.
+// The menu's button for duels with friends, with the number of players who wait for one. Hidden until the arena's
+// service knows the player.
 class PvPLobbyButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

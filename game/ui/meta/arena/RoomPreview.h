@@ -18,7 +18,7 @@ struct ListedRoom {
     RoomLobbyData data;
 };
 
-// One duel that somebody has opened.
+// An open duel in the list.
 class RoomPreview : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

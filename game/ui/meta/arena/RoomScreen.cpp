@@ -32,14 +32,14 @@ void RoomScreen::Describe(engine::Archive& archive) {
     archive.Needs("Cancel", cancelButton);
 }
 
-// The room may answer before the screen's first frame.
+// Connects before the first frame, because the room may answer earlier.
 void RoomScreen::OnCreate() {
     RoomClient& rooms = RoomClient::Get();
     rooms.onJoined.Connect(this, &RoomScreen::OnJoinedRoom);
     rooms.onPlayerEntered.Connect(this, &RoomScreen::OnPlayerEntered);
     rooms.onPlayerLeft.Connect(this, [this](const engine::RoomPlayer&) { OnPlayerLeft(); });
     rooms.onLeft.Connect(this, [this] {
-        if (!isCreator)  // who has opened the room has sent him away
+        if (!isCreator)  // the creator has refused to fight
             ShowCancelBattleAlert("YOUR_OPPONENT_SAYS_NOT_NOW");
     });
     rooms.onDisconnected.Connect(this, [this](const std::string&) { OnConnectionLost(); });
@@ -58,7 +58,8 @@ void RoomScreen::OnCreate() {
 }
 
 void RoomScreen::OnStart() {
-    noPrizes = BattleManager::Get().KeepPrizesBack();  // the battle begins by itself
+    // holds back prizes, which would cover the battle when it starts by itself
+    noPrizes = BattleManager::Get().KeepPrizesBack();
     cancelButton->onClick.Connect(this, &RoomScreen::CancelBattle);
     leftPlayerInfo->UpdateInfo(*PlayerData::GetMyPlayerData());
     roomNameText->text = "…";
@@ -93,7 +94,7 @@ void RoomScreen::OnJoinedRoom() {
     UpdateRoomInfo();
 }
 
-// Whoever waits longer in a room counts as somebody who doesn't come to his battles.
+// Leaves in time: players who stay longer in a room count as missing their battles.
 engine::Task<> RoomScreen::WaitForBeginning() {
     constexpr float slowLine = 15;  // seconds
     co_await engine::RealSeconds(BeginBattleTimer + slowLine);
@@ -103,7 +104,7 @@ engine::Task<> RoomScreen::WaitForBeginning() {
 void RoomScreen::OnPlayerEntered(const engine::RoomPlayer& player) {
     ++joinedCounter;
     opponent = PhotonManager::GetPlayerData(player);
-    if (!opponent)  // nobody could play with what he has sent
+    if (!opponent)  // the opponent's data can't be used
         return PhotonManager::Get().KickPlayer();
     UpdateRoomInfo();
     question = &PvPLobby::Get().ShowAlert<BeginBattleAlert>("menu/BeginBattle");
@@ -122,7 +123,8 @@ void RoomScreen::OnPlayerLeft() {
     UpdateRoomInfo();
 }
 
-// Whoever leaves the game to call a friend may lose his connection, and then his room closes.
+// A player who leaves the game to call a friend may lose the connection, which closes his room. It is opened again when
+// he returns.
 void RoomScreen::OnConnectionLost() {
     if (opening.Running())
         return;
@@ -139,7 +141,7 @@ void RoomScreen::OnConnectionLost() {
 
 engine::Task<> RoomScreen::OpenAgain(std::string name, bool isRated) {
     constexpr double patience = 30;  // seconds
-    constexpr float betweenTwo = 1;  // the old room may still have its name for a while
+    constexpr float betweenTwo = 1;  // seconds between two attempts; for a while, the old room may still use the name
     const double end = engine::Clock::Get().RealTime() + patience;
     while (engine::Clock::Get().RealTime() < end) {
         co_await engine::RealSeconds(betweenTwo);
@@ -157,7 +159,7 @@ engine::Task<> RoomScreen::OpenAgain(std::string name, bool isRated) {
 
 void RoomScreen::ShowCancelBattleAlert(const char* reason) {
     if (PvPLobby::Get().CurrentScreen() != PvPLobby::Screen::Room)
-        return;  // he has left by himself
+        return;  // the player has left the room himself
     auto& alert = PvPLobby::Get().ShowAlert<CancelBattleAlert>("menu/CancelBattle");
     alert.room = {roomNameText->text, PhotonManager::Get().CachedCurrentRoomData()};
     alert.reason = reason;
@@ -192,7 +194,7 @@ void RoomScreen::DeclineBattle() {
 
 void RoomScreen::Launch() {
     PhotonManager::Get().LaunchGame();
-    if (BattleManager::BattleState() != BattleState::Initializing)  // the log says why
+    if (BattleManager::BattleState() != BattleState::Initializing)  // the log says why it failed
         PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby);
 }
 

@@ -20,7 +20,8 @@ class BeginBattleAlert;
 class PlayerData;
 class PlayerInfo;
 
-// A room for two. When the second one has come, its creator decides whether they fight; after ten seconds they do.
+// A room for two players. When the second one has joined, its creator decides whether they fight; after ten seconds the
+// battle starts anyway.
 class RoomScreen : public engine::Component {
 public:
     static constexpr int BeginBattleTimer = 10;
@@ -54,7 +55,7 @@ private:
     std::shared_ptr<void> noPrizes;
     bool isCreator = false;
     int joinedCounter = 0;
-    std::shared_ptr<PlayerData> opponent;  // none: nobody has come yet
+    std::shared_ptr<PlayerData> opponent;  // null until somebody has joined
     engine::Ref<BeginBattleAlert> question;
     engine::TaskHandle countdown, opening;
 };

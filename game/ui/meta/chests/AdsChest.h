@@ -9,7 +9,7 @@ class Rows;
 namespace game {
 class AdsLoadButton;
 
-// For whoever has watched enough films, wherever in the game. Subscribers need none.
+// The free chest for players who have watched enough ads, anywhere in the game. Subscribers needn't watch any.
 class AdsChest : public MetaChest {
 public:
     AdsChest() : MetaChest(ArenaChestCycle::Ads) {}
@@ -22,9 +22,9 @@ protected:
     std::int64_t TimeOpen() const override;
 
 private:
-    int shown = -1;  // films that are missing
+    int shown = -1;  // how many ads the player still has to watch
     engine::Ref<framework::Rows> contentCountsAds;
-    engine::Ref<AdsLoadButton> addAdsButton;  // in place of the one that opens it
+    engine::Ref<AdsLoadButton> addAdsButton;  // shown in place of the button that opens the chest
 };
 
 }  // namespace game

@@ -11,13 +11,13 @@ class Text;
 
 namespace game {
 
-// What has just flown out of a chest: cards of a unit, or gold.
+// A reward that has just flown out of a chest: cards of a unit, or gold.
 class ChestCard : public engine::Component {
 public:
     struct Reward {
         std::string name, count;
         std::string icon;               // the address of a sprite
-        std::string rarity = "common";  // as pictures call it
+        std::string rarity = "common";  // as the names of sprites spell it
         bool newUnit = false;
     };
 

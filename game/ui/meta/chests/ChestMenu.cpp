@@ -12,7 +12,7 @@ namespace game {
 void ChestMenu::Describe(engine::Archive& archive) { archive.Needs("Row/Content", contentChests); }
 
 void ChestMenu::OnStart() {
-    MenuChests::AddKept();  // published numbers may have more places than yesterday's
+    MenuChests::AddKept();  // newly published game data may have added places
     std::vector<int> places(MenuChests::Places());
     std::iota(places.begin(), places.end(), 0);
     contentChests->Show<MainScreenChest>(std::move(places));

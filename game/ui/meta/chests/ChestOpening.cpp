@@ -73,7 +73,7 @@ void ChestOpening::Describe(engine::Archive& archive) {
         .Needs("Continue/Title", textOnButton);
 }
 
-// News waits: it would come under a finger that taps on and on.
+// Holds back other alerts, because a player who taps quickly would close them unread.
 void ChestOpening::OnCreate() {
     if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
         alerts->AddBlocker(this, framework::AlertKinds::Default | framework::AlertKinds::Prize);
@@ -93,7 +93,7 @@ void ChestOpening::OnStart() {
     }
     Shine();
     if (chestRewardData.empty())
-        return;  // it is looked at by itself
+        return;  // the gallery shows this screen without rewards
     if (!chestType)
         return ShowAlone();
     const ChestData& look = MainGameData::Get().chestsData->GetChestDataByType(*chestType);
@@ -104,7 +104,7 @@ void ChestOpening::OnStart() {
     ComeIn();
 }
 
-// Large, in the middle.
+// Shows a single card, enlarged, in the middle.
 void ChestOpening::ShowAlone() {
     constexpr float large = 1.8f;
     chestOpened = true;
@@ -129,7 +129,7 @@ void ChestOpening::Shine() {
     }
 }
 
-// From below to the middle, large, and then to its place.
+// The chest flies in from below, is shown enlarged in the middle, and then moves to its place.
 void ChestOpening::ComeIn() {
     constexpr engine::Vec2 below{0, -700}, middle{0, -40};
     constexpr float large = 1.5f;
@@ -165,12 +165,12 @@ void ChestOpening::ShowNextRewards() {
         return framework::Window::Of(*this)->Close();
     const bool isFirst = !std::exchange(chestOpened, true);
     if (!isFirst && showedRewardCount == 0)
-        FlyOut();  // he does not wait for the lid
+        FlyOut();  // the player taps on before the lid is open
     if (showedRewardCount >= chestRewardData.size())
         return;
     const bool isLast = showedRewardCount + 1 == chestRewardData.size();
     textOnButton->text = engine::TextTable::Get().Find(isLast ? "STORE_TAKE" : "CONTINUE");
-    if (isLast)  // the next tap takes them all
+    if (isLast)  // no reward is left in the chest
         counter->SetActive(false);
     const std::string_view move = isFirst  ? ChestsData::BeginOpenAnim
                                   : isLast ? ChestsData::FinishOpenAnim
@@ -191,7 +191,7 @@ void ChestOpening::ShowNextRewards() {
 void ChestOpening::FlyOut() {
     constexpr float between = 140, flies = 0.3f, swells = 1.4f;
     constexpr engine::Vec2 chest{0, -230};
-    constexpr std::size_t mostInRow = 8;  // of many chests at once the next ones take their places
+    constexpr std::size_t mostInRow = 8;  // when a row is full, the next rewards replace it
     const std::size_t number = showedRewardCount++, place = number % mostInRow;
     const std::size_t inRow = std::min(mostInRow, chestRewardData.size() - (number - place));
     if (place == 0)

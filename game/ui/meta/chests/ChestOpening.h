@@ -25,20 +25,21 @@ class Window;
 namespace game {
 class ModelSpawnMapObject;
 
-// A chest comes in, and each tap lets the next reward fly out of it. The player has all of them already. Chests that he
-// opens himself come at once, those that are given to him as an alert.
+// Shows a chest; with each tap, the next reward flies out of it. The player owns all of them already. Chests that he
+// opens himself are shown at once; chests that he is given are shown as an alert.
 class ChestOpening : public framework::AlertController, public engine::ClickHandler {
 public:
-    static framework::Window* Show(const OpenedChests& chests);                          // none: nothing is in them
-    static framework::Window* ShowOpened() { return Show(OfferRewards::Get().opened); }  // he has just opened it
-    // A card that he has bought comes by itself. Without a count, it was created.
+    static framework::Window* Show(const OpenedChests& chests);  // null if the chests are empty
+    // shows the chest that the player has just opened
+    static framework::Window* ShowOpened() { return Show(OfferRewards::Get().opened); }
+    // Shows a card that the player has bought, without a chest. A count of 0 means that he has created the unit.
     static void ShowCard(const ModelSpawnMapObject& card, int count);
 
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
     void OnStart() override;
     void OnDestroy() override;
-    void OnClick(engine::PointerEvent& event) override;  // anywhere, not only on the button
+    void OnClick(engine::PointerEvent& event) override;  // a tap anywhere counts, not only on the button
 
     void ShowNextRewards();
 
@@ -51,12 +52,12 @@ private:
     void ShowAlone();
     void ComeIn();
     void FlyOut();
-    void ShowLeft();  // how many are still in it
+    void ShowLeft();  // shows how many rewards are still in the chest
 
     std::vector<ChestCard::Reward> chestRewardData;
     std::size_t showedRewardCount = 0;
-    std::optional<ArenaChestCycle> chestType;  // none: a card comes by itself
-    bool chestOpened = false;                  // its lid goes up, or is up
+    std::optional<ArenaChestCycle> chestType;  // empty when a card is shown without a chest
+    bool chestOpened = false;                  // the lid is opening or open
     engine::Asset<engine::Template> card;
     engine::Ref<engine::Object> rays, sparks, chestRewardsContainer, counter;
     engine::Ref<engine::UiRect> chestSpineContainer;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// For everybody.
+// The free chest that every player gets.
 class FreeDailyChest : public MetaChest {
 public:
     FreeDailyChest() : MetaChest(ArenaChestCycle::Bonus) {}

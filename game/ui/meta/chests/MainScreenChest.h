@@ -11,7 +11,7 @@ class Text;
 
 namespace game {
 
-// One place for a chest in the menu. A tap begins to open it, speeds it up, or takes what is in it.
+// One place for a chest in the menu. A tap starts opening the chest, offers to speed it up, or takes its rewards.
 class MainScreenChest : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -24,9 +24,10 @@ private:
     void ClickSelect();
     void ShowChest();
 
-    bool IsFromAlert = false;  // that warns before a fight: it has its own ways to open a chest sooner
+    // True: it is part of the warning before a battle, which has its own buttons to speed up a chest.
+    bool IsFromAlert = false;
     int place = 0;
-    std::int64_t shown = 0;  // the chest whose figure it has
+    std::int64_t shown = 0;  // id of the chest whose figure is shown
     engine::Ref<engine::Object> normState, getBtn, glow, timer, plusIcon, emptyTitle, stateClose, speedUpButton;
     engine::Ref<engine::Image> fillImage;
     engine::Ref<engine::Button> helpIcon;

@@ -15,7 +15,7 @@ class Text;
 
 namespace game {
 
-// A chest of the shop that costs nothing and fills again. Its button opens it, or tells how long that still takes.
+// A free chest of the shop, which fills again after a while. Its button opens it, or shows the time until it is full.
 class MetaChest : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -25,7 +25,7 @@ public:
 protected:
     explicit MetaChest(ArenaChestCycle type) : ChestType(type) {}
 
-    virtual std::int64_t TimeOpen() const = 0;  // seconds until it is full again
+    virtual std::int64_t TimeOpen() const = 0;  // seconds that it takes to fill again
     virtual void ClickSelect();
     void ShowButton(const std::string& text, bool isGift);
 

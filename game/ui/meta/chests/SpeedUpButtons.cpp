@@ -52,7 +52,7 @@ void SpeedUpButtons::OnUpdate() {
 }
 
 void SpeedUpButtons::SpeedUp() {
-    if (place < 0 || MenuChests::Opening() != place)  // it has just opened by itself
+    if (place < 0 || MenuChests::Opening() != place)  // the chest has become ready in the meantime
         return;
     const Price price = MenuChests::OpenNow(place).prices.front();
     if (price.Missing() > 0) {
@@ -61,7 +61,8 @@ void SpeedUpButtons::SpeedUp() {
     }
     TopUiAlerts::Get()->ShowConfirmCrystalAlert(static_cast<int>(price.amount.ToLong()),
                                                 [chest = place, self = engine::Ref(this)] {
-                                                    if (MenuChests::Opening() == chest)  // time has gone on meanwhile
+                                                    // it may have become ready in the meantime
+                                                    if (MenuChests::Opening() == chest)
                                                         MenuChests::OpenNow(chest).Buy();
                                                     if (self)
                                                         self->OnSpeedUp.Raise();
@@ -72,7 +73,8 @@ void SpeedUpButtons::SpeedUpAds() {
     if (place < 0 || ChestSpeedUps::PauseLeft() > 0)
         return;
     AdsManager::Get().ShowReward(
-        [chest = place, self = engine::Ref(this)](auto&) {  // he has earned it, whatever became of the window
+        // the player has earned it, even if he has closed the window
+        [chest = place, self = engine::Ref(this)](auto&) {
             ChestSpeedUps::Use(chest);
             if (self)
                 self->OnSpeedUp.Raise();

@@ -13,15 +13,15 @@ class Text;
 namespace game {
 class AdsLoadButton;
 
-// The ways to open a chest of the menu before its time: a film or the subscription, a few times, or crystals at once.
+// The ways to open a chest of the menu early: an ad or the subscription, both only a few times, or crystals.
 class SpeedUpButtons : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnUpdate() override;
 
-    int place = -1;             // of the chest; -1: none
-    engine::Event<> OnSpeedUp;  // one of them was pressed
+    int place = -1;             // the chest's place in the menu; -1 if there is none
+    engine::Event<> OnSpeedUp;  // raised when one of the buttons was pressed
 
 private:
     void SpeedUp();

@@ -10,7 +10,7 @@ class Text;
 namespace game {
 class SpeedUpButtons;
 
-// Tells how long the chest that opens still takes, and how to have it sooner.
+// Shows how long the chest that is being opened still takes, and offers ways to speed it up.
 class SpeedUpChestAlert : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -18,7 +18,7 @@ public:
     void OnUpdate() override;
 
     int place = -1;
-    bool IsFromLock = false;  // the player has tapped another chest, which must wait for this one
+    bool IsFromLock = false;  // True: the player tapped another chest, which has to wait for this one.
 
 private:
     engine::Ref<engine::Text> textTime, textHack;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// For subscribers. Others are led to the page that tells what they miss.
+// The free chest for subscribers. For other players, its button opens the page that describes the subscription.
 class SubscriptionChest : public MetaChest {
 public:
     SubscriptionChest() : MetaChest(ArenaChestCycle::Pro) {}

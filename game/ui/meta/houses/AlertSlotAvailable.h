@@ -10,13 +10,13 @@ class Text;
 namespace game {
 class ModelSpawnMapObject;
 
-// Tells from which age on a class of units, or a tower, helps the player.
+// Says from which age on a class of units, or a tower, is available in battle.
 class AlertSlotAvailable : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    const ModelSpawnMapObject* Model = nullptr;  // one of them
+    const ModelSpawnMapObject* Model = nullptr;  // one unit of the class, or the tower
 
 private:
     engine::Ref<engine::Image> iconUpgrade;

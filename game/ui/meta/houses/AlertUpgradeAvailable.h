@@ -14,7 +14,7 @@ class Rows;
 namespace game {
 class InfoUpgrade;
 
-// What an upgrade of the battle does, and how far one age of the castle lets it go.
+// Describes one of the upgrades in battle, and the highest level that it can reach in one age of the castle.
 class AlertUpgradeAvailable : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -9,7 +9,7 @@ class Image;
 namespace game {
 class ModelMapObject;
 
-// What an age of the castle makes available in battles: a place for one class of units or a tower, or an upgrade.
+// Something that an age of the castle unlocks in battle: a slot for a class of units or for a tower, or an upgrade.
 class AvailableCardItem : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

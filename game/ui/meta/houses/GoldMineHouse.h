@@ -9,7 +9,8 @@ class Text;
 
 namespace game {
 
-// The mine among the houses of the castle, with a small bar over it until it is full. It opens after the lessons.
+// The gold mine among the castle's houses, with a small bar that shows how full it is. It can be opened after the
+// tutorial.
 class GoldMineHouse : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

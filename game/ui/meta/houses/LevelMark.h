@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A star of a row: earned or not.
+// One star in a row of stars, which is lit or not.
 class LevelMark : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

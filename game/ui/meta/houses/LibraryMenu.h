@@ -13,12 +13,12 @@ class Rows;
 
 namespace game {
 
-// The house where points buy lasting bonuses for all battles.
+// The library, where the player buys lasting bonuses for all battles (perks) with points.
 class LibraryMenu : public engine::Component, public framework::HasNews {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    int News() const override;  // perks that the player can raise
+    int News() const override;  // number of perks that the player can raise
 
 private:
     void ShowPoints();

@@ -17,30 +17,31 @@ namespace game {
 class AdsLoadButton;
 class PriceButton;
 
-// The gold mine from within: what it holds is taken here, and it learns to dig faster and to hold more.
+// The gold mine's window: the player collects its gold here, and upgrades its speed and capacity.
 class OfflineCraftMenu : public engine::Component, public framework::HasNews {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnUpdate() override;
     void GetMoney();
-    void GetMoneyX2();                // after a film
-    static bool CheckUpgradePrice();  // the next level can be paid for
-    int News() const override;        // it is full; the next level can be paid for
+    void GetMoneyX2();                // for watching an ad
+    static bool CheckUpgradePrice();  // true if the player can pay for the next level
+    int News() const override;        // Counts a full mine, and a next level that the player can pay for.
 
-    std::shared_ptr<const engine::Sprite> normFillSprite, fullFillSprite;  // of the bar
+    std::shared_ptr<const engine::Sprite> normFillSprite, fullFillSprite;  // sprites of the bar
 
 private:
     void ShowLevel();
 
     engine::Ref<engine::Text> levelText, craftInHour, craftInTime, craftInTimeFuture, capacity, capacityFuture,
         textCraft;
-    std::array<engine::Ref<engine::Object>, 4> future;  // arrows and values, while there is a next level
+    // arrows and values of the next level; hidden at the highest level
+    std::array<engine::Ref<engine::Object>, 4> future;
     engine::Ref<engine::Object> best, maxFill;
     engine::Ref<engine::Image> fillImg;
     engine::Ref<PriceButton> upgrade;
     engine::Ref<engine::Button> getButton;
-    engine::Ref<AdsLoadButton> getTwiceButton;  // after a film
+    engine::Ref<AdsLoadButton> getTwiceButton;  // for watching an ad
 };
 
 }  // namespace game

@@ -2,7 +2,7 @@
 
 namespace game {
 
-// What a perk adds to each point of a value in battle: 0.1 is a tenth more. 0: the player has no such perk.
+// The share that a perk adds to a value in battle: 0.1 adds a tenth. 0 if the player doesn't have the perk.
 float CalcValuePerk(const char* namePerk);
 
 }  // namespace game

@@ -15,7 +15,7 @@ namespace game {
 class IPerk;
 class PriceButton;
 
-// One perk in the library: what it gives now and at the next level, and the points for it.
+// One perk in the library: its bonus now and at the next level, and the price in points.
 class PerkMenuItem : public engine::Component {
 public:
     static Purchase UpgradePerk(const std::shared_ptr<IPerk>& perk);
@@ -24,7 +24,7 @@ public:
     void OnStart() override;
     void Show(const std::shared_ptr<IPerk>& perk);
 
-    engine::Color descColorText, fullDescColorText;  // the second one: it is mastered
+    engine::Color descColorText, fullDescColorText;  // fullDescColorText: for a perk at its highest level
 
 private:
     std::shared_ptr<IPerk> shown;

@@ -19,7 +19,8 @@ void TowersHouse::OpenOnce() {
         Start(TellOfTowers());
 }
 
-// News of the arena come at the same time. One is read after the other.
+// The arena is announced at the same time. This waits until the player has closed the other alerts, and then holds back
+// new ones.
 engine::Task<> TowersHouse::TellOfTowers() {
     auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
     co_await engine::Until([alerts] { return !alerts || !alerts->IsHasAnyAlert(); });

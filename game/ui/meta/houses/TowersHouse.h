@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The house of the towers among those of the castle. It opens when the lessons are over: a pupil is told so, and from
-// then on the town hall tells of towers, too.
+// The towers' house among the castle's houses. It can be opened after the tutorial; until then, a tap says so. Once it
+// is open, the town hall mentions towers, too.
 class TowersHouse : public engine::Component {
 public:
     static constexpr const char* isShown = "is_show_towers";

@@ -11,33 +11,35 @@ namespace game {
 class InfoUpgrade;
 class ModelSpawnMapObject;
 
-// The castle's own level, and its strengths. They rise one by one, as far as that level lets them.
+// The castle's level, and its strengths. Each strength is upgraded separately, up to the limit that the castle's level
+// sets.
 class TownHall {
 public:
     struct Strength {
         UpgradableParam param;
         const char* name;
         const char* icon;
-        const char* perk;  // that makes it better; none
+        const char* perk;  // the perk that improves this strength; null if there is none
         QuestType quest;
     };
     static const std::array<Strength, 5> Strengths;
 
     TownHall();
 
-    // Levels as players see them: the first is 1.
+    // The level as players see it: the first is 1.
     int TownHallLevel() const;
     bool CheckMaxUpgradeTownhall() const;
     Purchase UpgradeCastle() const;
 
     int Level(const Strength& strength) const;
     float Value(const Strength& strength) const;
-    std::optional<float> NextValue(const Strength& strength) const;  // none at its last level
+    std::optional<float> NextValue(const Strength& strength) const;  // empty at the last level
     Purchase UpgradeParam(const Strength& strength) const;
 
 private:
     std::string CheckShowFirstLockButton() const;
-    std::string CheckLockByTownHall(const Strength& strength) const;  // the castle's level holds it
+    // the text if the castle's level is too low for the next upgrade
+    std::string CheckLockByTownHall(const Strength& strength) const;
 
     const ModelSpawnMapObject& castle;
     const InfoUpgrade& upgrade;

@@ -18,16 +18,17 @@ namespace game {
 class ModelMapObject;
 class PriceButton;
 
-// The castle from within: its level and strengths, which gold makes better, and what each of its ages brings in battle.
+// The town hall's window: the castle's level and strengths, which gold upgrades, and what each age unlocks in battle.
 class TownHallHouse : public engine::Component, public framework::HasNews {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    int News() const override;  // what can be upgraded now
+    int News() const override;  // number of upgrades that are possible now
 
 private:
     void UpdateLevelCastle();
-    void ShowLockButton(const std::string& lockText);  // in place of the upgrade; empty: nothing is in its way
+    // shows the reason in place of the upgrade button; an empty text shows the button
+    void ShowLockButton(const std::string& lockText);
     void CreateAges();
     void SelectAge(int ageNum);
     void ShowAlert(const ModelMapObject& model) const;

@@ -34,7 +34,7 @@ void UpgradeParamTownhall::OnStart() {
                                   &UpgradeParamTownhall::CheckPriceEnough);
 }
 
-// The castle's level, or another strength, was paid from the same purse.
+// Another upgrade has been paid with the same money, so this one may be too expensive now.
 void UpgradeParamTownhall::CheckPriceEnough(const IGameMessage&) { Show(strength); }
 
 void UpgradeParamTownhall::Show(const TownHall::Strength& shown) {

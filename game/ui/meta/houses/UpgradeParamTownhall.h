@@ -12,8 +12,8 @@ namespace game {
 class IGameMessage;
 class PriceButton;
 
-// One strength of the castle: its level, its value now and after the next step, and that step's price, or what is in
-// its way.
+// One strength of the castle: its level, its value now and after the next upgrade, and the upgrade's price or the
+// reason why it is locked.
 class UpgradeParamTownhall : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -9,7 +9,7 @@ class Text;
 
 namespace game {
 
-// The campaign's last word: the bell hangs at home again, and rings.
+// The end of the campaign: the bell hangs in its place again, and rings.
 class BellHome : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -12,14 +12,14 @@ class Text;
 namespace game {
 class MetaCastle;
 
-// What waits in a castle: its tale, and what its fall brings.
+// Describes a castle of the campaign: its story, and the rewards for conquering it.
 class CastleInfo : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void Show(const MetaCastle& castle);
 
     engine::Ref<engine::Button> fight;
-    engine::Ref<engine::Object> infoButtonContainer;  // where the castle itself stands meanwhile
+    engine::Ref<engine::Object> infoButtonContainer;  // the place where the castle itself is shown while this is open
 
 private:
     engine::Ref<engine::Text> textLevel, descText, goldRewardText, crystalRewardText, chestRewardText, cardsRewardText;

@@ -18,7 +18,7 @@ void LineDotsContainer::Describe(engine::Archive& archive) {
     archive("stepSound", stepSound).Needs("Dot", dot);
 }
 
-// The dots lie evenly around the middle.
+// Spaces the dots evenly, starting from the middle of the path.
 void LineDotsContainer::Init(engine::Vec2 from, engine::Vec2 to) {
     const float step = engine::UiRect::Of(*dot->Owner())->Size().x + spacing, length = engine::Distance(from, to);
     float first = length;

@@ -14,24 +14,24 @@ struct Sprite;
 
 namespace game {
 
-// The way from one castle to the next. Its dots light up once the first one is passed.
+// The dotted path from one castle to the next. Its dots are lit once the player has passed the first castle.
 class LineDotsContainer : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
     void Init(engine::Vec2 from, engine::Vec2 to);
     void SetActive(bool value);
-    float LightUp();  // dot by dot; so many seconds
+    float LightUp();  // lights the dots one by one; returns how many seconds that takes
 
-    float padding = 0;  // free of dots, at both ends
-    float spacing = 0;  // between two dots
+    float padding = 0;  // space without dots at both ends
+    float spacing = 0;  // distance between two dots
     std::shared_ptr<const engine::Sprite> disbleDots, enableDots;
     std::shared_ptr<const engine::SoundClip> stepSound;
 
 private:
     void AddDot(engine::Vec2 from, engine::Vec2 to, float distance);
 
-    engine::Ref<engine::Image> dot;  // the others are made after it
+    engine::Ref<engine::Image> dot;  // template for the other dots
     std::vector<engine::Ref<engine::Image>> dotsLists;
 };
 

@@ -31,19 +31,19 @@ void MapButtonView::OnCreate() {
 void MapButtonView::OnStart() {
     engine::Beside<engine::Button>(*this).onClick.Connect(this, &MapButtonView::OnMapButtonClick);
     Start(Follow());
-    if (std::exchange(Campaign::Get().IsLastPVE, false))  // he comes from there
+    if (std::exchange(Campaign::Get().IsLastPVE, false))  // the player returns from a battle of the campaign
         OpenMap();
     Start(Prepare());
 }
 
 engine::Task<> MapButtonView::Prepare() {
     co_await engine::Until([this] { return openState; });
-    co_await engine::RealSeconds(0.5f);  // the menu comes first
+    co_await engine::RealSeconds(0.5f);  // lets the menu load first
     prepared = co_await MapWithCastles::Prepare();
 }
 
 engine::Task<> MapButtonView::Follow() {
-    for (;;) {  // he may buy it, or hear of his new league
+    for (;;) {  // checks again because the player may buy the campaign or reach a new league
         Campaign::IsOpen() ? SetActiveState() : SetCloseState();
         co_await engine::RealSeconds(0.5f);
     }

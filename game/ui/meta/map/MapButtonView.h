@@ -15,7 +15,8 @@ struct Sprite;
 
 namespace game {
 
-// The menu's way to the campaign. It is open to whoever has bought it, and to the arena's highest league.
+// The menu's button for the campaign. It is unlocked for players who have bought the campaign or reached the arena's
+// highest league.
 class MapButtonView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -42,7 +43,7 @@ private:
     engine::Ref<engine::Object> lock;
     Look close, open;
     bool openState = true;
-    std::vector<engine::Asset<engine::Template>> prepared;  // so that the map opens at once
+    std::vector<engine::Asset<engine::Template>> prepared;  // keeps the map loaded, so that it opens at once
 };
 
 }  // namespace game

@@ -52,7 +52,7 @@ void MapContainer::Show(std::size_t index) {
         auto* old = UiRect::Of(*last->second->Owner());
         engine::CompleteTweens(old);
         engine::CompleteTweens(rect);
-        next.Owner()->SetActive(true);  // it may have been on its way out
+        next.Owner()->SetActive(true);  // it may have been sliding out
         rect->position = {side, 0};
         engine::Animate(rect, &UiRect::position, {}, slides);
         engine::Animate(old, &UiRect::position, {-side, 0}, slides).OnDone([old] { old->Owner()->SetActive(false); });
@@ -60,7 +60,7 @@ void MapContainer::Show(std::size_t index) {
     current = index;
 }
 
-// Behind the scenes, so that a step to the next region waits for nothing.
+// Creates the other regions in the background, so that the player needn't wait when he switches to one.
 engine::Task<> MapContainer::MakeOthers() {
     co_await engine::RealSeconds(0.3f);
     for (std::size_t i = 0; i < Count(); ++i) {

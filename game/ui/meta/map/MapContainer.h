@@ -15,13 +15,14 @@ namespace game {
 class MapLocationContainer;
 class MetaCastleButton;
 
-// Holds the regions of the campaign. One is seen at a time; the next one comes in from its side.
+// Holds the regions of the campaign. One is visible at a time; the next one slides in from its side.
 class MapContainer : public engine::Component {
 public:
     void OnStart() override;
 
     static std::size_t Count();
-    static engine::Task<engine::Asset<engine::Template>> Load(std::size_t index);  // and its pictures, beside the game
+    // loads a region and its pictures in the background
+    static engine::Task<engine::Asset<engine::Template>> Load(std::size_t index);
     void Show(std::size_t index);
     MapLocationContainer& CurrentLocation() const { return *locations.at(current); }
     std::size_t Index() const { return current; }
@@ -32,7 +33,7 @@ private:
     MapLocationContainer& Location(std::size_t index);
     engine::Task<> MakeOthers();
 
-    std::map<std::size_t, engine::Ref<MapLocationContainer>> locations;  // that exist already
+    std::map<std::size_t, engine::Ref<MapLocationContainer>> locations;  // the regions that were created so far
     std::size_t current = 0;
 };
 

@@ -33,7 +33,8 @@ void MapLocationContainer::Init(const CastleGraphData::LocationData& location) {
         if (castle.isShowing &&
             !(castle.openCastlesId.empty() && Campaign::Map().IdToAvailable(castle.idCastle).empty()))
             CreateCastleButton(castle);
-    for (const CastleGraphData::CastleData& castle : location.castles)  // a waypoint may just have passed itself
+    // after all buttons exist, because creating a waypoint may mark it as passed
+    for (const CastleGraphData::CastleData& castle : location.castles)
         for (const int next : castle.openCastlesId)
             DrawLine(castle, next);
 }

@@ -25,12 +25,12 @@ public:
     void Init(const CastleGraphData::LocationData& locationData);
     const CastleGraphData::LocationData& LocationData() const { return *locationData; }
 
-    void SetPointerState(bool value);        // castles and ways
-    MetaCastleButton* Castle(int id) const;  // none: it lies elsewhere
+    void SetPointerState(bool value);        // shows or hides the castles and the paths between them
+    MetaCastleButton* Castle(int id) const;  // null if the castle is in another region
     std::vector<LineDotsContainer*> LinesFrom(int idCastle) const;
     engine::Vec2 PlaceOf(int idCastle) const;
 
-    void ShowNote(const MetaCastleButton& castle);  // why it cannot be fought for now
+    void ShowNote(const MetaCastleButton& castle);  // shows why the castle can't be attacked yet
     void HideNote();
 
     engine::Event<MetaCastleButton&> onSelect;
@@ -47,7 +47,7 @@ private:
 
     const CastleGraphData::LocationData* locationData = nullptr;
     engine::Asset<engine::Template> metaCastleButton, lineTemplate;
-    float castlePinEdgeY = 0;  // from there up, notes hang below a castle
+    float castlePinEdgeY = 0;  // above this height, a castle's notes hang below it
     engine::Ref<engine::Object> LinesContainer;
     engine::Ref<engine::UiRect> CastleTimerNote, CastleTimerNoteArrow;
     std::vector<engine::Ref<MetaCastleButton>> buttons;

@@ -32,7 +32,7 @@ using engine::UiRect;
 
 namespace {
 
-constexpr float inPanel = 1.2f;  // a castle's scale there
+constexpr float inPanel = 1.2f;  // the castle's scale in the description
 
 bool IsReached(const CastleGraphData::LocationData& location) {
     return std::ranges::any_of(location.castles,
@@ -45,7 +45,7 @@ bool HasMoreToDo(const CastleGraphData::LocationData& location) {
     });
 }
 
-// The farthest where a castle waits for him; once all have fallen, the last one.
+// The last region where a castle is still to be conquered, or the last region of all if there is none.
 std::size_t NextLocation() {
     const auto& locations = Campaign::Map().LocationDatas;
     for (std::size_t index = locations.size(); index-- > 0;)
@@ -67,7 +67,7 @@ std::size_t LocationOf(int idCastle) {
     return found == locations.end() ? 0 : found - locations.begin();
 }
 
-// Which castles this victory has opened: no other way led to them.
+// The castles that this victory has unlocked, and that no other castle had unlocked before.
 std::vector<int> OpenedBy(int idCastle) {
     std::vector<int> opened;
     for (const auto& location : Campaign::Map().LocationDatas)
@@ -118,7 +118,7 @@ void MapWithCastles::OnStart() {
     }
 }
 
-// While the army rests, and has somewhere to go.
+// The arena is offered while the army rests, unless the campaign is over.
 void MapWithCastles::ShowArena() {
     const bool isResting = Campaign::IsResting() && !Campaign::IsOver();
     arenaButton->Owner()->SetActive(isResting);
@@ -161,7 +161,7 @@ void MapWithCastles::ClearNotes() {
 }
 
 void MapWithCastles::SelectCastle(MetaCastleButton& castle) {
-    if (Campaign::IsOver()) {  // the bell tells what is left to do
+    if (Campaign::IsOver()) {  // shows the end of the campaign
         framework::Window::Open<BellHome>("menu/BellHome");
         return;
     }
@@ -173,7 +173,7 @@ void MapWithCastles::SelectCastle(MetaCastleButton& castle) {
         engine::Punch(arenaButton->Owner(), {0.15f, 0.15f}, 0.7f).Repeat(3);
         return;
     }
-    if (selectCastle || !location.Castle(castle.IdCastle))  // its region slides away
+    if (selectCastle || !location.Castle(castle.IdCastle))  // the map is already leaving the castle's region
         return;
     selectCastle = &castle;
     infoCastle->Owner()->SetActive(true);
@@ -219,7 +219,8 @@ void MapWithCastles::OpenMetaCastle() {
     selectCastle = nullptr;
 }
 
-// As it was before the victory; then the castle falls, its way lights up, and the next one wakes.
+// Shows the map as it was before the victory. Then the castle falls, its path lights up, and the next castle becomes
+// available.
 engine::Task<> MapWithCastles::Celebrate(int idCastle) {
     constexpr float untilFall = 0.6f, untilWay = 0.5f, untilNextRegion = 0.5f;  // seconds
     using State = MetaCastleButton::State;
@@ -241,11 +242,11 @@ engine::Task<> MapWithCastles::Celebrate(int idCastle) {
     co_await engine::Seconds(untilFall);
     won->Change(State::Passed);
     co_await engine::Seconds(untilWay);
-    Campaign::HasCelebrated();  // who closes the map before sees it next time
+    Campaign::HasCelebrated();  // if the player closes the map earlier, he sees the celebration next time
     if (Campaign::IsLast(idCastle) || Campaign::IsOver()) {
         framework::Window::Open<BellHome>("menu/BellHome");
         if (!Campaign::IsOver())
-            UpdateMap(NextLocation());  // he has gone past somebody
+            UpdateMap(NextLocation());  // the player has skipped a castle on the way
         co_return;
     }
     float way = 0;
@@ -257,7 +258,7 @@ engine::Task<> MapWithCastles::Celebrate(int idCastle) {
         if (!next) {
             co_await engine::Seconds(untilNextRegion);
             if (selectCastle || &mapContainer->CurrentLocation() != &location)
-                co_return;  // he is busy elsewhere
+                co_return;  // the player has opened something else in the meantime
             UpdateMap(LocationOf(id));
             next = mapContainer->CurrentLocation().Castle(id);
         }

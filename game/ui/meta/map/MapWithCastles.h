@@ -24,12 +24,12 @@ class CastleInfo;
 class MapContainer;
 class MetaCastleButton;
 
-// The campaign's map. A tap on a castle tells what waits there, and leads into its battle. After a victory the army
-// rests for a while; meanwhile the arena is open.
+// The campaign's map. A tap on a castle shows its description, from which the player starts the battle. After a victory
+// the army rests for a while; meanwhile the player can fight in the arena.
 class MapWithCastles : public engine::Component {
 public:
     static MapWithCastles& Show();
-    // As long as somebody holds what this gives, the map opens at once, with its pictures.
+    // Loads the map and its pictures. While the caller keeps the result, the map opens at once.
     static engine::Task<std::vector<engine::Asset<engine::Template>>> Prepare();
 
     void Describe(engine::Archive& archive) override;
@@ -38,10 +38,10 @@ public:
     void LeftLocation();
     void RightLocation();
     void SelectCastle(MetaCastleButton& castle);
-    void Close();  // what is told about a castle
+    void Close();  // closes the description of a castle
     void OpenMetaCastle();
 
-    engine::Event<> onArena;  // he would rather fight there
+    engine::Event<> onArena;  // the player chose to fight in the arena instead
 
 private:
     void UpdateMap(std::size_t index);

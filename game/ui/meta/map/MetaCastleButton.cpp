@@ -113,7 +113,7 @@ void MetaCastleButton::SetSelectState(bool value) {
     ring->SetActive(value);
     for (const auto& part : {pin, rewardBlock})
         part->SetActive(false);
-    if (value)  // one that has just fallen is shown once more as it stood: nobody waits for it
+    if (value)  // a castle that has just been conquered appears once more in this state, but without a countdown
         timer->StartTimer(framework::TimeModule::TotalTime(), Campaign::IsComplete(IdCastle) ? 0 : Campaign::OpensAt());
     else
         timer->InstantComplete();
@@ -131,7 +131,7 @@ void MetaCastleButton::LockNodeMode(bool isLockNode) {
     nodeOpenState->SetActive(!isLockNode);
 }
 
-// The pin above a castle that can be fought for hops now and then; neighbours take turns.
+// The pin above a castle that can be attacked hops now and then. Neighbouring pins take turns.
 engine::Task<> MetaCastleButton::Invite() {
     constexpr float height = 8, rises = 0.16f;
     auto* rect = UiRect::Of(*pin);
@@ -144,7 +144,7 @@ engine::Task<> MetaCastleButton::Invite() {
     }
 }
 
-// The chest of a victory that was never opened.
+// Shows the chest of a victory if the player hasn't opened it yet.
 void MetaCastleButton::UpdateChestReward(float castlePinEdgeY) {
     chestRewardContainer->Owner()->SetActive(false);
     const RewardChest* chest = P::Get().config->FindChest(metaCastle->ChestId);

@@ -28,17 +28,18 @@ class TimerContainer;
 namespace game {
 class PlayParticle;
 
-// How the map shows one kind of castle.
+// The look of one kind of castle on the map.
 class MapPointerParam {
 public:
     void Describe(engine::Archive& archive);
 
     MapPointerType Type = MapPointerType::Cleanup;
     std::shared_ptr<const engine::Sprite> Icon;
-    std::shared_ptr<const engine::Sprite> WonIcon;  // none: it looks as before
+    std::shared_ptr<const engine::Sprite> WonIcon;  // null if it looks the same after the victory
 };
 
-// A castle on the campaign's map. A waypoint among them has no battle: whoever can reach it has passed it.
+// A castle on the campaign's map. Some of them are only waypoints without a battle: the player passes them as soon as
+// he can reach them.
 class MetaCastleButton : public engine::Component, public engine::PressHandler {
 public:
     enum class State { Locked, Available, Passed };
@@ -48,16 +49,16 @@ public:
     void OnPress(engine::PointerEvent& event) override;
 
     void Initialize(const MetaCastle& castle, float castlePinEdgeY);
-    State StateNow() const;   // by the player's save
-    void Show(State state);   // also another one, until the map has told what has changed
-    void Change(State next);  // the same, as a feast
+    State StateNow() const;   // the state according to the player's save
+    void Show(State state);   // may differ from StateNow() until the map has shown the change
+    void Change(State next);  // the same as Show, with an animation
     const game::MetaCastle& MetaCastle() const { return *metaCastle; }
 
     int IdCastle = 0;
     bool IsNode = false;  // a waypoint
     engine::Event<MetaCastleButton&> onSelect;
 
-    // What it brings, for controls on it; once each.
+    // Give the player this castle's reward, once each. For controls on the castle.
     void GetGold();
     void GetCrystal();
     void GetUnit();
@@ -68,7 +69,7 @@ private:
     void SetSelectState(bool value);
     void SetLockState(bool value);
     void UpdateChestReward(float castlePinEdgeY);
-    bool Collect(Campaign::Prize prize) const;  // false: he has it, or has not won it yet
+    bool Collect(Campaign::Prize prize) const;  // False: the player has the prize already, or hasn't won it yet.
     engine::Task<> Invite();
 
     const game::MetaCastle* metaCastle = nullptr;
@@ -79,7 +80,7 @@ private:
     engine::Ref<engine::Text> textLevel;
     engine::Ref<engine::Object> normState, completeState, nodeLockState, nodeOpenState, rewardBlock, lock, ring, pin,
         glow;
-    engine::Ref<engine::Object> chestIcon, crystalIcon, cardsIcon;  // the best of what it brings beside gold
+    engine::Ref<engine::Object> chestIcon, crystalIcon, cardsIcon;  // only the best reward beside the gold is shown
     engine::Ref<PlayParticle> sparks;
     engine::Ref<framework::TimerContainer> timer;
 

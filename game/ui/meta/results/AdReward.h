@@ -16,7 +16,7 @@ class Window;
 namespace game {
 class AdsLoadButton;
 
-// After a victory: the battle's gold once more, for a film.
+// After a victory, offers to double the battle's gold for watching an ad.
 class AdReward : public engine::Component {
 public:
     static framework::Window* ShowAdReward(std::int64_t bonusGold);

@@ -57,7 +57,7 @@ engine::Task<> Closed(framework::Window* any) {
     co_await engine::Until([window = engine::Ref(any)] { return !window || !window->IsOpen(); });
 }
 
-// How far the battle has brought him on the ladder.
+// Shows the player's progress through the arena's leagues.
 engine::Task<> ShowLeagues() {
     engine::Completion<> closed;
     auto options = std::make_shared<framework::PVPArenaLeaguesPanelOptions>();
@@ -68,7 +68,7 @@ engine::Task<> ShowLeagues() {
     co_await closed;
 }
 
-// One may have opened the next.
+// Waits until no window is open, because closing one may open the next.
 engine::Task<> AllClosed() {
     co_await engine::Until([] { return !engine::Scenes::Get().Find<framework::Window>(); });
 }
@@ -83,7 +83,7 @@ void GameOverScene::Describe(engine::Archive& archive) {
 
 void GameOverScene::OnStart() {
     if (!BattleManager::HasSettings())
-        return;  // it was opened alone
+        return;  // the gallery opens this scene without a battle
     const GameOverController& result = GameOverController::Get();
     screenshotImage->SetImage(result.screenshotTexture);
     SoundManager::PlayMusic(result.State() == GameOverState::Win   ? winSound
@@ -93,7 +93,7 @@ void GameOverScene::OnStart() {
     rewards = BattleRewards::Get().Take();
     for (const BattleRewards::Reward& reward : rewards)
         if (Object* chip = ChipOf(reward)) {
-            chip->SetActive(true);  // as it was before: the coins are still to come
+            chip->SetActive(true);  // the amount before the battle: the coins are about to fly in
             chip->GetBelow<engine::Text>().front()->text =
                 FormatDigits::Format(reward.money->DirectValue() - reward.amount);
         }
@@ -131,7 +131,7 @@ engine::Task<> GameOverScene::Open(ResultScreen& screen) {
         AddChest(block);
     LetHimGoOn(block);
     co_await Closed(framework::Window::Of(block));
-    if (BattleRewards::Get().HasChest())  // he has not tapped it
+    if (BattleRewards::Get().HasChest())  // the player hasn't tapped the chest among the rewards
         co_await Closed(ChestOpening::Show(BattleRewards::Get().TakeChest()));
     const std::int64_t gold = GoldForFilm();
     if (gold > 0 && AdsManager::Get().IsRewardAvailable())
@@ -145,7 +145,8 @@ engine::Task<> GameOverScene::Open(ResultScreen& screen) {
     SceneLoader::Get().LoadSceneMain(MenuScene::Name);
 }
 
-// Who was still calling soldiers when the castle fell taps no reward away unseen.
+// The button to continue appears late. Otherwise a player who was still tapping in the battle might skip the rewards by
+// accident.
 void GameOverScene::LetHimGoOn(const RewardBlock& block) const {
     static constexpr float pops = 0.3f;  // seconds
     const engine::Ref<Object> goOn = framework::Window::Of(block)->closeButton->Owner();
@@ -171,7 +172,7 @@ void GameOverScene::AddChest(RewardBlock& block) {
     });
 }
 
-// A victory's gold can be had twice; a knight has it so in any case.
+// The gold that the player can get again for watching an ad after a victory. Subscribers always get the double amount.
 std::int64_t GameOverScene::GoldForFilm() const {
     if (GameOverController::Get().State() != GameOverState::Win || BattleManager::IsTutorial() ||
         ShopUtil::Get().Subscribed())
@@ -182,7 +183,7 @@ std::int64_t GameOverScene::GoldForFilm() const {
     return 0;
 }
 
-// One tile after the other comes; money flies to its chip, and both numbers run.
+// The tiles appear one by one. Gold and crystals fly to their counter while both numbers are running.
 void GameOverScene::CountUp(RewardBlock& block, std::size_t place, const BattleRewards::Reward& reward) {
     Object* row = block.rewardsContainer->Owner()->Children()[place];
     const float begin = betweenRewards * static_cast<float>(place);

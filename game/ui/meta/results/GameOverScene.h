@@ -17,7 +17,8 @@ class ScreenWithPlayerData;
 class ScreenshotImage;
 class ScreenWithSpine;
 
-// Between the battle and the menu: how it ended, and what it has brought. The player has all of it already.
+// The scene between the battle and the menu: it shows how the battle ended and what the player won. He owns the rewards
+// already.
 class GameOverScene : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -30,7 +31,7 @@ private:
     void AddChest(RewardBlock& block);
     std::int64_t GoldForFilm() const;
     void CountUp(RewardBlock& block, std::size_t place, const BattleRewards::Reward& reward);
-    engine::Object* ChipOf(const BattleRewards::Reward& reward) const;  // none for cards and chests
+    engine::Object* ChipOf(const BattleRewards::Reward& reward) const;  // null for cards and chests
 
     std::shared_ptr<const engine::SoundClip> winSound, loseSound, tieSound;
     engine::Ref<ScreenshotImage> screenshotImage;

@@ -15,14 +15,14 @@ class Rows;
 namespace game {
 class PlayerData;
 
-// One of the two who fought, on the result's screen.
+// One of the two opponents on the results screen.
 class ResultPlayer : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
-    // none: nothing is known of him. delta: what his rating has won or lost.
+    // player: null if nothing is known about him. delta: how much his rating has changed.
     void Show(const PlayerData* player, bool isRatingGame, int delta);
 
-    engine::Color winRatingColor, loseRatingColor;  // the player's own catches the eye
+    engine::Color winRatingColor, loseRatingColor;  // colors for a rating that has changed
 
 private:
     engine::Ref<engine::Image> avatar;

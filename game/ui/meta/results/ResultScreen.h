@@ -11,15 +11,15 @@ namespace game {
 class RewardBlock;
 enum class GameOverState;
 
-// What the results of all battles have in common: the ribbon that tells how it ended, and the rewards.
+// The common part of all results screens: the ribbon that says how the battle ended, and the rewards.
 class ResultScreen : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
-    engine::Ref<RewardBlock> rewardBlock;  // asleep until the ribbon hangs
+    engine::Ref<RewardBlock> rewardBlock;  // inactive until the ribbon has appeared
 
 protected:
-    void ShowRibbon(GameOverState state);  // and the screen itself
+    void ShowRibbon(GameOverState state);  // also shows the screen itself
 
 private:
     engine::Ref<engine::Object> winContainer, loseContainer, rays;

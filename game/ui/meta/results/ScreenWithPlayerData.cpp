@@ -13,7 +13,7 @@
 
 namespace game {
 
-// Who has lost his castle can do something about it.
+// Tells the player why he has lost. If his castle has fallen, it advises him to improve his cards.
 static const char* HintOf(GameOverState state, GameOverStatus status) {
     if (status == GameOverStatus::Disconnected)
         return "YOU_DISCONNECTED";
@@ -41,7 +41,7 @@ void ScreenWithPlayerData::ShowScreen(GameOverState state, GameOverStatus status
                                       const PlayerData* left, const PlayerData* right) {
     ShowRibbon(state);
     if (state == GameOverState::Tie) {
-        constexpr float belowCards = 0.75f;  // it stands, and is higher than its ruin
+        constexpr float belowCards = 0.75f;  // after a tie the castle still stands, and it is taller than its ruin
         ruin->Get<engine::Skeleton>()->Play("idle_1", true);
         ruin->SetLocalScale({belowCards, belowCards});
     }

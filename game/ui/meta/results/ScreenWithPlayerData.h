@@ -7,16 +7,16 @@ class PlayerData;
 class ResultPlayer;
 enum class GameOverStatus;
 
-// The end of a battle in the arena: who fought, and with which cards.
+// The results of a battle in the arena: both opponents and their cards.
 class ScreenWithPlayerData : public ResultScreen {
 public:
     void Describe(engine::Archive& archive) override;
     void ShowScreen(GameOverState state, GameOverStatus status, bool isRatingGame, const PlayerData* left,
                     const PlayerData* right);
 
-    bool CheckBattlesPvp();  // counts one more of the day's few; false: the next ones are still to come
+    bool CheckBattlesPvp();  // Counts one of the day's few battles. False: that was the last one for today.
 
-    engine::Ref<engine::Object> castle, ruin;  // where there are no rewards
+    engine::Ref<engine::Object> castle, ruin;  // shown where there are no rewards
 
 private:
     engine::Task<> AwaitBattles();

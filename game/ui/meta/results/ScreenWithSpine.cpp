@@ -29,7 +29,7 @@ void ScreenWithSpine::Describe(engine::Archive& archive) {
 }
 
 void ScreenWithSpine::ShowScreen(GameOverState state, GameOverStatus status, const std::string& levelDescription) {
-    constexpr float untilFallen = 0.8f;  // seconds: nobody reads while the castle breaks down
+    constexpr float untilFallen = 0.8f;  // seconds; nobody reads while the castle is falling
     const engine::TextTable& texts = engine::TextTable::Get();
     winDescText->text = texts.Find("LEVEL_COMPLETE", {levelDescription});
     loseLevelText->text = texts.Find("LONG_LVL", {levelDescription});
@@ -39,12 +39,12 @@ void ScreenWithSpine::ShowScreen(GameOverState state, GameOverStatus status, con
         engine::Fade(text, alpha, 0.3f).After(untilFallen);
     }
     ShowRibbon(state);
-    for (const auto& hero : winSpines) {  // the blow that won the battle
+    for (const auto& hero : winSpines) {  // the heroes strike once more, and then rest
         hero->Play("attack_1", false);
         hero->Queue("idle_1", true);
     }
     if (status != GameOverStatus::CastleDestroyed || state == GameOverState::Tie) {
-        constexpr float belowRibbon = 0.6f;  // it stands, and is higher than its ruin
+        constexpr float belowRibbon = 0.6f;  // the castle still stands, and it is taller than its ruin
         loseSpine->Play("idle_1", true);
         loseSpine->Owner()->SetLocalScale({belowRibbon, belowRibbon});
     }

@@ -12,12 +12,12 @@ class Skeleton;
 namespace game {
 enum class GameOverStatus;
 
-// The end of a battle against the campaign or in a lesson: heroes who have won, or a castle that falls.
+// The results of a battle of the campaign or the tutorial: victorious heroes, or a falling castle.
 class ScreenWithSpine : public ResultScreen {
 public:
     void Describe(engine::Archive& archive) override;
     void ShowScreen(GameOverState state, GameOverStatus status, const std::string& levelDescription);
-    void MakeRoomForRewards();  // they lie where the castle falls
+    void MakeRoomForRewards();  // hides the falling castle, whose place the rewards need
 
 private:
     engine::Ref<engine::Text> winDescText, loseLevelText, loseText, loseDescText;

@@ -10,11 +10,11 @@ class Texture;
 
 namespace game {
 
-// Beside a RawImage: what was to be seen before this screen opened.
+// Beside a RawImage: shows a picture of the screen as it was before this one opened.
 class ScreenshotImage : public engine::Component {
 public:
-    void SetImage(std::shared_ptr<engine::Texture> texture);  // none where nothing was drawn
-    void CreateScreenshot();                                  // of this moment
+    void SetImage(std::shared_ptr<engine::Texture> texture);  // null if nothing was drawn
+    void CreateScreenshot();                                  // takes the picture now
 };
 
 }  // namespace game

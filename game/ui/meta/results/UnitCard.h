@@ -14,13 +14,14 @@ class Rows;
 
 namespace game {
 
-// A card of a player's deck, small.
+// A small card of a player's deck.
 class UnitCard : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void Show(const Deck::Unit& deckUnit);
 
-    // In a line. Where a large deck has no room, each card covers a part of the one before, as in a player's hand.
+    // Shows the cards in a line. If a large deck needs more room, each card covers a part of the previous one, like
+    // cards in a hand.
     static void ShowDeck(framework::Rows& line, const Deck& deck);
 
 private:

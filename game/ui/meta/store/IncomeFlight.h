@@ -6,7 +6,7 @@ namespace game {
 class Currency;
 enum class CurrencyType;
 
-// While its window is open, gold and crystals that the player is given fly from his finger to their counters.
+// While its window is open, gold and crystals that the player receives fly from his finger to their counters.
 class IncomeFlight : public engine::Component {
 public:
     void OnStart() override;

@@ -5,7 +5,7 @@
 namespace game {
 enum class CurrencyType;
 
-// Coins or crystals fly from there to the counter that stands on the screen.
+// Shows coins or crystals that fly from a place to their counter on the screen.
 void LetMoneyFly(CurrencyType kind, engine::Vec3 from);
 
 }  // namespace game

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Beside a button, such as a chip's plus: the shop's page with more of that money.
+// Beside a button, such as the plus beside a counter: opens the shop's page that sells this currency.
 class OpensPacks : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

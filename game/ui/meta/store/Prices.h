@@ -13,13 +13,14 @@ namespace game {
 class PriceButton;
 class Purchase;
 
-// Writes what the phone's store asks for a product, also when it tells so later, for as long as the answer is kept.
+// Writes the price that the phone's store asks for a product. While the caller keeps the result, the text is updated
+// when the store answers later.
 engine::Subscription ShowRealPrice(engine::Text& text, const std::string& iapName);
 
-// Who is short of the gold or crystals lands where the shop sells them.
+// If the player can't afford the price, the button opens the shop's page that sells the missing gold or crystals.
 void LeadToPacks(PriceButton& button);
 
-// Crystals are bought with real money: the player is asked before they are spent. Gold is spent at once.
+// Buys at once for gold, but asks for confirmation before spending crystals, because they cost real money.
 void AskAndBuy(const Purchase& purchase, const std::string& whatFor, std::function<void()> onBought = {});
 
 }  // namespace game

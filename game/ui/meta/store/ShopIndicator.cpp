@@ -27,7 +27,7 @@ void ShopIndicator::OnStart() {
 }
 
 engine::Task<> ShopIndicator::Follow() {
-    for (;;) {  // the clock alone may bring something
+    for (;;) {  // checks again because chests become ready without an event
         UpdateIndicator();
         co_await engine::RealSeconds(1);
     }
@@ -45,7 +45,7 @@ void ShopIndicator::UpdateIndicator() {
     normBg->SetActive(count == 0);
     goIndicator->SetActive(count > 0);
     countText->text = std::to_string(count);
-    if (framework::WindowNews::Get().open > 0) {  // nobody looks
+    if (framework::WindowNews::Get().open > 0) {  // a window covers the button
         tweenShine.Stop();
         shineBg->SetLocalScale({1, 1});
     } else if (count > 0 && !tweenShine.IsRunning()) {

@@ -9,15 +9,15 @@ class Text;
 
 namespace game {
 
-// Shines at the shop while something waits there for nothing: a chest, or the present for films that were watched. A
-// tap leads there.
+// Shines beside the shop while something free waits there: a chest, or the reward for watching enough ads. A tap opens
+// it.
 class ShopIndicator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    static bool IsAdsBonus();   // enough films
-    static bool IsFreeChest();  // its time has come
+    static bool IsAdsBonus();   // the player has watched enough ads for the reward
+    static bool IsFreeChest();  // a free chest is ready to be opened
 
 private:
     engine::Task<> Follow();
@@ -25,7 +25,7 @@ private:
 
     engine::Ref<engine::Object> shineBg, normBg, adsImg, bonusImg, goIndicator;
     engine::Ref<engine::Text> countText;
-    engine::Tween tweenShine;  // rests under a window
+    engine::Tween tweenShine;  // paused while a window covers it
 };
 
 }  // namespace game

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Also tells who doesn't buy it how he gets there.
+// The page that sells the campaign. It also says how players can unlock it without buying it.
 class StoreCampaign : public StoreProduct {
 public:
     void Describe(engine::Archive& archive) override;

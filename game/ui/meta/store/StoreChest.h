@@ -11,7 +11,7 @@ class Text;
 namespace game {
 class PriceButton;
 
-// A chest that is bought for crystals and opened at once.
+// A chest that the player buys with crystals and opens at once.
 class StoreChest : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -69,7 +69,7 @@ void StoreMenu::MoveToGoldTab(const engine::Component& part, CurrencyType type) 
         house->Close();
 }
 
-// First those that give gold, then those that give crystals.
+// The packs of gold, followed by the packs of crystals.
 static std::vector<StorePack::Pack> Packs() {
     std::vector<StorePack::Pack> packs;
     for (const CurrencyType type : {CurrencyType::Gold, CurrencyType::Crystal}) {
@@ -77,7 +77,8 @@ static std::vector<StorePack::Pack> Packs() {
         double firstWorth = 0;
         for (const StoreItem& item : P::Get().config->Collections.StoreItems) {
             StorePack::Pack pack{type, &item, place + 1};
-            const bool isSold = pack.IsReal() || item.IdShopItem == 0;  // else nobody knows its product, nor its price
+            // An item with a shop id that has no product can't be sold, because its price is unknown.
+            const bool isSold = pack.IsReal() || item.IdShopItem == 0;
             if (!isSold || pack.IsReal() != (type == CurrencyType::Crystal))
                 continue;
             ++place;
@@ -103,7 +104,7 @@ void StoreMenu::Describe(engine::Archive& archive) {
 
 void StoreMenu::OnStart() {
     AnalyticManager::Get().SendShopOpened();
-    ShopUtil::Get().UpdatePurchaseItemsPrices();  // a phone's store that was closed when the game began opens now
+    ShopUtil::Get().UpdatePurchaseItemsPrices();  // the phone's store may not have been reachable when the game started
     for (std::size_t i = 0; i < pages.size(); ++i)
         pages[i].button->onChanged.Connect(this, [this, i](bool on) {
             if (on)
@@ -123,7 +124,7 @@ void StoreMenu::SelectTab(Page page) {
     ShowPage();
 }
 
-// Lists are filled when they can be seen: they measure their window.
+// Fills a list only when it becomes visible, because the list measures its window.
 void StoreMenu::ShowPage() {
     engine::Canvas::UpdateAll();
     const std::vector<CardsForSale::Slot>& forTowers = CardsForSale::Get().Towers();

@@ -15,19 +15,20 @@ class Rows;
 
 namespace game {
 
-// The shop: cards and towers for gold and crystals, both of these, and what is sold for real money only.
+// The shop: cards and towers for gold and crystals, packs of gold and crystals, and products that only real money buys.
 class StoreMenu : public engine::Component, public IStoreScreen {
 public:
-    static void ShowChestsFor(const engine::Component& part);                     // in the same shop, if it is in one
-    static void ShowPacksFor(const engine::Component& part, CurrencyType type);   // the same
-    static void MoveToGoldTab(const engine::Component& part, CurrencyType type);  // the same, and says what is missing
+    // These three change the page of the shop that contains the part, or open the shop if the part is elsewhere.
+    static void ShowChestsFor(const engine::Component& part);
+    static void ShowPacksFor(const engine::Component& part, CurrencyType type);
+    static void MoveToGoldTab(const engine::Component& part, CurrencyType type);  // also says which currency is missing
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void BeginWith(Page page, CurrencyType type) override;
 
     using IStoreScreen::OpenStore;
-    static void OpenStore(bool defaultPage);  // else on the page that was seen last
+    static void OpenStore(bool defaultPage);  // false: the page that the player saw last
 
     Page CurrentPage = Page::Units;
     void SelectTab(Page page);
@@ -41,11 +42,11 @@ private:
 
     void ShowPage();
 
-    CurrencyType firstPacks = CurrencyType::Gold;  // to begin with
-    std::array<PageData, 6> pages;                 // by Page
+    CurrencyType firstPacks = CurrencyType::Gold;  // the packs that are shown first
+    std::array<PageData, 6> pages;                 // indexed by Page
     engine::Ref<engine::Object> timerUpdSlots;
     engine::Ref<framework::Rows> units, towers, storePacks;
-    engine::Ref<engine::Object> hint;  // where there is room beside the towers
+    engine::Ref<engine::Object> hint;  // shown if there is room beside the towers
 };
 
 }  // namespace game

@@ -40,7 +40,7 @@ void StorePack::Describe(engine::Archive& archive) {
 
 void StorePack::OnStart() { engine::Beside<engine::Button>(*price).onClick.Connect(this, &StorePack::Buy); }
 
-// Those that the makers add later look like the largest.
+// Packs that are added later and have no picture of their own use the largest one.
 static std::string PictureOf(const StorePack::Pack& pack) {
     const std::string all = pack.type == CurrencyType::Gold ? "sprites/store/gold_" : "sprites/store/crystal_";
     int place = pack.place;
@@ -58,7 +58,7 @@ void StorePack::Show(const Pack& next) {
     bonusText->text = "+" + std::to_string(pack.bonus) + "%";
     moneyIcon->SetActive(!pack.IsReal());
     price->offer = {};
-    priceNews = {};  // of the pack that stood in this row before
+    priceNews = {};  // drops the price of the pack that this row showed before
     if (pack.IsReal())
         priceNews = ShowRealPrice(*priceText, pack.Iap());
     else

@@ -15,18 +15,18 @@ namespace game {
 class PriceButton;
 class StoreItem;
 
-// So much gold for crystals, or so many crystals for real money.
+// An amount of gold for crystals, or of crystals for real money.
 class StorePack : public engine::Component {
 public:
     struct Pack {
-        CurrencyType type;  // that it gives
+        CurrencyType type;  // the currency that the player gets
         const StoreItem* itemModel;
-        int place = 1;  // among those of its type, from 1 on
-        int bonus = 0;  // percent more for the money than the first gives
+        int place = 1;  // its position among the packs of the same currency; the first is 1
+        int bonus = 0;  // how much more it gives for the same money than the first pack, in percent
 
         bool IsReal() const;
-        std::string Iap() const;  // of those for real money
-        double Worth() const;     // for one crystal or dollar
+        std::string Iap() const;  // only for packs that cost real money
+        double Worth() const;     // amount for one crystal or dollar
     };
 
     void Describe(engine::Archive& archive) override;
@@ -38,7 +38,7 @@ public:
 
 private:
     void BuyGold();
-    static void LetFly(engine::Ref<StorePack> bought);  // to the counter
+    static void LetFly(engine::Ref<StorePack> bought);  // flies to the counter
 
     Pack pack{};
     engine::Subscription priceNews;

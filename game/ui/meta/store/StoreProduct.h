@@ -10,7 +10,7 @@ class Text;
 
 namespace game {
 
-// A page that sells one product for real money, once.
+// A page that sells one product for real money. It can be bought only once.
 class StoreProduct : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -23,7 +23,7 @@ protected:
     virtual void ShowState();
 
 private:
-    std::int64_t id = 0;  // of its ShopItemsModel
+    std::int64_t id = 0;  // id of its ShopItemsModel
     std::string iap;
     engine::Subscription priceNews;
     engine::Ref<engine::Button> buyButton;

@@ -53,10 +53,10 @@ void StoreSlot::Show(const CardsForSale::Slot& next) {
 }
 
 void StoreSlot::UpdatePrice() {
-    price->offer.prices = slot.Deal().prices;  // somebody asks before it is granted
+    price->offer.prices = slot.Deal().prices;  // only the price: the button asks for confirmation before it buys
     price->Owner()->SetActive(!slot.IsBuy());
     const CardState state(*slot.card);
-    highestMark->SetActive(state.IsOpen() && state.Needed() == 0);  // more of them help him only to give
+    highestMark->SetActive(state.IsOpen() && state.Needed() == 0);  // more cards of this unit are only useful as gifts
     create->offer = state.IsOpen() ? Purchase() : state.NextStep();
     const bool canCreate = slot.IsBuy() && !state.IsOpen() && create->offer.refusal.empty();
     create->Owner()->SetActive(canCreate);

@@ -12,8 +12,8 @@ class Text;
 namespace game {
 class PriceButton;
 
-// So many cards of one unit or tower. Each is sold once until the next draw. If they suffice for a new one, it can be
-// created here.
+// An offer of several cards of one unit or tower. Each offer can be bought once until the shop draws new ones. If the
+// cards suffice to create a new unit, the player can do it here.
 class StoreSlot : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

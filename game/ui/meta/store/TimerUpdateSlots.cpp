@@ -33,7 +33,7 @@ void TimerUpdateSlots::OnUpdate() {
 
 void TimerUpdateSlots::FastUpdateSlots() {
     const auto end = [] { return P::Get().GetTimeSeconds() + CardsForSale::Get().TimeLeft(); };
-    // While he is asked they may come by themselves.
+    // The offer ends if the shop draws new cards by itself while the player is asked to confirm.
     const Purchase purchase{.prices = {{&CrystalController::Get(), P::Get().config->Data.PriceUpdateUnitSlot}},
                             .grant = [] { CardsForSale::Get().Redraw(); },
                             .isOffered = [end, shown = end()] { return end() == shown; }};

@@ -8,7 +8,7 @@ class Text;
 }  // namespace engine
 
 namespace game {
-// When the shop's cards change, and the button for those who cannot wait.
+// Shows when the shop draws new cards, and a button that draws them now.
 class TimerUpdateSlots : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

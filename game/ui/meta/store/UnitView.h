@@ -12,7 +12,7 @@ class ModelSpawnMapObject;
 class RareTypeBadge;
 class SpineMenuLoader;
 
-// A unit or tower as shop windows show it: its figure, how rare it is, what it does and how well.
+// Presents a unit or tower in the shop: its figure, rarity, abilities and values.
 class UnitView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -15,17 +15,17 @@ class ModelSpawnMapObject;
 class CardDeckUnit : public engine::Component {
 public:
     struct Card {
-        const ModelSpawnMapObject* unit = nullptr;  // none: the slot is free
-        bool offersItself = false;                  // a tap swaps it for the chosen card
-        bool isHighlighted = false;                 // free, and the chosen card can go there
-        bool isHovered = false;                     // the chosen card hangs over it
+        const ModelSpawnMapObject* unit = nullptr;  // null: the slot is free
+        bool offersItself = false;                  // a tap swaps it for the selected card
+        bool isHighlighted = false;                 // the slot is free, and the selected card can go there
+        bool isHovered = false;                     // the selected card is dragged over it
     };
 
     void Describe(engine::Archive& archive) override;
     void Show(const Card& card);
-    const ModelSpawnMapObject* Unit() const { return shown; }  // none: the slot is free
+    const ModelSpawnMapObject* Unit() const { return shown; }  // null if the slot is free
 
-    bool IsBlockDrag = false;  // a lesson needs it where it lies
+    bool IsBlockDrag = false;  // true while the tutorial needs the card to stay where it is
 
 private:
     void UpdateCardInfo(const ModelSpawnMapObject& unit);

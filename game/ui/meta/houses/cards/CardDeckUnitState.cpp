@@ -18,7 +18,8 @@ using engine::UiRect;
 
 namespace {
 
-constexpr float unfolds = 0.12f, folded = 232;  // seconds; the panel's height behind the card alone
+// unfolds: seconds. folded: the panel's height while only the card is visible.
+constexpr float unfolds = 0.12f, folded = 232;
 
 }  // namespace
 
@@ -70,7 +71,7 @@ void CardDeckUnitState::Unfold(bool canSelect, bool canRemove) {
     engine::Animate(selectState.Get(), unfolds, [panel = selectState.Get(), buttons](float share) {
         panel->sizeDelta.y = folded + buttons * share;
     }).RealTime();
-    // All of them stay above the house's lower edge.
+    // Moves the card up if its buttons would lie below the house's edge.
     auto* body = Owner()->Get<UiRect>();
     engine::Animate(body, &UiRect::position, {body->position.x, std::max(body->position.y, buttons)}, unfolds)
         .RealTime();

@@ -16,7 +16,7 @@ class CardDeckUnit;
 class ModelSpawnMapObject;
 class PriceButtonView;
 
-// The chosen card, raised above the others. Below it unfolds what can be done with it.
+// The selected card, raised above the others. The buttons for what the player can do with it unfold below.
 class CardDeckUnitState : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -29,8 +29,8 @@ public:
 
     const engine::UiRect& Face() const;  // the card without its buttons
 
-    engine::Event<> onClose;                     // it was tapped again
-    engine::Event<> onInfo, onSelect, onRemove;  // into the deck, and out of it
+    engine::Event<> onClose;                     // the card was tapped again
+    engine::Event<> onInfo, onSelect, onRemove;  // onSelect puts the card into the deck, onRemove takes it out
 
 private:
     const ModelSpawnMapObject* unit = nullptr;

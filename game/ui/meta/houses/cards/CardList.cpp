@@ -64,7 +64,7 @@ void CardList::OnStart() {
     slots->onPress.Connect(this, &CardList::TapSlot);
     deckSwitchers->onPress.Connect(this, [this](std::size_t number) {
         if (chosen)
-            return DeselectAll();  // it belongs to a slot of this deck
+            return DeselectAll();  // the selected card belongs to a slot of the current deck
         Lessons::Get().DoWhenTutorAvailable([this, number] {
             slotsGenerator.SetDeckId(static_cast<int>(number));
             Redraw();
@@ -84,7 +84,7 @@ void CardList::OnStart() {
     unitState->onSelect.Connect(this, &CardList::SelectUnitToDeck);
     unitState->onRemove.Connect(this, &CardList::RemoveFromDeck);
     unitState->onInfo.Connect(this, &CardList::ShowInfoUnit);
-    // Whoever leaves need not lay the card down first.
+    // The close button must work while a card is selected.
     framework::Window::Of(*this)->closeButton->Owner()->SetIndex(-1);
 }
 
@@ -164,7 +164,7 @@ void CardList::LoadDeck() {
 void CardList::ShowCards() {
     availableUnits.clear();
     closedUnits.clear();
-    std::ptrdiff_t canCreate = 0;  // they come first
+    std::ptrdiff_t canCreate = 0;  // cards that can be created come first
     for (const ModelSpawnMapObject* unit : All(category)) {
         if (!ConditionCardList(*unit) || std::ranges::count(deck, unit->idObject) > 0)
             continue;
@@ -204,13 +204,13 @@ void CardList::CheckShowingEmptyText() {
     noUnits->SetActive(isNothing && !isInDeck && !isFromSlot);
 }
 
-// In place of the list, for the chosen card of the deck.
+// While a card of the deck is selected, this takes the place of the list.
 void CardList::ShowReturnToDeckState(bool isShow) {
     returnToDeckState->Owner()->SetActive(isShow);
     rootCards->SetActive(!isShow);
 }
 
-// Where the card lies, or would lie: its lower edge.
+// The lower edge of the place where the card lies, or would lie.
 engine::Vec3 CardList::PlaceOf(const Chosen& card) const {
     const auto bodyOf = [](const framework::Rows& rows, std::size_t at) {
         return rows.RowAt(at)->Child("Body")->Position();
@@ -262,7 +262,7 @@ void CardList::DeselectAll() {
     Redraw();
 }
 
-// One card of a kind at a time.
+// Only one card of a category is selected at a time, also on other screens.
 void CardList::OnDeselectAll(const DeselectAllCardUnitsMsg& message) {
     if (chosen && chosen->unit->GetType() == message.ModelType)
         DeselectAll();
@@ -294,7 +294,7 @@ void CardList::TakeOut() {
     deck.at(chosen->slot) = DefaultSlotsGenerator::emptySlot;
     slotsGenerator.SaveSlots(deck);
     chosen->slot = inTheList;
-    ComeIntoView(*chosen->unit);  // or he would not find it
+    ComeIntoView(*chosen->unit);  // otherwise the current filter might hide the card
     Redraw();
     engine::Canvas::UpdateAll();
     Land(PlaceOf(*chosen));
@@ -368,7 +368,8 @@ void CardList::OnEndDrag(engine::PointerEvent& event) {
         return;
     isMoving = true;
     LoadDeck();
-    unitState->FlyTo(PlaceOf(*chosen), [self = engine::Ref(this)] {  // dropped nowhere: it stays chosen
+    // A card that is dropped outside the slots returns to its place and stays selected.
+    unitState->FlyTo(PlaceOf(*chosen), [self = engine::Ref(this)] {
         if (!self)
             return;
         self->isMoving = false;

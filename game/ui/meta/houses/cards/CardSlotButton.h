@@ -15,7 +15,8 @@ struct Sprite;
 
 namespace game {
 
-// One place of a deck that stands alone: whoever shows it says which card lies there, and whether it may be chosen.
+// One slot of a deck, shown outside the card lists. The screen that shows it sets its card and decides whether it can
+// be selected.
 class CardSlotButton : public engine::Component, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;
@@ -23,11 +24,11 @@ public:
     void OnClick(engine::PointerEvent&) override { SetSelect(true); }
 
     bool isTowerSlot = false;
-    std::function<bool()> onClick;  // may it be chosen? Without it nobody can
+    std::function<bool()> onClick;  // Returns whether the slot may be selected. Without this function it can't be.
 
     void InitParams(std::shared_ptr<const engine::Sprite> cardIcon, int level, int idObject);  // the first level is 0
     void SetSelect(bool isSelect);
-    int IdObject() const { return idObject; }  // -1: the place is free
+    int IdObject() const { return idObject; }  // -1 if the slot is free
 
 private:
     std::shared_ptr<const engine::Sprite> selectSpriteUnit, selectSpriteTower, selectImageSprite;

@@ -6,19 +6,19 @@ namespace game {
 class ModelSpawnMapObject;
 class UpgradeLevel;
 
-// How far the player has come with one unit or tower: cards open it, then cards and gold make it better.
+// The player's progress with one unit or tower: cards unlock it, then cards and gold raise its level.
 class CardState {
 public:
     explicit CardState(const ModelSpawnMapObject& unit) : unit(unit) {}
 
-    bool IsOpen() const;  // it can fight
-    bool IsNew() const;   // it was opened, and nobody has looked at it
-    void Look() const;    // somebody does
+    bool IsOpen() const;  // true if the player can use it in battles
+    bool IsNew() const;   // true if it is unlocked, but the player hasn't looked at it yet
+    void Look() const;    // marks it as seen
 
     int Level() const;          // the first is 1
-    int Held() const;           // cards
-    int Needed() const;         // for the next step; 0: there is none
-    Purchase NextStep() const;  // opens it, or makes it better; refuses while cards are missing
+    int Held() const;           // number of cards that the player has
+    int Needed() const;         // number of cards for the next step; 0 if there is none
+    Purchase NextStep() const;  // unlocks the card or raises its level; refused while cards are missing
 
 private:
     const UpgradeLevel* Next() const;

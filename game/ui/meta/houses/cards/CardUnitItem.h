@@ -13,8 +13,8 @@ namespace game {
 class DeselectAllCardUnitsMsg;
 class ModelSpawnMapObject;
 
-// The small picture of a card that stands alone. A tap chooses it, and the open house tells of it; one of its kind is
-// chosen at a time.
+// A small picture of a single card. A tap selects it, and the open house shows its details. Only one such card is
+// selected at a time.
 class CardUnitItem : public engine::Component, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;
@@ -23,7 +23,7 @@ public:
     void OnClick(engine::PointerEvent&) override;
 
     const ModelSpawnMapObject* Model = nullptr;  // set before its first frame
-    bool IsCanSelect = true;                     // by a tap
+    bool IsCanSelect = true;                     // true if a tap selects it
     bool IsLock() const { return isLock; }
     bool IsSelect() const { return isSelected; }
     void SetSelect(bool isSelect, bool isByUser);
@@ -36,7 +36,8 @@ private:
     engine::Color selectColorText, colorText, triangleColorUnit, triangleColorTower, triangleColorNorm;
     engine::Ref<engine::Image> icon, triangle;
     engine::Ref<engine::Text> levelText;
-    engine::Ref<engine::Object> bgNorm, selectIcon, selectIconUnit;  // chosen: of a tower, and of a unit
+    // selectIcon marks a selected tower, selectIconUnit a selected unit
+    engine::Ref<engine::Object> bgNorm, selectIcon, selectIconUnit;
 };
 
 }  // namespace game

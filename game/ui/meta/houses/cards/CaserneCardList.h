@@ -9,14 +9,14 @@ class Text;
 
 namespace game {
 
-// The cards of units: all of them, or one class.
+// The list of units, which can be limited to one class.
 class CaserneCardList : public CardList {
 public:
     CaserneCardList() : CardList(CategorySpawnObject::Units) {}
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    void SelectCategory(TypeSelectedIcon typeSelectedIcon);  // None: all of them
+    void SelectCategory(TypeSelectedIcon typeSelectedIcon);  // None shows all classes
 
 protected:
     bool ConditionCardList(const ModelSpawnMapObject& card) const override;

@@ -10,7 +10,7 @@ namespace game {
 
 void CaserneMenu::OnStart() {
     UpgradeHouseMenuImpl::OnStart();
-    if (squad != TypeSelectedIcon::None)  // the list begins with all of them
+    if (squad != TypeSelectedIcon::None)  // without a class, the list already shows all units
         cardList->Owner()->Get<CaserneCardList>()->SelectCategory(squad);
 }
 
@@ -23,7 +23,7 @@ void CaserneMenu::InitParamItems() {
     infoBlock->AddParamItem("CASERNE_PARAM_3", HP, "sprites/icons/heart", true);
 }
 
-// The library makes each class of units better.
+// Perks of the library improve whole classes of units.
 float CaserneMenu::PerkValue(UpgradableParam key, float value) const {
     const bool isAttack = key == UpgradableParam::Attack;
     const auto* unit = dynamic_cast<const InfoUnit*>(selectUnit);

@@ -5,14 +5,14 @@
 
 namespace game {
 
-// The barracks.
+// The window of the barracks.
 class CaserneMenu : public UpgradeHouseMenuImpl {
 public:
     CaserneMenu() : UpgradeHouseMenuImpl(CategorySpawnObject::Units) {}
 
     void OnStart() override;
 
-    TypeSelectedIcon squad = TypeSelectedIcon::None;  // the class to begin with
+    TypeSelectedIcon squad = TypeSelectedIcon::None;  // the class that is shown first
 
 protected:
     void InitParamItems() override;

@@ -10,12 +10,12 @@ class Text;
 
 namespace game {
 
-// The name of an ability, which a tap explains, or of what can be attacked.
+// The name of an ability, which is explained on a tap, or of a kind of target that the unit can attack.
 class EffectItem : public engine::Component {
 public:
     struct Effect {
         std::string name;
-        std::string description;  // empty: there is nothing to explain
+        std::string description;  // empty: a tap explains nothing
     };
 
     void Describe(engine::Archive& archive) override;

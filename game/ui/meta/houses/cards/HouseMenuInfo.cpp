@@ -82,7 +82,8 @@ void HouseMenuInfo::ShowAbilities() {
     effects->Show<EffectItem>(std::move(names));
 
     const auto& texts = engine::TextTable::Get();
-    const auto* unit = dynamic_cast<const InfoUnit*>(selectUnit);  // a tower reaches all but houses
+    // null for towers, which reach everything except houses
+    const auto* unit = dynamic_cast<const InfoUnit*>(selectUnit);
     names.clear();
     const auto add = [&](const std::string& key) {
         names.push_back({texts.Find(key + "_NAME"), texts.Find(key + "_DESC")});
@@ -123,13 +124,13 @@ std::vector<ParamItem::Param> HouseMenuInfo::Params() const {
     std::vector<ParamItem::Param> rows;
     for (const Row& row : paramItems) {
         const float own = ValueOf(row.key);
-        if (own > 0)  // some towers shoot at no pace of their own, or not at all
+        if (own > 0)  // some towers have no attack speed of their own, or don't shoot at all
             rows.push_back(ParamOf(row, own));
     }
     return rows;
 }
 
-// Nobody compares soldiers by hundredths.
+// Rounds to what matters for comparing units: one decimal below 100, and none above.
 static float Readable(float value) { return value < 100 ? std::nearbyint(value * 10) / 10 : std::nearbyint(value); }
 
 ParamItem::Param HouseMenuInfo::ParamOf(const Row& row, float own) const {

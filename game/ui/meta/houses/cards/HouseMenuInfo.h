@@ -24,16 +24,16 @@ class RareTypeBadge;
 class SpineMenuLoader;
 enum class UpgradableParam;
 
-// All about one unit or tower: what it can do, and the way to its next level.
+// The details of one unit or tower: its values and abilities, and the upgrade to its next level.
 class HouseMenuInfo : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    // A row for one of its values. Who never strikes has none that tells how hard he does.
+    // Adds a row for one of its values. Units that never attack get no row for their damage.
     void AddParamItem(const char* paramName, UpgradableParam key, const char* icon, bool percentActive);
     void LoadUnitInfo(const ModelSpawnMapObject& unit);
 
-    // What a value has on top of its own in battle.
+    // Returns what a value gains in battle on top of the unit's own value.
     using FuncParamItem = std::function<float(UpgradableParam key, float value)>;
     FuncParamItem deltaValueForAge, perkValue;
 
@@ -48,8 +48,8 @@ private:
     void ShowAbilities();
     void UpdateProgress();
     void UpdateView();
-    void Celebrate() const;                    // a new level
-    float ValueOf(UpgradableParam key) const;  // its own, at its level
+    void Celebrate() const;                    // celebrates a new level
+    float ValueOf(UpgradableParam key) const;  // the unit's own value at its current level
     std::vector<ParamItem::Param> Params() const;
     ParamItem::Param ParamOf(const Row& row, float own) const;
 

@@ -19,10 +19,10 @@ public:
         const char* name;
         const char* icon;
         std::string value;
-        std::string future;   // empty: it stays as it is
-        std::string percent;  // by how much it grows: from 80 to 100 it is 25
+        std::string future;   // empty if the value doesn't change
+        std::string percent;  // how much the value grows, in percent: from 80 to 100 it is 25
         bool isPrice = false;
-        bool hasGrown = false;  // just now
+        bool hasGrown = false;  // the value has grown just now
     };
 
     void Describe(engine::Archive& archive) override;

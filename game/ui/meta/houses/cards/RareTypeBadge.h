@@ -10,7 +10,7 @@ class Text;
 namespace game {
 class ModelSpawnMapObject;
 
-// How rare a unit or tower is. Of a unit also, where there is room, from which age on it can be had.
+// The rarity of a unit or tower. If the template has a place for it, also the age from which on a unit is available.
 class RareTypeBadge : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

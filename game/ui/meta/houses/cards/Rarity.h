@@ -5,6 +5,6 @@
 namespace game {
 class ModelSpawnMapObject;
 
-std::string RarityOf(const ModelSpawnMapObject& card);  // as pictures call it: "epic"
+std::string RarityOf(const ModelSpawnMapObject& card);  // as the names of sprites spell it, such as "epic"
 
 }  // namespace game

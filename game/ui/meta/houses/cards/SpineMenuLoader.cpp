@@ -18,7 +18,7 @@ bool SpineMenuLoader::ShowSpine(const ModelSpawnMapObject& unit) {
 void SpineMenuLoader::PreloadSpine(const ModelSpawnMapObject& unit, bool isShowAfterLoad) {
     loading.Stop();
     if (isShowAfterLoad)
-        Owner()->Get<engine::Skeleton>()->SetEnabled(false);  // the one before
+        Owner()->Get<engine::Skeleton>()->SetEnabled(false);  // hides the previous figure
     if (!unit.spineForMenu.empty())
         loading = Start(Load(unit.spineForMenu, isShowAfterLoad));
 }

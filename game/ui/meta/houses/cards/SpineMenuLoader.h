@@ -14,17 +14,18 @@ class SkeletonData;
 namespace game {
 class ModelSpawnMapObject;
 
-// Beside a Skeleton: the figure of the unit or tower that a screen tells of. It comes as soon as it is loaded.
+// Beside a Skeleton: shows the figure of a unit or tower as soon as it is loaded.
 class SpineMenuLoader : public engine::Component {
 public:
-    bool ShowSpine(const ModelSpawnMapObject& unit);  // false: it has none, and nothing is shown
-    void PreloadSpine(const ModelSpawnMapObject& unit, bool isShowAfterLoad);  // else it waits for ShowSpine
-    void SetScaleAnim(engine::Vec2 scale);                                     // 0: as large as usual
+    bool ShowSpine(const ModelSpawnMapObject& unit);  // False: the unit has no figure, and nothing is shown.
+    // Without isShowAfterLoad, the figure waits for ShowSpine.
+    void PreloadSpine(const ModelSpawnMapObject& unit, bool isShowAfterLoad);
+    void SetScaleAnim(engine::Vec2 scale);  // 0 restores the usual size
 
 private:
     engine::Task<> Load(std::string address, bool isShown);
 
-    std::shared_ptr<const engine::SkeletonData> next;  // loaded ahead
+    std::shared_ptr<const engine::SkeletonData> next;  // preloaded, but not shown yet
     engine::TaskHandle loading;
 };
 

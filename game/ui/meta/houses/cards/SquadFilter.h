@@ -10,11 +10,11 @@ class Image;
 
 namespace game {
 
-// Shows only one class of units.
+// A button that limits the list to one class of units.
 class SquadFilter : public engine::Component {
 public:
     struct Choice {
-        TypeSelectedIcon squad;  // None: all
+        TypeSelectedIcon squad;  // None: all classes
         const char* icon;
         bool isChosen = false;
     };

@@ -9,7 +9,7 @@ class TowersMenu : public UpgradeHouseMenuImpl {
 public:
     TowersMenu() : UpgradeHouseMenuImpl(CategorySpawnObject::Towers) {}
 
-    void SelectUnit(int idUnit);  // opens its page; nothing for an unknown one
+    void SelectUnit(int idUnit);  // opens the tower's page; ignores unknown ids
 
 protected:
     void InitParamItems() override;

@@ -10,7 +10,7 @@ class Text;
 
 namespace game {
 
-// A tab with a number, such as one step of a tower's upgrades in battle.
+// A tab with a number, such as one level of a tower's upgrades in battle.
 class UpgradeTabButton : public engine::Component, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;

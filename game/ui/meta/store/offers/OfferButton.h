@@ -12,7 +12,7 @@ class Text;
 namespace game {
 class RtsOffer;
 
-// An offer that runs, in the menu: its name, the time that is left, and the way to its window.
+// The menu's button for a running offer, with the offer's name and the time left. It opens the offer's window.
 class OfferButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -21,7 +21,7 @@ public:
 
     struct Running {
         const RtsOffer* offer;
-        std::string icon;  // the address of a sprite; empty: the template's own
+        std::string icon;  // address of a sprite; empty keeps the template's icon
     };
     void Show(const Running& running);
     void ShowOffer();

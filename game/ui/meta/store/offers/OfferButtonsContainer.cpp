@@ -42,7 +42,7 @@ void OfferButtonsContainer::CheckOffers() {
     Owner()->Get<framework::Rows>()->Show<OfferButton>(std::move(running));
 }
 
-// One at a time, and never over a window that the player has opened himself.
+// Opens the windows of new offers one at a time, and never over a window that the player has opened.
 engine::Task<> OfferButtonsContainer::Introduce() {
     const auto& offersContainer = engine::Beside<OffersContainer>(*this);
     while (true) {

@@ -8,14 +8,14 @@
 
 namespace game {
 
-// A button for each offer that runs. The window of a new one opens by itself, once.
+// Shows a button for each running offer. The window of a new offer opens by itself, once.
 class OfferButtonsContainer : public engine::Component {
 public:
     struct OfferButtonParam {
         void Describe(engine::Archive& archive);
 
         RtsOffer::Type Type = RtsOffer::Type::Unit;
-        std::string Icon;  // the address of a sprite
+        std::string Icon;  // address of a sprite
     };
 
     void Describe(engine::Archive& archive) override;

@@ -42,14 +42,14 @@ void OfferScreen::Describe(engine::Archive& archive) {
 
 void OfferScreen::OnStart() {
     if (offerId.empty())
-        return SetEnabled(false);  // the gallery shows its sample words
+        return SetEnabled(false);  // the gallery shows the template's sample texts
     const framework::OfferStorage& storage = Offers().Storage();
     const framework::OfferActivation* activation = storage.FindActivationById(offerId);
     const framework::OfferItem* item = activation ? storage.FindOfferItemByActivation(*activation) : nullptr;
     shopItem = activation ? storage.FindShopItemByActivation(*activation) : nullptr;
     const auto* reward = item ? dynamic_cast<const RtsOfferReward*>(item->Reward.get()) : nullptr;
     if (!reward || !shopItem)
-        return Window::Of(*this)->Close();  // it has just ended
+        return Window::Of(*this)->Close();  // the offer has just ended
     const engine::TextTable& texts = engine::TextTable::Get();
     textNameOffer->text = texts.Find(storage.FindOfferById(offerId)->Name);
     const float share = shopItem->Discount.value_or(0);

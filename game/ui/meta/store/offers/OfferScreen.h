@@ -20,7 +20,7 @@ class OfferShopItem;
 
 namespace game {
 
-// One offer in its window: what is in it, for how much, and how long it stands.
+// The window of one offer: its contents, its price, and the time left.
 class OfferScreen : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -33,20 +33,20 @@ public:
 protected:
     virtual void Show(const RtsOfferReward& reward) = 0;
 
-    virtual void OnBuyOffer() {}  // the player has it, and the window has closed
+    virtual void OnBuyOffer() {}  // called when the player has bought the offer and the window has closed
     static std::vector<Reward> RewardsOf(const RtsOfferReward& reward, Reward::Kind kind);
 
 private:
     void ShowPrice();
 
     std::shared_ptr<framework::OfferShopItem> shopItem;
-    engine::Subscription priceNews;  // the store may tell it later
+    engine::Subscription priceNews;  // the store may report the price later
     engine::Ref<engine::Text> textNameOffer, textTime, textDiscount, textPrice, textPriceDiscount;
     engine::Ref<engine::Button> buyButton;
     engine::Ref<engine::Object> timer, discount;
 };
 
-std::int64_t OfferTimeLeft(const std::string& id);  // seconds; 0: it does not run any more
-std::string OfferTimeText(const std::string& id);   // some wait for a month
+std::int64_t OfferTimeLeft(const std::string& id);  // in seconds; 0 if the offer isn't running any more
+std::string OfferTimeText(const std::string& id);   // Some offers run for a month, so the text may count days.
 
 }  // namespace game

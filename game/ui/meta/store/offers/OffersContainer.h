@@ -8,22 +8,22 @@
 
 namespace game {
 
-// Shows each offer in the window for its kind.
+// Opens each offer in the window for its type.
 class OffersContainer : public engine::Component {
 public:
     struct OfferScreenParam {
         void Describe(engine::Archive& archive);
 
         RtsOffer::Type Type = RtsOffer::Type::Unit;
-        std::string Offer;  // the window's template, with an OfferScreen
+        std::string Offer;  // the window's template, which has an OfferScreen
     };
 
     void Describe(engine::Archive& archive) override;
 
-    bool CanShowOffer() const;                    // by itself: the player has no window open
-    void ShowOffer(const std::string& id) const;  // nothing when it does not run
+    bool CanShowOffer() const;  // True if the offer may open by itself, because the player has no window open.
+    void ShowOffer(const std::string& id) const;  // does nothing if the offer isn't running
 
-    // None when it does not, or when today's published numbers lack what it sells.
+    // Null if the offer isn't running, or if the published game data no longer has what it sells.
     static const RtsOffer* Running(const std::string& id);
 
 private:

@@ -7,7 +7,8 @@
 namespace game {
 class UnitView;
 
-// Two units side by side. What is said about one lies over the other, so that it stays in sight.
+// An offer of two units, side by side. The details of one unit cover the other one, so that the first one stays
+// visible.
 class TwoUnitsScreen : public OfferScreen {
 public:
     void Describe(engine::Archive& archive) override;

@@ -12,7 +12,7 @@ class Text;
 
 namespace game {
 
-// The mark of one stage on the pass's road: the points that open it.
+// The mark of one stage of the battle pass, with the points that unlock it.
 class BattlePassLevelIndicator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -27,7 +27,7 @@ private:
     bool complete = false;
     engine::Ref<engine::Text> levelText;
     engine::Ref<engine::Object> normView, completeView;
-    std::optional<engine::Color> normColorText;  // none before it has started
+    std::optional<engine::Color> normColorText;  // the template's own color; empty before the first frame
 };
 
 }  // namespace game

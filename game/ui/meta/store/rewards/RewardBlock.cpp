@@ -59,7 +59,7 @@ void RewardBlock::ShowRow() {
     FitRow();
 }
 
-// Many of them are smaller.
+// Scales the row down if it has too many rewards for its width.
 void RewardBlock::FitRow() {
     auto& row = *rewardsContainer->Owner()->Get<engine::UiRect>();
     engine::RebuildNow(row);

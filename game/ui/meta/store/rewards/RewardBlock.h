@@ -14,18 +14,18 @@ class ChestData;
 class RewardOpenableChestItem;
 struct OpenedChests;
 
-// Shows what the player has just got. He has it already: whoever opens this has given it to him.
+// Shows rewards that the player owns already: the caller has given them to him.
 class RewardBlock : public engine::Component {
 public:
-    static RewardBlock* ShowRewards(std::vector<RewardData> rewards);  // none when there are none
+    static RewardBlock* ShowRewards(std::vector<RewardData> rewards);  // null if there are no rewards
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    std::vector<RewardData> rewardData;  // where it stands in another screen: to be set before it is switched on
+    std::vector<RewardData> rewardData;  // As a part of another screen, it needs these before it is activated.
     engine::Ref<framework::Rows> rewardsContainer;
 
-    // Behind the others, once they are shown.
+    // Both add to the end, after the other rewards are shown.
     RewardOpenableChestItem& AddOpenableChestReward(const ChestData& chestData, int chestId);
     void ShowChestReward(const OpenedChests& chest);
 

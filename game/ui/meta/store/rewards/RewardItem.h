@@ -14,20 +14,20 @@ class Text;
 
 namespace game {
 
-// One reward on a tile: what it is, and how much of it.
+// A tile with one reward and its amount.
 class RewardItem : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    bool NewUnit = false;     // the player did not have it before
-    std::string Name, Count;  // finished texts
+    bool NewUnit = false;     // true: the player didn't have this unit before
+    std::string Name, Count;  // translated texts
     foundation::Block<> Help;
-    void UpdateInfo();                        // after a change of these
-    void SetIcon(const std::string& sprite);  // its address
+    void UpdateInfo();                        // call it after changing the fields above
+    void SetIcon(const std::string& sprite);  // address of a sprite
 
-    engine::Event<> OnClick;       // not while it is locked
-    void HideButton(bool isHide);  // the button that takes it; in its place stands the name
+    engine::Event<> OnClick;       // not raised while the tile is locked
+    void HideButton(bool isHide);  // Hides the button that takes the reward, and shows the name in its place.
     void SetLock(bool isLock);
 
 private:

@@ -16,23 +16,23 @@ class RewardItem;
 
 enum class RewardType { Crystal, Gold, Unit };
 
-// The reward of one stage of the season's pass, on its free or on its paid line. What was taken stays taken.
+// The reward of one stage of the battle pass, on its free or its paid line. A reward can be taken only once.
 class RewardItemGamePass : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    // Set before its first frame.
-    bool IsComplete = false;  // the stage is reached
+    // Set these before the first frame.
+    bool IsComplete = false;  // the player has reached the stage
     bool IsFree = false;
-    std::string Key;  // of the reward, in the save
+    std::string Key;  // name of the reward in the save
 
-    void AddRewardType(RewardType rewardType,
-                       std::int64_t count);  // one of each type; count of a unit: its id, for one card
-    void CheckEmptyItem();                   // once all are in
+    // Call it once for each type. For a unit, count is its id, and the reward is one card.
+    void AddRewardType(RewardType rewardType, std::int64_t count);
+    void CheckEmptyItem();  // call it after the last AddRewardType
     void TryShowGetBtn();
-    void GetReward();            // nothing before the stage is reached
-    void GetRewardStateCheck();  // shows whether it was taken
+    void GetReward();            // does nothing before the player has reached the stage
+    void GetRewardStateCheck();  // shows whether the reward has been taken
 
 private:
     bool CanTake() const;
@@ -40,7 +40,7 @@ private:
 
     engine::Ref<engine::Image> backImage;
     engine::Ref<RewardItem> rewardItem;
-    engine::Ref<engine::Object> bottomBlock;  // the paid line's
+    engine::Ref<engine::Object> bottomBlock;  // only on the paid line
     engine::Ref<engine::Object> getRewardIcon;
     std::vector<Reward> rewards;
 };

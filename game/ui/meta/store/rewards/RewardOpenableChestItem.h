@@ -11,7 +11,7 @@ class Skeleton;
 namespace game {
 class ChestData;
 
-// A chest among the rewards that waits to be tapped.
+// A chest among the rewards, which opens on a tap.
 class RewardOpenableChestItem : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -19,7 +19,7 @@ public:
 
     void Initialization(const ChestData& chestData, int id);
 
-    engine::Event<> OnClickCallback;  // once
+    engine::Event<> OnClickCallback;  // raised only once
 
 private:
     int chestId = 0;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A reward among others.
+// A tile in a row of rewards.
 class RewardTile : public RewardItem {
 public:
     void Show(const RewardData& reward);
