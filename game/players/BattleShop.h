@@ -15,28 +15,33 @@ class Preparation;
 class SpawnPlace;
 enum class CategorySpawnObject;
 
-// Why a player cannot buy something in a battle now, in the order in which he is told.
+// Why a player can't buy something in a battle now. If several reasons apply, the player is told the first one in this
+// order.
 enum class NoSale { None, LockedByCastle, MaxCount, NoWorkers, NotEnoughMoney, CoolingDown };
 
-// What a player buys in a battle. Cards and computer opponents ask the same WhyNot.
+// Sells units and houses to a player during a battle. Cards and computer opponents both ask WhyNot before they buy.
 class BattleShop {
 public:
     explicit BattleShop(PlayerController& player) : player(player) {}
 
-    std::int64_t PriceOf(const ModelSpawnMapObject& model) const;  // after its player's upgrades
-    std::int64_t WorthOf(const MapObject& house) const;            // when its player sells it; 0: that is not for sale
+    std::int64_t PriceOf(const ModelSpawnMapObject& model) const;  // the price after the player's upgrades
+    // The gold that the player gets for selling it; 0: it can't be sold.
+    std::int64_t WorthOf(const MapObject& house) const;
     NoSale WhyNot(const ModelSpawnMapObject& model) const;
-    // A unit or its squad: paid now, it comes after its cool-down. Houses are ordered where they are to stand.
+    // Buys a unit or its squad: the player pays now, and the unit appears after its cool-down. Houses are not bought
+    // here but ordered at the place where they will stand.
     bool Buy(const ModelSpawnMapObject& unit, const SpawnPlace& where);
-    engine::Event<const ModelSpawnMapObject&, MapObject&> onBought;  // units as they come, houses as they stand
+    engine::Event<const ModelSpawnMapObject&, MapObject&> onBought;  // raised when a unit appears or a house is built
 
-    // Of towers, squads and workers; others are not counted.
+    // How many towers, squads or workers the player has. Other categories are not counted.
     int Count(CategorySpawnObject category) const;
-    int MaxCount(CategorySpawnObject category) const;  // in the present age
+    int MaxCount(CategorySpawnObject category) const;  // the limit in the castle's current age
 
-    const std::vector<Preparation*>& Preparations() const { return preparations; }  // paid, oldest first
-    const Preparation* InWork(const ModelSpawnMapObject& model) const;              // none
-    void BeginAt(const PlaceForObj* site);                                          // its worker has arrived
+    // What is paid for but not there yet, oldest first.
+    const std::vector<Preparation*>& Preparations() const { return preparations; }
+    // Null if nothing of this model is being prepared.
+    const Preparation* InWork(const ModelSpawnMapObject& model) const;
+    void BeginAt(const PlaceForObj* site);  // called when the worker has arrived at the site
 
 private:
     friend class Preparation;

@@ -11,25 +11,25 @@ class InfoUpgrade;
 class ModelMapObject;
 class PlayerController;
 
-// The age that a player's castle has reached in this battle, and what it allows.
+// The age that a player's castle has reached in this battle, and what that age allows.
 class CastleAges {
 public:
     explicit CastleAges(PlayerController& player) : player(player) {}
 
-    int CastleLevel() const { return castleLevel; }  // from 0 on
+    int CastleLevel() const { return castleLevel; }  // the first age is 0
     const CastleAgesModel& CurrentAge() const;
-    const CastleAgesModel* TryGetCastleUpgrade(int level) const;  // none: there is no such age
+    const CastleAgesModel* TryGetCastleUpgrade(int level) const;  // null if there is no such age
     const CastleAgesModel* TryGetNextCastleUpgrade() const { return TryGetCastleUpgrade(castleLevel + given + 1); }
     bool IsMaxUpgradeCastle() const { return !TryGetCastleUpgrade(castleLevel + 1); }
     bool IsUpgrading() const { return isUpgrading; }
 
-    // The next age: paid now, reached after the cool-down of the present one. False: there is none, it is on its way
-    // already, or the condition refuses its price.
+    // Buys the next age. The player pays now and reaches it after the cool-down of the current one. Returns false if
+    // there is no next age, if it is already on its way, or if the condition refuses the price.
     bool UpgradeCastle(const UpgradeWorker::ConditionMoney& condition, const UpgradeWorker::DecrementMoney& decrement);
-    engine::Task<> UpgradeCastleToAge(int age);  // so many ages more, at once and for free
+    engine::Task<> UpgradeCastleToAge(int age);  // adds this many ages at once and for free
 
     int GetMaxCountWorkers() const;
-    bool CheckLockUpgradeByCastle(const InfoUpgrade& upgrade) const;  // the present age does not allow it yet
+    bool CheckLockUpgradeByCastle(const InfoUpgrade& upgrade) const;  // true if the upgrade needs a higher age
     bool IsLockedIdUnitByCastle(const ModelMapObject& model) const;
 
 private:
@@ -38,7 +38,7 @@ private:
 
     PlayerController& player;
     int castleLevel = 0;
-    int given = 0;  // ages that are about to come, so that nobody pays the same one twice
+    int given = 0;  // free ages that are about to begin, so that the player doesn't pay for them
     bool isUpgrading = false;
 };
 

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterPlayers();  // what data may name
+void RegisterPlayers();  // registers the player classes that data can name
 
 }  // namespace game

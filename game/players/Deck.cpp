@@ -29,7 +29,7 @@ int LevelOf(const ModelSpawnMapObject& model) {
     return upgrade ? P::Get().MenuUpgradeWorker->GetStateUpgrade(*upgrade).level + 1 : 1;
 }
 
-// What the player has laid out.
+// The cards of the player's chosen deck.
 std::vector<Deck::Unit> Chosen(CategorySpawnObject category) {
     std::vector<Deck::Unit> cards;
     for (const int id : DefaultSlotsGenerator(category).GetSlots())
@@ -56,10 +56,10 @@ int LowestLevel(RareTypeUnits rare) {
                                             : 1;
 }
 
-// Of the cards that a computer may bring as many as it needs: first those that the chests of this league give, none
-// rarer than the player's best, and none that would have to be much better than the others. What he has put into his
-// deck does not matter: a worse one would only bring him weaker enemies. Where there are too few, the most common
-// others follow.
+// Reduces the pool of a computer opponent to fair cards. These are cards that chests of this league contain, that are
+// no rarer than the player's best card, and whose lowest level isn't much above the opponent's other cards. The cards
+// in the player's deck don't matter: otherwise a worse deck would bring weaker enemies. If there are too few fair
+// cards, the most common others are added.
 void KeepFair(std::vector<BotDeckPool>& pool, std::size_t count, CategorySpawnObject category, int league,
               int highestLevel) {
     constexpr int littleBetter = 1;  // levels
@@ -87,7 +87,7 @@ void KeepFair(std::vector<BotDeckPool>& pool, std::size_t count, CategorySpawnOb
     pool = std::move(fair);
 }
 
-// Somebody has to come before the castle has grown, or it never will.
+// At least one card must be available in the castle's first age, or the opponent would never send anybody.
 void EnsureEarlyCard(std::vector<Deck::Unit>& cards, std::vector<BotDeckPool> early) {
     const Collections& all = P::Get().config->Collections;
     const auto waits = [&all](int id) {

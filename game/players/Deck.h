@@ -11,34 +11,38 @@ class FsmData;
 class MetaCastle;
 enum class CategorySpawnObject;
 
-// The cards that somebody brings to a battle.
+// The cards that a player brings to a battle.
 class Deck {
 public:
     class Unit {
     public:
         int Id = 0;
         int Level = 1;
-        int Weight = 0;  // with which it was drawn from a pool
+        int Weight = 0;  // how likely the card is to be drawn from a pool
     };
 
-    static constexpr int DefaultEpicLevel = 5, DefaultLegLevel = 9;  // a computer's rare cards are never weaker
+    static constexpr int DefaultEpicLevel = 5, DefaultLegLevel = 9;  // lowest levels of a computer player's rare cards
 
-    static std::size_t Slots(CategorySpawnObject category);  // so many cards it holds
+    static std::size_t Slots(CategorySpawnObject category);  // how many cards of this category a deck holds
 
     Deck() = default;
     Deck(std::vector<Unit> units, std::vector<Unit> towers) : Units(std::move(units)), Towers(std::move(towers)) {}
 
-    static std::vector<Unit> FirstCards(CategorySpawnObject category);  // what everybody has
-    static Deck CreateMyDeck();  // as the player has chosen it in the barracks, else with the first cards
-    // league: of the arena, where the computer's cards are such as the player may have himself; 0: any.
+    // The cards that every player has from the start.
+    static std::vector<Unit> FirstCards(CategorySpawnObject category);
+    static Deck CreateMyDeck();  // the deck chosen in the barracks, or the first cards
+    // The deck of a computer opponent. In an arena league it only gets cards that the player could own as well; league
+    // 0 allows all cards.
     static Deck CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData, int league = 0);
 
-    static int CalcAverageLevelMostUpgradeUnits();  // of the player's four best units; 0: he has none
-    // Of a card or an object of the computer. fsmData: how that player thinks, if he does.
+    static int CalcAverageLevelMostUpgradeUnits();  // the average of the player's four best units; 0 without units
+    // The level of a card or object of the computer. fsmData holds the level range of that computer player; if it is
+    // null, the range for neutral objects applies.
     static int GetCpuUnitLevel(int idUnit, const MetaCastle& castle, int averageLevel,
                                const FsmData* fsmData = nullptr);
 
-    // As it travels between devices: numbers and levels of its units, then of its towers. What no deck can hold throws.
+    // The form in which a deck is sent to other devices: ids and levels of its units, then of its towers. Reading
+    // throws if the values can't be a deck.
     static engine::Values DeckToObjectArrays(const Deck& deck);
     static Deck DeckFromObjectArrays(const engine::Values& arrays, std::size_t first);
 

@@ -28,7 +28,7 @@ void DefaultSlotsGenerator::SetDeckId(int deck) {
 
 std::vector<int> DefaultSlotsGenerator::GetSlots(int deck) const {
     std::vector<int> slots = Saves::Get().GetArray(KeyOf(deck));
-    // A release may have taken out all that he had chosen, and nobody goes to battle without a fighter.
+    // An update may have removed all cards of this deck, but nobody may go to battle without a fighter.
     const auto isCard = [](int id) { return MainGameData::Get().FindUnitOrBuildingModelById(id) != nullptr; };
     if (std::ranges::none_of(slots, isCard)) {
         slots.clear();
@@ -36,7 +36,7 @@ std::vector<int> DefaultSlotsGenerator::GetSlots(int deck) const {
             slots.push_back(card.Id);
     }
     slots.resize(Deck::Slots(category), emptySlot);
-    std::ranges::replace(slots, 0, emptySlot);  // an entry without a number
+    std::ranges::replace(slots, 0, emptySlot);  // an empty entry of the save
     return slots;
 }
 

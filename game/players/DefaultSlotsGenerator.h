@@ -6,21 +6,22 @@
 namespace game {
 enum class CategorySpawnObject;
 
-// The decks of units, or of towers, that the player has laid out. The chosen one goes with him into battle.
+// The player's decks: one object keeps the decks of units, another those of towers. The player takes the chosen deck
+// into battle.
 class DefaultSlotsGenerator {
 public:
     explicit DefaultSlotsGenerator(CategorySpawnObject category) : category(category) {}
 
     static constexpr int emptySlot = -1;
 
-    int Count() const;      // decks
+    int Count() const;      // the number of decks
     int GetDeckId() const;  // the chosen one; the first is 0
     void SetDeckId(int deck);
-    // What lies in the slots of a deck, or emptySlot. Who has not begun it brings his first cards.
+    // The card in each slot of a deck, or emptySlot. A deck that the player hasn't changed yet holds the first cards.
     std::vector<int> GetSlots(int deck) const;
     std::vector<int> GetSlots() const { return GetSlots(GetDeckId()); }
-    void SaveSlots(const std::vector<int>& slots);  // of the chosen one
-    void TakeIn(int card);                          // into its first free slot, if there is one
+    void SaveSlots(const std::vector<int>& slots);  // saves the slots of the chosen deck
+    void TakeIn(int card);  // puts the card into the chosen deck's first free slot, if there is one
 
 private:
     std::string KeyOf(int deck) const;

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Fighters with one task; those that have fallen count no more.
+// Fighters who share a task. Dead fighters are no longer counted.
 class FighterGroup {
 public:
     void Add(FightUnit& unit) { units.emplace_back(&unit); }

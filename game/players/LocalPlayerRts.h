@@ -8,7 +8,7 @@
 
 namespace game {
 
-// The player at this device, as his server profile has him.
+// The profile of the player at this device, as the game server knows it.
 class LocalPlayerRts : public framework::LocalPlayer, public Singleton<LocalPlayerRts> {
 public:
     void ParseServerData(framework::PlayerKey next) { own = std::move(next); }

@@ -8,29 +8,30 @@
 namespace game {
 class MapObject;
 
-// Where a player's objects are, by cells of the map, so that a search looks only at those near it.
-// It finds what a walk through all of them would find, in the same order.
+// Sorts a player's objects by cells of the map, so that a search only looks at nearby ones. It finds the same objects
+// in the same order as a loop over all of them.
 class ObjectGrid {
 public:
-    void Add(MapObject& object, std::uint64_t order);  // order: of the walk
+    void Add(MapObject& object, std::uint64_t order);  // searches return objects by ascending order
     void Remove(const MapObject& object);
-    void Jumped() { isStale = true; }  // somebody has moved farther than one walks in a frame
+    void Jumped() { isStale = true; }  // call it when an object has moved farther than it could walk in a frame
 
-    void Collect(engine::Vec2 center, float radius, std::vector<MapObject*>& found) const;  // strictly nearer; appends
+    // Appends the objects that are nearer than radius.
+    void Collect(engine::Vec2 center, float radius, std::vector<MapObject*>& found) const;
 
 private:
     struct Entry {
         std::uint64_t order;
-        MapObject* object;  // none: it has left
-        engine::Vec2 at;    // as the frame's first search found it
-        int next;           // in the same cell
+        MapObject* object;  // null: the object was removed
+        engine::Vec2 at;    // its position at the frame's first search
+        int next;           // index of the next entry in the same cell
     };
 
-    void Refresh() const;  // once a frame, when first asked
+    void Refresh() const;  // runs at the first search of each frame
 
-    mutable std::vector<Entry> entries;       // by their order
-    mutable std::vector<int> first;           // of each cell
-    mutable std::vector<std::uint64_t> near;  // one bit for each entry, while they are collected
+    mutable std::vector<Entry> entries;       // sorted by order
+    mutable std::vector<int> first;           // index of each cell's first entry
+    mutable std::vector<std::uint64_t> near;  // one bit per entry, used while a search collects its results
     mutable std::uint64_t frame = 0;
     mutable bool isStale = true;
 };

@@ -26,7 +26,7 @@ using engine::Vec3;
 
 namespace {
 
-constexpr float near = 1;  // enough when somebody is sent to a place
+constexpr float near = 1;  // a unit that is this close to its target has arrived
 
 }  // namespace
 
@@ -43,7 +43,7 @@ void Orders::PointUpOnMap(Vec2 position) {
         SpawnUnitToPosition(position, true, false);
     } else if (isAnySelected && !(selected.size() == 1 && dynamic_cast<Worker*>(selected.front()))) {
         Publish(DeselectAllGlobalButtonMsg(true));
-        MoveUnitToPoint(position, false);  // the chosen house has places of its own; one worker waits to build it
+        MoveUnitToPoint(position, false);  // the chosen house needs a site; a single worker stays selected to build it
     }
 }
 
@@ -82,7 +82,7 @@ void Orders::CanAttack(MapObject& mapObject) {
     const PlayerController* owner = mapObject.AttachedPlayerController.Get();
     if (owner)
         player.Map().UpdateMapObjectsVisable(player, *owner);
-    std::vector<Squad*> squads;  // in the order of their selection, so that equal dice give equal battles
+    std::vector<Squad*> squads;  // in order of selection, so that the same dice lead to the same battle
     if (mapObject.IsVisable() && owner && owner->Member->IsEnemyOf(*player.Member))
         for (MapObject* unit : player.Selection.SelectedUnits())
             if (const auto* fighter = dynamic_cast<FightUnit*>(unit);

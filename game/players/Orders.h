@@ -11,38 +11,43 @@ class MapObject;
 class ModelSpawnMapObject;
 class PlayerController;
 
-// What a player tells those whom he has selected, and where he wants something to stand. Taps, buttons and computer
-// opponents give the same orders.
+// Carries out a player's orders: where the selected units go, what they attack, and where something is built. Taps,
+// buttons and computer opponents give the same orders.
 class Orders {
 public:
     explicit Orders(PlayerController& player) : player(player) {}
 
-    const ModelSpawnMapObject* CurrSpawnUnit = nullptr;  // the card that he has chosen to place; none
+    // The card that the player is about to place; null if none is chosen.
+    const ModelSpawnMapObject* CurrSpawnUnit = nullptr;
 
-    // Taps. On the map: sends the selected, or puts there what the card shows.
+    // A tap on the map: places the chosen card there, or else sends the selected units there.
     void PointUpOnMap(engine::Vec2 position);
-    void CanAttack(MapObject& mapObject);    // on somebody else's object: attacks an enemy's, or goes there
-    bool CheckCanBuildPlaceForNone() const;  // the card is a house that can stand anywhere
+    // A tap on another player's object: gives the order to attack it if it is an enemy's, or else to go there.
+    void CanAttack(MapObject& mapObject);
+    bool CheckCanBuildPlaceForNone() const;  // true if the chosen card is a house that can stand anywhere
 
-    // Buys the chosen unit, which goes there at once. False: nobody can stand there, and the player is told.
+    // Buys the chosen unit and sends it to the position as soon as it appears. Returns false and tells the player if
+    // nobody can stand there.
     bool SpawnUnitToPosition(engine::Vec2 position, bool isFlySlot, bool isForce);
     void SpawnUnitAtCastle();
-    void MoveUnitToPoint(engine::Vec3 position, bool isForceAttackTargets);  // they fight on their way, or do not
-    // The selected fighters remember what they were just told, and each other.
+    // isForceAttackTargets: they fight on their way.
+    void MoveUnitToPoint(engine::Vec3 position, bool isForceAttackTargets);
+    // Makes the selected fighters remember the order that they have just been given, and who else got it. `tell` gives
+    // the same order to one more fighter.
     void FollowTogether(std::function<void(FightUnit&)> tell);
-    engine::Vec2 CentralPointUnit() const;  // of the selected and their squads
+    engine::Vec2 CentralPointUnit() const;  // the centre of the selected units and their squads
 
-    engine::Event<engine::Vec3> onMove;  // the selected go there
-    engine::Event<MapObject&> onAttack;  // they attack it
-    engine::Vec3 LastMoveUnitPos;        // where they were sent last
+    engine::Event<engine::Vec3> onMove;  // the selected units were sent there
+    engine::Event<MapObject&> onAttack;  // the selected units were told to attack it
+    engine::Vec3 LastMoveUnitPos;        // where the selected units were last sent
     double LastTimeMoveUnit = 0;         // game time
 
-    bool lockBuilding = false;  // while the cards are locked no house is put on empty ground
+    bool lockBuilding = false;  // true while the cards are locked: no house can be put on empty ground
 
-    // Lessons switch these.
+    // Set by the tutorial's lessons.
     bool IsLockBuild = false;
     bool IsLockAttackBySelect = false;           // taps on enemies do nothing
-    bool IsBlockUnitMoveWhenBuildOnHim = false;  // a unit stays where a house is ordered
+    bool IsBlockUnitMoveWhenBuildOnHim = false;  // a tap on a unit can't order a house there
 
 private:
     PlayerController& player;

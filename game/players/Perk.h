@@ -8,10 +8,10 @@
 namespace game {
 class PerkModel;
 
-// A perk with its levels from the configuration. Each of its kinds knows for whom it is.
+// A perk whose levels come from the configuration. Subclasses decide what it improves.
 class Perk : public IPerk {
 public:
-    Perk(std::string_view namePerk, std::string_view localeKey);  // throws when the configuration does not know it
+    Perk(std::string_view namePerk, std::string_view localeKey);  // throws if the configuration has no such perk
 
     std::string_view NamePerk() const override { return namePerk; }
     int GetLevel() const override { return levelPerk; }
@@ -21,7 +21,7 @@ public:
     const PerkModel& GetPerkModel() const override { return *perkModel; }
 
 protected:
-    double Percent() const;  // what it adds: 0.1 is a tenth; 0 before it is bought
+    double Percent() const;  // the bonus as a share: 0.1 is a tenth more; 0 before the perk is bought
 
 private:
     std::string_view namePerk, localeKey;
@@ -29,7 +29,7 @@ private:
     int levelPerk = 0;
 };
 
-// For map objects, as soon as they have their values.
+// Improves map objects as soon as they have their values.
 class SpawnPerk : public Perk {
 public:
     using Fits = bool(const MapObject& object);
@@ -56,7 +56,7 @@ class HpPerk : public SpawnPerk {
     void InvokeProcess(MapObject& object) const override;
 };
 
-// For rewards.
+// Increases a reward.
 class IncreaseValuePerk : public Perk {
 public:
     using Perk::Perk;
@@ -64,7 +64,7 @@ public:
     bool TryProcess(std::int64_t& value) const override;
 };
 
-// For victories. Nobody can buy these two yet: they are not in the players' lists.
+// Increase the reward for a victory. Nobody can buy these two yet: they are not in the players' lists.
 class GoldForWinPerk : public IncreaseValuePerk {
 public:
     GoldForWinPerk() : IncreaseValuePerk("inc_gold_win", "PERK_HP_GOLD_FOR_WIN") {}

@@ -41,16 +41,16 @@ using engine::Vec3;
 
 namespace {
 
-constexpr float betweenUnits = 1.5f;    // of a new squad
-constexpr float besideItsPlace = 0.3f;  // where a unit goes first that the map has placed
-constexpr float nearPlace = 5;          // from what the map puts there
+constexpr float betweenUnits = 1.5f;    // distance between the units of a new squad
+constexpr float besideItsPlace = 0.3f;  // how far a unit placed by the map walks at first
+constexpr float nearPlace = 5;          // how far a place may be from the building that the map puts on it
 constexpr Vec3 gateWithoutCastle{5, 5};
 
 struct SpawnIds {
-    int last = 0;  // never begins anew, so that nobody is taken for somebody of the battle before
+    int last = 0;  // never reset, so that no object is mistaken for one of an earlier battle
 };
 
-// Maps name some of their objects by numbers of their own.
+// Maps give some of their objects fixed ids.
 bool IsNamedByMap(int spawnId) {
     return std::ranges::any_of(BattleManager::Players(), [spawnId](const auto& player) {
         const auto& preset = player->MapSpawnPreset->listPreset;
@@ -59,7 +59,7 @@ bool IsNamedByMap(int spawnId) {
     });
 }
 
-// None for what has no template yet: it is nowhere to be seen.
+// Null if the object has no template yet: it can't be shown.
 const ModelSpawnMapObject* FindModel(const ObjectNameSerialize& name) {
     const auto* model = dynamic_cast<const ModelSpawnMapObject*>(MainGameData::Get().GetModelFromName(name));
     return model && !model->spawnObjectRef.empty() ? model : nullptr;
@@ -94,7 +94,7 @@ void PlayerController::Initialize() {
 
 void PlayerController::OnSpawnOnPlace(const SpawnOnPlaceMsg& message) { Shop.BeginAt(message.PlaceForObj.Get()); }
 
-// What somebody learns in a battle, he forgets after it.
+// Upgrades bought in a battle are lost after it.
 std::shared_ptr<UpgradeWorker> PlayerController::CreateUpgradeWorker() const {
     return std::make_shared<game::UpgradeWorker>(false, "main_upgrades", &PlayerData().Upgrades);
 }
@@ -114,7 +114,7 @@ void PlayerController::OnUpgradeWorkerUpdate(const InfoUpgrade& upgrade) {
     Publish(UpdateUpgradesMsg(std::move(ids), PlayerId()));
 }
 
-// Each castle has a gate; without one the units come from a corner of the map.
+// Every castle has a gate. Without a castle, units come from a corner of the map.
 void PlayerController::InitAllPoints(const MapSpawnPreset& preset) {
     SpawnPoint.clear();
     PointToFirstMove.clear();
@@ -142,7 +142,7 @@ void PlayerController::InitAllPoints(const MapSpawnPreset& preset) {
         }
 }
 
-// The player may drag his flag to another place.
+// Creates the flag to which new units walk. The player can drag it to another place.
 Object& PlayerController::PutFlag(Vec3 place) {
     game::SpawnPoint* flag = engine::Instantiate(Map().spawnPoint.Get(), place, Map().StaticItems());
     if (!flag) {
@@ -200,7 +200,7 @@ void PlayerController::SpawnSquad(const ModelSpawnMapObject& model, SpawnPlace w
 Vec3 PlayerController::PositionOf(const ModelSpawnMapObject& model, const SpawnPlace& where) const {
     const bool isBuilding = model.GetType() == TypeMapObject::Building;
     if (isBuilding && where.place)
-        return where.place->Position();  // the map may say a little beside it
+        return where.place->Position();  // the position in the map's data may be slightly off
     if (where.position)
         return *where.position;
     return isBuilding ? Vec3() : SpawnPoint.front()->Position();
@@ -252,7 +252,7 @@ MapObject& PlayerController::CreateMapObject(const ModelSpawnMapObject& model, c
     return *object;
 }
 
-// Two devices never give the same one.
+// Each device has its own range of ids.
 int PlayerController::NextSpawnId() {
     constexpr int forEachDevice = 10'000'000;
     int& last = engine::Singles::Now().Of<SpawnIds>().last;
@@ -269,8 +269,8 @@ void PlayerController::InitializeSpawnPreset() {
     OnInitializeSpawnPreset();
 }
 
-// What the map gives to somebody stands where the map says, and is as good as his own cards of that kind, else as
-// usual.
+// Spawns the objects that the map gives this side. A card that is also in the player's deck has the player's level;
+// other cards get a level as for neutral objects.
 void PlayerController::SpawnMapPreset() {
     const int averageLevel = Deck::CalcAverageLevelMostUpgradeUnits();
     std::set<int> upgraded;
@@ -296,7 +296,7 @@ void PlayerController::SpawnMapPreset() {
     }
 }
 
-// Between two devices both know what the map says about it.
+// In a network battle both devices derive the same id from the map's entry.
 int PlayerController::PresetSpawnId(std::size_t entry) const {
     constexpr int ofPresets = 1'900'000'000, forEachPlayer = 10'000;
     const auto given = static_cast<int>(Member->MapSpawnPreset->listPreset[entry].spawnId);

@@ -37,63 +37,70 @@ class SpawnOnPlaceMsg;
 class Squad;
 class UpgradeWorker;
 
-// Where something is spawned. What is left empty is decided by what it is: buildings stand on their place, units come
-// out of the player's gate.
+// Where something is spawned. Empty fields get a default: buildings stand on their place, and units come out of the
+// player's gate.
 class SpawnPlace {
 public:
     PlaceForObj* place = nullptr;
     std::optional<engine::Vec3> position;
-    std::optional<engine::Vec3> firstMove;  // where a unit goes at once
+    std::optional<engine::Vec3> firstMove;  // where the unit goes as soon as it appears
     bool isFlip = false;
-    int spawnId = 0;              // 0: the next that is free
-    MapObject* object = nullptr;  // another device has made it, and this is what is seen of it here
+    int spawnId = 0;              // 0: the next free id
+    MapObject* object = nullptr;  // set if another device created the object: this is its copy here
 };
 
-// One side of a battle: what it owns and can do. Map objects, computer players, win targets and the screen ask it.
+// One side of a battle: what it owns and what it can do. Map objects, computer players, battle goals and the screen all
+// use it.
 class PlayerController : public engine::Component {
 public:
-    std::shared_ptr<game::Member> Member;  // for whom it plays: set before Initialize. Keeps the battle's definition
-    int PlayerId() const;                  // 0 without a member
-    bool IsLocal() const;                  // plays for the player at this device
-    bool IsPlayedHere() const;             // false: another device does, and tells what happens
+    // The member of the battle that it plays for. Set it before Initialize. It keeps the battle's definition alive.
+    std::shared_ptr<game::Member> Member;
+    int PlayerId() const;       // 0 if Member isn't set
+    bool IsLocal() const;       // true if this is the side of the player at this device
+    bool IsPlayedHere() const;  // false: another device plays this side and sends what happens
     const game::PlayerData& PlayerData() const;
     MapController& Map() const;
 
-    void Initialize();             // once all players of the battle have their controllers
-    void InitializeSpawnPreset();  // puts what they begin with on the map, once all are initialized
+    void Initialize();  // call it when all players of the battle have their controllers
+    // Puts the side's first objects on the map; call it when all controllers are initialized.
+    void InitializeSpawnPreset();
 
-    // What it can do with them, and with its gold.
+    // What the side can do with its objects and its gold.
     game::Selection Selection{*this};
     game::Orders Orders{*this};
     game::BattleShop Shop{*this};
     game::CastleAges Ages{*this};
 
-    // Spawning. Gives the object; of fighters the first of their squad. Their OnStart comes later, so that more can be
-    // set on them.
+    // Spawning. Returns the object, or the first fighter of a squad. Its OnStart runs later, so the caller can still
+    // set more fields.
     MapObject& SpawnObject(const ModelSpawnMapObject& model, const SpawnPlace& where = {});
-    MapObject& SpawnOne(const ModelSpawnMapObject& model, const SpawnPlace& where);  // alone, and nobody is told
-    engine::Event<const ModelSpawnMapObject&> onSpawned;                             // once for each squad
+    // Spawns no squad and raises no event.
+    MapObject& SpawnOne(const ModelSpawnMapObject& model, const SpawnPlace& where);
+    engine::Event<const ModelSpawnMapObject&> onSpawned;  // raised once per squad
     engine::Event<MapObject&> onDestroyObject;
-    std::vector<engine::Ref<engine::Object>> SpawnPoint, PointToFirstMove;  // never empty; the first ones are used
+    std::vector<engine::Ref<engine::Object>> SpawnPoint, PointToFirstMove;  // never empty; the first entries are used
     engine::Vec3 RandomSpawnPoint() const;
     engine::Vec3 RandomPointToFirst() const;
 
-    int PresetSpawnId(std::size_t entry) const;  // of what the map gives it; 0: the next that is free
+    // The id of an object that the map gives this side; 0: the next free id.
+    int PresetSpawnId(std::size_t entry) const;
 
-    // A building site on empty ground, where a worker builds at once what its player has chosen.
+    // Creates a building site on empty ground, where a worker at once builds the house that the player has chosen.
     PlaceForObj& CreateBuildPlaceForNone(engine::Vec3 position);
     engine::Event<> onCantBuild;  // an ordered house will not be built
     void CantBuild() { onCantBuild.Raise(); }
-    engine::Event<float> onStartBuild;  // the work on something that is paid begins, and takes so many seconds
+    engine::Event<float> onStartBuild;  // work on a paid purchase begins; it takes this many seconds
 
     // What it owns.
     const std::vector<NameAndMapObject>& SpawnObjects() const { return objects.Kinds(); }
     const NameAndMapObject* FindListObjectsByName(std::string_view name) const { return objects.Find(name); }
-    MapObject* FirstCastle() const;  // none without one
+    MapObject* FirstCastle() const;  // null if it has no castle
     int GetCountsObject(std::string_view name) const;
     int GetCountsObjectById(int id) const { return objects.CountById(id); }
-    MapObject* FindObjectBySpawnId(int spawnId, bool isOwn) const;  // else among all enemies; none
-    MapObject* FindObjectBySpawnIdInPreSpawned(int spawnId) const;  // among what stood there before the battle; none
+    // isOwn: searches this side's objects, otherwise all enemies'; null if not found.
+    MapObject* FindObjectBySpawnId(int spawnId, bool isOwn) const;
+    // Searches the objects that stood there before the battle; null if not found.
+    MapObject* FindObjectBySpawnIdInPreSpawned(int spawnId) const;
     template <class T>
     std::vector<T*> FindObjectsInPreSpawned() const {
         std::vector<T*> found;
@@ -103,7 +110,7 @@ public:
         return found;
     }
     template <class T>
-    T* FindObjectInPreSpawned() const {  // the first; none
+    T* FindObjectInPreSpawned() const {  // the first one, or null
         const std::vector<T*> found = FindObjectsInPreSpawned<T>();
         return found.empty() ? nullptr : found.front();
     }
@@ -111,27 +118,30 @@ public:
     void Jumped() { objects.Grid().Jumped(); }
     void AddToSpawnObjects(MapObject& object) { objects.Add(object); }
     void RemoveFromSpawnObjects(MapObject& object) { objects.Remove(object); }
-    void DestroyMapObject(MapObject& object);  // by each that ends: leaves the lists, and everybody is told
+    // Called by every object that is destroyed: removes it from the lists and raises onDestroyObject.
+    void DestroyMapObject(MapObject& object);
     void AddSquad(std::shared_ptr<Squad> squad);
     void RemoveSquad(const Squad& squad);
     const std::vector<std::shared_ptr<Squad>>& Squads() const { return squads; }
     int CountSquads() const { return static_cast<int>(squads.size()); }
 
-    // What its objects are worth.
+    // Upgrades, which decide the values of its objects.
     std::shared_ptr<game::UpgradeWorker> UpgradeWorker() const { return upgradeWorker; }
     void UpdateUpgradeWorker(std::shared_ptr<game::UpgradeWorker> worker);
     const CastleAgesModel& CurrentAge() const { return Ages.CurrentAge(); }
     int CastleLevel() const { return Ages.CastleLevel(); }
-    engine::Event<> onUpgradeCastle;  // an age that it has paid for is reached
+    engine::Event<> onUpgradeCastle;  // the castle has reached an age that was paid for
 
-    // Sends one of its units somewhere. False: it cannot get there, and stays as it is.
+    // Sends a unit somewhere. Returns false if the unit can't get there; its old order then remains.
     static bool SetTargetForMovable(IMovable& movableUnit, MoveOrder order);
-    static float GetDistanceToPointByPath(engine::Vec3 fromPoint, engine::Vec3 toPoint);  // infinite without a way
-    bool InViewArea(engine::Vec2 checkPoint) const;  // it has been seen, or lies beside what was asked for before
+    // Infinite if there is no path.
+    static float GetDistanceToPointByPath(engine::Vec3 fromPoint, engine::Vec3 toPoint);
+    // The point has been seen, or is close to one that was found in sight earlier.
+    bool InViewArea(engine::Vec2 checkPoint) const;
     std::span<const engine::Vec2> KnownPoints() const { return checkViewTargets; }
     static constexpr float BesideKnown = 5;
 
-    // Who fights it, and where it was hit last.
+    // The enemies who attack this side, and where it was last hit.
     void AddAttackedTarget(MapObject& unit) { attackedTargets.Add(unit); }
     void RemoveAttackedTarget(const MapObject* unit) { attackedTargets.Remove(unit); }
     const MapObjectList& AttackedTargets() const { return attackedTargets; }
@@ -139,16 +149,16 @@ public:
     engine::Vec3 LastAttackedPos, LastAttackedPosBuilding;
     double LastTimeAttackUnits = 0, LastTimeAttackBuilding = 0;  // game time
 
-    // The side's gold in this battle. That of the player at this device is the one on the screen.
+    // The side's gold in this battle. For the player at this device it is the gold on the screen.
     foundation::BigInteger GetMoneyPlayer() const;
     void AddMoney(std::int64_t gold);
-    void GiveBackMoney(std::int64_t gold);  // that it had paid: quests don't count it
+    void GiveBackMoney(std::int64_t gold);  // refunds a payment, which quests don't count as income
     void DecrementMoney(std::int64_t price);
-    virtual void WorkerCraft(std::int64_t craftGold);  // a worker has brought it home
+    virtual void WorkerCraft(std::int64_t craftGold);  // called when a worker has brought gold home
     virtual void AddGoldPerKill();
-    virtual void AutoCraft() {}        // time for the gold that some castles make by themselves
-    std::int64_t PlayerCraftGold = 0;  // that its workers have brought home in this battle
-    std::map<int, std::int64_t> Dug;   // in a duel: gold that they have dug, by the site's number
+    virtual void AutoCraft() {}        // adds the gold that some castles produce on their own
+    std::int64_t PlayerCraftGold = 0;  // gold that its workers have brought home in this battle
+    std::map<int, std::int64_t> Dug;   // only in duels: gold that its workers have dug, by the site's spawnId
 
 protected:
     virtual void OnInitialize() {}
@@ -167,18 +177,20 @@ private:
     void SpawnSquad(const ModelSpawnMapObject& model, SpawnPlace where, FightUnit& first);
     MapObject& SpawnPresetObject(const ModelSpawnMapObject& model, const MapSpawnPreset::DefaultSpawnPreset& entry,
                                  int spawnId);
-    PlaceForObj* FindPlaceByIdInRadius(float radius, engine::Vec2 position) const;  // one that it may build on; none
+    // A place where this side may build, or null.
+    PlaceForObj* FindPlaceByIdInRadius(float radius, engine::Vec2 position) const;
     std::vector<MapObject*> PreSpawned() const;
     static int NextSpawnId();
-    static void SetPositionInSpace(const ModelSpawnMapObject& model, MapObject& object);  // does it fly?
+    // Sets whether a unit flies and what it can hit.
+    static void SetPositionInSpace(const ModelSpawnMapObject& model, MapObject& object);
 
     PlayerObjects objects;
     std::vector<std::shared_ptr<Squad>> squads;
     MapObjectList attackedTargets;
     std::shared_ptr<game::UpgradeWorker> upgradeWorker;
     engine::Subscription upgradeUpdates, autoCraft, cardsLocked, cardsFree;
-    std::int64_t money = 0;                              // of those who are not at this device
-    mutable std::vector<engine::Vec2> checkViewTargets;  // found in sight when somebody asked for them
+    std::int64_t money = 0;  // gold of a side that isn't played by the player at this device
+    mutable std::vector<engine::Vec2> checkViewTargets;  // points that InViewArea has found in sight
 };
 
 }  // namespace game

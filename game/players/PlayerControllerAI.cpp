@@ -72,7 +72,7 @@ engine::Task<> PlayerControllerAI::Think() {
         return castle && castle->Initialized() && castle->Health.Hp <= 0;
     };
     co_await engine::Until([&] { return !BattleManager::IsRunning() || hasFallen(); });
-    mind->IsPause = true;  // out of a ruin nobody gives orders
+    mind->IsPause = true;  // without a castle it gives no more orders
 }
 
 engine::Task<> PlayerControllerAI::ResetLastAttacked() {
@@ -110,7 +110,7 @@ void PlayerControllerAI::UpgradeDeck() {
                     UpgradeWorker()->UpgradeToLevel(card.Level - 1, *upgrade, false);
 }
 
-// In the arena its castle is about as good as those of its enemies, in the campaign as the map says.
+// In the arena its castle is about as good as those of its enemies. In the campaign the map decides.
 void PlayerControllerAI::UpgradeMetaCastle() {
     const MapObject* castle = FirstCastle();
     const auto* model = castle ? MainGameData::Get().FindUnitOrBuildingModelById(castle->idInConfig) : nullptr;
@@ -137,7 +137,7 @@ void PlayerControllerAI::UpgradeMetaCastle() {
     }
 }
 
-// What its mind does.
+// Actions of the state graph.
 
 engine::Task<MapObject*> PlayerControllerAI::SpawnObjectWithCoolDown(const ModelSpawnMapObject& objectSpawn) {
     engine::Ref<MapObject> came;
@@ -207,7 +207,7 @@ UpgradeWorker::DecrementMoney PlayerControllerAI::UpgradeDecrement() {
     return [this](std::int64_t price, std::int64_t) { DecrementMoney(price); };
 }
 
-// Whom and what it finds.
+// Searches.
 
 const ModelSpawnMapObject* PlayerControllerAI::FindCard(CategorySpawnObject category) {
     for (const auto& record : MainGameData::Get().unitsModel())

@@ -21,53 +21,58 @@ class PlaceForCave;
 class PlaceForUnit;
 class Worker;
 
-// A side that no human leads: a computer opponent, or the creatures of the map.
+// A side that isn't led by a human: a computer opponent, or the creatures of the map.
 class PlayerControllerAI : public PlayerController {
 public:
-    static constexpr const char* FsmAgentStart = "FsmAgentStart";  // under which the battle's beginning is saved
+    // The key under which the start of the battle is saved.
+    static constexpr const char* FsmAgentStart = "FsmAgentStart";
 
     void AddGoldPerKill() override;
     void AutoCraft() override;
 
-    // The side's own mind leads it, as the graph of its member says. Else somebody else has to.
+    // True if this side decides for itself, with the state graph that its member names. Otherwise other code has to
+    // lead it.
     bool Thinks() const;
-    std::int64_t BonusRandomMoney = 0;  // that each of its workers digs more at a time than others; drawn at the start
+    // Extra gold that each of its workers digs at a time; drawn when the battle starts.
+    std::int64_t BonusRandomMoney = 0;
     int MostBonusMoney() const;
 
-    // What its mind does: it pays as everybody does, and may have no more than others.
-    // Until it is there. Gives it; none: refused.
+    // Actions of the state graph. The side pays like any player, and the same limits apply. SpawnObjectWithCoolDown
+    // buys the object and waits until it has appeared; its result is null if the purchase was refused.
     engine::Task<MapObject*> SpawnObjectWithCoolDown(const ModelSpawnMapObject& objectSpawn);
-    const ModelSpawnMapObject* DrawCard(std::vector<Deck::Unit> deck);  // by weight, of those that it may have; none
-    bool IsLastSpawnObjectLockByCastle = false;  // it would have liked another card, but its castle is too small
+    // Draws by weight among the cards that it may buy; null if there are none.
+    const ModelSpawnMapObject* DrawCard(std::vector<Deck::Unit> deck);
+    bool IsLastSpawnObjectLockByCastle = false;  // the last draw preferred a card that needs a higher castle age
     PlaceForBuildWorker* OrderHouse(const ModelSpawnMapObject& house,
-                                    engine::Vec2 place);                          // none: it cannot stand there
-    const ModelSpawnMapObject* ChooseCard(const std::vector<std::int64_t>& ids);  // one that its castle allows; none
-    engine::Vec2 FuturePosForWareHouse;                                           // near which the next one is wanted
+                                    engine::Vec2 place);  // null: it can't stand there
+    // A card that its castle allows, or null.
+    const ModelSpawnMapObject* ChooseCard(const std::vector<std::int64_t>& ids);
+    engine::Vec2 FuturePosForWareHouse;  // where it wants to build its next warehouse
 
-    FighterGroup AttackedUnits, DefenceUnits;  // the bots of the arena tell each squad what it is for
-    int CountNotFightUnits() const;            // attackers that nobody attacks
+    FighterGroup AttackedUnits, DefenceUnits;  // arena bots assign each squad to attack or defence
+    int CountNotFightUnits() const;            // the number of its attackers who aren't attacked
 
-    // As upgrades want to know it: can its purse pay them, and then it does.
+    // The callbacks that upgrades need: whether this side can pay, and the payment itself.
     game::UpgradeWorker::ConditionMoney UpgradeConditionBuy() const;
     game::UpgradeWorker::DecrementMoney UpgradeDecrement();
 
-    // Whom and what it finds; none when there is nothing.
+    // Searches. They return null if nothing fits.
     static const ModelSpawnMapObject* FindCard(CategorySpawnObject category);
     static const ModelSpawnMapObject* FindRandomSpawnObjectByType(TypeMapObject type);
     Worker* FindFreeWorker() const;
-    std::vector<FightUnit*> Fighters() const;    // all that it can send somewhere
-    FightUnit* FindRandomSquadUnit() const;      // who is not attacked
-    PlaceForCave* FindVisiblePlaceForCave();     // the nearest free one that it has found, by the way there
-    PlaceForCave* FindInvisiblePlaceForCave();   // the nearest free one that it has not; all found: as above
-    PlaceForObj* FindRandomPlaceForObj() const;  // a free one that it may build on
+    std::vector<FightUnit*> Fighters() const;    // all fighters that it can give orders to
+    FightUnit* FindRandomSquadUnit() const;      // one who isn't being attacked
+    PlaceForCave* FindVisiblePlaceForCave();     // the nearest free discovered mine site, by length of the path
+    PlaceForCave* FindInvisiblePlaceForCave();   // the nearest free undiscovered site; if all are discovered, as above
+    PlaceForObj* FindRandomPlaceForObj() const;  // a free place where it may build
     PlaceForUnit* FindRandomPlaceForUnit() const;
     engine::Vec2 GetRandomPos() const;
-    engine::Task<engine::Vec2> GetRandomVisiblePos() const;  // once it has thought of one that it has seen
+    engine::Task<engine::Vec2> GetRandomVisiblePos() const;  // waits until it has drawn a position that it has seen
 
-    // What its fighters have found of its enemies.
+    // Enemy buildings that its fighters have discovered.
     void AddVisibleEnemyBuilding(MapObject& mapObject) { visibleEnemyBuildings.Add(mapObject); }
     int GetCountVisibleEnemiesBuildings() const { return visibleEnemyBuildings.Count(); }
-    MapObject* GetRandomVisibleBuilding() const;  // none
+    MapObject* GetRandomVisibleBuilding() const;  // null if there is none
 
 protected:
     void OnInitialize() override;
@@ -81,7 +86,7 @@ private:
         float distanceToCastle = 0;
         bool isDiscovered = false;
     };
-    void DiscoverPlaceForCave();  // one at a time
+    void DiscoverPlaceForCave();  // discovers one site per call
 
     engine::Task<> Think();
     engine::Task<> ResetLastAttacked();
@@ -91,9 +96,9 @@ private:
     void UpgradeMetaCastle();
 
     MapObjectList visibleEnemyBuildings;
-    std::vector<PlaceWithDistance> allPlacesCave;  // nearest first; found when first asked for
+    std::vector<PlaceWithDistance> allPlacesCave;  // nearest first; filled at the first use
     double nextDiscovery = 0;                      // game time
-    std::set<int> trained;                         // cards that have the level of this battle
+    std::set<int> trained;                         // ids of cards that already have their level for this battle
 };
 
 }  // namespace game

@@ -25,11 +25,11 @@ namespace game {
 
 namespace {
 
-constexpr int standardOpponent = 29;  // his face, where there are so many
+constexpr int standardOpponent = 29;  // the index of the standard opponent's picture, if there are so many
 
 struct MyPlayerData {
     std::shared_ptr<PlayerData> data = std::make_shared<PlayerData>();
-    int lastOpponent = 0;  // among the names of computers
+    int lastOpponent = 0;  // index of the last name given to a computer opponent
     engine::Event<PlayerData&> onRefresh;
 };
 
@@ -45,8 +45,8 @@ const T& Need(const engine::Values& values, std::size_t place) {
     return *value;
 }
 
-// In the battle his cards are worth what his upgrades say, so they are shown so. Some begin above the first level: who
-// has not got so far has never had such a card.
+// Sets the shown level of each card to its level in battle, which depends on the player's upgrades. Throws if a card is
+// below its first level, because the player can't own it then.
 void CheckCards(PlayerData& data) {
     const UpgradeWorker his(false, "main_upgrades", &data.Upgrades);
     for (std::vector<Deck::Unit>* cards : {&data.Deck.Units, &data.Deck.Towers})
@@ -63,7 +63,7 @@ std::shared_ptr<PlayerData> Read(const engine::Values& values) {
     const auto data = std::make_shared<PlayerData>();
     data->Name = Need<std::string>(values, 0);
     data->ClanName = Need<std::string>(values, 1);
-    constexpr std::int32_t highestRating = 1'000'000;  // nobody has come near it
+    constexpr std::int32_t highestRating = 1'000'000;  // far above any real rating
     data->SetRating(std::min(Need<std::int32_t>(values, 2), highestRating));
     data->League = Need<std::int32_t>(values, 3);
     data->AvatarId = Need<std::int32_t>(values, 4);
@@ -103,13 +103,13 @@ std::shared_ptr<PlayerData> PlayerData::CreateStandardPlayerDataAI(game::Deck de
 std::shared_ptr<PlayerData> PlayerData::CreateGeneratedPlayerDataAI(game::Deck deck) {
     const auto data = CreateStandardPlayerDataAI(std::move(deck));
     const std::vector<std::string>& names = P::Get().playerNicknames;
-    if (const int count = static_cast<int>(names.size()); count > 0) {  // never the same one twice in a row
+    if (const int count = static_cast<int>(names.size()); count > 0) {  // never the same name twice in a row
         int& last = Mine().lastOpponent;
         last = (last + engine::Random::Get().Range(1, count)) % count;
         data->Name = names[static_cast<std::size_t>(last)];
     }
     const PlayerData& mine = *Mine().data;
-    if (const int faces = Faces().Count(); faces > 1)  // nobody fights his own face
+    if (const int faces = Faces().Count(); faces > 1)  // never the player's own picture
         data->AvatarId = (std::max(mine.AvatarId, 0) + engine::Random::Get().Range(1, faces)) % faces;
     if (mine.League > 0) {
         data->League = mine.League;

@@ -17,35 +17,37 @@ struct Sprite;
 namespace game {
 class IPerk;
 
-// Who somebody is in a battle, and what he brings to it.
+// A player's identity in a battle, and what the player brings to it.
 class PlayerData {
 public:
     static constexpr int DefaultMinRating = 100;
 
-    static std::shared_ptr<PlayerData> GetMyPlayerData();  // one for the whole run, brought up to date by each call
-    static engine::Event<PlayerData&>& OnMyPlayerData();  // inside it: his clan and the arena add what they know of him
+    static std::shared_ptr<PlayerData> GetMyPlayerData();  // always the same object; each call updates it
+    // Raised by GetMyPlayerData, so that the clan and the arena can add their data.
+    static engine::Event<PlayerData&>& OnMyPlayerData();
     static std::shared_ptr<PlayerData> CreateStandardPlayerDataAI(game::Deck deck = {});
-    static std::shared_ptr<PlayerData> CreateGeneratedPlayerDataAI(game::Deck deck = {});  // like a real player
+    static std::shared_ptr<PlayerData> CreateGeneratedPlayerDataAI(game::Deck deck = {});  // looks like a real player
     bool IsLocalPlayerData() const;
 
-    // As it travels between devices. What does not fit is refused whole: none, and a warning in the log.
+    // The form in which it is sent to other devices. If anything in the values is invalid, the result is null and the
+    // log has a warning.
     static engine::Values PlayerDataToObjectArray(const PlayerData* data);
     static std::shared_ptr<PlayerData> PlayerDataFromObjectArray(const engine::Values& values);
 
     int CoreId = -1;  // never sent to others
-    std::string Id;   // the services know the other player of a duel by it; older games don't tell theirs
+    std::string Id;   // identifies the other player of a duel to the services; older versions of the game don't send it
     static constexpr const char* DefaultName = "Player";
     std::string Name = DefaultName, ClanName;
-    std::string ShownName() const;  // who hasn't chosen one has it in the player's language
+    std::string ShownName() const;  // the name, or "Player" in the player's language if none was chosen
     int League = 0;
-    int AvatarId = -1;  // -1: the usual one
+    int AvatarId = -1;  // -1: the default picture
     engine::Asset<engine::Sprite> GetAvatarSprite() const;
     game::Deck Deck;
-    FakeSaveForUpgradeWorker Upgrades;  // the levels of all his upgrades
+    FakeSaveForUpgradeWorker Upgrades;  // the levels of all upgrades
     std::vector<std::shared_ptr<IPerk>> Perks;
 
     int Rating() const { return rating; }
-    void SetRating(int value);  // never below the arena's least one
+    void SetRating(int value);  // raises it to the arena's lowest rating if necessary
 
 private:
     int rating = DefaultMinRating;

@@ -9,24 +9,28 @@
 
 namespace game {
 
-// By what services know the player. Each have given him a number of their own, with a key that proves it.
+// The ids and secret keys by which services know the player. Each installation of the services has given the player its
+// own.
 class PlayerKeys {
 public:
     void Describe(engine::Archive& archive) { archive("services", keys); }
 
-    std::optional<framework::PlayerKey> Here() const;  // none: these services haven't given him one yet
-    void Use(const framework::PlayerKey& key);         // from now on these services know him by it
+    std::optional<framework::PlayerKey> Here() const;  // empty if these services haven't given the player a key yet
+    // Makes this the key for these services and keeps the old one among the refused.
+    void Use(const framework::PlayerKey& key);
 
-    // What these services gave him and didn't accept later. They may have been started with another folder, and know
-    // him again some day.
+    // Keys that these services issued and later refused. The services may have been started with another data folder,
+    // and may accept the keys again some day.
     std::vector<framework::PlayerKey> Refused() const;
 
-    PlayerKeys ForServices() const;  // what these services may read in a copy of the castle: the key that he uses here
+    // The part that these services may see in a copy of the castle: only the key used here.
+    PlayerKeys ForServices() const;
     void AddMissing(const PlayerKeys& others);
     bool Empty() const { return keys.empty(); }
 
 private:
-    std::map<std::string, framework::PlayerKey> keys;  // by the services' mark; one that was refused stands beside it
+    // By the mark of the services; refused keys are stored under marks of their own.
+    std::map<std::string, framework::PlayerKey> keys;
 };
 
 }  // namespace game

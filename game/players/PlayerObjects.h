@@ -15,21 +15,23 @@ class NameAndMapObject {
 public:
     MapObject* FirstMapObject() const { return MapObjects.empty() ? nullptr : MapObjects.front(); }
     template <class T>
-    T* FirstMapObject() const {  // none when the first is no T
+    T* FirstMapObject() const {  // null if the first object isn't a T
         return dynamic_cast<T*>(FirstMapObject());
     }
 
     std::string Name;                    // "Castle", "FightUnit"
-    std::vector<MapObject*> MapObjects;  // who ends leaves at once
+    std::vector<MapObject*> MapObjects;  // objects are removed as soon as they are destroyed
 };
 
-// All that a player has on the map. Do not hurt anybody while you walk through it: who dies leaves it.
+// All of a player's objects on the map. Don't damage anything while you loop over them: an object that dies is removed
+// from the list.
 class PlayerObjects {
 public:
     void Add(MapObject& object);
     void Remove(MapObject& object);
 
-    const std::vector<NameAndMapObject>& Kinds() const { return kinds; }  // in the order of their first object
+    // Ordered by when the first object of each kind appeared.
+    const std::vector<NameAndMapObject>& Kinds() const { return kinds; }
     const NameAndMapObject* Find(std::string_view name) const;
     MapObject* FindBySpawnId(int spawnId) const;
     int CountById(int idInConfig) const;
@@ -39,7 +41,7 @@ public:
 private:
     std::vector<NameAndMapObject> kinds;
     ObjectGrid grid;
-    std::uint32_t added = 0;  // so many ever: the later, the higher in the order
+    std::uint32_t added = 0;  // how many objects were ever added; the grid sorts by it
 };
 
 }  // namespace game

@@ -9,23 +9,23 @@ class ModelSpawnMapObject;
 class PlaceForBuildWorker;
 class PlayerController;
 
-// Something that a player has paid for and does not have yet. Lives in the task that gets it ready: when that ends
-// without having Spent the gold, whatever the reason, the player gets back what he paid.
+// A purchase that a player has paid for and doesn't have yet. It lives in the task that prepares the purchase. If that
+// task ends for any reason without calling Spend, the player gets the gold back.
 class Preparation {
 public:
-    Preparation(PlayerController& player, const ModelSpawnMapObject& model);  // pays
+    Preparation(PlayerController& player, const ModelSpawnMapObject& model);  // takes the price from the player
     Preparation(const Preparation&) = delete;
     ~Preparation();
 
     const ModelSpawnMapObject& Model;
-    const std::int64_t Price;                // as it was paid
-    engine::Ref<PlaceForBuildWorker> Place;  // where a house is to stand; none: a unit
+    const std::int64_t Price;                // the price that was paid
+    engine::Ref<PlaceForBuildWorker> Place;  // where the house will stand; null for a unit
 
-    void Begin();  // the work on it, which takes its cool-down
+    void Begin();  // starts the work, which takes the cool-down
     bool HasBegun() const { return begin >= 0; }
-    float CoolDown() const { return coolDown; }  // seconds, from its beginning on
+    float CoolDown() const { return coolDown; }  // seconds from Begin until it is ready
     bool IsReady() const;
-    float Progress() const;  // share of the work that is done
+    float Progress() const;  // the share of the work that is done, 0 to 1
     void Spend() { isSpent = true; }
 
 private:

@@ -34,7 +34,7 @@ Vec3 Eye() {
     return camera ? camera->Owner()->Position() : Vec3();
 }
 
-// Who stands at the very edge is hardly seen.
+// Units at the very edge of the screen are hard to see, so they don't count.
 bool IsAnyInSight(const engine::Camera& camera, std::span<MapObject* const> mapObjects) {
     constexpr float edge = 0.12f;  // a share of the view
     const engine::Box sees = camera.Sees();

@@ -11,37 +11,41 @@ namespace game {
 class MapObject;
 class PlayerController;
 
-// Whom a player has chosen for his next order: fighters, workers or a building, never some of each.
+// The objects that a player has selected for the next order: fighters, workers or a building, but never a mixture.
 class Selection {
 public:
     explicit Selection(PlayerController& player) : player(player) {}
 
-    void SetSelectedUnit(MapObject& unit);             // beside those that are selected already, if it goes with them
-    void Select(std::span<MapObject* const> objects);  // all of them beside the others
-    void Tap(MapObject& unit);           // him and his squad; whoever is selected already, and has none, no more
-    void SelectAround(MapObject& unit);  // all of his kind near him, beside the others
+    // Adds it to the selection, or replaces the selection if the two can't be selected together.
+    void SetSelectedUnit(MapObject& unit);
+    void Select(std::span<MapObject* const> objects);  // adds all of them to the selection
+    // Selects the unit and its squad; if it is already selected and has no squad, deselects it.
+    void Tap(MapObject& unit);
+    void SelectAround(MapObject& unit);  // adds all nearby units that can be selected together with it
     void SelectAlone(MapObject& unit);
-    void SelectAllUnit();  // all fighters
+    void SelectAllUnit();  // selects all fighters and scrolls to them
     void OnDeselectUnit(const MapObject& unit);
-    void ResetAllSelectedUnit();  // nobody
+    void ResetAllSelectedUnit();  // clears the selection
 
-    const std::vector<MapObject*>& SelectedUnits() const { return units; }  // as they were chosen; who ends leaves
+    // In the order of their selection; destroyed objects are removed.
+    const std::vector<MapObject*>& SelectedUnits() const { return units; }
     bool IsSelected(const MapObject& unit) const;
     int CountSelectedUnit() const { return static_cast<int>(units.size()); }
     int CountSelectedFightUnit() const;
-    engine::Event<int> onCount;  // after each change: so many are selected now
+    engine::Event<int> onCount;  // raised after each change, with the number of selected objects
 
-    void TintUnit(const MapObject& unit) const;  // one of its player's: darker while only others are selected
+    void TintUnit(const MapObject& unit) const;  // darkens one of the player's units while only others are selected
 
-    // The screen.
+    // Scrolling the screen.
     static engine::Vec3 NearPositionUnitFromCamera(std::span<MapObject* const> mapObjects);
-    static void ScrollToUnits(std::span<MapObject* const> mapObjects);  // to the largest group, unless one is in view
+    // Scrolls to the largest group, unless one of the objects is in view.
+    static void ScrollToUnits(std::span<MapObject* const> mapObjects);
 
 private:
-    bool Add(MapObject& unit);  // false: it is selected already, or nobody can
+    bool Add(MapObject& unit);  // returns false if it is already selected or can't be
     void Changed();
     void TintUnits() const;
-    static void Mark(const MapObject& unit, bool isSelected);  // its oval and its bar
+    static void Mark(const MapObject& unit, bool isSelected);  // shows or hides its oval and hit point bar
 
     PlayerController& player;
     std::vector<MapObject*> units;

@@ -45,7 +45,7 @@ constexpr float untilNextTry = 30;  // seconds
 LocalPlayerRts& Profile() { return LocalPlayerRts::Get(); }
 std::int64_t Crystals() { return CrystalController::Get().DirectValue().ToLong(); }
 
-// Once each copy of the game could make the keys of all players.
+// An old version derived the key from the player's id, so any copy of the game could compute the keys of all players.
 bool HasOldKey(const LocalPlayerRts& player) {
     return player.PrivateKey() == engine::Md5(engine::Secrets::Get().Of(remote::gameServer.name) + player.Id());
 }
@@ -56,7 +56,7 @@ void Look(const std::string& nick, const std::string& icon, const std::string& c
     Profile().UpdateCountry(country);
 }
 
-// Together with his keys this is what the save has of him.
+// The part of the player's profile that is saved beside the keys.
 struct SavedProfile {
     void Describe(engine::Archive& archive) {
         archive("unsure", isUnsure);
@@ -110,14 +110,15 @@ engine::Task<> ServerPlayerManager::Initialize() {
         if (player == Profile().Id() && !askingAnew.Running())
             askingAnew = tasks.Start(AskAnew());
     }));
-    // A new player waits for his number, unless nobody answers today.
+    // A new player waits until the server has given out an id, unless there is no internet.
     tasks.Start(MeetServer());
     const auto* backend = QNGC::Feature<framework::ZELKFeature>();
     co_await engine::Until([&] { return hasAsked || (backend && backend->NoInternetConnection()); });
     CompleteRegistration();
 }
 
-// The player has told who he is, and the game was killed before the server's answer was noted: nobody asks him again.
+// The player has already chosen a name, but the game was killed before it noted the server's answer. Completes the
+// registration without asking the player again.
 void ServerPlayerManager::CompleteRegistration() {
     auto* server = QNGC::Feature<framework::GameServerFeature>();
     if (!server || server->PlayerCore.Registered() || !validated || Profile().Nick().empty())
@@ -144,7 +145,7 @@ engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {
         if (hasBegun)
             co_return AsyncResult<>();
         Recognise(player);
-        isUnsure = true;  // he may have another name since, from another device
+        isUnsure = true;  // the player may have changed the name on another device
         tasks.Start(Recall());
         co_return AsyncResult<>();
     }
@@ -155,7 +156,7 @@ engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {
     const auto* backend = QNGC::Feature<framework::ZELKFeature>();
     if (!hasAsked && backend && backend->NoInternetConnection()) {
         Save();
-        co_return AsyncResult<>();  // the next try may find that there is some again
+        co_return AsyncResult<>();  // the next try may find a connection
     }
     const auto answer = co_await framework::ServerConnection::Get().CreatePlayer(player.Id());
     if (!answer.Success()) {
@@ -168,7 +169,8 @@ engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {
     co_return AsyncResult<>();
 }
 
-// These services don't know him by his key any more. His own give a new one for his number, all others a new number.
+// The services no longer accept the player's key. The services that issued the id replace the key; others issue a new
+// id.
 engine::Task<> ServerPlayerManager::AskAnew() {
     bool isKnown = co_await TryRefusedKeys();
     if (!isKnown) {
@@ -179,10 +181,11 @@ engine::Task<> ServerPlayerManager::AskAnew() {
     }
     if (auto* arena = P::Get().Arena(); arena && isKnown)
         arena->SynchronizeState(false, true);
-    co_await engine::RealSeconds(untilNextTry);  // whoever refuses that one, too, is not asked all the time
+    // If the new key is refused as well, the server isn't asked all the time.
+    co_await engine::RealSeconds(untilNextTry);
 }
 
-// The first one that they accept again is the one with which he has played for longest.
+// Takes the first key that is accepted again: the keys are sorted so that the player has played longest with the first.
 engine::Task<bool> ServerPlayerManager::TryRefusedKeys() {
     for (const framework::PlayerKey& key : keys.Refused()) {
         const auto answer = co_await Servers::Get().AskAs(key.key, remote::GetPVPArenaInfo{.playerId = key.id});
@@ -196,7 +199,7 @@ engine::Task<bool> ServerPlayerManager::TryRefusedKeys() {
     co_return false;
 }
 
-// By this key these services know him. They may know his name, too, or hear it now.
+// Starts to use this key. The server may already have a name for the player; otherwise it gets one now.
 void ServerPlayerManager::Begin(const framework::PlayerKey& key) {
     keys.Use(key);
     Profile().ParseServerData(key);
@@ -213,7 +216,7 @@ bool ServerPlayerManager::Load() {
         return false;
     isUnsure = Read<SavedProfile>(*data).isUnsure;
     keys = Read<PlayerKeys>(*data);
-    if (keys.Empty() && !Profile().PrivateKey().empty())  // older games noted only the last one
+    if (keys.Empty() && !Profile().PrivateKey().empty())  // older versions of the game saved only the last key
         keys.Use({Profile().Id(), Profile().PrivateKey()});
     Profile().ParseServerData(keys.Here().value_or(framework::PlayerKey()));
     return !Profile().PrivateKey().empty();
@@ -230,11 +233,12 @@ void ServerPlayerManager::Complete(engine::Json& saved) const {
     if (!saved.is_object())
         saved = engine::Json::object();
     PlayerKeys all = keys;
-    all.AddMissing(Read<PlayerKeys>(saved).ForServices());  // whoever runs them could add keys for others
+    // Whoever runs the services could have added keys for other services.
+    all.AddMissing(Read<PlayerKeys>(saved).ForServices());
     saved.update(engine::WriteRecord(all));
 }
 
-// The week's points belong to its days.
+// The time must be known, because points are counted by week.
 bool ServerPlayerManager::MayTell() const { return validated && TimeModule::IsValid(); }
 
 void ServerPlayerManager::RegisterPlayer(const std::string& nickname, const std::string& icon,
@@ -262,8 +266,8 @@ void ServerPlayerManager::RegisterPlayer(const std::string& nickname, const std:
     });
 }
 
-// What the server refuses, the player has not become. Where its answer is lost, or the game was killed meanwhile, he is
-// what he is there, and has paid for it or not.
+// If the server refuses the change, the old profile is restored. If its answer is lost, or the game is killed
+// meanwhile, the server's profile counts, and Recall fetches it.
 void ServerPlayerManager::UpdatePlayerInfo(const std::string& nickname, const std::string& icon,
                                            const std::string& country, foundation::Block<> onSuccess,
                                            foundation::FailBlock onFail) {
@@ -278,7 +282,7 @@ void ServerPlayerManager::UpdatePlayerInfo(const std::string& nickname, const st
     isUnsure = true;
     Send(
         [=] {
-            Look(nickname, icon, country);  // an older question may have ended meanwhile
+            Look(nickname, icon, country);  // an older request may have ended meanwhile and changed the profile
             Get().isUnsure = false;
             Get().Save();
             onSuccess();
@@ -301,12 +305,12 @@ void ServerPlayerManager::UpdatePlayerStats() {
     }
     Profile().UpdateWeeklyScore(TimeModule::ActualTime());
     Profile().UpdateHardCurrency(Crystals());
-    Save();               // before the server hears of it
-    tellingStats.Stop();  // what he was at that time
+    Save();               // saved before it is sent
+    tellingStats.Stop();  // it would send old stats
     tellingStats = tasks.Start(TellStats());
 }
 
-// Until the server has heard of them, unless it refuses them.
+// Repeats until the server has accepted or refused the stats.
 engine::Task<> ServerPlayerManager::TellStats() {
     for (;; co_await engine::RealSeconds(untilNextTry)) {
         if (!MayTell() || isUnsure)
@@ -325,7 +329,7 @@ bool ServerPlayerManager::IsActualStateUploaded() const {
 }
 
 void ServerPlayerManager::Send(foundation::Block<> onSuccess, foundation::FailBlock onFail) {
-    Save();  // before the server hears of it
+    Save();  // saved before it is sent
     tasks.Start(Update(std::move(onSuccess), std::move(onFail)));
 }
 
@@ -337,7 +341,8 @@ engine::Task<> ServerPlayerManager::Update(foundation::Block<> onSuccess, founda
         onFail(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
 }
 
-// Until both agree on who he is. Whom the server does not know by any name tells his own.
+// Repeats until the game and the server agree on the player's name. If the server has no name for the player, it gets
+// the one known here.
 engine::Task<> ServerPlayerManager::Recall() {
     for (;; co_await engine::RealSeconds(untilNextTry)) {
         auto& server = framework::ServerConnection::Get();
@@ -371,7 +376,7 @@ engine::Task<> ServerPlayerManager::Recall() {
 void ServerPlayerManager::SetActiveBadge(const framework::ActiveBadge& badge) {
     Profile().SetActiveBadge(badge);
     Save();
-    isTold = false;  // others see it beside his name
+    isTold = false;  // other players see the badge beside the name
     UpdatePlayerStats();
 }
 
@@ -386,7 +391,7 @@ void ServerPlayerManager::SetUnlockedBadges(const std::map<std::string, framewor
     Save();
     if (!hasWon)
         return;
-    isTold = false;  // others look at him for it
+    isTold = false;  // other players can see the badges in the profile
     UpdatePlayerStats();
 }
 

@@ -21,42 +21,46 @@ namespace game {
 class LocalPlayerRts;
 class PlayerData;
 
-// Makes the player known to the game's server, and keeps what it says of him up to date: his name and face, his points
-// and crystals.
+// Registers the player with the game server and keeps the profile on both sides up to date: name, picture, points and
+// crystals.
 class ServerPlayerManager : public Singleton<ServerPlayerManager> {
 public:
-    // Once, when the game starts. It goes on without an answer: the server is asked again until it has one.
+    // Called once when the game starts. If the server doesn't answer, the game starts anyway and the server is asked
+    // again until it answers.
     engine::Task<> Initialize();
 
-    // Takes the saved profile, or asks for a new one. Without internet he plays on as nobody whom the server knows.
+    // Uses the saved profile, or asks the server for a new one. Without internet the player plays on without being
+    // known to the server.
     engine::Task<foundation::AsyncResult<>> ValidatePlayer();
-    bool IsPlayerValidated() const { return validated; }  // the server knows him
+    bool IsPlayerValidated() const { return validated; }  // true if the server knows the player
     const LocalPlayerRts& Player() const;
 
-    // Fails only when the server refuses the name. While nobody can be reached, he plays, and it is told later.
+    // Fails only if the server refuses the name. While the server can't be reached, the player can play, and the name
+    // is sent later.
     void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                         foundation::Block<> onSuccess, foundation::FailBlock onFail);
-    // Fails before the player is validated, and while nobody knows what time it is.
+    // Fails if the player isn't validated yet, or if the current time isn't known.
     void UpdatePlayerInfo(const std::string& nickname, const std::string& icon, const std::string& country,
                           foundation::Block<> onSuccess, foundation::FailBlock onFail);
-    engine::Event<> OnPlayerInfoUpdate;  // he has another name, face or country
+    engine::Event<> OnPlayerInfoUpdate;  // the player's name, picture or country has changed
 
-    void UpdatePlayerStats();  // sends what has changed, unless both would fail
+    void UpdatePlayerStats();  // sends changed points and crystals; does nothing while the server can't take them
     bool IsActualStateUploaded() const;
 
     void SetActiveBadge(const framework::ActiveBadge& badge);
     void SetUnlockedBadges(const std::map<std::string, framework::PlayerBadge>& badges);
 
-    static constexpr const char* SavedAs = "playerData";  // among the game's Saves
-    // A copy of the castle lies at services. Whoever runs them can read it, and could be him elsewhere by his other
-    // keys.
+    static constexpr const char* SavedAs = "playerData";  // the profile's key in Saves
+    // The profile for the copy of the castle that services keep. It contains only the key for these services: whoever
+    // runs them can read the copy, and could use other keys to play as this player elsewhere.
     engine::Json SavedForServices() const;
-    void Complete(engine::Json& saved) const;  // such a copy takes the castle's place: the other keys are still here
+    // Adds the keys for other services, which are still known here, to such a copy before it replaces the save.
+    void Complete(engine::Json& saved) const;
 
 private:
     engine::Task<> MeetServer();
     void CompleteRegistration();
-    bool Load();  // false: these services have yet to give him a number
+    bool Load();  // returns false if these services haven't given the player a key yet
     void Save() const;
     engine::Task<bool> TryRefusedKeys();
     void Begin(const framework::PlayerKey& key);
@@ -70,9 +74,9 @@ private:
 
     PlayerKeys keys;
     bool validated = false;
-    bool hasAsked = false;  // once, whatever came of it
-    bool isUnsure = false;  // the server may know him by another name than he does
-    bool isTold = false;    // the server has heard of his last news, or hears of them now
+    bool hasAsked = false;  // the server was asked at least once, with or without success
+    bool isUnsure = false;  // the server may know the player by another name
+    bool isTold = false;    // the server knows the latest stats, or they are being sent
     std::vector<engine::Subscription> ears;
     engine::TaskList tasks;
     engine::TaskHandle askingAnew, tellingStats;

@@ -6,8 +6,8 @@
 namespace game {
 class PlayerControllerAI;
 
-// Until the opponent can pay. It has other worries, and the wait is over, once one of its buildings is hit or, if asked
-// for, once it has lost its last cave or has saved for half a minute.
+// Waits until the computer opponent can pay the price. It stops waiting early if one of its buildings is hit. With
+// isCheckCavePresent it also stops when it has lost its last mine or has saved for half a minute.
 engine::Task<> WaitWhenMoneyEnough(engine::Ref<PlayerControllerAI> player, int price, bool isCheckCavePresent);
 
 }  // namespace game

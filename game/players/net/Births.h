@@ -9,13 +9,13 @@ namespace game {
 class ModelSpawnMapObject;
 class PlayerController;
 
-// What another device has born for a player of its own. Some of it the map gives him: each thing once, the rest of its
-// squad, and those who come out of it.
+// Checks the objects that another device creates for its player. The map gives some of them for free: each listed
+// object once, the rest of its squad, and the units that it sends out.
 class Births {
 public:
     explicit Births(const PlayerController& player) : player(player) {}
 
-    std::set<int> Believed;  // numbers of those who were born here, also of who has fallen since
+    std::set<int> Believed;  // ids of all objects that were accepted here, including dead ones
     bool IsGift(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place);
 
     static int SquadSize(const PlayerController& player, const ModelSpawnMapObject& model);
@@ -24,7 +24,7 @@ private:
     void Unpack(const ModelSpawnMapObject& model, const MapSpawnPreset::DefaultSpawnPreset& entry);
 
     const PlayerController& player;
-    std::map<int, int> gifts;  // by record: so many are still to come
+    std::map<int, int> gifts;  // how many free objects of each record may still come
 };
 
 }  // namespace game

@@ -7,19 +7,19 @@
 #include "engine/base/Numbers.h"
 #include "engine/rooms/Value.h"
 
-// What the copies of a map object on two devices tell each other: one record for both ends, see PhotonView. A spawnId
-// says which object is meant; it is filled in and compared by itself.
+// Messages between the two copies of a map object on two devices. Both ends use the same record, see PhotonView. The
+// spawnId names the object; PhotonView fills it in and checks it.
 namespace game::calls {
 
-struct Birth {  // with which an object comes into being on the other device
+struct Birth {  // the data with which an object is created on the other device
     auto Fields() { return std::tie(playerId, idObject, spawnId, place); }
     int playerId = 0, idObject = 0, spawnId = 0;
-    engine::Value place;  // of a house: the site's spawnId, or where it stands
+    engine::Value place;  // only for houses: the site's spawnId, or the position
 };
 
 // Hit points.
 
-struct SetDamage {  // below 0 it heals
+struct SetDamage {  // negative damage heals
     static constexpr const char* Name = "SetDamage";
     auto Fields() { return std::tie(damage, spawnId, playerId, animate); }
     float damage = 0;
@@ -39,7 +39,7 @@ struct ShowAttackRing {
 struct BeginEffect {
     static constexpr const char* Name = "BeginEffect";
     auto Fields() { return std::tie(attacker, index); }
-    int attacker = 0, index = 0;  // his spawnId, and which of his abilities
+    int attacker = 0, index = 0;  // the attacker's spawnId, and the index of its ability
 };
 
 struct LendHp {
@@ -98,7 +98,7 @@ struct ShootOfUnit {
 struct ShootOfGun {
     static constexpr const char* Name = "ShootToTarget";
     auto Fields() { return std::tie(target, gun); }
-    int target = 0, gun = 0;  // gun: by the order in which they were put there
+    int target = 0, gun = 0;  // gun: its index on the castle, in the order in which the guns were added
 };
 
 // Looks.
@@ -141,11 +141,11 @@ struct EnableIndicator {
     int spawnId = 0;
 };
 
-struct UpdateWorkerStates {  // where he goes is three answers: the first time to a cave, another time, to the castle?
+struct UpdateWorkerStates {  // the first three fields say where the worker is going
     static constexpr const char* Name = "UpdateWorkerStatesRpc";
     auto Fields() { return std::tie(firstMoveToCave, isMoveToCave, isMoveToCastle, isHiding, house, spawnId); }
     bool firstMoveToCave = false, isMoveToCave = false, isMoveToCastle = false, isHiding = false;
-    int house = -1, spawnId = 0;  // house: the record of what he builds
+    int house = -1, spawnId = 0;  // house: id of the building's record; -1: builds nothing
 };
 
 }  // namespace game::calls

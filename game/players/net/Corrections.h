@@ -6,9 +6,9 @@
 
 namespace game {
 
-// What a device says only because another one sees the battle otherwise: denials, answers to them, and blows taken
-// back. One limit covers them all: whatever a changed game claims or denies, it never makes an honest one say so much
-// that the match rooms put it out.
+// Limits the messages that correct differences between two devices: denials, the answers to them, and damage that is
+// taken back. All of them share one limit, so that a changed game can't make an honest one send so much that the match
+// rooms disconnect it.
 class Corrections : public Singleton<Corrections> {
 public:
     bool MaySay() {

@@ -16,9 +16,10 @@ namespace game {
 
 namespace {
 
-double RealTime() { return engine::Clock::Get().RealTime(); }  // the others play on while this device stands still
+// Real time, because the other device plays on while this one is paused.
+double RealTime() { return engine::Clock::Get().RealTime(); }
 
-// Both may have moved on since.
+// Adds some distance, because both may have moved since the hit.
 bool Reaches(const Presence& attacker, const std::array<engine::Vec2, 2>& target) {
     constexpr float further = 7;
     return attacker.reach > 0 && std::ranges::any_of(target, [&](engine::Vec2 place) {
@@ -34,10 +35,10 @@ void DamageAllowance::Begin() {
 }
 
 bool DamageAllowance::Take(int device, const MapObject& target, float damage) {
-    constexpr float luck = 2;  // fire burns beside the blows
-    // Seconds of fighting: blows come in bursts, and those of a silence all at once.
+    constexpr float luck = 2;  // twice the army's strength, because fire does damage as well
+    // Seconds of fighting that may arrive at once: hits come in bursts, and after a silence all together.
     const float atOnce = 8 + engine::RoomClient::Get().Silence();
-    constexpr float keeps = 0.8f;  // of its strength is left of an army a second after it was here
+    constexpr float keeps = 0.8f;  // the share of an army's strength that still counts one second after it has left
     Blows& blows = struck[{device, target.spawnId}];
     const double now = engine::Clock::Get().Time();
     const auto passed = static_cast<float>(now - std::exchange(blows.reckoned, now));
@@ -56,7 +57,7 @@ bool DamageAllowance::Take(const MapObject& attacker, const MapObject& target, c
            abilities[attacker.spawnId].Take(1, {eachSecond, atOnce}, RealTime());
 }
 
-// Hit points that those can take from it in a second who are near, or were when they fell.
+// The damage per second that the device's units near the target can do, including those who have just died.
 float DamageAllowance::StrengthAt(int device, const MapObject& target) {
     constexpr float farthest = 30;
     const auto places = Whereabouts::PlacesOf(target);

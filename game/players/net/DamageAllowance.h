@@ -10,13 +10,13 @@ namespace game {
 class EffectModel;
 class MapObject;
 
-// What the army of another device can have done to the objects of this one, by where it can have been. So nobody wins
-// by claiming blows that nobody struck.
+// Limits the damage that another device can report to what its army can do from where it may be. So nobody can win by
+// reporting hits that never happened.
 class DamageAllowance : public Singleton<DamageAllowance> {
 public:
-    void Begin();  // a new battle
+    void Begin();  // call it when a battle starts
 
-    // False: it is more than his army can do, or nobody is near.
+    // Returns false if the player's army can't do so much damage, or if none of it is near the target.
     bool Take(int device, const MapObject& target, float damage);
     bool Take(const MapObject& attacker, const MapObject& target, const EffectModel& ability);
 
@@ -28,8 +28,8 @@ private:
         float strength = 0;
         double reckoned = 0;  // game time
     };
-    std::map<std::pair<int, int>, Blows> struck;  // by who strikes, and the target's number
-    std::map<int, engine::Allowance> abilities;   // by the attacker's number
+    std::map<std::pair<int, int>, Blows> struck;  // by the attacking device and the target's spawnId
+    std::map<int, engine::Allowance> abilities;   // by the attacker's spawnId
 };
 
 }  // namespace game

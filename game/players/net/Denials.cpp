@@ -21,7 +21,7 @@ void Denials::Hear(const actions::Deny& denied, int device) {
     constexpr double forgotten = 3, patience = 3, ofTheFallen = 1, betweenTwo = 0.4;  // seconds
     MapObject* object = player.FindObjectBySpawnId(denied.spawnId, true);
     if (!object || !Corrections::Get().MaySay())
-        return;  // it has ended meanwhile, or too much is denied
+        return;  // the object is gone, or there are too many denials
     const double now = engine::Clock::Get().RealTime();
     Denial& denial = denials[denied.spawnId];
     if (denial.since == 0 || now - denial.heard > forgotten)
@@ -37,7 +37,8 @@ void Denials::Hear(const actions::Deny& denied, int device) {
     }
 }
 
-// Perhaps the other device thought him too poor. It hears every second what he has earned.
+// The other device may have refused the object because it thought that the player couldn't pay. It is told every second
+// how much gold the player has earned, so it may accept now.
 void Denials::TellAgain(MapObject& object) {
     if (auto* view = object.Owner()->Get<engine::RoomView>())
         engine::RoomClient::Get().TellAgain(*view);
@@ -46,7 +47,7 @@ void Denials::TellAgain(MapObject& object) {
 }
 
 engine::Task<> Denials::TellWounds(engine::Ref<MapObject> object, float damage) {
-    co_await engine::RealSeconds(0.5f);  // it comes with all its hit points
+    co_await engine::RealSeconds(0.5f);  // the new copy starts with full hit points
     if (object)
         object->Owner()->Get<engine::RoomView>()->Call(
             calls::SetDamage::Name,

@@ -13,8 +13,9 @@ namespace actions {
 struct Deny;
 }
 
-// What another device does not show of a side that is played here. Its birth is told again, for a while. Then this side
-// gives way, so that both have the same battle; but not often, or who denies everything would take an army.
+// Handles objects of a side played here that the other device doesn't accept. For a while their creation is sent again.
+// After that the object is removed here as well, so that both devices have the same battle. This happens only a few
+// times per battle, or a player could deny a whole army.
 class Denials {
 public:
     explicit Denials(PlayerController& player) : player(player) {}
@@ -30,7 +31,7 @@ private:
         double since = 0, heard = 0, told = 0;  // real time
     };
     PlayerController& player;
-    std::map<int, Denial> denials;  // by number
+    std::map<int, Denial> denials;  // by spawnId
     int givenUp = 0;
 };
 

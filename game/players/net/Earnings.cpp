@@ -10,14 +10,14 @@
 namespace game {
 
 void Earnings::Tell(std::int64_t& known, std::int64_t gold) {
-    constexpr std::int64_t most = 1'000'000;  // no map has so much
+    constexpr std::int64_t most = 1'000'000;  // more than any map has
     if (gold <= known || gold > most)
         return;
     known = gold;
     Settle();
 }
 
-// Where he has mines.
+// Notes at which sites the player has a mine now.
 void Earnings::LookAround() {
     for (const PlaceForCave* place : player.FindObjectsInPreSpawned<PlaceForCave>())
         if (const MapObject* mine = place->Standing(); mine && mine->PlayerId == player.PlayerId())
@@ -37,10 +37,10 @@ void Earnings::Settle() {
     }
 }
 
-// Where he has a mine, or had one until a moment ago.
+// Accepts gold from a site if the player has a mine there, or had one until a moment ago.
 void Earnings::Believe(int number, const Site& site) {
-    constexpr double digsOn = 10;  // seconds, until he knows that it has fallen
-    constexpr float atOnce = 10;   // seconds of digging: news comes in bursts
+    constexpr double digsOn = 10;  // seconds until the other device knows that the mine is destroyed
+    constexpr float atOnce = 10;   // seconds of digging that may be reported at once, because messages come in bursts
     auto* place = dynamic_cast<PlaceForCave*>(player.FindObjectBySpawnIdInPreSpawned(number));
     const double now = engine::Clock::Get().RealTime();
     const engine::Allowance::Rate rate{.eachSecond = EachSecond(), .atOnce = EachSecond() * atOnce};
@@ -53,7 +53,7 @@ void Earnings::Believe(int number, const Site& site) {
     place->OnDecrementGold(gold);
 }
 
-// That all his workers together can dig.
+// The gold that all of the player's workers can dig per second.
 float Earnings::EachSecond() const {
     const ModelSpawnMapObject* worker = PlayerControllerAI::FindCard(CategorySpawnObject::Worker);
     if (!worker)
@@ -63,7 +63,7 @@ float Earnings::EachSecond() const {
     };
     const auto* computer = dynamic_cast<const PlayerControllerAI*>(&player);
     const float bonus = computer ? static_cast<float>(computer->MostBonusMoney()) : 0;
-    // His last one may have fallen here while he still digs there.
+    // Counts at least one worker: the last one may be dead here and still digging on the other device.
     return static_cast<float>(std::max(player.GetCountsObject("Worker"), 1)) *
            (valueOf(UpgradableParam::WorkerCraft) + bonus) / std::max(valueOf(UpgradableParam::WorkerTimeCraft), 0.1f);
 }

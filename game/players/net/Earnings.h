@@ -8,23 +8,23 @@
 namespace game {
 class PlayerController;
 
-// What a player tells of the gold that he digs on another device. He is believed as much as his workers can have dug,
-// and he brings home no more than that. The rest waits until they can.
+// Checks the gold that a player reports from another device. Only as much is accepted as the player's workers can have
+// dug, and no more than that can be brought home. The rest is accepted later, when the workers can have dug it.
 class Earnings {
 public:
     explicit Earnings(PlayerController& player) : player(player) {}
 
     void Dig(int site, std::int64_t gold) { Tell(sites[site].told, sites[site].told + gold); }
     void BringHome(std::int64_t gold) { Tell(home, home + gold); }
-    // All since the battle began: so what was lost on its way is made good.
+    // Totals since the battle began, which make up for lost messages.
     void DugSoFar(int site, std::int64_t gold) { Tell(sites[site].told, gold); }
     void HomeSoFar(std::int64_t gold) { Tell(home, gold); }
-    void Settle();  // now and then: what had to wait
+    void Settle();  // accepts gold that had to wait; call it regularly
 
 private:
     struct Site {
-        std::int64_t told = 0;  // that he has dug there
-        double stood = -100;    // real time; when his mine was seen there last
+        std::int64_t told = 0;  // gold reported for this site
+        double stood = -100;    // real time at which the player's mine was last seen there
     };
     void Tell(std::int64_t& known, std::int64_t gold);
     void LookAround();

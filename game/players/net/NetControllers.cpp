@@ -70,7 +70,7 @@ void PlayerControllerPhotonSender::PlayAnimationOnOtherObject(std::string_view n
 
 void PlayerControllerPhotonReceiver::OnInitialize() {
     ReceivingController::OnInitialize();
-    constexpr int anybodys = 9;  // as the rarest cards have it for a beginner
+    constexpr int anybodys = 9;  // the first level of the rarest cards
     const MetaCastle& castle = BattleManager::CastleConfig();
     for (const ModelMapObject* unit : MainGameData::Get().ReturnListByType(TypeMapObject::Unit))
         if (const InfoUpgrade* upgrade = dynamic_cast<const ModelSpawnMapObject&>(*unit).GetUpgrade())
@@ -82,7 +82,7 @@ void PlayerControllerPhotonReceiver::OnInitialize() {
     AddMoney(BattleManager::CastleConfig().StartMoneyPlayer);
     onDestroyObject.Connect(this, [this](const MapObject& object) {
         if (object.Health.Hp > 0)
-            AddMoney(Shop.WorthOf(object));  // he has sold it
+            AddMoney(Shop.WorthOf(object));  // an object that is removed with hit points left was sold
     });
     for (const auto& enemy : BattleManager::Players())
         if (enemy->PlayerController && enemy->IsEnemyOf(*Member))
@@ -92,7 +92,7 @@ void PlayerControllerPhotonReceiver::OnInitialize() {
             });
 }
 
-// His castle works on while this device stands still.
+// The other player's castle keeps producing while this device is paused.
 void PlayerControllerPhotonReceiver::AutoCraft() {
     constexpr double longest = 10;  // seconds
     const double now = engine::Clock::Get().RealTime(), passed = now - std::exchange(lastCraft, now);
@@ -101,7 +101,7 @@ void PlayerControllerPhotonReceiver::AutoCraft() {
 }
 
 bool PlayerControllerPhotonReceiver::Pay(std::int64_t price) {
-    constexpr std::int64_t onItsWay = 100;  // gold of which nothing is known here yet
+    constexpr std::int64_t onItsWay = 100;  // gold that the player may have earned but that wasn't reported yet
     if (GetMoneyPlayer() + onItsWay < price) {
         engine::Log(engine::LogLevel::Info, "Another player wants to pay " + std::to_string(price) +
                                                 " gold, and seems to have " + GetMoneyPlayer().ToString() + ".");
@@ -122,8 +122,8 @@ void PlayerControllerPhotonReceiver::Compare(const actions::Own& own) {
     std::erase_if(unpaid, [](const std::function<bool()>& learn) { return learn(); });
 }
 
-// What is learned in a battle costs its gold. Else only those become better whom the map gives him, about as good as
-// his own.
+// Upgrades during a battle cost gold. Other upgrades are only allowed for cards that the map gives, up to about the
+// level of the player's own cards.
 bool PlayerControllerPhotonReceiver::MayLearn(const InfoUpgrade& upgrade) {
     const UpgradeLevel* next = UpgradeWorker()->TryGetNextUpgrade(upgrade);
     if (!next || upgrade.fastUpgrade)
@@ -136,8 +136,8 @@ bool PlayerControllerPhotonReceiver::MayLearn(const InfoUpgrade& upgrade) {
            });
 }
 
-// Who is bought comes out of his own gate, a squad one below the other. A house stands where he
-// has somebody who can have built it.
+// Bought units must appear at the player's gate, with the units of a squad in a column. A house must have one of the
+// player's units nearby that can have built it.
 bool PlayerControllerPhotonReceiver::CanComeAt(const ModelSpawnMapObject& model, engine::Vec2 place) const {
     constexpr float betweenUnits = 1.5f, near = 3, nearHouse = 8;
     if (model.GetType() != TypeMapObject::Unit)
@@ -147,7 +147,7 @@ bool PlayerControllerPhotonReceiver::CanComeAt(const ModelSpawnMapObject& model,
                                [&](const auto& gate) { return engine::Distance(gate->Position(), place) < most; });
 }
 
-// One of a squad costs his share of it.
+// Each unit of a squad costs its share of the price.
 bool PlayerControllerPhotonReceiver::MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) {
     const auto isPaid = [&] {
         const std::int64_t price = Shop.PriceOf(model);
@@ -158,7 +158,7 @@ bool PlayerControllerPhotonReceiver::MayBear(const ModelSpawnMapObject& model, i
            Births.Believed.insert(spawnId).second;
 }
 
-// What his units throw, leave behind or call has no price.
+// Objects that the player's units throw, leave behind or summon have no price.
 bool PlayerControllerPhotonReceiver::IsOfAbility(const ModelSpawnMapObject& model) const {
     return std::ranges::any_of(PlayerData().Deck.Units, [&](const Deck::Unit& card) {
         const ModelSpawnMapObject* unit = MainGameData::Get().FindUnitOrBuildingModelById(card.Id);

@@ -19,30 +19,30 @@
 
 namespace game {
 
-// What senders of both kinds share.
+// Functions that all sending controllers use.
 namespace NetSender {
 
 void Send(const PlayerController& player, PlayerAction action, engine::Values param);
 template <class A>
-void Send(const PlayerController& player, A action) {  // one of actions::...
+void Send(const PlayerController& player, A action) {  // A is one of actions::...
     Send(player, A::Action, engine::AsValues(std::move(action)));
 }
-// On both devices; none without a connection.
+// Creates the object on both devices; null without a connection.
 MapObject* Spawn(const PlayerController& player, const ModelSpawnMapObject& model, const SpawnPlace& where,
                  engine::Vec3 position, int spawnId);
-void TellOwn(const PlayerController& player);  // all that it has
+void TellOwn(const PlayerController& player);  // sends the ids of all its objects and its earnings
 engine::Task<> TellOwnOften(const PlayerController& player);
 
 }  // namespace NetSender
 
-// A side that is played here. Perhaps another device does not show all of it.
+// A side that is played here and hears which of its objects the other device doesn't show.
 class IDenied {
 public:
     virtual ~IDenied() = default;
     virtual void Hear(const actions::Deny& denied, int device) = 0;
 };
 
-// A side that is played at this device and seen at the other one: whatever it does is told there, too.
+// A side that is played on this device. Everything that it does is sent to the other device.
 template <class Base>
 class SendingController : public Base, public IDenied {
 public:
@@ -71,7 +71,7 @@ protected:
     }
 
 private:
-    // Several steps at once are as many actions.
+    // Sends one action per level.
     void TellLevels(const InfoUpgrade& upgrade) {
         const int level = Base::UpgradeWorker()->GetStateUpgrade(upgrade).level;
         for (int told = known->GetStateUpgrade(upgrade).level; told < level; ++told)
@@ -79,11 +79,11 @@ private:
         known->UpgradeToLevel(level, upgrade, true);
     }
 
-    std::shared_ptr<game::UpgradeWorker> known;  // what the other device knows of its levels
+    std::shared_ptr<game::UpgradeWorker> known;  // the upgrade levels that the other device knows
     Denials denials{*this};
 };
 
-// A side that is played at the other device: it does here only what is heard from there.
+// A side that is played on the other device. Here it only does what that device sends.
 template <class Base>
 class ReceivingController : public Base, public ReceivedSide {
 public:
@@ -107,16 +107,19 @@ protected:
 
 class PlayerControllerPhotonSender : public SendingController<PlayerController> {
 public:
-    void PlayAnimationOnOtherObject(std::string_view nameAnim, int spawnId, float timeScale) const;  // of the map's own
+    // For objects that belong to the map.
+    void PlayAnimationOnOtherObject(std::string_view nameAnim, int spawnId, float timeScale) const;
 };
 
-// Knows, too, how much gold that player can have, by what is seen of him here. So nobody gives himself any.
+// Also keeps account of how much gold the other player can have, judging by what happens here. So players can't give
+// themselves gold.
 class PlayerControllerPhotonReceiver : public ReceivingController<PlayerController> {
 public:
     void AutoCraft() override;
-    bool Pay(std::int64_t price);               // false: he cannot have so much
-    bool MayLearn(const InfoUpgrade& upgrade);  // its next level, which is paid then
-    // What he cannot have paid yet is tried again, as news of his gold comes in. False: not yet.
+    bool Pay(std::int64_t price);               // returns false if the player can't have so much gold
+    bool MayLearn(const InfoUpgrade& upgrade);  // checks whether the next level is allowed, and takes its price
+    // Runs an upgrade now, or again whenever the player's earnings are reported, until the player can have paid for it.
+    // `next` returns false if it isn't paid yet.
     void Learn(std::function<bool()> next);
     void Compare(const actions::Own& own) override;
     bool MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) override;
@@ -128,14 +131,15 @@ private:
     bool IsOfAbility(const ModelSpawnMapObject& model) const;
     bool CanComeAt(const ModelSpawnMapObject& model, engine::Vec2 place) const;
 
-    int highestGift = 0;   // level that cards of the map may have
+    int highestGift = 0;   // highest level of cards that the map gives
     double lastCraft = 0;  // real time
     std::vector<std::function<bool()>> unpaid;
 };
 
 class PlayerControllerAISender : public SendingController<PlayerControllerAI> {};
 
-// Creeps have no gold. What a computer player has, its device alone knows.
+// Gold isn't checked here: the creatures of the map have none, and only its own device knows what a computer player
+// has.
 class PlayerControllerAIReceiver : public ReceivingController<PlayerControllerAI> {
 public:
     bool MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) override {

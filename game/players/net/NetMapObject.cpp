@@ -87,13 +87,13 @@ bool NetMapObject::Join(const engine::RoomView& view) {
     return true;
 }
 
-// Two have built at one place before they knew of each other: it is his who comes first among the players. The other
-// one has his gold again.
+// Two players have built on the same place before they knew of each other. The one who comes first in the list of
+// players keeps the place, and the other one gets the gold back.
 bool NetMapObject::GiveWay(const PlaceForObj& place, const Member& next) {
     MapObject* stands = place.Standing();
     if (!stands || !stands->IsPlayedHere())
         return !stands;
-    constexpr double longestSilence = 10;  // seconds: after that he must have seen it
+    constexpr double longestSilence = 10;  // seconds; after that the other player must have seen the building
     if (stands->PlayerId < next.Id || engine::Clock::Get().Time() - place.StandsSince() > longestSilence)
         return false;
     PlayerController& loser = *stands->AttachedPlayerController;
@@ -112,12 +112,14 @@ engine::Task<> NetMapObject::MoveIn(engine::Ref<PlaceForObj> place) {
         place->BindObject(*object);
 }
 
-// Once it stands there, a unit is not moved from within.
+// Once the unit has its place in the battle, its own movement is switched off: it only follows the messages from its
+// device.
 engine::Task<> NetMapObject::Watch() {
-    constexpr float ofAnybody = 7.5f, inHaste = 1.25f;  // he catches up when the news was late
+    // The copy may walk a little faster, to catch up after late messages.
+    constexpr float ofAnybody = 7.5f, inHaste = 1.25f;
     engine::RoomView& view = *Owner()->Get<engine::RoomView>();
     view.fastest = ofAnybody;
-    const float silence = engine::RoomClient::Get().Silence();  // he may have walked since his birth
+    const float silence = engine::RoomClient::Get().Silence();  // the unit may have walked since it was created
     const engine::Ref<MapObject> object = Owner()->Get<MapObject>();
     co_await engine::Until([&] { return !object || object->Initialized(); });
     if (!object || !dynamic_cast<IMovable*>(object.Get()))

@@ -25,7 +25,8 @@ bool HasCastle(const Member& member) {
     return castle && castle->Health.Hp > 0;
 }
 
-// What can be seen from here of the winner's goals: the castles of his enemies, and gold that he has dug.
+// Checks the winner's goals as far as this device can see them: the enemies' castles and the gold that the winner has
+// dug.
 bool HasWon(const PlayerController& winner) {
     for (const std::string& goal : BattleManager::CastleConfig().EndTarget)
         if (const std::size_t gold = goal.find("collect_gold:"); gold != goal.npos)
@@ -63,7 +64,7 @@ void NetVictory::Hear(const PlayerController& player, GameOverState his) {
     if (!me || !BattleManager::IsRunning())
         return;
     const GameOverState heard = player.Member->Team == me->Team ? his : Opposite(his);
-    // Who admits his defeat is believed; anything better must be seen from here, too.
+    // A player who reports a defeat is believed. Any better result must be visible from here as well.
     const bool isTrue = heard == GameOverState::Win || HasWon(player);
     Verdict& verdict = Verdict::Get();
     if (verdict.IsDecided()) {
@@ -76,7 +77,8 @@ void NetVictory::Hear(const PlayerController& player, GameOverState his) {
     }
 }
 
-// The last blow may still be on its way. Who only claims to have won ends the battle for himself.
+// Waits a moment, because the last hit may still be on its way. If the victory isn't confirmed, only the player who
+// claims it stops playing.
 engine::Task<> NetVictory::Doubt(engine::Ref<const PlayerController> winner, GameOverState heard) {
     const double end = engine::Clock::Get().RealTime() + untilProven;
     co_await engine::Until([&] { return !winner || HasWon(*winner) || engine::Clock::Get().RealTime() >= end; });

@@ -6,15 +6,16 @@
 
 namespace game {
 
-// Brings both devices to the same verdict. Each tells its own at once, and shows it a moment later: where two
-// victories, or two defeats, cross on their way, it is a tie.
+// Makes both devices agree on who has won. Each device sends its own result at once and shows it a moment later. If two
+// victories or two defeats cross on their way, the battle is a tie.
 class NetVictory : public Singleton<NetVictory> {
 public:
     static constexpr float UntilCrossed = 1.3f;  // real seconds: longer than any message takes
 
-    void Begin();  // a new battle
+    void Begin();  // call it when a battle starts
     void Tell(GameOverState mine) const;
-    void Hear(const PlayerController& player, GameOverState his);  // what another player's device says of him
+    // Another player's device reports that player's result.
+    void Hear(const PlayerController& player, GameOverState his);
 
 private:
     static engine::Task<> Doubt(engine::Ref<const PlayerController> winner, GameOverState heard);

@@ -55,12 +55,14 @@ void HpPhotonView::OnStart() {
     mapObject = Owner()->Get<MapObject>();
     if (!mapObject)
         return;
-    // A deadly blow is told when the object has ended already; but its own event is never heard without it.
+    // A deadly hit is reported when the object is already being destroyed and mapObject is null. The plain pointer is
+    // safe, because the event belongs to the object.
     const auto tell = [this, object = mapObject.Get()](float damage, bool animate) {
         if (std::exchange(isHearing, false))
-            return;  // but not what follows from it
+            return;  // damage that follows from it is sent as usual
         Send(calls::SetDamage{.damage = damage, .playerId = object->PlayerId, .animate = animate});
-        // Blows and healing may come in another order there, and leave a little that does not exist here.
+        // Damage and healing may arrive there in another order and leave some hit points. So a death is sent as damage
+        // that surely kills.
         if (object->Health.Hp <= 0)
             Send(calls::SetDamage{.damage = object->Health.MaxHp, .playerId = object->PlayerId});
     };
@@ -79,7 +81,7 @@ void HpPhotonView::OnStart() {
 void HpPhotonView::Hurt(const calls::SetDamage& call, int sender) {
     if (!mapObject || call.playerId != mapObject->PlayerId)
         return;
-    // More than it has left does not count, and who owns it may hurt it as he likes.
+    // Damage beyond the remaining hit points doesn't count. A device may hurt its own objects as much as it likes.
     if (call.damage > 0
             ? IsMine() && !DamageAllowance::Get().Take(sender, *mapObject, std::min(call.damage, mapObject->Health.Hp))
             : !MayHeal(-call.damage, sender))
@@ -89,13 +91,15 @@ void HpPhotonView::Hurt(const calls::SetDamage& call, int sender) {
     isHearing = false;
 }
 
-// After a silence somebody may strike where this one has not been for long: there it must not stay wounded.
+// After a connection gap the other device may hit a unit at a place that it has left long ago. The unit must not stay
+// wounded there.
 void HpPhotonView::TakeBack(float damage) {
     if (IsMine() && damage > 0 && dynamic_cast<const FightUnit*>(mapObject.Get()) && Corrections::Get().MaySay())
         Send(calls::SetDamage{.damage = -std::min(damage, mapObject->Health.MaxHp), .playerId = mapObject->PlayerId});
 }
 
-// Fighters alone are healed, by their own side, and now and then a shield has stopped a blow that was felt here.
+// Only fighters can be healed, and only by their own device. Healing also arrives when a shield has stopped damage that
+// was already applied here.
 bool HpPhotonView::MayHeal(float points, int sender) {
     constexpr float eachSecond = 0.1f, atOnce = 2;  // times all that it can have
     const float most = mapObject->Health.MaxHp;
@@ -123,8 +127,8 @@ void AbilityView::OnCreate() {
     });
 }
 
-// A shield is as good as the one who lends it, and for fighters alone. Each has one at a time, and gives back no more
-// than it was lent.
+// Checks a shield: only fighters can have one, one at a time, and it can't be stronger than the player's best unit
+// makes it. When it ends, it takes away no more than it has added.
 bool AbilityView::MayLend(float points, float most) {
     constexpr float tolerance = 1.01f, eachSecond = 0.5f, atOnce = 2;
     if (points <= 0)
@@ -166,10 +170,10 @@ void AbilityView::OnStart() {
     mapObject->OnInvisibility.Connect(this, [this] { TellLooks(); });
     if (mapObject->spineAnimation)
         mapObject->spineAnimation->onLooks.Connect(this, [this] { TellLooks(); });
-    TellLooks();  // it may be cloaked from its birth
+    TellLooks();  // it may be invisible from the start
 }
 
-// Without the darker shade of those whom their player has not selected.
+// Sends the looks without the darker colour of units that aren't selected.
 void AbilityView::TellLooks() {
     const SpineAnimation* spine = mapObject->spineAnimation.Get();
     calls::ShowLooks looks{.isInvisible = bool(mapObject->IsInvisibility)};
@@ -181,7 +185,7 @@ void AbilityView::TellLooks() {
         Send(looks);
 }
 
-// The other player's unit has struck this one, and it must be one that he has.
+// The other player's unit has used an ability on this one. The attacker must exist and have that ability.
 void AbilityView::Suffer(const calls::BeginEffect& call, int sender) {
     if (!IsMine() || !mapObject || !mapObject->AttachedPlayerController)
         return;
@@ -205,7 +209,8 @@ void SpineAnimationView::OnStart() {
         return;
     if (IsMine()) {
         Listen(mapObject->spineAnimation.Get());
-        for (const engine::Ref<SpineAnimation>& spine : mapObject->otherSpines)  // a castle's, one for each age
+        // A castle has one animation for each age.
+        for (const engine::Ref<SpineAnimation>& spine : mapObject->otherSpines)
             if (spine != mapObject->spineAnimation)
                 Listen(spine.Get());
         return;
@@ -242,7 +247,7 @@ void SpineAnimationView::Listen(SpineAnimation* spine) {
 void ShootBulletDistanceUnitView::OnStart() {
     distanceFightUnit = Owner()->Get<DistanceFightUnit>();
     if (!distanceFightUnit)
-        return;  // he fell in his first frame
+        return;  // the unit died in its first frame
     if (IsMine())
         distanceFightUnit->onShootToTarget.Connect(this, [this](int target, bool isUseEffect, bool isCalledBase) {
             Send(calls::ShootOfUnit{target, isUseEffect, isCalledBase});
@@ -356,7 +361,7 @@ void WorkerStatesView::OnStart() {
     });
 }
 
-// There alone nobody can hurt him.
+// Workers can only hide in a mine, where nobody can hurt them.
 bool WorkerStatesView::IsAtCave() const {
     constexpr float near = 6;
     std::vector<MapObject*> around;

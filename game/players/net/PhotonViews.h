@@ -9,8 +9,8 @@
 #include "engine/rooms/ValueRecord.h"
 #include "game/players/net/Calls.h"
 
-// What happens to one of the two copies of a map object is repeated at the other one. Each view stands beside the
-// component that it listens to.
+// A view repeats on one copy of a map object what happens to the other copy. It stands beside the component that it
+// listens to.
 namespace game {
 class Cave;
 class DistanceFightUnit;
@@ -24,20 +24,20 @@ class Worker;
 
 class PhotonView : public engine::Component {
 public:
-    static void AddTo(engine::Object& object);  // those that it has use for
+    static void AddTo(engine::Object& object);  // adds the views that suit the object's components
 
 protected:
     engine::RoomView& View() const;
     bool IsMine() const { return View().IsMine(); }
 
-    // One of calls::..., to the copies of this object.
+    // Sends one of calls::... to the other copies of this object.
     template <class Call>
     void Send(Call call) const {
         if constexpr (namesObject<Call>)
             call.spawnId = SpawnId().value_or(0);
         View().Call(Call::Name, engine::AsValues(std::move(call)));
     }
-    // answer(call, device). What does not fit, or means another object, is passed over.
+    // Calls answer(call, device) for each such message. Invalid messages and those for other objects are ignored.
     template <class Call, class F>
     void OnCall(F answer) {
         View().On(Call::Name).Connect(this, [this, answer](const engine::Values& values, int device) {
@@ -47,7 +47,7 @@ protected:
         });
     }
     template <class Call, class F>
-    void OnOwnersCall(F answer) {  // answer(call); heard from the object's own device alone
+    void OnOwnersCall(F answer) {  // calls answer(call); accepts the message only from the object's own device
         OnCall<Call>([this, answer](const Call& call, int device) {
             if (!IsMine() && device == View().OwnerNumber())
                 answer(call);
@@ -65,10 +65,10 @@ private:
             return SpawnId() == call.spawnId;
         return true;
     }
-    std::optional<int> SpawnId() const;  // as both devices were told when it came
+    std::optional<int> SpawnId() const;  // the id with which both devices created the object
 };
 
-// Hit points: whoever hurts an object, on whichever device, hurts it on both; and a death here is one there.
+// Hit points. Damage on one device is repeated on the other, so an object that dies here dies there, too.
 class HpPhotonView : public PhotonView {
 public:
     void OnStart() override;
@@ -76,15 +76,15 @@ public:
 private:
     void Hurt(const calls::SetDamage& call, int sender);
     bool MayHeal(float points, int sender);
-    void TakeBack(float damage);  // that nobody here can have done
+    void TakeBack(float damage);  // heals reported damage that the other device's units can't have done
 
     engine::Ref<MapObject> mapObject;
     engine::Allowance healing;
-    bool isHearing = false;  // of damage that was done on the other device
+    bool isHearing = false;  // damage from the other device is being applied
 };
 
-// What an ability changes. One that holds a unit back acts where the unit is played; cloaks, shields and colours are
-// known on both devices.
+// The effects of abilities. Effects that hold a unit back are applied on the device that plays the unit. Invisibility,
+// shields and colours are sent to both devices.
 class AbilityView : public PhotonView {
 public:
     void OnCreate() override;
@@ -96,12 +96,12 @@ private:
     bool MayLend(float points, float most);
     bool CanHide() const;
 
-    float ownHp = 0;  // at most, without a shield
-    float lent = 0;   // by the last shield
+    float ownHp = 0;  // the maximum without a shield
+    float lent = 0;   // hit points that the last shield has added
     engine::Allowance shields;
 
     engine::Ref<MapObject> mapObject;
-    calls::ShowLooks told;  // at first as of all
+    calls::ShowLooks told;  // the looks that were sent last; at first the default
 };
 
 class SpineAnimationView : public PhotonView {
@@ -122,7 +122,7 @@ private:
     engine::Ref<DistanceFightUnit> distanceFightUnit;
 };
 
-// Towers, and the guns on a castle's walls: by the order in which they were put there.
+// Shots of towers and of the guns on a castle's walls. A gun is known by the order in which it was added.
 class ShootBulletView : public PhotonView {
 public:
     void OnStart() override;
@@ -146,7 +146,7 @@ public:
 
 private:
     engine::Ref<Cave> cave;
-    engine::Ref<PlaceForCave> site;  // on which it stands
+    engine::Ref<PlaceForCave> site;  // the site on which it stands
     engine::Ref<PlayerController> digger;
 };
 

@@ -19,7 +19,8 @@ namespace game {
 
 namespace {
 
-constexpr auto alwaysAllowed = [](std::int64_t, std::int64_t) { return true; };  // he has paid at his own device
+// The price was paid on the player's own device.
+constexpr auto alwaysAllowed = [](std::int64_t, std::int64_t) { return true; };
 
 template <class A>
 class ActionInvoker : public IPlayerActionInvoker {
@@ -60,7 +61,7 @@ class PhotonUseCastleActionInvoker : public ActionInvoker<actions::UseCastleUpgr
     }
 };
 
-// At a mine of the map, while nothing stands there.
+// Only mine sites of the map are animated this way, and only while nothing stands on them.
 class PhotonPlaySpineAnimationInvoker : public ActionInvoker<actions::PlaySpineAnimation> {
     void Repeat(PlayerController& player, const actions::PlaySpineAnimation& action) const override {
         constexpr float quickest = 100;

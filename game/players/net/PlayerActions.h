@@ -10,10 +10,10 @@
 namespace game {
 class PlayerController;
 
-// What a player does in a battle between two devices, as the other one hears of it.
+// The actions of a player that are sent to the other device of a battle.
 enum class PlayerAction { UseUpgrade, UseCastleUpgrade, PlaySpineAnimation, PlayerGameOver, CraftGold, Own, Deny };
 
-// What an action says, one record for both ends. Who acts stands ahead of it.
+// The data of each action; both ends use the same record. The heading with the acting player comes first.
 namespace actions {
 
 struct Heading {
@@ -25,7 +25,7 @@ struct Heading {
 struct UseUpgrade {
     static constexpr PlayerAction Action = PlayerAction::UseUpgrade;
     auto Fields() { return std::tie(idObject); }
-    int idObject = 0;  // of the upgrade's record
+    int idObject = 0;  // the id of the upgrade's record
 };
 
 struct UseCastleUpgrade {
@@ -33,7 +33,7 @@ struct UseCastleUpgrade {
     auto Fields() { return std::tie(); }
 };
 
-struct PlaySpineAnimation {  // of one of the map's own objects
+struct PlaySpineAnimation {  // an animation of an object that belongs to the map
     static constexpr PlayerAction Action = PlayerAction::PlaySpineAnimation;
     auto Fields() { return std::tie(name, spawnId, timeScale); }
     std::string name;
@@ -53,31 +53,31 @@ struct CraftGold {
     std::int64_t gold = 0;
 };
 
-struct Own {  // all that he has now, told every second
+struct Own {  // everything that the player has now; sent every second
     static constexpr PlayerAction Action = PlayerAction::Own;
     auto Fields() { return std::tie(home, dug, objects); }
     std::int64_t home = 0;              // gold that his workers have brought home
-    std::vector<std::int32_t> dug;      // number of a site, and what they have dug there; then the next site
-    std::vector<std::int32_t> objects;  // the number of each
+    std::vector<std::int32_t> dug;      // pairs: a site's spawnId, and the gold dug there
+    std::vector<std::int32_t> objects;  // the spawnId of each object
 };
 
-struct Deny {  // something of another player is not to be seen here
+struct Deny {  // an object of another player isn't shown on this device
     static constexpr PlayerAction Action = PlayerAction::Deny;
     auto Fields() { return std::tie(owner, spawnId, hasFallen); }
     int owner = 0, spawnId = 0;
-    bool hasFallen = false;  // else nobody has believed that it came into being
+    bool hasFallen = false;  // true: it has died here. False: it was never accepted here
 };
 
 }  // namespace actions
 
-// Does the same with that player's controller here. `data`: the heading and what the action says. What does not fit is
-// passed over.
+// Repeats an action with the player's controller on this device. `data` holds the heading and the action's data.
+// Invalid data is ignored.
 class IPlayerActionInvoker {
 public:
     virtual ~IPlayerActionInvoker() = default;
     virtual void InvokeAction(PlayerController& player, const engine::Values& data) const = 0;
 
-    static const IPlayerActionInvoker* Find(PlayerAction action);  // none: there is no such action
+    static const IPlayerActionInvoker* Find(PlayerAction action);  // null if there is no such action
 };
 
 }  // namespace game

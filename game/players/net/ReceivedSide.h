@@ -8,16 +8,16 @@
 
 namespace game {
 
-// What is believed here of a side that is played at another device. Its owner hears what is not: so no refusal leaves
-// the two with different battles.
+// Decides what this device accepts from a side that is played on another device. The other device is told what was not
+// accepted, so that both don't end up with different battles.
 class ReceivedSide {
 public:
     explicit ReceivedSide(PlayerController& player) : Births(player), Earnings(player), player(player) {}
     virtual ~ReceivedSide() = default;
 
-    // True: once, and it is paid.
+    // Returns true if the object may be created, and takes its price. Each spawnId is accepted only once.
     virtual bool MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) = 0;
-    void Deny(int spawnId);  // unless it is shown here
+    void Deny(int spawnId);  // tells the owner that the object isn't shown here; does nothing if it is
     virtual void Compare(const actions::Own& own);
 
     game::Births Births;
@@ -25,7 +25,7 @@ public:
 
 private:
     PlayerController& player;
-    std::map<int, double> unnamed;  // by number: since when its owner does not name it any more
+    std::map<int, double> unnamed;  // by spawnId: since when the owner no longer lists the object
 };
 
 }  // namespace game

@@ -16,19 +16,19 @@ namespace game {
 
 namespace {
 
-constexpr double remembered = 8;  // seconds: fire burns on after who lit it, and arrows fly on
+constexpr double remembered = 8;  // seconds; fires and arrows can still do damage after their owner has died
 
 }  // namespace
 
 Presence Whereabouts::Of(const MapObject& object) {
-    constexpr float guns = 4, reachOfGuns = 12;  // of a castle
+    constexpr float guns = 4, reachOfGuns = 12;  // the guns of a castle
     constexpr float quickest = 0.2f;             // seconds between two blows
     const auto* armed = dynamic_cast<const IAttacker*>(&object);
     const PlayerController* player = object.AttachedPlayerController.Get();
     const auto* view = object.Owner()->Get<engine::RoomView>();
     return {.at = view ? view->Told() : object.Position(),
             .strays = view && view->sendsPosition ? view->fastest * engine::RoomClient::Get().Silence() : 0,
-            .reach = object.Attack <= 0 || object.IsInvisibility ? 0  // who strikes is seen first
+            .reach = object.Attack <= 0 || object.IsInvisibility ? 0  // invisible units can't attack
                      : armed                                     ? armed->AttackDistance()
                                                                  : reachOfGuns,
             .strength = object.Attack * (armed ? 1 / std::max<float>(armed->AttackTime, quickest) : guns),

@@ -9,26 +9,26 @@
 namespace game {
 class MapObject;
 
-// One who is played at another device, and where he can be by now.
+// An object that is played on another device, and where it can be by now.
 struct Presence {
-    engine::Vec2 at;                // as was told of him last
-    float strays = 0;               // so far he can have come since
-    float reach = 0, strength = 0;  // of his blows; hit points that they take in a second
-    bool lives = false;             // fires and puddles don't
+    engine::Vec2 at;                // the position that was last sent
+    float strays = 0;               // how far it can have moved since then
+    float reach = 0, strength = 0;  // the range of its attack, and its damage per second
+    bool lives = false;             // false for fires and puddles
     int device = 0;
     double since = 0;  // game time
 };
 
-// Who may have been near, by what the other device has told and how far one walks while nothing is heard of it. Who
-// fell a moment ago counts as having been there.
+// Tells which objects of another device may have been near a place. It counts how far they can have walked since the
+// last message, and also objects that died a moment ago.
 class Whereabouts : public Singleton<Whereabouts> {
 public:
-    void Begin() { fallen.clear(); }  // a new battle
+    void Begin() { fallen.clear(); }  // call it when a battle starts
     void Remember(const MapObject& object);
 
     static Presence Of(const MapObject& object);
     std::vector<Presence> Near(int device, engine::Vec2 place, float radius) const;
-    // Now, and when another device heard of it last.
+    // The object's position now, and the one that the other device last heard of.
     static std::array<engine::Vec2, 2> PlacesOf(const MapObject& object);
 
 private:

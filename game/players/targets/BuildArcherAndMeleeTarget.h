@@ -7,7 +7,8 @@
 
 namespace game {
 
-// "spawn_melee_and_archer:1:2": so many squads of archers and of fighters, called from its turn on.
+// "spawn_melee_and_archer:1:2": the player must call this many squads of archers and of melee fighters. Squads count
+// from the moment when the goal's turn comes.
 class BuildArcherAndMeleeTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// "warehouse_and_cave": the player has one of each.
+// "warehouse_and_cave": the player must have a warehouse and a mine.
 class BuildWarehouseAndCaveTarget : public IEndTarget {
 public:
     bool CheckConfirmTarget(const MapController& map, const Params& param) override;

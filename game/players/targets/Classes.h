@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterTargets();  // the goals that castles may name
+void RegisterTargets();  // registers the goals that a castle's record can name
 
 }  // namespace game

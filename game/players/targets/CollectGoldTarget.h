@@ -6,7 +6,8 @@
 
 namespace game {
 
-// "collect_gold:800": the player's workers have brought home so much, from its turn on.
+// "collect_gold:800": the player's workers must bring home this much gold. It counts from the moment when the goal's
+// turn comes.
 class CollectGoldTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override { goldCollect = WholeParam(param, 1); }

@@ -5,7 +5,7 @@
 namespace game {
 class MapObject;
 
-// "hp_castle:0.5": the battle is lost as soon as the player's castle has a smaller share of its hit points.
+// "hp_castle:0.5": the battle is lost as soon as the player's castle has less than this share of its hit points.
 class ControlHpOwnCastleTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// "destroy_all_buildings": but the castle may stand.
+// "destroy_all_buildings": the enemies' mines, towers and warehouses must be destroyed. Their castles may remain.
 class DestroyAllBuildingTarget : public IEndTarget {
 public:
     bool IsReached() const override;

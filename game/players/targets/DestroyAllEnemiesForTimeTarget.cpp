@@ -9,9 +9,10 @@ namespace game {
 
 bool DestroyAllEnemiesForTimeTarget::CheckConfirmTarget(const MapController& map, const Params& param) {
     if (IsReached())
-        return true;  // and the second that has begun is still his
+        return true;  // the second that has just begun still counts
     const PlayerController& player = *BattleManager::ThisPlayerController();
-    const bool isAlone = !player.FirstCastle() && player.CountSquads() == 0;  // nobody is left, and nobody will come
+    // The player has no fighters and can't get new ones.
+    const bool isAlone = !player.FirstCastle() && player.CountSquads() == 0;
     timeEnd = isAlone ? 0 : timeEnd - 1;
     ShowName();
     return DestroyAllEnemiesTarget::CheckConfirmTarget(map, param) || timeEnd <= 0;

@@ -6,7 +6,8 @@
 
 namespace game {
 
-// "destroy_all_enemies_for_time:120": the same within so many seconds, or the battle is lost.
+// "destroy_all_enemies_for_time:120": like destroy_all_enemies, but the battle is lost if it takes longer than this
+// many seconds.
 class DestroyAllEnemiesForTimeTarget : public DestroyAllEnemiesTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override { timeEnd = WholeParam(param, 1); }

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// "destroy_all_enemies": their fighters, towers and warehouses.
+// "destroy_all_enemies": the enemies' fighters, towers and warehouses must be destroyed.
 class DestroyAllEnemiesTarget : public IEndTarget {
 public:
     bool CheckConfirmTarget(const MapController& map, const Params& param) override;
@@ -16,7 +16,7 @@ protected:
     virtual bool IsEmptyEnemy() const;
 
 private:
-    int waitTime = 2;  // checks until it counts: the enemies may still be coming
+    int waitTime = 2;  // the first checks don't count, because the enemies may not have appeared yet
 };
 
 }  // namespace game

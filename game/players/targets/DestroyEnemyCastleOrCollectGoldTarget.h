@@ -8,8 +8,8 @@
 namespace game {
 class MapTargetIronUI;
 
-// "destroy_enemy_castle_or_collect_gold:500": whose workers bring home that much gold first, wins. So does the player
-// when the enemy's castle falls.
+// "destroy_enemy_castle_or_collect_gold:500": a race. The side whose workers first bring home this much gold wins. The
+// player also wins when the enemies' castles are destroyed.
 class DestroyEnemyCastleOrCollectGoldTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override;

@@ -5,7 +5,8 @@
 
 namespace game {
 
-// "destroy_enemy_castle": all of them. When they have fallen, there is nothing left to fight for.
+// "destroy_enemy_castle": all enemy castles must be destroyed. This wins the battle even if earlier goals are still
+// open.
 class DestroyEnemyCastleTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override { castles.Find(); }

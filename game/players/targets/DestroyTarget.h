@@ -4,7 +4,7 @@
 
 namespace game {
 
-// "destroy_target:12": all enemy objects of one record.
+// "destroy_target:12": all enemy objects with this record's id must be destroyed.
 class DestroyTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override;

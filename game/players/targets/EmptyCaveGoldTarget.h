@@ -5,7 +5,7 @@
 namespace game {
 class PlaceForCave;
 
-// "empty_cave:2": nothing is left in that mine.
+// "empty_cave:2": the mine with this number must be empty.
 class EmptyCaveGoldTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override;

@@ -10,14 +10,15 @@ namespace game {
 class MapObject;
 class PlayerController;
 
-// Those against whom the player at this device fights.
+// The enemies of the player at this device.
 class Enemies {
 public:
     static std::vector<PlayerController*> Controllers(bool countNeutrals = true);
-    static int Count(std::initializer_list<std::string_view> kinds);  // objects of all these kinds together
+    // The total number of their objects of these kinds.
+    static int Count(std::initializer_list<std::string_view> kinds);
 };
 
-// The castles of the enemies, as they stood when the battle began.
+// The enemies' castles that stood when the battle began.
 class EnemyCastles {
 public:
     void Find();

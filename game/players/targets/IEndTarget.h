@@ -11,36 +11,42 @@ namespace game {
 class MapController;
 class MapTargetUI;
 
-// One kind of goal. `param` is what its castle's record says, split at each ":"; the first is the goal's name.
-// Registered as Classes::Get().Add<TimeLeftTarget, IEndTarget>("time_left").
+// A kind of goal. `param` is the text from the castle's record, split at each ":"; its first part is the goal's name.
+// Register a goal with Classes::Get().Add<TimeLeftTarget, IEndTarget>("time_left").
 class IEndTarget {
 public:
     using Params = std::vector<std::string>;
 
     virtual ~IEndTarget() = default;
 
-    virtual void InitTarget(const MapController& map, const Params& param) {}  // before the battle begins; may throw
-    virtual void OnEnable() {}                                                 // its turn has come
+    // Called before the battle begins; may throw.
+    virtual void InitTarget(const MapController& map, const Params& param) {}
+    virtual void OnEnable() {}  // called when the goal's turn comes
     virtual bool CheckConfirmTarget(const MapController& map, const Params& param) {
         return IsReached();
-    }                                                       // each second
-    virtual bool IsReached() const { return IsDecided(); }  // asked at any moment of its turn; false: only a look tells
-    virtual bool IsWinCondition() const { return true; }    // of one that has come true; false: the battle is lost
-    virtual bool ConditionToSkip() const { return false; }  // its turn comes, and there is nothing left to do
-    virtual bool IsStanding() const { return false; }       // no goal: it can only be lost, all through the battle
-    virtual bool IsDecided() const { return false; }        // even before its turn: what was to be done first is void
-    virtual std::string NameTarget() const = 0;             // for the player
+    }  // called every second during the goal's turn; true: the goal is done
+    // Can be called at any moment of its turn; goals that only CheckConfirmTarget can judge return false.
+    virtual bool IsReached() const { return IsDecided(); }
+    // Asked when the goal is done: true if it helps to win, false if the battle is lost.
+    virtual bool IsWinCondition() const { return true; }
+    // True: skip the goal when its turn comes, because nothing is left to do.
+    virtual bool ConditionToSkip() const { return false; }
+    // True: a condition that must hold during the whole battle, not a goal to reach.
+    virtual bool IsStanding() const { return false; }
+    // True: the goal is reached even if its turn hasn't come; earlier goals are dropped.
+    virtual bool IsDecided() const { return false; }
+    virtual std::string NameTarget() const = 0;  // the text that the player sees
 
     virtual void SetTargetView(const engine::Ref<MapTargetUI>& view) { targetView = view; }
     MapTargetUI* TargetView() const { return targetView.Get(); }
     bool IsEnabled = false;
 
 protected:
-    // The value behind the goal's name. Throw when it is no such number.
+    // Read the value at this index of the goal's text. They throw if it isn't a number.
     static std::int64_t WholeParam(const Params& param, std::size_t index);
     static float FractionParam(const Params& param, std::size_t index);
 
-    void ShowName() const;  // anew: it has changed
+    void ShowName() const;  // updates the goal's text on the screen
 
 private:
     engine::Ref<MapTargetUI> targetView;

@@ -6,7 +6,7 @@
 namespace game {
 class TargetPointToEnemies;
 
-// "reach_target:900001": one of the player's units has come to the point with that spawn id.
+// "reach_target:900001": one of the player's units must reach the point with this spawnId.
 class ReachPointOnMapTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override;

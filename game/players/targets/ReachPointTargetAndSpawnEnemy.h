@@ -9,8 +9,9 @@ class MapObject;
 class ModelSpawnMapObject;
 class PlayerController;
 
-// "reach_target_and_spawn_enemy:900001:303:2:900002:1": the same, and whoever gets there wakes two of the record 303 at
-// the object 900002. They march to the castle, or to the point where the last number is 0.
+// "reach_target_and_spawn_enemy:900001:303:2:900002:1": like reach_target, but reaching the point also spawns enemies:
+// 2 squads of record 303 at the object with the spawnId 900002. They attack the player's castle if the last number is
+// 1, and march to the point if it is 0.
 class ReachPointTargetAndSpawnEnemy : public ReachPointOnMapTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override;
@@ -26,7 +27,7 @@ private:
     const ModelSpawnMapObject* model = nullptr;
     int count = 0;
     engine::Vec3 positionTargetPoint;
-    engine::Ref<MapObject> pointFromSpawn, castle;  // castle: none, they go to the point
+    engine::Ref<MapObject> pointFromSpawn, castle;  // castle: null if they march to the point
 };
 
 }  // namespace game

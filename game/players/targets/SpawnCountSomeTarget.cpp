@@ -21,7 +21,8 @@ void SpawnCountSomeTarget::InitTarget(const MapController&, const Params& param)
     if (!model)
         throw engine::Error("the goal \"" + param.front() + "\" names the object " + param[1] +
                             ", which does not exist");
-    const auto look = engine::Assets::Get().LoadNow<engine::Template>(model->spawnObjectRef);  // he may lack that card
+    // Loaded here, because the player may not have that card.
+    const auto look = engine::Assets::Get().LoadNow<engine::Template>(model->spawnObjectRef);
     nameTargetSpawn = look->Root().Get<MapObject>()->KindName();
     nameTarget = engine::TextTable::Get().Find(model->GetType() == TypeMapObject::Unit ? "TARGET_SPAWN_SOME"
                                                                                        : "TARGET_BUILD_SOME") +

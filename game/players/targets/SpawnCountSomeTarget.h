@@ -7,7 +7,8 @@
 
 namespace game {
 
-// "build:201:2": the player has so many objects of that record's kind. Any tower does, if it names one.
+// "build:201:2": the player must have this many objects of the same kind as record 201. If the record is a tower, all
+// towers count.
 class SpawnCountSomeTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override;
@@ -16,9 +17,9 @@ public:
 
 private:
     std::int64_t Present() const;
-    std::string UpdateCount() const;  // " 1/2"; nothing where one is enough
+    std::string UpdateCount() const;  // " 1/2"; empty if only one is needed
 
-    std::string nameTargetSpawn;  // the kind
+    std::string nameTargetSpawn;  // the kind's name
     std::int64_t count = 0;
     std::string nameTarget;
 };

@@ -24,7 +24,7 @@ constexpr Kind kinds[] = {
     {TypeSelectedIcon::None, "", "TARGET_SPAWN_SQUAD_ANY"},
 };
 
-bool IsAlike(std::string_view one, std::string_view other) {  // capitals or not
+bool IsAlike(std::string_view one, std::string_view other) {  // ignores upper and lower case
     return std::ranges::equal(
         one, other, {}, [](unsigned char c) { return std::tolower(c); },
         [](unsigned char c) { return std::tolower(c); });

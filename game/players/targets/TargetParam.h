@@ -7,12 +7,12 @@ namespace game {
 
 enum class TypeParamTarget { Text, Enum, Unit, Slider, Bool };
 
-// What one parameter of a goal may say.
+// Describes the values that a goal's parameter can have.
 class TargetParam {
 public:
     TypeParamTarget type = TypeParamTarget::Text;
     std::string nameParam;
-    std::vector<std::string> enumParams;           // for an Enum: one of these
+    std::vector<std::string> enumParams;           // for an Enum: the possible values
     float minSliderParam = 0, maxSliderParam = 0;  // for a Slider
 };
 

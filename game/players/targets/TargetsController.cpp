@@ -45,7 +45,7 @@ bool IsAhead(const TargetAndName& target) {
 void TargetsController::InitializeTargetsForBattle(engine::Object& targetsParent) {
     currentTargets.clear();
     if (!BattleManager::ThisPlayer())
-        return;  // nobody here can win
+        return;  // nobody plays on this device
     const MapController& map = *MapController::Get();
     bool isFirst = true;
     for (const std::string& entry : BattleManager::CastleConfig().EndTarget) {
@@ -79,7 +79,7 @@ void TargetsController::BeginCheckTargets() {
 void TargetsController::EndCheckTargets() { checking.Stop(); }
 
 engine::Task<> TargetsController::Check() {
-    // A list of nothing but conditions cannot be won, yet an empty one is won at once.
+    // If there are only conditions that can be lost, the battle can't be won by goals. An empty list is won at once.
     const bool canBeWon = currentTargets.empty() || std::ranges::any_of(currentTargets, IsAhead);
     do {
         const double next = engine::Clock::Get().Time() + 1;
@@ -122,7 +122,7 @@ bool TargetsController::CheckOnce() {
             return false;
         }
         Complete(i);
-        return true;  // those behind it wait for the next time
+        return true;  // the next goals are checked a second later
     }
     return true;
 }

@@ -17,31 +17,32 @@ class Object;
 namespace game {
 class IEndTarget;
 
-// One goal of a battle, as its castle's record names it: "collect_gold:500".
+// A goal of a battle, created from an entry of the castle's record such as "collect_gold:500".
 class TargetAndName {
 public:
-    std::string Name, Param;  // Param: all of it
+    std::string Name, Param;  // Param: the whole entry
     std::shared_ptr<IEndTarget> TargetInst;
 };
 
-// What decides a battle: a list of goals, shown and tested one after the other, once a second. Those that can only be
-// lost are shown and tested all the time.
+// Decides whether the player wins or loses. It shows a castle's goals one after the other and checks the current one
+// every second. Conditions that can only be lost are shown and checked during the whole battle.
 class TargetsController : public Singleton<TargetsController> {
 public:
-    void InitializeTargetsForBattle(engine::Object& targetsParent);  // throws when there is no such goal
+    void InitializeTargetsForBattle(engine::Object& targetsParent);  // throws if a goal doesn't exist
     TargetAndName CreateTargetByName(std::string_view nameTarget) const;
     void BeginCheckTargets();
     void EndCheckTargets();
 
-    const std::vector<TargetAndName>& CurrentTargets() const { return currentTargets; }  // those still to be reached
-    bool AreReached() const;  // nothing is left to be done, though it may not be ticked off yet
+    // The goals that aren't reached yet.
+    const std::vector<TargetAndName>& CurrentTargets() const { return currentTargets; }
+    bool AreReached() const;  // true if the last goal is reached, even if it isn't ticked off on the screen yet
     engine::Event<const TargetAndName&> OnTargetComplete;
 
 private:
     engine::Task<> Check();
-    bool CheckOnce();  // false: the battle is lost
+    bool CheckOnce();  // returns false if the battle is lost
     void Complete(std::size_t index);
-    void BringForward(std::size_t index);  // what was to be done before it never has its turn
+    void BringForward(std::size_t index);  // drops all earlier goals and makes this one the current goal
 
     std::vector<TargetAndName> currentTargets;
     engine::TaskHandle checking;

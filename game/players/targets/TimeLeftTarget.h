@@ -6,7 +6,7 @@
 
 namespace game {
 
-// "time_left:240": holding out for so many seconds.
+// "time_left:240": the player must hold out for this many seconds.
 class TimeLeftTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override { timeEnd = WholeParam(param, 1); }

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// "upgrade_age:1": the player's castle has reached that age, counted from 0.
+// "upgrade_age:1": the player's castle must reach this age. The first age is 0.
 class UpgradeAgeTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override { levelAge = WholeParam(param, 1); }
