@@ -9,7 +9,7 @@
 namespace framework {
 class EventParameters;
 
-// One kind of money of which the makers want to know how it is earned and spent.
+// A currency of the game whose income and spending is reported to the makers.
 class ShopCurrency {
 public:
     ShopCurrency(std::unique_ptr<foundation::IProtectedVariable> value, std::string nameForAnalytics,
@@ -19,12 +19,12 @@ public:
     const bool alwaysSendAnalytics;
     const bool isHard;  // bought with real money
 
-    // T: the kind with which the currency was made, such as foundation::PLong; another one is an error.
+    // T must be the type with which the currency was created, such as foundation::PLong; otherwise this is an error.
     template <class T>
     T GetValue() const {
         return dynamic_cast<const T&>(*value);
     }
-    // Both give the new value, or nothing for an amount below zero, which changes nothing.
+    // Both return the new value. For a negative amount they return nothing and change nothing.
     template <class T>
     std::optional<T> AddValue(const T& amount, const EventParameters& additionalInformation) {
         return Change(Kind::Add, amount, additionalInformation) ? std::optional(GetValue<T>()) : std::nullopt;

@@ -6,12 +6,12 @@
 
 namespace framework {
 
-// What the buyer tells the makers of his purchase.
+// Details of a purchase that are reported to the makers.
 class ZELKPurchaseAdditionalData {
 public:
     explicit ZELKPurchaseAdditionalData(std::string source = {}) : Source(std::move(source)) {}
 
-    std::string Source;  // where it was begun: "bp"
+    std::string Source;  // where in the game the purchase was started: "bp"
 
     void AddCustomInfo(const std::string& key, std::string data) { custom.try_emplace(key, std::move(data)); }
     const std::map<std::string, std::string>& AdditionalInformation() const { return custom; }

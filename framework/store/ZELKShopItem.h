@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// A product as the game's shop lists it. Several may sell the same one of the phone's store.
+// An item in the game's shop. Several items can sell the same product of the phone's store.
 class ZELKShopItem : public PurchaseZELKItem {
 public:
     void Describe(engine::Archive& archive) override;

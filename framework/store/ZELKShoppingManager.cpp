@@ -33,7 +33,8 @@ constexpr const char* tag = "ZELKShoppingManager";
 constexpr const char* idItemInQueue = "item_in_queue_id";
 constexpr const char* iapItemInQueue = "item_in_queue_iap";
 constexpr const char* additionalInfoItemInQueue = "item_in_queue_additional_info";
-constexpr const char *purchaseKind = "purchase", *begunKind = "begun_purchase";  // in the device's list of deliveries
+// Kinds of entries in the device's list of deliveries.
+constexpr const char *purchaseKind = "purchase", *begunKind = "begun_purchase";
 constexpr const char* notStarted = "ZELK is not started yet. Call Start() before any other ZELK calls.";
 
 PurchaserType TypeNow() {
@@ -44,7 +45,8 @@ PurchaserType TypeNow() {
 ISaveProvider* GameSave() { return QNGC::Feature<SaveFeature>()->SaveManager(); }
 Deliveries& DeviceList() { return QNGC::Feature<SaveFeature>()->Deliveries(); }
 
-// One product may be begun again while the first payment is still on its way.
+// The id of the note about a started purchase. The same product can be bought again while the first payment is still on
+// its way; that second purchase is noted under AgainId.
 std::string BegunId(const std::string& iapName) { return begunKind + (" " + iapName); }
 std::string AgainId(const std::string& iapName) { return BegunId(iapName) + " again"; }
 
@@ -62,7 +64,7 @@ void ForgetLastBegun(const std::string& iapName) {
 
 void ZELKShoppingManager::State::Describe(engine::Archive& archive) {
     int type = static_cast<int>(currentPurchaserType);
-    if (archive.Reading())  // older saves have its name
+    if (archive.Reading())  // older saves contain the type's name instead of its number
         archive("purchare_type", currentPurchaserType);
     else
         archive("purchare_type", type);
@@ -90,7 +92,7 @@ void ZELKShoppingManager::Init(ShopItems items) {
                               {this, &ZELKShoppingManager::OnStoreClosed});
 }
 
-// Somebody may pay for a product that is not sold any more.
+// Adds the items of noted purchases that the shop no longer sells, because the player may still pay for them.
 void ZELKShoppingManager::AddNotedItems() {
     for (const Delivery& one : DeviceList().All())
         if (const engine::JsonView noted = engine::JsonView(one.content)["item"];
@@ -122,7 +124,7 @@ engine::Json ZELKShoppingManager::ContentOf(const std::string& iapName) const {
 
 void ZELKShoppingManager::OnStoreClosed(std::int64_t, const std::string&) { tasks.Start(OpenStoreLater()); }
 
-// A subscription may have ended meanwhile, and payments may have arrived.
+// Tries again to open the store. Meanwhile, a subscription may have ended or a payment may have arrived.
 engine::Task<> ZELKShoppingManager::OpenStoreLater() {
     constexpr float untilNextTry = 10;
     co_await engine::RealSeconds(untilNextTry);
@@ -135,10 +137,11 @@ void ZELKShoppingManager::ReadState() {
     save.AddSaveable(this);
     if (const engine::Json* saved = save.GetSaveDataByKey(SaveKey()))
         try {
-            if (purchases && !saved->contains("purchases_state"))  // older versions kept them on the device alone
+            // Older versions kept the purchases only on the device.
+            if (purchases && !saved->contains("purchases_state"))
                 state.purchases = *purchases->ModuleState();
             engine::ReadRecord(engine::JsonView(*saved), state, SaveKey());
-        } catch (const std::exception&) {  // a damaged list of purchases keeps nobody from his castle
+        } catch (const std::exception&) {  // the castle must load even if the list of purchases is damaged
             engine::ReportException("The save's part");
         }
     else
@@ -151,8 +154,8 @@ void ZELKShoppingManager::ReadState() {
 
 engine::Json ZELKShoppingManager::ToSaveData() { return engine::WriteRecord(state); }
 
-// Until a save succeeds the store keeps the purchase, and tells of it at the next start. Nothing else of the same kind
-// can be bought so long.
+// Saves the goods and then confirms the purchase. Until a save succeeds, the store keeps the purchase and reports it
+// again at the next start, and the player can't buy the same product again.
 engine::Task<> ZELKShoppingManager::Deliver(Delivery purchase) {
     constexpr float untilNextTry = 30;
     Deliveries& deliveries = DeviceList();
@@ -165,7 +168,7 @@ engine::Task<> ZELKShoppingManager::Deliver(Delivery purchase) {
         purchases->ConfirmPurchase(purchase.id);
 }
 
-// What the player held on each day since the last launch; of a long absence only the last days.
+// Reports the player's hard currency for each day since the last launch, at most for the last seven days.
 void ZELKShoppingManager::ReportDays(std::int64_t lastDay) {
     constexpr std::int64_t offlineDaysCap = 7;
     auto* analytics = QNGC::Feature<IShopAnalytics>();
@@ -192,7 +195,8 @@ void ZELKShoppingManager::OnStoreOpened() {
     ZELKInitFinish();
 }
 
-// What is sold for ever may have been bought on another device, or its save was lost.
+// Hands out products that are bought only once and that this save lacks. They were bought on another device, or the
+// save was lost.
 void ZELKShoppingManager::HandOutOwned() {
     const std::size_t before = state.purchases.StoredPurchases.size();
     for (const std::string& iapName : purchases->Owned(ProductType::NonConsumable))
@@ -229,7 +233,7 @@ void ZELKShoppingManager::PurchaseShopItem(std::shared_ptr<const ZELKShopItem> s
     if (!purchases)
         return onFail(static_cast<std::int64_t>(FailCode::NotInitializedProperly), notStarted);
     SetQueue({shopItem->Id, shopItem->IapName, additionalInfo});
-    if (purchases->Initialized())  // else nobody is asked for money
+    if (purchases->Initialized())  // without an open store, the player isn't asked for money
         NoteGoods(*shopItem, additionalInfo);
     const std::string typeBefore = engine::NameOf(TypeNow());
     purchases->PurchaseItem(
@@ -268,7 +272,8 @@ bool ZELKShoppingManager::WasGranted(const ZELKShopItem* shopItem, const std::st
             state.purchases.GetStoredPurchase(shopItem->IapName));
 }
 
-// Some goods save themselves. Without the transaction in that save they would come twice.
+// Saving is blocked meanwhile, because some goods trigger a save themselves. If that save lacked the transaction, the
+// goods would be given twice.
 bool ZELKShoppingManager::HandOut(const ZELKShopItem* shopItem, const std::string& transaction,
                                   const std::string& additionalInfo, bool isPending, const engine::Json& goods) {
     constexpr std::size_t remembered = 200;
@@ -319,7 +324,8 @@ void ZELKShoppingManager::PurchaseCanceled(const std::string& iapName) {
 void ZELKShoppingManager::PurchaseFailed(const std::string& iapName, std::int64_t code, const std::string& message,
                                          const std::string& receipt) {
     const auto shopItem = FindShopItemByIapName(iapName);
-    if (message.ends_with(PurchasesModule::pending))  // what he has begun first will arrive
+    // The player's earlier purchase of the same product will still arrive.
+    if (message.ends_with(PurchasesModule::pending))
         DeviceList().Forget(AgainId(iapName));
     else
         ForgetLastBegun(iapName);

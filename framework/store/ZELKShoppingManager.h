@@ -21,54 +21,60 @@ struct Delivery;
 
 class ZELKPurchaseResult {
 public:
-    std::string Source;  // as the buyer gave it
+    std::string Source;  // copied from ZELKPurchaseAdditionalData
 };
 
-// The one way to spend real money. The game derives its shop from it, which knows how to hand out each product.
-// Paid goods arrive exactly once, whatever ends the game meanwhile: the device notes them, a save contains them with
-// the number of their transaction, and only then the phone's store may forget them. Until then it tells of them at each
-// start.
-// What a purchase brings is noted before the store asks for the money. Some pay days later, when the game may have
-// other numbers.
+// Sells products for real money; there is no other way. The game's shop derives from it and hands out the goods.
+//
+// Paid goods arrive exactly once, even if the game is killed meanwhile. The device notes the purchase, then a save
+// contains the goods together with the number of their transaction, and only then is the purchase confirmed to the
+// phone's store. Until it is confirmed, the store reports it again at each start.
+//
+// What a purchase contains is noted before the store asks for the money, because some players pay days later, when the
+// game may have other numbers.
 class ZELKShoppingManager : public engine::Referable, public ISaveable, public IGlobalPurchaseObserver {
 public:
     using ShopItems = std::vector<std::shared_ptr<ZELKShopItem>>;
 
-    void Init(ShopItems items);  // all that is sold anywhere, once the save is loaded
+    void Init(ShopItems items);  // called once the save is loaded, with everything that is sold anywhere in the game
 
-    // Exactly one of the three is called. AdditionalInfo comes back with the goods, also after a restart.
+    // Exactly one of the three callbacks is called. additionalInfo is passed to ShopItemPurchased with the goods, also
+    // after a restart.
     void PurchaseShopItem(std::shared_ptr<const ZELKShopItem> shopItem,
                           foundation::Block<const ZELKPurchaseResult&> onSuccess, foundation::Block<> onCancel,
                           foundation::FailBlock onFail,
                           ZELKPurchaseAdditionalData additionalData = ZELKPurchaseAdditionalData(),
                           const std::string& discountOfferIap = {}, const std::string& additionalInfo = {});
     void RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail);
-    void UpdatePurchaseItemsPrices();  // each item tells when it knows its new one
+    void UpdatePurchaseItemsPrices();  // each item raises an event when its new price is known
 
-    // Of several that sell the same product it is the one that is being bought.
+    // If several items sell this product, returns the one that is being bought, else the first. Null if there is none.
     std::shared_ptr<ZELKShopItem> FindShopItemByIapName(const std::string& iapName) const;
 
-    // The first for each id counts, and the first hard one.
+    // If the id is already in use, returns the existing currency. Only the first hard currency is reported as such.
     ShopCurrency* CreateCurrency(int id, std::unique_ptr<foundation::IProtectedVariable> value,
                                  std::string nameForAnalytics, bool alwaysSendAnalytics, bool isHard);
-    ShopCurrency* GetCurrency(int id) const;  // none when nobody has made it
+    ShopCurrency* GetCurrency(int id) const;  // null if it wasn't created
 
     std::string SaveKey() const override { return "ZELKShoppingManager"; }
     engine::Json ToSaveData() override;
 
 protected:
-    // Gives the player what he has paid for; the save follows at once. False: it cannot be given, and stays with the
-    // store. Pending: it was left over from an earlier run, and nobody is waiting for it now.
-    // Goods: as GoodsOf has told them; null: nobody has noted them on this device, so today's numbers count.
+    // Gives the player the goods that he has paid for; the caller saves afterwards. Returns false if they can't be
+    // given; the store then keeps the purchase.
+    // isPending: the purchase is left over from an earlier run, and nobody is waiting for it.
+    // goods: what GoodsOf returned when the purchase was started. Null if this device has no note of it; today's
+    // numbers are used then.
     virtual bool ShopItemPurchased(const ZELKShopItem& shopItem, const std::string& additionalInfo, bool isPending,
                                    const engine::Json& goods) = 0;
     virtual engine::Json GoodsOf(const ZELKShopItem& shopItem, const std::string& additionalInfo) const;
-    // A product that was paid while nobody waited for it. False: it could not be handed out now.
+    // Hands out a product that was paid for while nobody was waiting for it. False: that isn't possible now.
     virtual bool ProcessPendingProducts(const std::string& iapName);
-    virtual void ShopItemCanceled(const ZELKShopItem* shopItem) {}  // none: the shop does not know it any more
+    virtual void ShopItemCanceled(const ZELKShopItem* shopItem) {}  // null: the shop no longer sells it
     virtual void ShopItemFailed(const ZELKShopItem* shopItem) {}
-    virtual void OnActiveSubscriptionsCome(const std::vector<std::string>& iapNames) {}  // as the store says
-    virtual void ZELKInitFinish() {}                                                     // the store is open
+    // The subscriptions that the store reports as active.
+    virtual void OnActiveSubscriptionsCome(const std::vector<std::string>& iapNames) {}
+    virtual void ZELKInitFinish() {}  // called when the store is ready
 
 private:
     struct ShopItemInQueue {
@@ -80,19 +86,19 @@ private:
 
         std::int64_t currentDay = 0;
         PurchaserType currentPurchaserType = PurchaserType::NEWBIE;
-        std::vector<std::string> granted;  // the latest transactions
-        PurchasesState purchases;          // for ever: their goods are in this save
+        std::vector<std::string> granted;  // the latest transactions whose goods are in this save
+        PurchasesState purchases;          // products that are bought only once and whose goods are in this save
     };
 
     void OnStoreOpened();
-    void OnStoreClosed(std::int64_t code, const std::string& why);  // no network, or no answer
+    void OnStoreClosed(std::int64_t code, const std::string& why);  // there is no network, or the store doesn't answer
     engine::Task<> OpenStoreLater();
     bool WasGranted(const ZELKShopItem* shopItem, const std::string& transaction) const;
     bool HandOut(const ZELKShopItem* shopItem, const std::string& transaction, const std::string& additionalInfo,
                  bool isPending, const engine::Json& goods);
     void AddNotedItems();
     void NoteGoods(const ZELKShopItem& shopItem, const std::string& additionalInfo) const;
-    engine::Json ContentOf(const std::string& iapName) const;  // of a purchase that was paid
+    engine::Json ContentOf(const std::string& iapName) const;  // what was noted when the purchase was started
     void HandOutOwned();
     engine::Task<> Deliver(Delivery purchase);
     void ReadState();
@@ -107,9 +113,9 @@ private:
                         const std::string& receipt) override;
 
     State state;
-    engine::Ref<PurchasesModule> purchases;  // none: the backend's client did not start, and nothing can be bought
+    engine::Ref<PurchasesModule> purchases;  // null: the backend's client didn't start, so nothing can be bought
     ShopItems shopItems;
-    ShopItemInQueue shopItemInQueue;  // the last one that somebody began to buy
+    ShopItemInQueue shopItemInQueue;  // the item whose purchase was started last
     engine::TaskList tasks;
     std::map<int, std::unique_ptr<ShopCurrency>> currencies;
     ShopCurrency* hardCurrency = nullptr;

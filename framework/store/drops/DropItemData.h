@@ -11,18 +11,19 @@ class Camera;
 
 namespace framework {
 
-// What one drop asks for: where it begins, and how many pieces fly.
+// Describes one drop: where it starts, and how many pieces fly.
 class DropItemData {
 public:
     virtual ~DropItemData() = default;
 
-    std::string DropTag;                       // its kind: who makes such pieces, and who receives them
-    engine::Vec3 GlobalPos;                    // in the world,
-    engine::Ref<engine::Camera> TargetCamera;  // as this one sees it; none: a place on the canvas
-    int MinItemsCount = 5;                     // a random number from this one
-    int MaxItemsCount = 9;                     // to just below this one
-    float SeparationRadius = 0;                // 0: as configured
-    float PauseBetweenItems = -1;              // seconds; -1: as configured
+    // Selects the DropItemViewBuilder that creates the pieces and the DropItemReceiver to which they fly.
+    std::string DropTag;
+    engine::Vec3 GlobalPos;                    // where the drop starts, in the world
+    engine::Ref<engine::Camera> TargetCamera;  // the camera that shows that place; null: it is on the canvas
+    int MinItemsCount = 5;                     // the number of pieces is random: at least this many,
+    int MaxItemsCount = 9;                     // and fewer than this
+    float SeparationRadius = 0;                // 0: the configured one
+    float PauseBetweenItems = -1;              // seconds; -1: the configured one
 
     int RandomItemsCount() const;
 };

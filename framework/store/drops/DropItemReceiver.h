@@ -12,7 +12,8 @@ class Camera;
 namespace framework {
 class DropItemData;
 
-// Where the pieces of one kind fly to: a counter's icon. Of several the latest receives.
+// The place to which the pieces of one kind of drop fly, such as a counter's icon. If there are several for the same
+// tag, the one that was registered last is used.
 class DropItemReceiver : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -21,12 +22,13 @@ public:
     void OnDestroy() override;
 
     std::string DropTag;
-    engine::Ref<engine::Camera> targetCamera;  // that shows it; none: it lies on the canvas
+    engine::Ref<engine::Camera> targetCamera;  // the camera that shows it; null: it is on the canvas
     bool autoregister = true, unregisterOnDisable = false;
 
-    virtual bool TypeEquals(const DropItemData& dropItem) const { return true; }  // of all with its tag
+    // false: it refuses this drop although the tag is the same.
+    virtual bool TypeEquals(const DropItemData& dropItem) const { return true; }
 
-    engine::Event<> OnItemDelivered;  // with each piece
+    engine::Event<> OnItemDelivered;  // raised for each piece that arrives
 };
 
 }  // namespace framework

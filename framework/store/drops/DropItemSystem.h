@@ -19,24 +19,27 @@ class DropItemSystemConfiguration {
 public:
     void Describe(engine::Archive& archive);
 
-    float separationRadius = 50;                           // of the burst, in canvas units
-    float minPauseMoveSpeed = 10, maxPauseMoveSpeed = 15;  // with which they drift, in units a second
-    int maxItems = 15;                                     // in flight at once
-    float pauseBetweenItems = 0.1f;                        // seconds, as all that follow
+    float separationRadius = 50;  // how far the pieces burst apart, in canvas units
+    // The speed at which they drift before they fly, in units a second.
+    float minPauseMoveSpeed = 10, maxPauseMoveSpeed = 15;
+    int maxItems = 15;               // the most pieces in flight at once
+    float pauseBetweenItems = 0.1f;  // seconds, like the values below
     float appearTime = 0.3f, disappearTime = 0.6f;
 };
 
-// Lets rewards fly into the interface: a handful of pieces burst out of a place and fly to their counter. It is only
-// to be seen: the player has got them before.
+// Shows how rewards fly to their counters: a handful of pieces burst out of a place and fly into the interface. This is
+// only an effect; the player has already received the reward.
 class DropItemSystem : public engine::Component {
 public:
-    static DropItemSystem* Active();  // none while the game does without
+    static DropItemSystem* Active();  // null if the game doesn't have the feature, or it isn't installed yet
 
     void OnDestroy() override;
 
-    // Without a receiver: the latest for its kind. Without a parent: the builder's own. The count: as the drop says, as
-    // far as there is room in the air, which is for maxItemsAmount (-1: as configured); one that is given here always
-    // flies.
+    // Shows a drop.
+    // receiver: null: the latest one registered for the drop's tag.
+    // parent: null: the builder's own.
+    // maxItemsAmount: the most pieces in flight at once; -1: the configured one.
+    // overrideItemsCount: exactly this many pieces, whatever the limit; 0: a random number, as far as the limit allows.
     void DropItem(const DropItemData& dropItem, DropItemReceiver* receiver = nullptr, engine::UiRect* parent = nullptr,
                   int maxItemsAmount = -1, int overrideItemsCount = 0);
 
@@ -45,7 +48,7 @@ public:
     void RegisterViewBuilder(DropItemViewBuilder* builder);
     void UnregisterViewBuilder(DropItemViewBuilder* builder);
 
-    // Where a place in the world, as this camera sees it, lies for the parent's children.
+    // Converts a place in the world, as the camera shows it, to the local coordinates of the parent's children.
     engine::Vec3 WorldToTargetLocalPoint(engine::Vec3 globalPos, const engine::Camera* camera,
                                          engine::UiRect& parent) const;
 
@@ -56,9 +59,9 @@ private:
     void Deliver(const std::string& dropTag, DropItemView& view, engine::Ref<DropItemReceiver> receiver);
 
     std::vector<engine::Ref<DropItemReceiver>> receivers;        // the latest first
-    std::vector<engine::Ref<DropItemViewBuilder>> viewBuilders;  // the same
+    std::vector<engine::Ref<DropItemViewBuilder>> viewBuilders;  // the latest first
     std::vector<engine::Tween> runningSequences;
-    int amountItems = 0;  // in flight
+    int amountItems = 0;  // pieces in flight
 };
 
 }  // namespace framework

@@ -18,15 +18,16 @@ public:
     void Describe(engine::Archive& archive) override;
 
     DropItemSystemConfiguration configuration;
-    std::vector<std::shared_ptr<const engine::Template>> installers;  // put on the canvas; one holds the system
+    // Created on the canvas; one of them contains the DropItemSystem.
+    std::vector<std::shared_ptr<const engine::Template>> installers;
 };
 
-// Finds the system a place over all screens.
+// Creates the DropItemSystem above all screens.
 class DropItemSystemFeature : public Feature {
 public:
     explicit DropItemSystemFeature(const DropItemSystemFeatureConfig& config);
 
-    DropItemSystem* System() const { return system.Get(); }  // none before it is installed
+    DropItemSystem* System() const { return system.Get(); }  // null before it is created
 
 private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,

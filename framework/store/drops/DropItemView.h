@@ -9,17 +9,17 @@ class CanvasGroup;
 
 namespace framework {
 
-// When what happens to one piece, in seconds.
+// The timing of one piece's animation, in seconds.
 struct AnimationSettings {
     float appearTime = 0, appearPause = 0;
-    engine::Vec3 startOffsetPos;  // where it bursts to
+    engine::Vec3 startOffsetPos;  // where the piece bursts to
     float waitNextPauseTime = 0, disappearTime = 0;
 
     float HalfAppearTime() const { return appearTime * 0.5f; }
     float AlphaDisappearTime() const { return disappearTime * 0.05f; }
 };
 
-// One piece in flight: it bursts out, drifts down a little and flies to its counter. Its places are local.
+// One piece in flight: it bursts out, drifts down a little and flies to its counter. All positions are local.
 class DropItemView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

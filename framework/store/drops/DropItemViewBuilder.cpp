@@ -14,7 +14,8 @@ void DropItemViewBuilder::Describe(engine::Archive& archive) {
     archive("autoregister", autoregister)("unregisterOnDisable", unregisterOnDisable);
 }
 
-// Beside the system itself it was there before anybody knew the system.
+// Registers once more: a builder in the same template as the system is enabled before DropItemSystem::Active() can find
+// the system.
 void DropItemViewBuilder::OnStart() { OnEnable(); }
 
 void DropItemViewBuilder::OnEnable() {
@@ -33,7 +34,7 @@ void DropItemViewBuilder::OnDestroy() {
 }
 
 DropItemView* DropItemViewBuilder::TakeItem(const DropItemData&, engine::UiRect& parent) {
-    std::erase(viewPool, nullptr);  // those that went with their screen
+    std::erase(viewPool, nullptr);  // pieces that were destroyed with their screen
     DropItemView* item = nullptr;
     if (viewPool.empty()) {
         item = Instantiate(sample.Get(), parent.Owner());

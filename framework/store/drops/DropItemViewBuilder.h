@@ -13,8 +13,8 @@ namespace framework {
 class DropItemData;
 class DropItemView;
 
-// Makes the pieces of one kind of drop, and keeps those that have landed for the next one. Of several for a kind the
-// latest serves.
+// Creates the pieces of one kind of drop, and reuses those that have landed. If there are several builders for the same
+// tag, the one that was registered last is used.
 class DropItemViewBuilder : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -24,8 +24,8 @@ public:
     void OnDestroy() override;
 
     std::string DropTag;
-    engine::Ref<engine::UiRect> Parent;  // where they fly, unless the drop names another place
-    engine::Ref<DropItemView> sample;    // each piece is a copy of it; it stays asleep
+    engine::Ref<engine::UiRect> Parent;  // the parent of the pieces, unless DropItem gets another one
+    engine::Ref<DropItemView> sample;    // each piece is a copy of this inactive object
     bool autoregister = true, unregisterOnDisable = false;
 
     virtual DropItemView* TakeItem(const DropItemData& dropItem, engine::UiRect& parent);

@@ -6,7 +6,7 @@
 namespace framework {
 class DropItemReceiver;
 
-// Beside a receiver: it pulses with each piece that arrives.
+// Makes a receiver pulse with each piece that arrives. Belongs on the same object.
 class DropReceiveScaleFx : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

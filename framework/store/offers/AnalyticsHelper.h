@@ -7,10 +7,10 @@ namespace framework {
 class OfferActivation;
 class OfferActivationHistory;
 
-// Tells the makers how their offers do.
+// Reports views and purchases of offers to the makers.
 class AnalyticsHelper {
 public:
-    using EventData = std::map<std::string, std::string>;  // replaces what is told under the same names
+    using EventData = std::map<std::string, std::string>;  // added to the report; replaces its values of the same names
 
     void ReportOfferView(const OfferActivation& activation, const OfferActivationHistory* history,
                          const EventData& eventData) const;

@@ -6,11 +6,11 @@
 
 namespace framework {
 
-// Which offer to try when another one cannot start.
+// Names the offer to try when another one can't start.
 class FallbackOffer {
 public:
     std::string OfferId;
-    std::vector<std::string> Reasons;  // for which it is meant
+    std::vector<std::string> Reasons;  // the reasons for which this fallback is used
 
     bool IsAnyReason() const { return Reasons.empty() || (Reasons.size() == 1 && Reasons.front() == "Any"); }
     bool ContainsReason(const std::string& reason) const {

@@ -7,11 +7,11 @@ namespace framework {
 
 enum class LifetimeCommandType { None, View, Close, Purchase, Expire, Stop };
 
-// What shall become of an offer that runs.
+// What to do with a running offer.
 class LifetimeCommand {
 public:
     LifetimeCommandType CommandType = LifetimeCommandType::None;
-    std::map<std::string, std::string> Data = {};  // told to the makers with it
+    std::map<std::string, std::string> Data = {};  // added to the report to the makers
 };
 
 }  // namespace framework

@@ -17,36 +17,40 @@ class Archive;
 namespace framework {
 class OfferTrigger;
 
-// One offer as data defines it. What becomes of it for a player, OfferStorageState knows. The game may derive its own.
+// The definition of one offer, as read from data. Its state for the player is in OfferStorageState. A game can derive
+// its own kinds of offers.
 class Offer {
 public:
     Offer();
     virtual ~Offer();
 
-    void Describe(engine::Archive& archive);  // the single values; OfferBuilder reads the lists
+    void Describe(engine::Archive& archive);  // only the single values; OfferBuilder reads the lists
 
     std::string Id;
     framework::OfferType OfferType{};
-    std::string Name, Description;                         // keys of the language; without both it never starts
-    bool DurationOn = true;                                // it ends by itself
-    std::int64_t DefaultDuration = 0;                      // after so many seconds, unless a season ends it
-    std::optional<std::int64_t> AwaitSecondsFromPrevious;  // between its end and its next start
+    std::string Name, Description;  // text keys; the offer never starts if the player's language lacks one of them
+    bool DurationOn = true;         // true: the offer ends after its duration
+    // The duration in seconds; if a season starts the offer, it lasts until the season's end instead.
+    std::int64_t DefaultDuration = 0;
+    std::optional<std::int64_t> AwaitSecondsFromPrevious;  // seconds that must pass between its end and its next start
     OfferPlatformTypes PlatformTypes = OfferPlatformTypes::All;
-    bool EndOnClose = false;         // it ends with the closing of its window
-    bool OneTimeActivation = false;  // once in a life
-    bool OneTimePurchase = false;    // never again after it was bought
+    bool EndOnClose = false;         // the offer ends when its window is closed
+    bool OneTimeActivation = false;  // the offer starts only once for each player
+    bool OneTimePurchase = false;    // the offer never starts again once it was bought
 
     const std::vector<std::unique_ptr<OfferTrigger>>& Triggers() const { return triggers; }
-    const std::vector<std::string>& Regions() const { return regions; }  // "RU"; empty: everywhere
+    // Country codes such as "RU"; empty: all countries.
+    const std::vector<std::string>& Regions() const { return regions; }
     const std::vector<FallbackOffer>& Fallbacks() const { return fallbacks; }
     const std::vector<OfferItem>& Items() const { return items; }  // at most one for each kind of player
 
     void AddTrigger(std::unique_ptr<OfferTrigger> trigger);
-    void AddRegion(std::string region);  // the same once
+    void AddRegion(std::string region);  // a region that is already there isn't added again
     void AddFallback(FallbackOffer fallback);
-    void AddItem(OfferItem item);  // the first for each kind of player stays
+    void AddItem(OfferItem item);  // only the first for each kind of player is kept
 
-    const OfferItem* GetItemByUserType(OfferUserType userType) const;  // else the one for all; none: not for him
+    // The item for this kind of player, else the one for all players; null if the offer has neither.
+    const OfferItem* GetItemByUserType(OfferUserType userType) const;
     const FallbackOffer* GetFallbackForReason(const std::string& reason) const;
 
 private:

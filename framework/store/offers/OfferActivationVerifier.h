@@ -8,22 +8,24 @@ namespace framework {
 class Offer;
 class OfferStorage;
 
-// A game's own reasons against an offer.
+// Lets the game forbid offers for its own reasons.
 class IOfferActivationVerifier {
 public:
     virtual ~IOfferActivationVerifier() = default;
-    // Empty: it may start. Else the name of the reason, by which fallbacks are found.
+    // Returns an empty text if the offer may start, else the name of the reason, by which a fallback is chosen.
     virtual std::string CanActivateOffer(const Offer& offer, const OfferProviderCollection& providers) = 0;
 };
 
-// Says whether an offer may start now, and which one else could.
+// Decides whether an offer may start now, and which other one can start instead.
 class OfferActivationVerifier {
 public:
     OfferActivationVerifier(const OfferStorage& storage, IOfferActivationVerifier* gameVerifier)
         : storage(storage), gameVerifier(gameVerifier) {}
 
-    std::string CanActivateOffer(const Offer& offer) const;             // empty, or the last reason against it
-    const Offer* CanActivateOfferOrFallback(const Offer& offer) const;  // the one that may start; none of them: none
+    // empty: it may start; otherwise the last reason against it.
+    std::string CanActivateOffer(const Offer& offer) const;
+    // The offer itself, or the first of its fallbacks that may start; null if none may.
+    const Offer* CanActivateOfferOrFallback(const Offer& offer) const;
     const Offer* FindFallbackOffer(const Offer& offer, const std::string& reason) const;
 
     bool CheckPlatforms(const Offer& offer) const;

@@ -13,7 +13,7 @@ namespace framework {
 using engine::Json;
 using engine::JsonView;
 
-// What is no list counts as an empty one.
+// Returns the list's elements, or none if the value isn't a list.
 static std::vector<JsonView> ListIn(const JsonView& from, const char* name) {
     std::vector<JsonView> list;
     if (from[name].IsArray())

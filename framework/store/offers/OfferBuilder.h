@@ -8,19 +8,21 @@
 namespace framework {
 class IOfferTriggerFactory;
 
-// Makes one offer from its definition: Builder().FromData(data).WithTriggerFactory(&factory).Build(). The game derives
-// its own to make offers of its own class. Errors in the data are thrown.
+// Creates an offer from its definition: Builder().FromData(data).WithTriggerFactory(&factory).Build(). A game derives
+// its own builder to create offers of its own class. Errors in the data are thrown.
 class OfferBuilder {
 public:
     virtual ~OfferBuilder() = default;
 
-    OfferBuilder& FromData(const engine::Json& offerData);  // must outlive the builder
-    OfferBuilder& WithParseOnBuild(bool value);             // false: the offer stays as CreateOfferInstance made it
-    OfferBuilder& WithTriggerFactory(IOfferTriggerFactory* factory);  // without one an offer has no triggers
-    OfferBuilder& WithItemFactory(IOfferItemFactory* factory);        // without both of these it has no items
+    OfferBuilder& FromData(const engine::Json& offerData);  // the data must outlive the builder
+    // false: Build returns what CreateOfferInstance created and reads nothing else.
+    OfferBuilder& WithParseOnBuild(bool value);
+    OfferBuilder& WithTriggerFactory(IOfferTriggerFactory* factory);  // without this factory, offers have no triggers
+    // Without this factory and the next one, offers have no items.
+    OfferBuilder& WithItemFactory(IOfferItemFactory* factory);
     OfferBuilder& WithRewardFactory(IOfferRewardFactory* factory);
 
-    std::unique_ptr<Offer> Build();  // none without data
+    std::unique_ptr<Offer> Build();  // null without data
 
 protected:
     virtual std::unique_ptr<Offer> CreateOfferInstance(const engine::Json& offerData) {

@@ -7,8 +7,8 @@ class ChronometerTick;
 class OfferLifetimeEvent;
 class OfferTriggerEvent;
 
-// Tells offers how time passes, also the time for which the game was closed. Of one moment those that run hear first:
-// what ends then makes room for what begins.
+// Tells offers that time has passed, also while the game was closed. Running offers get each event first, so that those
+// that end make room for those that start.
 class OfferCheckTimer {
 public:
     engine::Event<const OfferLifetimeEvent&> RaisedLifetimeEvent;

@@ -5,7 +5,8 @@
 #include "engine/base/Json.h"
 #include "framework/store/offers/Offer.h"
 
-// What a game puts in to have offers of its own. Each gives none for data that it does not know.
+// Factories that a game provides to have its own kinds of offers. Each returns null or nothing for data that it doesn't
+// know.
 namespace framework {
 class OfferShopItem;
 

@@ -8,18 +8,18 @@
 
 namespace framework {
 
-// What the game gives for an offer. Only the game looks into it.
+// The reward that an offer contains. Only the game knows its content.
 class IOfferReward {
 public:
     virtual ~IOfferReward() = default;
 };
 
-// What one kind of player gets from an offer.
+// What an offer contains for one kind of player.
 class OfferItem {
 public:
     OfferUserType UserType = OfferUserType::Default;
-    std::string ShopItemName;         // of the product that sells it; empty: it is not for real money
-    std::optional<double> HardPrice;  // in the game's hard currency
+    std::string ShopItemName;         // the name of the shop item that sells it; empty: it isn't sold for real money
+    std::optional<double> HardPrice;  // the price in the game's hard currency
     std::shared_ptr<const IOfferReward> Reward;
 
     bool BoundToShopItem() const { return !ShopItemName.empty(); }

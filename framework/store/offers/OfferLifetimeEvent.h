@@ -7,17 +7,17 @@
 
 namespace framework {
 
-// Something has happened to offers that run. The game may derive its own.
+// An event that concerns running offers. The game can derive its own.
 class OfferLifetimeEvent {
 public:
     virtual ~OfferLifetimeEvent() = default;
 
     void AddEventProperty(const std::string& key, std::string value) { EventData[key] = std::move(value); }
 
-    std::map<std::string, std::string> EventData;  // told to the makers with it
+    std::map<std::string, std::string> EventData;  // added to the report to the makers
 };
 
-// To just this one.
+// An event that concerns only one offer.
 class SingleOfferLifetimeEvent : public OfferLifetimeEvent {
 public:
     explicit SingleOfferLifetimeEvent(std::string offerId) : OfferId(std::move(offerId)) {}
@@ -25,12 +25,12 @@ public:
     const std::string OfferId;
 };
 
-class ViewOfferLifetimeEvent : public SingleOfferLifetimeEvent {  // its window has opened
+class ViewOfferLifetimeEvent : public SingleOfferLifetimeEvent {  // the offer's window was opened
 public:
     using SingleOfferLifetimeEvent::SingleOfferLifetimeEvent;
 };
 
-class CloseOfferLifetimeEvent : public SingleOfferLifetimeEvent {  // and closed
+class CloseOfferLifetimeEvent : public SingleOfferLifetimeEvent {  // the offer's window was closed
 public:
     using SingleOfferLifetimeEvent::SingleOfferLifetimeEvent;
 };
@@ -50,13 +50,13 @@ public:
     const std::int64_t TotalTime;    // seconds since the first launch
 };
 
-// The player is back.
+// The player has come back after the game was away or closed.
 class OfflineTimeLifetimeEvent : public TickLifetimeEvent {
 public:
     OfflineTimeLifetimeEvent(std::int64_t offlineTime, std::int64_t currentTime, std::int64_t totalTime)
         : TickLifetimeEvent(currentTime, totalTime), OfflineTime(offlineTime) {}
 
-    const std::int64_t OfflineTime;  // so many seconds later
+    const std::int64_t OfflineTime;  // how long he was away, in seconds
 };
 
 }  // namespace framework

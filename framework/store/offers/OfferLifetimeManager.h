@@ -13,29 +13,30 @@ class Offer;
 class OfferLifetimeEvent;
 class TickLifetimeEvent;
 
-// A game's own rules for how long offers run.
+// Lets the game decide how long offers run.
 class IOfferLifetimeManager {
 public:
     virtual ~IOfferLifetimeManager() = default;
-    virtual LifetimeCommand CheckActivation(const Offer& offer,
-                                            const OfferActivation& activation) = 0;  // at each start
+    // Called for each running offer when the game starts.
+    virtual LifetimeCommand CheckActivation(const Offer& offer, const OfferActivation& activation) = 0;
+    // Called for the game's own kinds of events.
     virtual LifetimeCommand ProcessEvent(const OfferLifetimeEvent& lifetimeEvent, const Offer& offer,
-                                         const OfferActivation& activation) = 0;  // for its own kinds of events
+                                         const OfferActivation& activation) = 0;
 };
 
-// Begins and ends offers. The saved state has changed before anybody hears of it.
+// Starts and ends offers. The saved state is changed before the events are raised.
 class OfferLifetimeManager {
 public:
     OfferLifetimeManager(OfferStorageState& state, IOfferLifetimeManager* gameManager)
         : state(state), gameManager(gameManager) {}
 
-    // The offer: none when its definition is gone.
+    // The offer is null if its definition no longer exists.
     using News = engine::Event<const OfferActivation&, const Offer*>;
     News OfferActivated, OfferPurchased, OfferExpired, OfferStopped;
 
     void ActivateOffer(const Offer& offer, OfferUserType userType);
 
-    // Both stop what has no definition any more.
+    // Both stop the offer if its definition no longer exists.
     void CheckActivation(const Offer* offer, const OfferActivation& activation);
     void ProcessEvent(const OfferLifetimeEvent& lifetimeEvent, const Offer* offer, const OfferActivation& activation);
 
@@ -52,6 +53,7 @@ private:
     const AnalyticsHelper analytics;
 };
 
-std::int64_t CalculateOfferDuration(const Offer& offer, std::int64_t actualTime);  // if it began then
+// The duration in seconds, if the offer starts at this time.
+std::int64_t CalculateOfferDuration(const Offer& offer, std::int64_t actualTime);
 
 }  // namespace framework

@@ -7,16 +7,16 @@
 
 namespace framework {
 
-// What offers want to know of the player, his device and the time.
+// What offers need to know about the player, his device and the time.
 class OfferProviderCollection {
 public:
-    OfferUserType CurrentUserType() const;  // by what he has spent
+    OfferUserType CurrentUserType() const;  // depends on how much the player has spent
     OfferPlatformTypes CurrentPlatformTypes() const { return OfferPlatformTypes::Android; }
-    std::string CurrentRegion() const;  // "RU"
+    std::string CurrentRegion() const;  // a country code such as "RU"
 
-    std::int64_t ActualTime() const;   // Unix time: for seasons
-    std::int64_t CurrentTime() const;  // seconds since the first launch: for all else
-    std::int64_t CurrentDay() const;   // whole days of it
+    std::int64_t ActualTime() const;   // Unix time, used for seasons
+    std::int64_t CurrentTime() const;  // seconds since the first launch, used for everything else
+    std::int64_t CurrentDay() const;   // whole days since the first launch
 };
 
 }  // namespace framework

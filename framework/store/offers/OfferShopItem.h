@@ -7,13 +7,13 @@
 
 namespace framework {
 
-// A product that sells offers.
+// A shop item that sells offers.
 class OfferShopItem : public ZELKShopItem {
 public:
     void Describe(engine::Archive& archive) override;
 
     std::optional<int> MonthCount;
-    std::optional<float> Discount;  // 0.5: half the price, to be shown
+    std::optional<float> Discount;  // only displayed; 0.5: half the price
     std::string ReplacedOfferName;
 };
 

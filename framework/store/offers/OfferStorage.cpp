@@ -20,7 +20,7 @@ using engine::JsonView;
 
 static constexpr int currentVersion = 1;
 
-// One faulty element does not take the others with it.
+// Calls `create` for each element of the list. A faulty element is reported and skipped.
 template <class Create>
 static void ForEachIn(const Json& config, const char* list, const Create& create) {
     for (const auto& [name, element] : JsonView(config)[list].Items())
@@ -72,7 +72,8 @@ void OfferStorage::Parse(const std::string& rawConfig, std::vector<std::unique_p
         const auto isKnown = [&](const auto& other) {
             return other->Name == item->Name && other->IapName == item->IapName;
         };
-        if (item && std::ranges::none_of(shopItems, isKnown))  // a former one may have another price
+        // A former offer may have the same item with another price.
+        if (item && std::ranges::none_of(shopItems, isKnown))
             shopItems.push_back(std::move(item));
     });
 }

@@ -15,7 +15,7 @@ namespace framework {
 class IOfferFactory;
 class IOfferShopItemFactory;
 
-// What the game lends to the offers. Only the factory is needed, and only where there are offers.
+// What the game provides for its offers. Only OfferFactory is required, and only if there are offers.
 class OfferServiceCollection {
 public:
     std::shared_ptr<IOfferFactory> OfferFactory;
@@ -24,33 +24,37 @@ public:
     std::shared_ptr<IOfferLifetimeManager> LifetimeManager;
 };
 
-// All offers as data defines them, and what has become of them for this player. Each event starts and ends some.
+// All defined offers, and their state for this player. Events start and end offers.
 class OfferStorage {
 public:
-    OfferStorageState state;  // loaded before Initialize
+    OfferStorageState state;  // must be loaded before Initialize
 
-    // {"offers": [...], "iaps": [...]}, as they are now, and as the game was shipped
+    // Both texts have the form {"offers": [...], "iaps": [...]}. rawConfig holds the current offers, shippedConfig
+    // those that the game was shipped with.
     void Initialize(OfferServiceCollection services, const std::string& rawConfig, const std::string& shippedConfig);
-    OfferLifetimeManager& Lifetime() { return *lifetimeManager; }  // since then
+    OfferLifetimeManager& Lifetime() { return *lifetimeManager; }  // exists after Initialize
 
     void RefreshActivations();
     void ProcessLifetimeEvent(const OfferLifetimeEvent& lifetimeEvent);
     void ProcessTriggerEvent(const OfferTriggerEvent& triggerEvent);
 
     const std::vector<std::unique_ptr<Offer>>& Offers() const { return offers; }
-    // Taken back meanwhile. Nobody is offered them, but some have bought them, and pay in cash days later.
+    // Offers that the game was shipped with but that have been withdrawn. They don't start any more, but some players
+    // have bought them and pay in cash days later.
     const std::vector<std::unique_ptr<Offer>>& FormerOffers() const { return formerOffers; }
-    const std::vector<std::shared_ptr<OfferShopItem>>& ShopItems() const { return shopItems; }  // also of those
+    // Includes those of former offers.
+    const std::vector<std::shared_ptr<OfferShopItem>>& ShopItems() const { return shopItems; }
     const std::vector<OfferActivation>& Activations() const { return state.Activations(); }
     const std::vector<OfferActivationHistory>& ActivationHistories() const { return state.ActivationHistories(); }
 
-    // None of these when there is nothing of that name.
+    // All of these return null if they find nothing.
     const Offer* FindOfferById(const std::string& id) const;
     const OfferActivation* FindActivationById(const std::string& id) const { return state.GetActivationById(id); }
     OfferActivation* FindActivationById(const std::string& id) { return state.GetActivationById(id); }
     const OfferActivationHistory* FindHistoryById(const std::string& id) const { return state.GetHistoryById(id); }
     std::shared_ptr<OfferShopItem> FindShopItemByName(const std::string& itemName) const;
-    const OfferItem* FindOfferItemByActivation(const OfferActivation& activation) const;  // meant for this player
+    // The item for the kind of player that he was when the offer started.
+    const OfferItem* FindOfferItemByActivation(const OfferActivation& activation) const;
     std::shared_ptr<OfferShopItem> FindShopItemByActivation(const OfferActivation& activation) const;
 
 private:

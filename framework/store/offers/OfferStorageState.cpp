@@ -13,7 +13,8 @@ void OfferActivation::Describe(engine::Archive& archive) {
     archive("id", Id)("strt_tm", StartTime)("drtn_on", DurationOn)("drtn", Duration)("usr_tp", userType);
     archive("vw_cnt", ViewCount);
     UserType = static_cast<OfferUserType>(userType);
-    constexpr std::int64_t longest = 100LL * 365 * 24 * 3600;  // an edited save must not run out of numbers
+    // Limits the times in edited saves, so that sums don't overflow.
+    constexpr std::int64_t longest = 100LL * 365 * 24 * 3600;
     StartTime = std::clamp<std::int64_t>(StartTime, 0, longest);
     Duration = std::clamp<std::int64_t>(Duration, 0, longest);
 }

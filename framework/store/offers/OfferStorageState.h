@@ -12,25 +12,26 @@ class Archive;
 
 namespace framework {
 
-// Times are those of the trusted clock: seconds since the first launch, which no setting of the device changes.
+// All times here are seconds since the first launch by the trusted clock, which no setting of the device changes.
 
-// An offer that runs.
+// A running offer.
 class OfferActivation {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string Id;  // of the offer
+    std::string Id;  // the offer's id
     std::int64_t StartTime = 0;
-    bool DurationOn = true;  // it ends by itself
+    bool DurationOn = true;  // true: the offer ends after Duration
     std::int64_t Duration = 0;
-    OfferUserType UserType = OfferUserType::Default;  // what kind of player he was when it began: he keeps its item
-    int ViewCount = 0;                                // for the game's own use; views are counted in the history
+    // The kind of player when the offer started. It decides which item he gets, also if he spends more meanwhile.
+    OfferUserType UserType = OfferUserType::Default;
+    int ViewCount = 0;  // for the game's own use; all views are counted in OfferActivationHistory
 
     std::int64_t EndTime() const { return StartTime + Duration; }
     void IncrementViewCount() { ++ViewCount; }
 };
 
-// All that ever happened to one offer.
+// Counts everything that has happened to one offer.
 class OfferActivationHistory {
 public:
     void Describe(engine::Archive& archive);
@@ -40,21 +41,23 @@ public:
     std::int64_t RecentEndTime = 0;
 };
 
-// What a player has seen of all offers; part of his save. An offer runs at most once at a time.
+// The state of all offers for one player; part of his save. Each offer runs at most once at a time.
 class OfferStorageState {
 public:
     void Describe(engine::Archive& archive);
 
     const std::vector<OfferActivation>& Activations() const { return activations; }
     const std::vector<OfferActivationHistory>& ActivationHistories() const { return histories; }
-    const OfferActivation* GetActivationById(const std::string& id) const;      // none: it does not run
-    OfferActivation* GetActivationById(const std::string& id);                  // the same
-    const OfferActivationHistory* GetHistoryById(const std::string& id) const;  // none: it never ran
+    const OfferActivation* GetActivationById(const std::string& id) const;  // null if the offer isn't running
+    OfferActivation* GetActivationById(const std::string& id);
+    const OfferActivationHistory* GetHistoryById(const std::string& id) const;  // null if the offer never started
 
-    void AddActivation(OfferActivation offerActivation);  // throws when it runs already
+    void AddActivation(OfferActivation offerActivation);  // throws if the offer is already running
     void AddView(const std::string& id);
-    void PurchaseOffer(const std::string& id, std::int64_t currentTime);  // counts also after it has ended
-    void StopOffer(const std::string& id, std::int64_t currentTime);      // expired or stopped
+    // Also counts a purchase after the offer has ended.
+    void PurchaseOffer(const std::string& id, std::int64_t currentTime);
+    // Used both when it expires and when it is stopped.
+    void StopOffer(const std::string& id, std::int64_t currentTime);
 
     int Version = 0;
 

@@ -3,7 +3,7 @@
 namespace framework {
 class OfferTriggerEvent;
 
-enum class OfferTriggerType {  // a game numbers kinds of its own from Custom on
+enum class OfferTriggerType {  // a game numbers its own kinds from Custom on
     Seasonal = 1,
     OfflineTime = 2,
     TotalTime = 3,
@@ -12,7 +12,7 @@ enum class OfferTriggerType {  // a game numbers kinds of its own from Custom on
 };
 constexpr bool IsCustom(OfferTriggerType type) { return type >= OfferTriggerType::Custom; }
 
-// What starts an offer.
+// A condition that starts an offer.
 class OfferTrigger {
 public:
     explicit OfferTrigger(OfferTriggerType type) : TriggerType(type) {}

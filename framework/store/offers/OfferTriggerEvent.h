@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Something has happened that may start offers. The game derives its own.
+// An event that may start offers. The game derives its own.
 class OfferTriggerEvent {
 public:
     virtual ~OfferTriggerEvent() = default;
@@ -20,13 +20,13 @@ public:
     const std::int64_t TotalTime;    // seconds since the first launch
 };
 
-// The player is back.
+// The player has come back after the game was away or closed.
 class OfflineTimeTriggerEvent : public TickTriggerEvent {
 public:
     OfflineTimeTriggerEvent(std::int64_t offlineTime, std::int64_t currentTime, std::int64_t totalTime)
         : TickTriggerEvent(currentTime, totalTime), OfflineTime(offlineTime) {}
 
-    const std::int64_t OfflineTime;  // so many seconds later
+    const std::int64_t OfflineTime;  // how long he was away, in seconds
 };
 
 }  // namespace framework

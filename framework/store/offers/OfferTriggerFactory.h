@@ -8,7 +8,7 @@
 namespace framework {
 class OfferTrigger;
 
-// Makes triggers from data. Who does not know a kind gives none: the next one is asked.
+// Creates triggers from data. It returns null for a kind that it doesn't know, and the next factory is asked.
 class IOfferTriggerFactory {
 public:
     virtual ~IOfferTriggerFactory() = default;
@@ -16,7 +16,7 @@ public:
     virtual std::unique_ptr<OfferTrigger> CreateTrigger(const engine::Json& triggerData) = 0;
 };
 
-// Knows the kinds that have to do with time, and those made of others.
+// Creates the triggers that depend on time, and those that combine others.
 class DefaultOfferTriggerFactory : public IOfferTriggerFactory {
 public:
     explicit DefaultOfferTriggerFactory(IOfferTriggerFactory& rootFactory) : rootFactory(rootFactory) {}
@@ -25,10 +25,10 @@ public:
     std::unique_ptr<OfferTrigger> CreateTrigger(const engine::Json& triggerData) override;
 
 private:
-    IOfferTriggerFactory& rootFactory;  // makes the inner ones
+    IOfferTriggerFactory& rootFactory;  // creates the inner triggers of combined ones
 };
 
-// Asks all factories in turn: the default one is always among them.
+// Asks all factories in turn. A DefaultOfferTriggerFactory is added if there is none.
 class OfferTriggerFactory : public IOfferTriggerFactory {
 public:
     explicit OfferTriggerFactory(std::vector<IOfferTriggerFactory*> factories = {});

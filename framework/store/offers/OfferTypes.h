@@ -8,7 +8,7 @@
 
 namespace framework {
 
-enum class OfferType {  // a game numbers kinds of its own from Custom on
+enum class OfferType {  // a game numbers its own kinds from Custom on
     Mixed = 1,
     SubWithBonus,
     DiscountSub,
@@ -21,13 +21,13 @@ enum class OfferType {  // a game numbers kinds of its own from Custom on
 constexpr bool IsSub(OfferType type) { return type >= OfferType::SubWithBonus && type <= OfferType::SubRenew; }
 constexpr bool IsCustom(OfferType type) { return type >= OfferType::Custom; }
 
-// Whom an item is for: by what he spends, with the numbers of PurchaserType. Default: all who have no item of their
-// own.
+// The kind of player that an item is for, depending on how much he spends. The numbers are those of PurchaserType.
+// Default: all players for whom the offer has no other item.
 enum class OfferUserType { Default, Newbie, Meanie, PoorGuy, Minnow, Dolphin, Whale };
 
 enum class OfferPlatformTypes { None = 0, Android = 1, IOS = 2, Standalone = 4, All = 7 };  // bits
 
-// Why an offer cannot start. Reasons travel as texts, because a game may have others.
+// Why an offer can't start. Reasons are passed on as texts, because a game can have its own.
 enum class FallbackOfferReason {
     Undefined,
     Any,
@@ -42,7 +42,8 @@ enum class FallbackOfferReason {
     Custom = 20,
 };
 
-// From a name in any letter case, or a number, also one without a name. What is neither gives `otherwise`.
+// Reads an enum value from its name, in upper or lower case, or from a number, which needs no name. Returns `otherwise`
+// for any other text.
 template <class E>
 E ParseOpenEnum(const std::string& text, E otherwise) {
     if (const std::optional<int> named = engine::EnumNames::Of<E>().ValueOf(text))

@@ -17,20 +17,21 @@ public:
     std::string paramsFileName = "offers_defaults.json";
 };
 
-// Offers that begin when something happens and end after a while. The game starts them, tells what happens, and shows
-// those that run.
+// Offers that start when something happens and end after a while. The game initializes the feature, reports what
+// happens, and shows the running offers.
 class OffersFeature : public InstantFeature, public ICoreSaveable {
 public:
     explicit OffersFeature(const OffersFeatureConfig& config);
 
-    void ApplyConfigurationPatch(const std::string& patch);  // before Initialize; only the first that fits counts
-    std::string TextConfig() const;                          // the offers file, patched
+    // Must be called before Initialize; only the first valid patch is used.
+    void ApplyConfigurationPatch(const std::string& patch);
+    std::string TextConfig() const;  // the text of the offers file, after the patch
 
-    void Initialize(OfferServiceCollection services);  // once the save is loaded and the game is about to begin
+    void Initialize(OfferServiceCollection services);  // called when the save is loaded and the game is about to start
     const OfferStorage& Storage() const { return storage; }
     OfferStorage& Storage() { return storage; }
 
-    // All that follows: since Initialize.
+    // Everything below needs Initialize.
     void RegisterTriggerEvent(const OfferTriggerEvent& triggerEvent) { storage.ProcessTriggerEvent(triggerEvent); }
     void RegisterLifetimeEvent(const OfferLifetimeEvent& lifetimeEvent) { storage.ProcessLifetimeEvent(lifetimeEvent); }
     void RefreshActivations() { storage.RefreshActivations(); }

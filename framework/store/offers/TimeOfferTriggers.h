@@ -8,7 +8,7 @@
 
 namespace framework {
 
-// Between two dates, both included. It also ends the offer that it starts.
+// Starts an offer between two dates, both included. The offer ends with the season.
 class SeasonalOfferTrigger : public OfferTrigger {
 public:
     SeasonalOfferTrigger(std::int64_t startTime, std::int64_t endTime)
@@ -21,7 +21,7 @@ public:
     const std::int64_t StartTime, EndTime;  // Unix time
 };
 
-// After a long absence.
+// Starts an offer when the player comes back after a long time.
 class OfflineTimeOfferTrigger : public OfferTrigger {
 public:
     explicit OfflineTimeOfferTrigger(std::int64_t offlineThreshold)
@@ -29,10 +29,10 @@ public:
 
     bool TriggersOnEvent(const OfferTriggerEvent& triggerEvent) const override;
 
-    const std::int64_t OfflineThreshold;  // seconds
+    const std::int64_t OfflineThreshold;  // the shortest absence, in seconds
 };
 
-// From so many seconds after the first launch on.
+// Starts an offer once TimeThreshold seconds have passed since the first launch.
 class TotalTimeOfferTrigger : public OfferTrigger {
 public:
     explicit TotalTimeOfferTrigger(std::int64_t timeThreshold)
@@ -43,7 +43,7 @@ public:
     const std::int64_t TimeThreshold;
 };
 
-// When all its inner triggers answer to the same event.
+// Starts an offer when all inner triggers accept the same event.
 class CompositeOfferTrigger : public OfferTrigger {
 public:
     explicit CompositeOfferTrigger(std::vector<std::unique_ptr<OfferTrigger>> innerTriggers);

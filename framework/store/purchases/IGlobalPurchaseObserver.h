@@ -7,12 +7,12 @@ namespace framework {
 class PurchaseAnswer;
 
 enum class Handout {
-    Granted,        // and confirmed as soon as the player's save holds the goods
-    GrantedBefore,  // the store tells it once more
-    Refused,        // nobody knows what it is: the store keeps it, and tells again at the next start
+    Granted,        // the goods were given; the purchase is confirmed once the player's save contains them
+    GrantedBefore,  // the goods were given earlier; the store has only reported the purchase again
+    Refused,        // the product is unknown; the store keeps the purchase and reports it again at the next start
 };
 
-// Hears how every purchase ends, whoever began it, and hands out the goods.
+// Is told how every purchase ends, wherever it was started, and hands out the goods.
 class IGlobalPurchaseObserver {
 public:
     virtual ~IGlobalPurchaseObserver() = default;

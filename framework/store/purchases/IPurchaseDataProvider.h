@@ -2,8 +2,8 @@
 
 namespace framework {
 
-// Who knows of purchases besides the phone's store, such as a shop of the makers. Features find them all in the options
-// with which they start, and ask those that they know.
+// A source of purchases other than the phone's store, such as a shop of the makers. Features get all sources in their
+// start options, and use those that they know.
 class IPurchaseDataProvider {
 public:
     virtual ~IPurchaseDataProvider() = default;

@@ -7,7 +7,8 @@
 
 namespace framework {
 
-// Waits for what the phone itself tells of the products, by name. It ends with the answer.
+// Receives the phone's own description of the products, which is sent to this object by name. It is destroyed after the
+// answer.
 class PlatformPurchasingBehaviour : public engine::Component {
 public:
     foundation::Block<const std::string&> block;

@@ -7,7 +7,7 @@ namespace framework {
 // The store's proof of a purchase.
 class PurchaseAnswer {
 public:
-    bool isSandbox = false;  // nobody has paid: a test
+    bool isSandbox = false;  // true: a test purchase, for which nobody has paid
     std::string responseData, signature;
     std::string transactionId;
 };

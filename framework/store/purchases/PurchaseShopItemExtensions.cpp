@@ -16,7 +16,7 @@ using engine::Format;
 
 namespace {
 
-// From the first digit to the last; what stands between them belongs to the number. Empty: there is none.
+// The number in a price text, from its first digit to its last, including separators. Empty if there is no digit.
 struct Span {
     std::size_t start = 0, end = 0;
 };
@@ -34,7 +34,7 @@ Span NumberIn(const std::string& price) {
     return span;
 }
 
-// "4,99", "1 234,56", "1,234.56", "24.000"
+// Reads numbers such as "4,99", "1 234,56", "1,234.56" and "24.000".
 double ValueOf(const std::string& number, bool commasAreGroups, bool hasThousandths) {
     std::string plain;
     for (std::size_t at = 0; at < number.size();) {
@@ -45,7 +45,8 @@ double ValueOf(const std::string& number, bool commasAreGroups, bool hasThousand
         else if (character != ',' && !engine::Category(character).starts_with('Z'))
             plain.append(number, begin, at - begin);
     }
-    if (const std::size_t last = plain.rfind('.'); last != plain.npos) {  // only this one can be the decimal point
+    // Only the last point can be the decimal point.
+    if (const std::size_t last = plain.rfind('.'); last != plain.npos) {
         const bool isGroup = !hasThousandths && plain.size() - last == 4;
         const auto end = isGroup ? plain.end() : plain.begin() + static_cast<std::ptrdiff_t>(last);
         plain.erase(std::remove(plain.begin(), end, '.'), end);
@@ -55,7 +56,8 @@ double ValueOf(const std::string& number, bool commasAreGroups, bool hasThousand
 
 bool Has(const std::string& text, const char* part) { return text.find(part) != text.npos; }
 
-constexpr const char* inThousands = "{0:0.000}";  // "$1.990" are not quite two thousand pesos
+// For prices with a point before the last three digits, such as "$1.990".
+constexpr const char* inThousands = "{0:0.000}";
 
 std::string PatternFor(const std::string& price, const std::string& culture) {
     if (culture == "ja-JP")
@@ -97,8 +99,9 @@ std::string ReplaceLocalizedPriceWithMultiplier(const PurchaseZELKItem* item, fl
     const std::string figure = price.substr(number.start, number.end - number.start);
     std::string pattern = PatternFor(price, culture);
     if (pattern == inThousands && (figure.size() < 5 || figure[figure.size() - 4] != '.'))
-        pattern = "{0:0}";                                                                    // "$990"
-    constexpr std::string_view finest[] = {"BHD", "IQD", "JOD", "KWD", "LYD", "OMR", "TND"};  // three decimals
+        pattern = "{0:0}";  // for prices without such a point, such as "$990"
+    // Currencies with three decimals.
+    constexpr std::string_view finest[] = {"BHD", "IQD", "JOD", "KWD", "LYD", "OMR", "TND"};
     const bool hasThousandths = pattern == inThousands || std::ranges::count(finest, item->LocalizedCurrency) != 0;
     price.replace(number.start, number.end - number.start,
                   Format(pattern, {ValueOf(figure, isJapanese, hasThousandths) * multiplier}));

@@ -2,16 +2,18 @@
 
 #include <string>
 
-// Price texts that the store does not give. Only the number changes: signs, letters and their places stay as the store
-// wrote them.
+// Creates price texts that the store doesn't provide. Only the number in the store's own text is replaced; currency
+// signs and letters keep their places.
 namespace framework {
 class PurchaseZELKItem;
 
 namespace PurchaseShopItemExtensions {
 
-std::string ReplaceLocalizedPrice(const PurchaseZELKItem* item, double value);                 // without an item: empty
-std::string ReplaceWithPeriodicPrice(const PurchaseZELKItem* item, double price, int period);  // of one period
-std::string ReplaceLocalizedPriceWithMultiplier(const PurchaseZELKItem* item, float multiplier);  // before a discount
+std::string ReplaceLocalizedPrice(const PurchaseZELKItem* item, double value);  // returns an empty text without an item
+// The price for one of several periods.
+std::string ReplaceWithPeriodicPrice(const PurchaseZELKItem* item, double price, int period);
+// For example the price before a discount.
+std::string ReplaceLocalizedPriceWithMultiplier(const PurchaseZELKItem* item, float multiplier);
 
 }  // namespace PurchaseShopItemExtensions
 }  // namespace framework

@@ -34,7 +34,7 @@ void PurchaseZELKItem::UpdateMetadata(const engine::Product& product) {
     if (product.type == ProductType::Subscription && product.available && !product.details.empty())
         try {
             SubInfo.emplace(product.details);
-        } catch (const std::exception& error) {  // it can be sold without them
+        } catch (const std::exception& error) {  // the item can be sold without these details
             foundation::Logger::Warning("PurchaseZELKItem", IapName + ": " + error.what());
         }
     OnUpdated.Raise();

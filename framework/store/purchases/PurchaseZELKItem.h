@@ -12,17 +12,18 @@ using engine::ProductType;
 
 enum class IOSUnitType { None = -1, D, W, M, Y };
 
-// What the store tells of a subscription besides its price.
+// What the store says about a subscription, apart from its price.
 class SubscriptionAdditionalInfo {
 public:
     SubscriptionAdditionalInfo() = default;
-    explicit SubscriptionAdditionalInfo(const std::string& details);  // the store's own; throws when it is no JSON
+    // `details` is the store's own JSON text; throws if it can't be read.
+    explicit SubscriptionAdditionalInfo(const std::string& details);
 
     std::string subscriptionPeriod, trialSubPeriod;  // "P1M", "P3D"
     int introductoryPriceNumberOfPeriods = 0;
     double introductoryPrice = 0;
-    std::string introductoryPriceLocale;  // its currency: "USD"
-    int numberOfUnits = -1;               // of its period, as the other platform's store says it
+    std::string introductoryPriceLocale;  // the currency of the introductory price: "USD"
+    int numberOfUnits = -1;               // the length of the period in the form of the other platform's store
     IOSUnitType unitType = IOSUnitType::None;
 };
 
@@ -33,15 +34,15 @@ public:
     virtual void Describe(engine::Archive& archive);
 
     ProductType Type = ProductType::Consumable;
-    std::string IapName;                                     // by which everybody asks for it
-    std::string InternalIosIapName, InternalAndroidIapName;  // in one of the stores, where it differs
-    double DollarEquivalent = 0;                             // about what it costs, in US dollars
-    std::string DefaultPrice;                                // shown until the store has told its own
-    std::optional<std::string> OfferId;                      // the offer that it belongs to
+    std::string IapName;                                     // the name that the game uses for the product
+    std::string InternalIosIapName, InternalAndroidIapName;  // the name in each store, if it differs
+    double DollarEquivalent = 0;                             // the approximate price in US dollars
+    std::string DefaultPrice;                                // shown until the store has sent its price
+    std::optional<std::string> OfferId;                      // the offer that the product belongs to
     std::string PlatformInAppName() const { return InternalAndroidIapName.empty() ? IapName : InternalAndroidIapName; }
     std::string IosIapName() const { return InternalIosIapName.empty() ? IapName : InternalIosIapName; }
 
-    // What the store says of it.
+    // Takes over what the store says about the product.
     void UpdateMetadata(const engine::Product& product);
     std::string LocalizedTitle, LocalizedCurrency;
     const std::string& LocalizedPrice() const {

@@ -50,7 +50,8 @@ void PurchasesModule::Initialize(PurchaseItems items, Block<> ready, FailBlock o
     Open({{}, std::move(onFail)});
 }
 
-// A store may never answer. So each attempt begins anew, and whatever answers first opens it for all.
+// Starts a new attempt to open the store, because the earlier ones may never get an answer. The first success opens it
+// for all callers.
 void PurchasesModule::Open(Attempt attempt) {
     attempts.push_back(std::move(attempt));
     const int now = ++lastAttempt;
@@ -140,7 +141,8 @@ void PurchasesModule::CompletePendingPurchase(const PurchaseZELKItem& item, Fail
 
 void PurchasesModule::OnBought(const Purchase& purchase) {
     Log("Processing purchase: " + purchase.product + " transaction: " + purchase.transaction);
-    if (!Billing::Get().Find(purchase.product))  // it was taken out of the catalogue, and is no forgery for that
+    // A product that is no longer sold can't be checked, but that doesn't make it a forgery.
+    if (!Billing::Get().Find(purchase.product))
         return onPending(purchase.product);
     if (!Billing::Get().IsGenuine(purchase))
         return OnFailed(purchase, "SignatureInvalid");
@@ -158,7 +160,8 @@ void PurchasesModule::CompletePurchase(const Purchase& purchase) {
     tasks.Start(HandOut(purchase));
 }
 
-// The castle with which the player continues receives it.
+// Hands out a purchase. It first waits until the save is settled, so that the goods go to the castle with which the
+// player continues.
 engine::Task<> PurchasesModule::HandOut(Purchase purchase) {
     if (auto* save = QNGC::Feature<ISaveFeature>())
         co_await save->WhenSettled();
@@ -175,7 +178,8 @@ engine::Task<> PurchasesModule::HandOut(Purchase purchase) {
             }
             TakeHandler(purchase.product).onSuccess(answer);
             break;
-        case Handout::GrantedBefore:  // who waits now, waits for another one, unless there can be only one
+        // The buyer is waiting for another purchase of this product, unless it can be bought only once.
+        case Handout::GrantedBefore:
             ConfirmPurchase(purchase.transaction);
             if (isForEver)
                 TakeHandler(purchase.product).onSuccess(answer);
@@ -207,12 +211,13 @@ void PurchasesModule::OnFailed(const Purchase& purchase, const std::string& reas
     Log("Global failed " + purchase.product + " " + message);
     if (observer)
         observer->PurchaseFailed(purchase.product, code, message, purchase.receipt);
-    if (handler.item)  // not what the store tells at each start
+    if (handler.item)  // no message for failures that the store reports at each start
         ShowToast(NotificationType::Warning, reason == pending ? "PURCHASE_PENDING" : "PURCHASE_FAILED");
     handler.onFail(code, "Failed with reason: " + reason);
 }
 
-// What it gives for a product that nobody waits for can be called, too, and does nothing.
+// Removes and returns the callbacks of the first buyer who waits for this product. If there is none, returns empty
+// callbacks, which can be called and do nothing.
 PurchasesModule::PurchaseItemHandler PurchasesModule::TakeHandler(const std::string& iapName) {
     const auto found = std::find_if(purchaseHandlers.begin(), purchaseHandlers.end(),
                                     [&](const auto& handler) { return handler.item->IapName == iapName; });

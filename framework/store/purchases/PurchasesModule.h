@@ -21,44 +21,53 @@ namespace framework {
 
 using PurchaseItems = std::vector<std::shared_ptr<PurchaseZELKItem>>;
 
-// Between the game and the phone's store: knows the catalogue, who waits for which purchase, and what was paid but not
-// handed out yet. A part of the backend's client, which keeps what was bought on this device for ever.
+// Connects the game with the phone's store. It knows the products, who is waiting for which purchase, and what was paid
+// for but not handed out yet. As a module of the backend's client, it remembers on the device which permanent products
+// were bought.
 class PurchasesModule : public zelk::Module, public engine::Referable {
 public:
-    static constexpr const char* pending = "ExistingPurchasePending";  // bought, and not paid or not handed out yet
+    // The reason of a failed purchase if an earlier one of the same product isn't paid or handed out yet.
+    static constexpr const char* pending = "ExistingPurchasePending";
 
     PurchasesModule();
 
     std::string Abbreviation() const override { return "i"; }
     std::string SaveKey() const override { return "purchases_state"; }
     PurchasesState* ModuleState() override { return &state; }
-    engine::Event<> onChanged;  // the state must be written now
+    engine::Event<> onChanged;  // raised when the state must be saved
 
-    // Opens the store with these products. onReady is called once, when it stands, maybe only after a later attempt.
+    // Opens the store with these products. onReady is called once, when the store is open; that can be after a later
+    // attempt.
     void Initialize(PurchaseItems items, foundation::Block<> onReady, foundation::FailBlock onFail);
     bool Initialized() const { return isReady; }
-    static void NotInitializedError(const foundation::FailBlock& onFail);  // the answer of what needs an open store
+    // Calls onFail with the error for a store that isn't open.
+    static void NotInitializedError(const foundation::FailBlock& onFail);
 
-    // Where the store does not stand yet, these try once more to open it.
+    // If the store isn't open yet, these try to open it again.
     void GetProductsInfo(foundation::Block<const PurchaseItems&> onSuccess, foundation::FailBlock onFail);
     void PurchaseItem(std::shared_ptr<const PurchaseZELKItem> item,
-                      foundation::Block<const PurchaseAnswer&> onSuccess,  // the goods have been handed out
+                      foundation::Block<const PurchaseAnswer&> onSuccess,  // called when the goods have been handed out
                       foundation::Block<> onCancel, foundation::FailBlock onFail,
-                      const std::string& discountOfferIap = {});  // of Discounts()
+                      const std::string& discountOfferIap = {});  // a key of Discounts()
     void RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail);
-    const std::map<std::string, DiscountInfo>& Discounts() const { return discounts; }  // by their product's name
+    // The keys are the products' names.
+    const std::map<std::string, DiscountInfo>& Discounts() const { return discounts; }
 
-    // Whoever hands out the goods.
+    // Sets the observer that hands out the goods.
     void SetGlobalPurchaseObserver(engine::Ref<IGlobalPurchaseObserver> newObserver) { observer = newObserver; }
-    // Calls it for each product that was paid while nobody waited for it, those of earlier runs first. They stay here
-    // until somebody completes them.
+    // Calls onPending for each product that was paid for while nobody was waiting, beginning with those of earlier
+    // runs. They stay here until CompletePendingPurchase.
     void ProcessPendingProducts(foundation::Block<const std::string&> onPending);
-    void CompletePendingPurchase(const PurchaseZELKItem& item, foundation::FailBlock onFail);  // as if bought just now
-    void ConfirmPurchase(const std::string& transactionId);  // its goods are saved: the store may forget it
-    bool IsAwaited(const std::string& iapName) const;        // somebody has begun to buy it, and waits
+    // Hands it out as if it had just been bought.
+    void CompletePendingPurchase(const PurchaseZELKItem& item, foundation::FailBlock onFail);
+    // Called when the goods are saved; the store can then forget the purchase.
+    void ConfirmPurchase(const std::string& transactionId);
+    // true: somebody has started to buy it in this run and is waiting for it.
+    bool IsAwaited(const std::string& iapName) const;
 
     std::vector<std::string> ActiveSubscriptions() const { return Owned(ProductType::Subscription); }
-    std::vector<std::string> Owned(ProductType type) const;  // as the store says, whoever handed it out, and where
+    // What the store says the player owns, including purchases on other devices.
+    std::vector<std::string> Owned(ProductType type) const;
 
 private:
     struct Attempt {
@@ -84,14 +93,15 @@ private:
     PurchasesState state;
     PurchaseItems currentPurchaseItems;
     foundation::Block<> onReady;
-    std::vector<Attempt> attempts;  // wait for the store, which is being opened
-    int lastAttempt = 0;            // only its failure counts
+    std::vector<Attempt> attempts;  // callers that wait until the store is open
+    int lastAttempt = 0;            // failures of earlier attempts are ignored
     bool isReady = false;
-    std::map<std::string, DiscountInfo> discounts;      // this phone's store makes its own
-    std::vector<PurchaseItemHandler> purchaseHandlers;  // the first that asked for a product gets the first answer
-    std::vector<engine::Purchase> pendingProducts;      // paid, and nobody waits for them
+    std::map<std::string, DiscountInfo> discounts;  // always empty here: this phone's store handles discounts itself
+    // If several wait for the same product, the first one gets the first answer.
+    std::vector<PurchaseItemHandler> purchaseHandlers;
+    std::vector<engine::Purchase> pendingProducts;  // paid for, but nobody is waiting for them
     foundation::Block<const std::string&> onPending;
-    std::set<std::string> transactionsInProgress;  // handed out, not confirmed
+    std::set<std::string> transactionsInProgress;  // being handed out, or handed out but not confirmed yet
     engine::Ref<IGlobalPurchaseObserver> observer;
     engine::TaskList tasks;
 };

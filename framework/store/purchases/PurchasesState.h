@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// A product that is bought once and for ever.
+// A permanent product, which is bought only once.
 class StoredPurchase {
 public:
     void Describe(engine::Archive& archive);
@@ -21,7 +21,7 @@ public:
 
     void Describe(engine::Archive& archive) override;
 
-    const StoredPurchase* GetStoredPurchase(const std::string& iapId) const;  // none when it was not bought
+    const StoredPurchase* GetStoredPurchase(const std::string& iapId) const;  // null if it wasn't bought
 
     std::vector<StoredPurchase> StoredPurchases;  // the oldest first
 };

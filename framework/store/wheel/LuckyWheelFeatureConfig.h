@@ -10,7 +10,7 @@
 
 namespace framework {
 
-// How a sector looks that gives one kind of reward.
+// The look of the wheel's sectors for one kind of reward.
 class LuckyWheelViewConfiguration {
 public:
     void Describe(engine::Archive& archive);
@@ -24,7 +24,7 @@ public:
     void Describe(engine::Archive& archive) override;
 
     std::string background, currency;                    // addresses of sprites
-    std::vector<LuckyWheelViewConfiguration> itemsView;  // by kind of reward
+    std::vector<LuckyWheelViewConfiguration> itemsView;  // the index is the kind of reward
 };
 
 class LuckyWheelFeatureConfig : public FeatureConfig {
@@ -35,12 +35,12 @@ public:
     std::shared_ptr<const LuckyWheelViewConfig> luckyWheelViewConfig;
 };
 
-// One prize.
+// One prize of the wheel.
 class ItemData {
 public:
     int Priority = 0, Id = 0, Type = 0;
-    float Prob = 0;  // how likely it is
-    int Value = 0;   // how much
+    float Prob = 0;  // its probability
+    int Value = 0;   // the amount
 };
 
 }  // namespace framework

@@ -11,17 +11,19 @@ class UiRect;
 
 namespace framework {
 
-// One sector of a lucky wheel: lights up and pulses while the wheel's pointer is on it.
+// Animates one sector of a lucky wheel: it lights up and pulses while the wheel's pointer is on it.
 class LuckyWheelSectorAnimator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
     engine::Color SectorColor() const { return currentSectorColor; }
-    void SetSectorColor(engine::Color color) { currentSectorColor = color; }  // at rest; shown by the next animation
-    void SetItemFilled(bool isFilled) { filled = isFilled; }                  // taken: its fill keeps its colour
+    // The colour at rest; visible from the next animation on.
+    void SetSectorColor(engine::Color color) { currentSectorColor = color; }
+    // true: the prize was taken, and the fill keeps its colour.
+    void SetItemFilled(bool isFilled) { filled = isFilled; }
 
     void StartIdleSequence(float scaleSize, engine::Color targetColor);
-    float StartPreparedIdleSequence(float scaleSize);  // gives the seconds to wait before the next step
+    float StartPreparedIdleSequence(float scaleSize);  // returns the seconds to wait before the next step
     void StopAnimation();
 
 private:

@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// What the player has just won. He has it already.
+// Shows the reward that the player has just won. He has already received it.
 class RewardAlert : public Alert {
 public:
     RewardAlert(std::string icon, std::string name, std::string amount)
