@@ -9,29 +9,29 @@ namespace framework {
 class IAnalyticsAdapter;
 struct PingToSend;
 
-// What clans, their chat and the global one tell the makers. Without an adapter nobody is told:
+// Analytics events of the clans, their chat and the world chat. Without an adapter, nothing is reported. Example:
 // OnJoinToClan(QNGC::Feature<CoreDefaultsFeature>()->AnalyticsAdapter(), clan.Id, clan.Title).
 namespace AnalyticsExtension {
 
-// Once the service has confirmed it.
+// These are reported once the service has confirmed the change.
 void OnClanCreated(IAnalyticsAdapter* adapter, const std::string& clanId, const std::string& clanName);
 void OnClanUpdated(IAnalyticsAdapter* adapter, const std::string& clanId, const std::string& clanName);
 void OnJoinToClan(IAnalyticsAdapter* adapter, const std::string& clanId, const std::string& clanName);
 void OnDisbandClan(IAnalyticsAdapter* adapter, const std::string& clanId,
-                   const std::string& clanName);  // also when its leader leaves
+                   const std::string& clanName);  // also when the clan ends because its leader leaves
 void OnLeaveClan(IAnalyticsAdapter* adapter, const std::string& clanId, const std::string& clanName);
 void OnClanPerkUpgraded(IAnalyticsAdapter* adapter, const std::string& clanId, std::int64_t perkId);
 void ReportPlayerPing(IAnalyticsAdapter* adapter, const PingToSend& pingToSend);
 
-// The amounts are what the game says of the player's crystals.
-void OnBoughtMessagesForChat(IAnalyticsAdapter* adapter, const std::string& currentCurrencyAmount);  // before he pays
+// currentCurrencyAmount: the player's crystals, before he pays for messages, and after he has paid for a sticker.
+void OnBoughtMessagesForChat(IAnalyticsAdapter* adapter, const std::string& currentCurrencyAmount);
 void OnSubscriptionAlertOpen(IAnalyticsAdapter* adapter);
 void OnSubscribedFromAlert(IAnalyticsAdapter* adapter);
-void OnBuySticker(IAnalyticsAdapter* adapter, double score, const std::string& currentCurrencyAmount);  // after it
+void OnBuySticker(IAnalyticsAdapter* adapter, double score, const std::string& currentCurrencyAmount);
 void OnBuyStickerError(IAnalyticsAdapter* adapter, std::int64_t error);
 void ReportChatNickTapped(IAnalyticsAdapter* adapter, remote::ClanChatFeedItemType itemType);
 
-// All that he has ever sent.
+// These counts are totals of everything that the player has ever sent.
 void AddClansMessageCountToUserProfile(IAnalyticsAdapter* adapter, std::int64_t count);
 void AddClanResourceRequestsCountToUserProfile(IAnalyticsAdapter* adapter, std::int64_t count);
 void AddGlobalMessagesCountToUserProfile(IAnalyticsAdapter* adapter, std::int64_t count);

@@ -2,10 +2,10 @@
 
 #include "foundation/AsyncResult.h"
 
-// What the clans' operations make of the services' answers.
+// Helpers that turn the services' answers into results of the clans' operations.
 namespace framework {
 
-// The player may not, or the service only says no.
+// The result if the player isn't allowed to do something, or if the service refuses without a reason.
 inline const foundation::AsyncResult<> Refused(-1, "");
 
 template <class Flag>

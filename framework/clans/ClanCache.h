@@ -10,13 +10,15 @@
 namespace framework {
 class ClanCore;
 
-// Each clan that was looked at, as the one object that all share.
+// Keeps one shared object for each clan that was ever loaded.
 class ClanCache : public foundation::OperationOwner {
 public:
     explicit ClanCache(ClanCore& core) : core(core) {}
 
-    ClanPtr GetClan(const std::string& clanId) { return Own(clanId); }  // as it is known, maybe not yet
-    foundation::Operation<ClanPtr> LoadClanAsync(std::string clanId, bool force = false);  // asks, unless lately told
+    // returns at once; the clan may not be loaded yet
+    ClanPtr GetClan(const std::string& clanId) { return Own(clanId); }
+    // asks the service, unless the known data is still fresh
+    foundation::Operation<ClanPtr> LoadClanAsync(std::string clanId, bool force = false);
 
 private:
     friend class ClanCore;

@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// What the player decides about a clan: a new one, or his own.
+// The profile of a clan while the player edits it: a new clan, or his own one.
 class ClanEdit : public remote::ClanProfile {
 public:
     ClanEdit() = default;

@@ -4,7 +4,7 @@
 
 #include "framework/alerts/toasts/Problem.h"
 
-// What the clans' service means by its numbers. The same one says something else to each question.
+// Error codes of the clans' service. The same number means different things for different commands.
 namespace framework {
 
 namespace ClanErrorCodes {
@@ -12,13 +12,13 @@ namespace ClanErrorCodes {
 constexpr std::int64_t KickFromClanLimitReachedErrorCode = 9, JoinClanNoSlotsErrorCode = 10,
                        UserNotInClanErrorCode = 99;
 
-// What a player reads who wanted to see a clan. It may have ended since it was listed.
+// The message if a clan can't be opened. The clan may have ended since it was listed.
 inline const Problem ClanNotLoaded{
     "LoadClan", "CLANS_NOTIF_ERROR_NETWORK_CONNECTION", {{404, "CLANS_CLAN_IS_NO_MORE"}}};
 
 }  // namespace ClanErrorCodes
 
-// The service knows better how the player stands to his clan.
+// These codes show that the game's state of the player's clan is out of date.
 namespace NetworkInvalidateCodes {
 
 constexpr std::int64_t LoadFeedInvalidateCode = 9, SendMessageInvalidateCode = 9;

@@ -14,7 +14,7 @@ namespace clans {
 class State;
 }
 
-// Who comes, who goes, and who has a say: the player in a clan, and he with its other members.
+// Membership of clans: the player joins and leaves, and moderators decide about other members.
 class ClanMembers : public foundation::OperationOwner {
 public:
     template <class T = void>
@@ -23,29 +23,29 @@ public:
     ClanMembers(ClanCore& core, clans::State& state) : core(core), state(state) {}
 
     Operation<> JoinClan(ClanPtr clan);
-    Operation<> LeaveClan();  // it ends with its leader
+    Operation<> LeaveClan();  // also ends the clan if the player owns it
     Operation<> DeleteClan();
 
     Operation<std::vector<ClanUserPtr>> GetIncomingPlayers();
-    // seen: as what he knew the other one when he decided. Nothing happens to who is another by now.
-    Operation<> PromotePlayer(std::string playerId, ClanRole seen);  // who asks to join becomes a member
+    // seen: the role that the player saw when he decided. Nothing happens if the role has changed since.
+    Operation<> PromotePlayer(std::string playerId, ClanRole seen);  // a player who asks to join becomes a member
     Operation<> DemotePlayer(std::string playerId, ClanRole seen);
     Operation<> KickFromClan(std::string playerId, ClanRole seen);
 
     Operation<> SwitchPushes(remote::PushType status);
-    void RestorePushSetting();  // his choice goes with him into a new clan
+    void RestorePushSetting();  // applies the player's choice of notifications to his new clan
 
 private:
     template <class C>
     Operation<> Moderate(std::string playerId, ClanRole seen, void (*apply)(Clan& clan, const std::string& playerId));
-    Operation<> SettleBattle();  // he takes what he has won
-    void GiveUpBattle() const;   // that goes on
+    Operation<> SettleBattle();  // the player takes what he has won in the clan battle, before he leaves
+    void GiveUpBattle() const;   // leaves the clan battle, which goes on without the player
     Operation<> Parted(foundation::AsyncResult<> answer, std::string clanId, UserStatus how);
     void Part(UserStatus how);
 
     ClanCore& core;
     clans::State& state;
-    std::set<std::string> decidesAbout;  // members, until the service has answered
+    std::set<std::string> decidesAbout;  // ids of players about whom a decision is on its way to the service
 };
 
 }  // namespace framework

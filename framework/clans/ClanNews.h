@@ -10,18 +10,17 @@
 namespace framework {
 class ClanCore;
 
-// Hears within seconds of what others do: a short question tells whether something has changed, and only then the rest
-// is asked for.
+// Notices within seconds what other players do: a short request asks for counters, and only what has changed is loaded.
 class ClanNews : public engine::Referable, public foundation::OperationOwner {
 public:
     explicit ClanNews(ClanCore& core) : core(core) {}
 
-    void Look();  // whoever shows something of it calls this as often as he likes
+    void Look();  // Screens that show news call this as often as they like; it limits the requests itself.
 
-    // There are new words. A chat that shows them sets the flag; else the badges count them.
+    // There are new messages. A chat that is open sets the flag to true; otherwise they are counted as unread.
     engine::Event<bool&> OnClanChat, OnWorldChat;
-    engine::Event<> OnCups;    // members of his clan have won or lost some
-    engine::Event<> OnReturn;  // the service answers again after a silence
+    engine::Event<> OnCups;    // members of the player's clan have won or lost cups
+    engine::Event<> OnReturn;  // the service answers again after a failure
 
 private:
     foundation::Operation<> Ask();
@@ -29,8 +28,8 @@ private:
 
     ClanCore& core;
     remote::ClanCounters known;
-    double asked = -60;               // real time, the last time
-    std::int64_t nextValidation = 0;  // Unix seconds
+    double asked = -60;               // when the service was last asked, in real time
+    std::int64_t nextValidation = 0;  // Unix seconds; only used while the service doesn't know the short request
     bool asks = false, isSilent = false;
 };
 

@@ -12,26 +12,26 @@
 namespace framework {
 class ClanCore;
 
-// What is looked for among all clans.
+// The conditions of a search for clans.
 struct ClanSearch {
-    bool CanSearch() const { return engine::Utf16Length(search) > 2; }  // its name is worth a question
+    bool CanSearch() const { return engine::Utf16Length(search) > 2; }  // whether the text is long enough to search for
     bool operator==(const ClanSearch&) const = default;
 
     std::string search, country;
-    bool publicOnly = false, canJoin = false;  // canJoin: only those that take the player with his score
+    bool publicOnly = false, canJoin = false;  // canJoin: only clans whose required score the player has
 };
 
-// One page of clans, the best first, and the player's own among them or not.
+// One page of a ranking of clans, the best first. The player's own clan comes along even if it isn't on this page.
 struct TopResponse {
     std::vector<ClanPtr> Clans;
-    ClanPtr UserClan;                                // none: he has no clan
-    std::vector<remote::CountryTopEntry> countries;  // where the service tells them
+    ClanPtr UserClan;                                // null if the player has no clan
+    std::vector<remote::CountryTopEntry> countries;  // empty if the service doesn't send a ranking of countries
 };
 
-// One page of players. Their profiles are known.
+// One page of a ranking of players. Their profiles are already loaded.
 using UserTopResponse = remote::UserTopResponse;
 
-// Which clans there are, and how they and their players stand.
+// Searches for clans, and loads the rankings of clans and players.
 class ClanTops : public foundation::OperationOwner {
 public:
     template <class T>
@@ -41,7 +41,7 @@ public:
 
     Operation<std::vector<ClanPtr>> SearchClan(ClanSearch search, int page);
     Operation<TopResponse> GetRecommendedClans();
-    // timeType: "all_time", "weekly", "daily". Without a country it is the world's.
+    // timeType: "all_time", "weekly" or "daily". An empty country means the whole world.
     Operation<TopResponse> GetTimeTop(int page, std::string timeType, std::string country = {});
     Operation<UserTopResponse> GetUsersTop(int page, std::string timeType, std::string country = {});
 

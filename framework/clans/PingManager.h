@@ -13,10 +13,11 @@ namespace framework {
 
 struct PingAvailability {
     bool Available = false;
-    std::optional<std::int64_t> TimeLeft;  // seconds until he may be called again; none: never
+    // seconds until he may be called again; empty if he can be called now, or not at all
+    std::optional<std::int64_t> TimeLeft;
 };
 
-// Calls members who sleep back to the game, not too often.
+// Calls inactive members back to the game, but not too often.
 class PingManager : public ClanModule {
 public:
     PingManager(ClanCore& core, const PingParams& params) : ClanModule(core), params(params) {}
@@ -32,12 +33,12 @@ private:
         void Describe(engine::Archive& archive) { archive("player_id", PlayerId)("ping_time", PingTime); }
 
         std::string PlayerId;
-        std::int64_t PingTime = 0;  // by the seconds since the first launch
+        std::int64_t PingTime = 0;  // in seconds since the first launch
     };
     void ClearObsoletePings();
 
     const PingParams params;
-    std::vector<PlayerPing> playerPings;  // one for each player
+    std::vector<PlayerPing> playerPings;  // the last call to each player
 };
 
 }  // namespace framework

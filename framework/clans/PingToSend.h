@@ -4,9 +4,9 @@
 
 namespace framework {
 
-// A member of the clan is asked to come back and play.
+// A call to a sleeping member of the clan to come back and play.
 struct PingToSend {
-    std::string PlayerId, PlayerNick;  // who is asked
+    std::string PlayerId, PlayerNick;  // the sleeping member
     std::string ClanId, ClanTitle;
     std::string SenderId, SenderNick;
 };

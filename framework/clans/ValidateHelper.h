@@ -5,15 +5,16 @@
 
 namespace framework::ValidateHelper {
 
-// Places count from 1; without one nobody knows it.
+// Places count from 1. An unknown place is shown as "?".
 inline std::string PlaceToSlimString(std::int64_t place) { return place > 0 ? std::to_string(place) : "?"; }
 inline std::string PlaceToString(std::int64_t place) { return "#" + PlaceToSlimString(place); }
-// The sign by which others find a clan.
+// The tag by which others find a clan, with a leading #.
 inline std::string FormatClanTag(const std::string& tag) { return tag.empty() || tag[0] == '#' ? tag : "#" + tag; }
 
 inline std::string ValidateCountry(const std::string& country) { return country.empty() ? "unk" : country; }
-std::string ToMessageDate(std::int64_t time);  // "18:05:09 12.24", as the player's clock says
+std::string ToMessageDate(std::int64_t time);  // "18:05:09 12.24", in the player's time zone
 
-std::string GetClanNameValidationError(const std::string& name);  // what is wrong with it: a key; empty: nothing
+// the key of an error text; empty if the name is valid
+std::string GetClanNameValidationError(const std::string& name);
 
 }  // namespace framework::ValidateHelper

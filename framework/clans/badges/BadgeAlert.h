@@ -12,7 +12,7 @@ struct Sprite;
 
 namespace framework {
 
-// One badge in all its splendour, and what it is for.
+// Shows one badge in full size, with a text about it.
 class BadgeAlert : public Alert {
 public:
     BadgeAlert(std::shared_ptr<const engine::Sprite> badgeIcon, std::string description, bool newAward)
@@ -20,9 +20,9 @@ public:
     AlertKinds Kind() const override { return AlertKinds::Default | AlertKinds::Badge; }
     std::string Template() const override { return "clans/AboutBadge"; }
 
-    const std::shared_ptr<const engine::Sprite> BadgeIcon;  // none: the text says it all
+    const std::shared_ptr<const engine::Sprite> BadgeIcon;  // null if there is only the text
     const std::string Description;
-    const bool NewAward;  // else somebody has a look at it
+    const bool NewAward;  // true: the badge was just awarded; false: somebody looks at it
 };
 
 class PlayerBadgeAlert : public BadgeAlert {

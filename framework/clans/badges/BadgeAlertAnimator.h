@@ -12,8 +12,8 @@ class UiRect;
 
 namespace framework {
 
-// How a badge comes: it spins out of nothing, flashes and throws sparks, and only then can it be put away. Goes on
-// while the game is paused.
+// The animation of a badge that appears: it spins into view, flashes and throws sparks. The alert can be closed only
+// after that. The animation goes on while the game is paused.
 class BadgeAlertAnimator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

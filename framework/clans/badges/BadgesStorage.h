@@ -13,15 +13,16 @@ namespace framework {
 class BadgesStorage {
 public:
     const std::deque<CoreBadge>& GameBadges() const { return gameBadges; }
-    const CoreBadge* FindGameBadgeById(const std::string& id) const;  // none: there is no such badge
+    const CoreBadge* FindGameBadgeById(const std::string& id) const;  // null if there is no such badge
     virtual bool CanBeEarned(const CoreBadge& badge) const { return true; }
     engine::Event<> OnBadgesUpdate;
 
 protected:
     ~BadgesStorage() = default;
 
-    void AddGameBadges(const std::vector<BadgeConfigData>& badges);  // the first of an id stays
-    void LoadLevelDataFromConfig(const BadgeParams& params);         // the server's numbers
+    void AddGameBadges(const std::vector<BadgeConfigData>& badges);  // if two have the same id, the first one counts
+    // lays the server's prices and required values over the shipped ones
+    void LoadLevelDataFromConfig(const BadgeParams& params);
 
 private:
     const CoreBadge* Known(const std::string& id) const;

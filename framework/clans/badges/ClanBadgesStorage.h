@@ -9,7 +9,7 @@
 
 namespace framework {
 
-// The badges of the player's clan. The service awards them; here each new level is announced once, while the clans'
+// The badges of the player's clan. The service awards them. This class announces each new level once, while the clans'
 // window is open.
 class ClanBadgesStorage : public ClanModule, public BadgesStorage {
 public:
@@ -19,7 +19,7 @@ public:
     void DescribeState(engine::Archive& state) override;
     void OnGameConnected() override;
 
-    std::vector<remote::ClanBadge> BadgeList() const;  // none: he has no clan
+    std::vector<remote::ClanBadge> BadgeList() const;  // empty if he has no clan
     void UpdateBadges();
 
 private:
@@ -31,8 +31,9 @@ private:
     };
     std::vector<remote::ClanBadge> SaveNewBadges(const std::vector<remote::ClanBadge>& badges, const std::string& id);
 
-    std::string clanId;                        // whose badges are noted
-    std::vector<ShowedBadgeAlertData> showed;  // as they were announced, or there when he came
+    std::string clanId;  // the clan whose badges are in `showed`
+    // levels that need no announcement: already announced, or reached before the player joined
+    std::vector<ShowedBadgeAlertData> showed;
 };
 
 }  // namespace framework

@@ -9,8 +9,8 @@
 
 namespace framework {
 
-// One kind of badge: how it looks, and what its levels ask for. Entry i leads from level i to the next one, whose
-// pictures it has; a server may change its numbers.
+// One kind of badge: its pictures, and what each level requires. Entry i of levelData leads from level i to the next
+// one, and has the pictures of that next level. A server may change the numbers.
 class CoreBadge {
 public:
     using enum BadgeOffsetType;
@@ -22,19 +22,20 @@ public:
     const std::string& Description() const { return config.description; }  // a key
     framework::BadgeType BadgeType() const { return config.badgeType; }
     int MaxLevel() const { return maxLevel; }
-    bool ShouldSplitLevels() const { return config.multiBadges; }  // each is shown as a badge of its own
+    bool ShouldSplitLevels() const { return config.multiBadges; }  // true: each level is shown as a badge of its own
     bool HasSynchronization() const { return !config.dontSendOnServer; }
 
-    CoreBadge OfSeason(const std::string& id, int season) const;  // the same for another one
+    CoreBadge OfSeason(const std::string& id, int season) const;  // a copy of this badge for another season
 
-    double GetUpgradeValue(int currentLevel) const;  // infinite past the last one
+    double GetUpgradeValue(int currentLevel) const;  // what the next level requires; infinite after the last level
     std::optional<int> GetPrice(int currentLevel) const;
     void AddLevelConfiguration(int level, const BadgeLevelData& data);
-    void FromJson(const std::map<std::string, BadgeParams::Level>& levels);  // by their numbers, from "0"
+    void FromJson(const std::map<std::string, BadgeParams::Level>& levels);  // keys are the levels' numbers, from "0"
 
-    // What a player sees who has `level` levels. With a smaller picture missing the next larger one serves.
+    // The pictures for a player who has reached `level`. If a smaller picture is missing, the next larger one is used.
     const BadgeLevelData* FindLevelData(int level,
-                                        BadgeOffsetType badgeOffset = CurrentIcon) const;  // none: he has none
+                                        // null if the player has no level yet
+                                        BadgeOffsetType badgeOffset = CurrentIcon) const;
     engine::Asset<engine::Sprite> GetLargeIcon(int level, BadgeOffsetType badgeOffset = CurrentIcon) const;
     engine::Asset<engine::Sprite> GetMediumIcon(int level, BadgeOffsetType badgeOffset = CurrentIcon) const;
     engine::Asset<engine::Sprite> GetSmallIcon(int level, BadgeOffsetType badgeOffset = CurrentIcon) const;

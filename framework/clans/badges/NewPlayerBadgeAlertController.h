@@ -12,8 +12,8 @@ class Text;
 namespace framework {
 class PlayerInfoBadgeController;
 
-// Shows the new badge, and lets the player wear it beside his name. That is a right of those with a subscription:
-// others are led to it.
+// Shows the new badge, and lets the player wear it beside his name. Only subscribers may do so: others are led to the
+// subscription.
 class NewPlayerBadgeAlertController : public ClosableAlertController<NewPlayerBadgeAlert> {
 public:
     void Describe(engine::Archive& archive) override;
@@ -28,7 +28,7 @@ private:
     engine::Ref<engine::Text> titleText, descriptionText, confirmText;
     engine::Ref<PlayerInfoBadgeController> infoController;
     engine::Ref<engine::Button> confirmButton;
-    engine::Ref<engine::Object> crown;  // on the button: it needs a subscription
+    engine::Ref<engine::Object> crown;  // on the button; shows that a subscription is needed
 };
 
 }  // namespace framework

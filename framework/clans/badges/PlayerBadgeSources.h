@@ -8,7 +8,7 @@
 namespace framework {
 class PlayerBadgesStorage;
 
-// Each of these knows some badges, and by what they grow. Who sees a player do it tells them.
+// Each of these classes raises the progress of some badges. The code that sees the player's action calls it.
 class BaseAdditionalBadges {
 public:
     explicit BaseAdditionalBadges(PlayerBadgesStorage& storage) : storage(storage) {}
@@ -39,7 +39,7 @@ public:
     using BaseAdditionalBadges::BaseAdditionalBadges;
     static constexpr const char* SubscriptionBadgeKey = "player_subscription_badge";
 
-    void UpdateSubscriptionBadgeProgress(bool activeSub) const;  // it goes with the subscription
+    void UpdateSubscriptionBadgeProgress(bool activeSub) const;  // the badge is lost when the subscription ends
 };
 
 class WarehouseAdditionalBadges : public BaseAdditionalBadges {
@@ -70,7 +70,7 @@ public:
     using BaseAdditionalBadges::BaseAdditionalBadges;
     static constexpr const char* PerksXpGainKey = "player_perks_xp_gain";
 
-    void ProcessFirstLaunch() const;  // what he had before there were badges
+    void ProcessFirstLaunch() const;  // counts what the player had collected before the game had badges
     void UpdatePerksXpGainProgress(std::int64_t progress) const { Add(PerksXpGainKey, progress); }
 };
 

@@ -13,7 +13,7 @@ public:
     PlayerBadgesCodeAdapter(const PlayerBadgesCodeAdapter&) = delete;
     PlayerBadgesCodeAdapter& operator=(const PlayerBadgesCodeAdapter&) = delete;
 
-    void Subscribe();  // once there are badges: until then no code is used up
+    void Subscribe();  // called once the badges are loaded; until then no code is used up
     bool RequiresRestart(const BonusCode&) override { return false; }
     BonusData ApplyCode(const BonusCode& code) override;
 

@@ -15,8 +15,8 @@
 
 namespace framework {
 
-// The player's badges. His game keeps them; here they grow, are bought and chosen, and his clan hears of each new
-// level.
+// The player's badges, which the game saves. This class raises their levels, sells them, remembers which one he wears,
+// and reports each new level to his clan.
 class PlayerBadgesStorage : public ClanModule, public BadgesStorage {
 public:
     PlayerBadgesStorage(ClanCore& core, const BadgeParams& params);
@@ -32,21 +32,23 @@ public:
 
     bool CanBeEarned(const CoreBadge& badge) const override;  // a season's badge only during that season
     const std::map<std::string, PlayerBadge>& BadgeList() const { return badgeList; }  // by their ids
-    const PlayerBadge* FindBadgeById(const std::string& id) const;                     // none: he has not begun with it
+    const PlayerBadge* FindBadgeById(const std::string& id) const;  // null if he has no progress on it yet
     void UpdateBadgeProgress(const std::string& id, double progress, bool isDeltaProgress);
     void ResetBadge(const std::string& id);
-    foundation::Operation<> BuyBadge(std::string id);  // its next level, for crystals
+    foundation::Operation<> BuyBadge(std::string id);  // buys the next level for crystals
 
-    const std::optional<ActiveBadge>& GetActiveBadge() const { return activeBadge; }  // the one beside his name
-    bool CanSetActiveBadge() const;                                                   // with a subscription
-    void SetActiveBadge(const std::string& id, int level);                            // empty: none
+    // the badge that he wears beside his name
+    const std::optional<ActiveBadge>& GetActiveBadge() const { return activeBadge; }
+    bool CanSetActiveBadge() const;                         // only with a subscription
+    void SetActiveBadge(const std::string& id, int level);  // an empty id takes the badge off
 
-    // A check finds what has grown by itself, such as his days in the game.
+    // Updates badges that grow by themselves, such as the one for days since the first launch.
     void CheckBadges();
     void UnblockPeriodicCheck();
-    void ActivateSubscriptionCheck();  // the store has told whether he has one: until then nobody takes his badge
+    // called once the store knows whether the player is a subscriber; until then his badge isn't taken off
+    void ActivateSubscriptionCheck();
 
-    // Whoever sees the player do something tells these.
+    // The code that sees an action of the player reports it to one of these.
     framework::CoreBadges CoreBadges{*this};
     StoreAdditionalBadges StoreBadges{*this};
     WarehouseAdditionalBadges WarehouseBadges{*this};

@@ -29,7 +29,7 @@ private:
     engine::Ref<engine::Object> selected;
 };
 
-// All badges that the player has, to choose the one beside his name from.
+// Lets the player choose the badge beside his name from all that he has.
 class PlayerEditBadgeController : public IPlayerBadgePicker {
 public:
     void Describe(engine::Archive& archive) override;
@@ -41,13 +41,13 @@ public:
     void SetActiveBadge(const ActiveBadge& badge) override;
 
 private:
-    static PlayerBadgesStorage* Storage();  // none: this game has no badges
+    static PlayerBadgesStorage* Storage();  // null if this game has no badges
     void Choose(std::size_t place);
 
     engine::Ref<Rows> scroller;
     engine::Ref<engine::Object> subscriptionPlaceholder;
     std::vector<FakeBadge> badges;
-    std::optional<ActiveBadge> selected;  // another one than he wears
+    std::optional<ActiveBadge> selected;  // the new choice, if it differs from the badge that he wears
 };
 
 }  // namespace framework

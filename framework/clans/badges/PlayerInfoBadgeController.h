@@ -9,7 +9,7 @@ struct Sprite;
 
 namespace framework {
 
-// The player as he would look with another badge.
+// A preview of the player's name and picture with another badge.
 class PlayerInfoBadgeController : public PlayerInfoController {
 public:
     void SetData(engine::Asset<engine::Sprite> badge);

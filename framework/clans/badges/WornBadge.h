@@ -7,8 +7,8 @@
 namespace framework {
 class IPlayerProfile;
 
-// What a player wears beside his name: the badge that he has chosen, or, in a game without badges, the sign of his
-// subscription. None: nothing.
+// The picture of the badge that a player wears beside his name. In a game without badges, it is the sign of his
+// subscription. Null if he wears nothing.
 std::shared_ptr<const engine::Sprite> WornBadge(
     const IPlayerProfile& player,
     std::shared_ptr<const engine::Sprite> SubscriptionSpritePack::*sign = &SubscriptionSpritePack::simpleSprite);

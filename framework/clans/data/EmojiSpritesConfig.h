@@ -12,20 +12,20 @@ struct Sprite;
 
 namespace framework {
 
-// Emoji of the game's own: pictures of one atlas, named by the characters for which they stand. Without any, the
-// device's own are shown.
+// The game's own emoji: pictures in one atlas, named after their characters' codes. Without them, the device's emoji
+// are used.
 class EmojiSpritesConfig {
 public:
     void Describe(engine::Archive& archive);
 
     std::string AtlasPath;           // "sprites/emoji"
-    std::string Template = "{0}";    // makes an address of a picture's name
-    std::vector<std::string> Paths;  // the addresses of all that there are
+    std::string Template = "{0}";    // turns a picture's name into its path
+    std::vector<std::string> Paths;  // the paths of all emoji
 
-    // "1f600"; "1f1e9-1f1ea" for a flag. None: that is no emoji here.
+    // spriteName: "1f600", or "1f1e9-1f1ea" for a flag. Returns null if there is no such emoji.
     engine::Asset<engine::Sprite> GetSpriteByName(std::string_view spriteName) const;
 
-    static std::string NameOf(std::string_view element);  // of a character with its marks
+    static std::string NameOf(std::string_view element);  // the picture's name for a character with its modifiers
 };
 
 }  // namespace framework

@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// A weekend's fight of several clans. The best stands first.
+// A clan battle: several clans compete for a weekend. They are sorted, the best first.
 class Battle : public remote::Battle {
 public:
     explicit Battle(const remote::Battle& told) {
@@ -14,15 +14,17 @@ public:
         FromJson(told);
     }
 
-    bool FinalBattleDataWasLoaded = false;  // loaded after the battle's end, with the best players
+    // true once the final ranking and the best players have been loaded after the battle's end
+    bool FinalBattleDataWasLoaded = false;
 
-    bool FromJson(const remote::Battle& told);  // false, and nothing has changed: it is another battle
+    bool FromJson(const remote::Battle& told);  // returns false and changes nothing if `told` is another battle
     bool IsOnProcess(std::int64_t now) const { return StartDate <= now && now <= EndDate; }
     std::int64_t LastMoment() const { return LastVictory > 0 ? LastVictory : EndDate; }
-    bool IsFought(std::int64_t now) const { return StartDate <= now && now <= LastMoment(); }  // victories count
-    // One that is only announced has no end yet.
+    // whether victories still count
+    bool IsFought(std::int64_t now) const { return StartDate <= now && now <= LastMoment(); }
+    // A battle that is only announced has no end date yet.
     bool IsOver(std::int64_t now) const { return EndDate > 0 && now > EndDate; }
-    int PlaceOf(const std::string& clanId) const;  // from 1 on; 0: it does not take part
+    int PlaceOf(const std::string& clanId) const;  // counted from 1; 0 if the clan doesn't take part
 };
 
 }  // namespace framework

@@ -17,7 +17,7 @@ namespace framework {
 class ClanCore;
 struct Delivery;
 
-// The clan battle: when it is worth a card, how it stands, and the prizes.
+// The clan battle as the player sees it: when it is shown on a card, its ranking, and the prizes.
 class BattleEvent : public ClanEvent, public foundation::OperationOwner {
 public:
     using Defaults = BattleDefaults;
@@ -33,31 +33,34 @@ public:
     void StopEvent() override;
 
     void UpdateBattleData(std::int64_t battleId, std::int64_t nextBattleTime, bool haveBattle);
-    foundation::Operation<> SynchronizeBattle(bool force);  // an unforced one looks at most every two minutes
+    // unless forced, it asks the service at most every two minutes
+    foundation::Operation<> SynchronizeBattle(bool force);
     bool IsSynchronizeSuccess() const { return !synchronizeFailed; }
-    engine::Event<> OnSynchronizeFinished;  // also after a prize
-    engine::Event<> OnBattleFought;         // he has won something in another one than before
+    engine::Event<> OnSynchronizeFinished;  // also raised after a prize was taken
+    engine::Event<> OnBattleFought;         // the player has won points in a battle for the first time
 
-    const std::optional<framework::Battle>& Battle() const { return battle; }  // none: there is none, or not yet
-    std::int64_t NextBattleTime() const { return nextBattleTime; }             // Unix seconds; -1: unknown
+    // empty if there is no battle, or if it hasn't been loaded yet
+    const std::optional<framework::Battle>& Battle() const { return battle; }
+    std::int64_t NextBattleTime() const { return nextBattleTime; }  // Unix seconds; -1: unknown
     bool HaveBattle() const { return haveBattle; }
-    const std::vector<ClanUserPtr>& LeaderTop() const { return leaderTop; }  // the best players of all its clans
-    int TakeRewardPosition() const;                                          // his place there, from 1 on; -1: none
+    // the best players of all clans in the battle
+    const std::vector<ClanUserPtr>& LeaderTop() const { return leaderTop; }
+    int TakeRewardPosition() const;  // the player's place in leaderTop, counted from 1; -1 if he isn't in it
 
-    // For all members, by the final place of their clan.
+    // The prize for all members depends on their clan's final place.
     bool IsBattleRewardTaken(std::int64_t battleId) const { return own.lastTakenRewardBattleId >= battleId; }
     bool CanTakeBattleReward() const;
     void TakeBattleReward();
-    engine::Event<int> OnBattleRewardTaken;  // the place of his clan
+    engine::Event<int> OnBattleRewardTaken;  // the argument is the place of the player's clan
 
-    // For the best players.
+    // The personal prize for the best players of the battle.
     bool IsTopRewardTaken(std::int64_t battleId) const { return own.lastTakenTopRewardId >= battleId; }
     bool IsTopRewardPlace(int place) const { return place >= 1 && place <= Settings.numberOfPersonalPrizes; }
     bool IsPlayerOnTop() const { return IsTopRewardPlace(TakeRewardPosition()); }
     bool CanTakeTopReward() const;
     foundation::Operation<> TakeTopReward();
-    foundation::Operation<> TakeAll();  // that he has won, before he leaves his clan
-    void GiveUp();                      // a battle that goes on without him
+    foundation::Operation<> TakeAll();  // takes all prizes that the player has won, before he leaves his clan
+    void GiveUp();                      // gives up the share in a battle that goes on without the player
     bool IsTopRewardTakeOnProcess() const { return takesTopReward; }
 
     bool CanWeSendAnalytics() const { return own.lastTopPositionIdInAnalytics < TakeRewardPosition(); }
@@ -85,9 +88,11 @@ private:
     bool takesTopReward = false;
     std::int64_t lastSynchronizationTime = 0;
     std::map<std::int64_t, std::string>
-        unseen;  // clans by battle, for battles that this castle hasn't seen; empty: settled
+        // The player's clans in battles that this castle hasn't seen, by the battle's id. An empty clan means that the
+        // battle is settled.
+        unseen;
     BattleShare own;
-    std::map<std::string, BattleShare> elsewhere;  // by the mark of other services
+    std::map<std::string, BattleShare> elsewhere;  // shares at other services, by the mark of those services
 };
 
 }  // namespace framework

@@ -8,8 +8,8 @@
 
 namespace framework {
 
-// What the player has had of the clans' battles, and what he may still get. Each services number theirs alike: of the
-// battles of one he has had nothing at another.
+// The prizes that the player has taken from clan battles, and what he may still get. Different services use the same
+// numbers for their own battles, so there is one BattleShare for each of them.
 struct BattleShare {
     void Describe(engine::Archive& archive) {
         if (archive.Reading())
@@ -17,13 +17,13 @@ struct BattleShare {
         archive("rwrd_id", lastTakenRewardBattleId)("rwrd_top_key", lastTakenTopRewardId);
         archive("lst_top_anltcs_key", lastTopPositionIdInAnalytics)("lst_entrd", lastEntered)("lst_clan", foughtFor);
         archive("lst_fght", lastFought);
-        if (lastFought < 0)  // older saves counted each one in which he stood
+        if (lastFought < 0)  // older saves counted every battle that the player was in
             lastFought = lastEntered;
     }
 
-    std::int64_t lastEntered = 0;  // the last battle in which he was seen to stand
-    std::int64_t lastFought = 0;   // the last one in which he has won something
-    std::string foughtFor;         // the clan for which he did; empty: nothing is left to take
+    std::int64_t lastEntered = 0;  // the last battle that the player was in
+    std::int64_t lastFought = 0;   // the last battle in which he has won points
+    std::string foughtFor;  // the player's clan in that last battle (lastEntered); empty if no prize is left to take
     foundation::PLong lastTakenRewardBattleId, lastTakenTopRewardId, lastTopPositionIdInAnalytics;
 };
 

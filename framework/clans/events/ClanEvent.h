@@ -7,14 +7,15 @@ namespace framework {
 
 enum class EventType { Undefined, Battle };
 
-// What happens to a clan at certain times.
+// An event that takes place in clans at certain times.
 class ClanEvent : public engine::Referable {
 public:
     virtual ~ClanEvent() = default;
 
-    engine::Event<ClanEvent&> OnEventStateChanged, OnInvalidate;  // its state may have; what it was told is stale
+    // OnEventStateChanged: the event's state may have changed. OnInvalidate: its data is out of date.
+    engine::Event<ClanEvent&> OnEventStateChanged, OnInvalidate;
 
-    bool IsExecuted = false;  // its work has begun
+    bool IsExecuted = false;  // true once ExecuteEvent has been called
 
     void CheckEventStatus();
     void Invalidate() { OnInvalidate.Raise(*this); }

@@ -21,7 +21,7 @@ public:
     engine::Event<EventType> OnEventStateChanged;
 
     bool IsEventSupported(EventType type) const { return type == EventType::Battle && settings.battleEventEnabled; }
-    ClanEvent* GetEventWithCard();  // none: nothing is worth a card now
+    ClanEvent* GetEventWithCard();  // null if no event should be shown on a card now
     static bool CheckEventController(const ClanEvent* event, bool enabled, const engine::Template* controller);
     engine::Asset<engine::Template> GetCardTemplateForEvent(const ClanEvent* event) const;
 
@@ -29,7 +29,7 @@ private:
     void EventStateChanged(ClanEvent& event);
 
     const ClanEventsSettings settings;
-    const engine::Asset<engine::Template> battleCard;  // as the device is held
+    const engine::Asset<engine::Template> battleCard;  // the template for the device's orientation
 };
 
 }  // namespace framework

@@ -13,13 +13,14 @@ class Text;
 namespace framework {
 class ClanRequestController;
 
-// What the player sees of his clan from everywhere in its window: who it is, where it stands, and what waits for him.
+// The plate that stays visible in the clans' window: the player's clan, its place in the ranking, and what waits for
+// him.
 class ClanInfoPlate : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    void Validate();  // shows how he stands to it now
+    void Validate();  // updates everything to the player's present clan
 
 private:
     struct Unread {
@@ -35,13 +36,15 @@ private:
     engine::Task<> LoadPlaces();
 
     engine::Ref<engine::Text> nameText, scoreText, placeText, playerPlaceText, playerTopText, requestCountText;
-    engine::Ref<engine::Object> placeChangeIcon;                         // higher than yesterday
-    engine::Ref<engine::Object> placeGameObject, clanRequestGameObject;  // or how many ask to join, in its place
+    engine::Ref<engine::Object> placeChangeIcon;  // shown if the clan has risen since yesterday
+    // the clan's place, or instead of it the number of players who ask to join
+    engine::Ref<engine::Object> placeGameObject, clanRequestGameObject;
     Unread clanChat, worldChat;
     engine::Ref<ClanRequestController> clanRequestController;
-    std::vector<engine::Ref<engine::Object>> clanObjects, noClanObjects;  // shown to members, and to all others
+    // objects that only members see, and objects for all others
+    std::vector<engine::Ref<engine::Object>> clanObjects, noClanObjects;
     std::string shownClan;
-    std::int64_t nextLook = 0;  // at the top lists, Unix seconds
+    std::int64_t nextLook = 0;  // when the rankings are loaded again, in Unix seconds
 };
 
 }  // namespace framework

@@ -12,15 +12,15 @@ class FloatingCloseKeyboardButton;
 class HeaderController;
 class LoaderController;
 
-// A panel of the clans' window. The loader lies over it while somebody waits, and an error with a way to try again. The
-// phone's keyboard lifts its content.
+// A panel of the clans' window. A loader covers it while the service is asked, and an error offers to try again. When
+// the phone's keyboard opens, the content moves up.
 class ClanPanel : public CorePanel {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
     LoaderController& Loader() const { return *loader; }
-    void OnKeyboardRatioChanged(float ratio);  // of the screen's height
+    void OnKeyboardRatioChanged(float ratio);  // ratio: the keyboard's share of the screen's height
 
 protected:
     void ShowErrorNoInternet(foundation::Block<> retry);
@@ -30,8 +30,9 @@ protected:
 
 private:
     engine::Ref<engine::UiRect> contentRectTransform;
-    engine::Ref<engine::UiRect> keyboardOffsetRect;  // what lies below it: the keyboard may cover as much
-    engine::Ref<HeaderController> headerController;  // held upright
+    // the keyboard may cover as much as this object's height before the content moves up
+    engine::Ref<engine::UiRect> keyboardOffsetRect;
+    engine::Ref<HeaderController> headerController;  // only if the device is held upright
     engine::Ref<FloatingCloseKeyboardButton> floatingButton;
     float place = 0;
 };

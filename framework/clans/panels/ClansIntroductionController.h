@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// Who has never had a clan is shown those that would suit him, once.
+// Shows recommended clans, once, to players who have never had a clan.
 class ClansIntroductionController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

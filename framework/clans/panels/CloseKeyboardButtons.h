@@ -9,7 +9,7 @@ class UiRect;
 
 namespace framework {
 
-// While the phone's keyboard is open, one button stands in the place of the other.
+// Shows the button that closes the keyboard in place of the panel's close button while the phone's keyboard is open.
 class FixedCloseKeyboardButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -20,7 +20,8 @@ private:
     bool keyboardOpened = false;
 };
 
-// Comes a moment after the content was lifted above the keyboard, and stands where the screen's edge still is.
+// A button that closes the keyboard. It appears a moment after the content has moved up, and stays at the visible edge
+// of the screen.
 class FloatingCloseKeyboardButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

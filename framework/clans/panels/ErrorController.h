@@ -12,13 +12,14 @@ class Text;
 
 namespace framework {
 
-// Lies over the clans' window when the service could not be heard, and offers to try again.
+// Covers the clans' window when the service can't be reached, and offers to try again.
 class ErrorController : public LandingBaseController {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    void Show(const std::string& message, foundation::Block<> repeat);  // without the latter nothing can be tried
+    // without `repeat` there is no button to try again
+    void Show(const std::string& message, foundation::Block<> repeat);
     void Hide() { RunHideTransition(); }
     void RunShowTransition() override;
     void RunHideTransition() override;

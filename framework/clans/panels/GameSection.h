@@ -6,11 +6,11 @@
 namespace framework {
 class LandingClanPanel;
 
-// What a game adds to the clans' home. While it is shown, what lies under it is away.
+// A section that a game adds to the clans' home. While it is shown, the objects below it are hidden.
 class GameSection : public engine::Component {
 public:
     virtual void SetData(LandingClanPanel& panel) = 0;
-    virtual void UpdateInfo() = 0;  // the clan has changed, or how the player stands to it
+    virtual void UpdateInfo() = 0;  // called when the clan or the player's role in it has changed
 
     engine::Event<> OnHide;
 };

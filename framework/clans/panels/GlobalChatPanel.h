@@ -10,7 +10,7 @@ class Image;
 namespace framework {
 class FragmentsController;
 
-// The chat of all players. It lies over the clans' home, whose tabs and way back stay in sight.
+// The world chat. It covers the clans' home, but the tabs and the back button stay visible.
 class GlobalChatPanel : public ClanPanel {
 public:
     void Describe(engine::Archive& archive) override;

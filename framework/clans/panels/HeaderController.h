@@ -8,8 +8,8 @@ class Button;
 
 namespace framework {
 
-// The corner of a panel: while the phone's keyboard lifts its content, the cross gives way to one that closes the
-// keyboard.
+// The buttons in a panel's corner. While the phone's keyboard is open, a button that closes the keyboard replaces the
+// one that closes the panel.
 class HeaderController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// A part of the clans' window that comes and goes: the loader, the error, the page for who has no clan.
+// A part of the clans' window that is shown and hidden: the loader, the error, or the page for players without a clan.
 class LandingBaseController : public engine::Component {
 public:
     bool IsShowed() const { return showed; }

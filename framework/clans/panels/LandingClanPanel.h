@@ -23,23 +23,23 @@ class NoClanController;
 class PlayerInfoController;
 class TabBarController;
 
-// The clans' home: on the left where the player is, beside it one page at a time. Without a page it is the chat of his
-// clan, or the way into one.
+// The clans' home. The left side shows the player and his clan, and beside it there is one page at a time. If no page
+// is open, the clan's chat is shown, or for players without a clan the ways to find one.
 class LandingClanPanel : public ClanPanel {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void Refresh(foundation::Block<> onSuccess, foundation::FailBlock onFail) override { ShowClanActualState(); }
 
-    engine::Task<> RevalidateClan(bool showLoader);  // asks the service; after a failure the player may try again
-    void CheckStateForValidity();                    // the same when something has shown that the service knows better
-    engine::Task<> CancelClanRequest();              // to join a clan
+    engine::Task<> RevalidateClan(bool showLoader);  // loads the player's clan; after a failure he may try again
+    void CheckStateForValidity();        // does so if an answer has shown that the known state is out of date
+    engine::Task<> CancelClanRequest();  // withdraws the request to join a clan
 
     void ShowClanActualState();
-    void OpenPage(const std::function<void()>& open);  // in place of all others
+    void OpenPage(const std::function<void()>& open);  // closes all other pages first
     bool Shows(ClanFragmentKind page) const;
 
-    const engine::Ref<engine::Button>& BackButton() const { return backButton; }  // for whatever lies over it
+    const engine::Ref<engine::Button>& BackButton() const { return backButton; }  // for a panel that covers this one
 
 private:
     void AddGameSection();
@@ -55,12 +55,12 @@ private:
     engine::Ref<engine::Button> backButton, supportButton, ourGamesButton;
     engine::Ref<FragmentsController> pages;
     engine::Ref<NoClanController> noClan;
-    engine::Ref<CardsListController> cards;  // below it
+    engine::Ref<CardsListController> cards;  // the cards below `noClan`
     engine::Ref<EventCardsContainer> eventCards;
-    engine::Ref<engine::Object> feed, overlays;  // the loader and the error
+    engine::Ref<engine::Object> feed, overlays;  // `overlays` holds the loader and the error
     engine::Ref<PlayerInfoController> playerInfo;
-    engine::Ref<ClanInfoPlate> clanPlate;            // held sideways
-    engine::Ref<TabBarController> tabBarController;  // and upright, where games have a tab, too
+    engine::Ref<ClanInfoPlate> clanPlate;            // only if the device is held sideways
+    engine::Ref<TabBarController> tabBarController;  // only if the device is held upright; then games have a tab, too
     engine::Ref<engine::Toggle> gamesTab;
     engine::Ref<engine::Object> gameSectionRoot;
     std::vector<engine::Ref<engine::Object>> underGameSectionObjects;

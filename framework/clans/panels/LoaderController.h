@@ -6,13 +6,14 @@
 
 namespace framework {
 
-// Lies over the clans' window while somebody waits for the service. It goes with the last who asked for it.
+// Covers the clans' window while the service is asked. It stays until everyone who has shown it has hidden it.
 class LoaderController : public LandingBaseController {
 public:
     void Show(const engine::Referable* requester);
     void Hide(const engine::Referable* requester);
-    void ShowAfterDelay(const engine::Referable* requester, float seconds);  // unless somebody shows or hides it before
-    void ShowDelayed(const engine::Referable* requester);                    // at once what was to come after a delay
+    // shows it later, unless somebody shows or hides it before
+    void ShowAfterDelay(const engine::Referable* requester, float seconds);
+    void ShowDelayed(const engine::Referable* requester);  // shows it at once if it is still waiting for its delay
 
 private:
     std::vector<engine::Ref<const engine::Referable>> requesters;

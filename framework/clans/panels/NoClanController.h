@@ -13,13 +13,14 @@ class IPlayerProfile;
 class LandingClanPanel;
 class PullToRefresh;
 
-// Home of who has no clan: why he would want one, what became of his last one, or that his request still waits.
+// The clans' home for players without a clan: the advantages of a clan, how their last membership ended, or their
+// request that still waits for an answer.
 class NoClanController : public LandingBaseController {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    void Show();  // also when something has changed
+    void Show();  // also updates it when it is already shown
     void Hide() { RunHideTransition(); }
 
     void CreateClanRequest();

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Beside a button of the game: the way to the clans.
+// Put it beside a button of the game: the button opens the clans.
 class OpensClans : public engine::Component {
 public:
     void OnStart() override;

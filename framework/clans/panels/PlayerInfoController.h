@@ -9,7 +9,7 @@ class Text;
 
 namespace framework {
 
-// The player himself, as he looks to others: his name, his face, and the badge that he wears.
+// Shows the player his own name, picture and badge, as others see them.
 class PlayerInfoController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -17,7 +17,8 @@ struct LevelUpPerkAnswer;
 
 namespace framework {
 
-// What a clan has learned, and may learn next. Its members' victories bring points, its moderators spend them.
+// The perks that the clan has learned, and those that it can learn next. Victories of its members bring points, and
+// moderators spend them.
 class PerksStorage : public ClanModule {
 public:
     PerksStorage(ClanCore& core, const PerksStorageConfig& config)
@@ -30,36 +31,38 @@ public:
     void OnUserInfo(const remote::PlayerMainInfo& info) override;
 
     const PerksStorageConfig Config;
-    static const std::map<std::int64_t, std::string> TooLate;  // what a player reads when another one was faster
+    static const std::map<std::int64_t, std::string> TooLate;  // error messages if another moderator has acted first
 
-    const std::vector<foundation::PerkData>& PerkCache() const { return perks; }  // all that can be learned
-    const foundation::PerkData* FindById(std::int64_t id) const;                  // none: the game has no such perk
-    GamePerk ActivePerk(std::int64_t id) const;                                   // level 0: it is not learned yet
+    const std::vector<foundation::PerkData>& PerkCache() const { return perks; }  // all perks of the game
+    const foundation::PerkData* FindById(std::int64_t id) const;                  // null if the game has no such perk
+    GamePerk ActivePerk(std::int64_t id) const;  // level 0 if the clan hasn't learned it yet
     const std::vector<GamePerk>& ActivePerks() const { return activePerks; }
 
-    std::int64_t Perks() const { return points; }                       // points to spend
-    std::int64_t MaxPerkLevel(const foundation::PerkData& perk) const;  // that a clan can learn today
-    std::int64_t Spheres() const { return spheres; }  // victories on the way to the next point, and how many it takes
+    std::int64_t Perks() const { return points; }  // points that the clan can spend
+    // the highest level that clans can learn at present
+    std::int64_t MaxPerkLevel(const foundation::PerkData& perk) const;
+    // Spheres: victories since the last point. MaxSpheres: how many victories bring a point.
+    std::int64_t Spheres() const { return spheres; }
     std::int64_t MaxSpheres() const { return maxSpheres > 0 ? maxSpheres : Config.defaultMaxSpheres; }
 
     bool CanSpendPerk(const foundation::PerkData& perkData, const GamePerk& gamePerk, const Clan& clan) const;
     bool CanSpendAnyPerk(const Clan& clan) const;
-    bool IsUserInClan(const Clan& clan) const;  // as a member
+    bool IsUserInClan(const Clan& clan) const;  // as a member, not only with a request to join
     foundation::Operation<> LevelUpPerk(std::int64_t perkId);
 
-    std::int64_t GetResetPointsCount() const;  // that the clan gets back
-    foundation::Operation<> ResetPerks();      // for crystals
+    std::int64_t GetResetPointsCount() const;  // points that the clan gets back after a reset
+    foundation::Operation<> ResetPerks();      // takes back all perks, for crystals
 
-    void SpheresGain(std::int64_t deltaSpheres);  // he has won so often
+    void SpheresGain(std::int64_t deltaSpheres);  // reports the player's new victories
 
-    // Whether his score counts for the clan that he is in now.
+    // Whether the player's victories count for his present clan.
     bool IsScoreValidated() const { return scoreValidated; }
     void ValidateScore() { SetScoreValidated(true); }
     void InvalidateScore() { SetScoreValidated(false); }
     engine::Event<bool> ScoreValidated;
 
     engine::Event<> ActivePerksUpdated, OnReset, OnTryLevelUpPerk;
-    engine::Event<bool> OnLevelUpPerk;                                  // whether it was learned
+    engine::Event<bool> OnLevelUpPerk;                                  // true if the perk was learned
     engine::Event<std::int64_t, std::int64_t> OnPerksAndSpheresLoaded;  // points, spheres
 
 private:

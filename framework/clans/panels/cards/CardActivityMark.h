@@ -10,7 +10,7 @@ class Text;
 
 namespace framework {
 
-// How many things wait behind a card.
+// A mark on a card with the number of things that wait behind it.
 class CardActivityMark : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -14,13 +14,13 @@ class CardActivityMark;
 class FragmentsSystem;
 class QNGamesFeature;
 
-// One card of the strip: a short way to somewhere.
+// A card of the strip: a shortcut to a page.
 class BaseCard : public engine::Component {
 public:
     void OnStart() override;
 
-    void Inject(framework::FragmentsSystem* system) { fragmentsSystem = system; }  // before it starts
-    CardActivityMark* Mark() const;                                                // none: nothing ever waits behind it
+    void Inject(framework::FragmentsSystem* system) { fragmentsSystem = system; }  // call it before the card starts
+    CardActivityMark* Mark() const;                                                // null if the card never has news
 
     virtual void OnClick() = 0;
     virtual void CheckForUpdates() {}
@@ -32,7 +32,7 @@ private:
     framework::FragmentsSystem* fragmentsSystem = nullptr;
 };
 
-// The way to other clans, for who has none.
+// Leads players without a clan to the clans.
 class ClansCard : public BaseCard {
 public:
     void OnStart() override;
@@ -40,7 +40,7 @@ public:
     void CheckForUpdates() override;
 };
 
-class FriendsCard : public BaseCard {  // counts the rewards that wait
+class FriendsCard : public BaseCard {  // its mark counts the rewards that wait
 public:
     void OnStart() override;
     void OnClick() override;
@@ -55,18 +55,18 @@ public:
     void OnClick() override;
 };
 
-class AllGamesCard : public BaseCard {  // those that found no place in the strip, too
+class AllGamesCard : public BaseCard {  // leads to all games, including those without a card in the strip
 public:
     void OnClick() override;
 };
 
-class AppStoreCard : public BaseCard {  // the makers' page
+class AppStoreCard : public BaseCard {  // opens the developer's page in the store
 public:
     void OnStart() override;
     void OnClick() override;
 };
 
-// What the phone's games service or this game does not offer: its card is not there.
+// Cards of features that the phone's games service or this game doesn't offer. They stay hidden.
 class MissingCard : public BaseCard {
 public:
     void OnStart() override;
@@ -82,7 +82,7 @@ class GlobalChatCard : public MissingCard {};
 class SocialFriendsCard : public MissingCard {};
 class FlyHistoryCard : public MissingCard {};
 
-// Another game of the makers. It is marked until the player has looked at it.
+// Another game of the same developer. The card is marked until the player has opened it.
 class GameCard : public BaseCard {
 public:
     void Describe(engine::Archive& archive) override;

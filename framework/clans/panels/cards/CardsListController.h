@@ -16,15 +16,15 @@ class BaseCard;
 class CardActivityMark;
 class FragmentsSystem;
 
-// A strip of cards. While something waits on a card beyond an edge, a button there leads to it.
+// A strip of cards. If a card beyond an edge has news, a button at that edge scrolls to it.
 class CardsListController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    void Inject(framework::FragmentsSystem* system) { fragmentsSystem = system; }  // before it starts
+    void Inject(framework::FragmentsSystem* system) { fragmentsSystem = system; }  // call it before the strip starts
     void OnCardAdded(const std::vector<BaseCard*>& added);
-    void UpdateCards();  // what waits behind them may have changed
+    void UpdateCards();  // updates the marks of all cards
 
     void MovePreviousItem() { MoveToIndex(prevIndex); }
     void MoveNextItem() { MoveToIndex(nextIndex); }
@@ -37,12 +37,13 @@ private:
     void Take(BaseCard& card);
     void FullCheckMoveButtons();
     void MoveToIndex(int index);
-    int SideOf(const CardActivityMark& mark) const;  // -1 before the window, 1 behind it, 0: it can be seen, in part
+    // -1: left of the visible part, 1: right of it, 0: at least partly visible
+    int SideOf(const CardActivityMark& mark) const;
 
     framework::FragmentsSystem* fragmentsSystem = nullptr;
     std::vector<engine::Ref<BaseCard>> cards;
     std::vector<engine::Ref<CardActivityMark>> marks;  // from left to right
-    int prevIndex = -1, nextIndex = -1;                // the nearest that wait beyond the edges
+    int prevIndex = -1, nextIndex = -1;  // the nearest cards with news beyond the edges; -1 if there is none
 };
 
 }  // namespace framework

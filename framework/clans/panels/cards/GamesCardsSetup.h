@@ -10,14 +10,15 @@ class Template;
 
 namespace framework {
 
-// Keeps a place, in the strip or on a page, for cards of the makers' other games, until their list has come.
+// Adds cards of the developer's other games to the strip or to a page. It reserves their place until the list of games
+// has been loaded.
 class GamesCardsSetup : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override { Start(SetUp()); }
 
-    std::shared_ptr<const engine::Template> card;  // with a GameCard
-    int startIndex = 0, count = -1;                // which games; -1: all
+    std::shared_ptr<const engine::Template> card;  // must have a GameCard
+    int startIndex = 0, count = -1;                // the part of the list that is shown; a count of -1 means all
 
 private:
     engine::Task<> SetUp();

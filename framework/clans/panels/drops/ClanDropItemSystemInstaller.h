@@ -5,7 +5,8 @@
 namespace framework {
 class ClanDropItemViewBuilder;
 
-// Lets the clans' coins fly over all screens, in a game that has clans. Its work is done once they stand.
+// Lets the clans' coins and crystals fly above all screens, if the game has clans. It is only needed until the clans
+// are ready.
 class ClanDropItemSystemInstaller : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -14,7 +15,7 @@ public:
 private:
     engine::Task<> PostInstall();
 
-    engine::Ref<ClanDropItemViewBuilder> viewBuilder;  // asleep until then
+    engine::Ref<ClanDropItemViewBuilder> viewBuilder;  // inactive until then
 };
 
 }  // namespace framework

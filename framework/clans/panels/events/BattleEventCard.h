@@ -14,15 +14,16 @@ class BattleEvent;
 
 enum class CardState {
     Undefined,
-    CountDown,   // to the next battle
-    WaitBattle,  // it should have begun
+    CountDown,   // until the next battle
+    WaitBattle,  // the battle should have begun, but the service hasn't said so yet
     InBattle,
-    EndingBattle,  // it is over, and the final ranking still to come
-    EndBattle,     // a prize waits
-    Close          // nothing is left to tell
+    EndingBattle,  // the battle is over, but the final ranking isn't known yet
+    EndBattle,     // the player can take a prize
+    Close          // there is nothing to show, so the card closes
 };
 
-// The clan battle in one line: when it begins, how the clan stands, and that a prize waits. A touch opens its page.
+// The clan battle in one line: when it begins, the clan's place, and whether a prize waits. A tap opens the battle's
+// page.
 class BattleEventCard : public EventCard {
 public:
     void Describe(engine::Archive& archive) override;
@@ -45,7 +46,7 @@ private:
     engine::Ref<engine::Object> badge;
     engine::Ref<BattleEvent> battleEvent;
     CardState state = CardState::Undefined;
-    std::int64_t synchronizeTimer = 0;  // seconds until it is looked at again
+    std::int64_t synchronizeTimer = 0;  // seconds until the battle's state is loaded again
 };
 
 }  // namespace framework

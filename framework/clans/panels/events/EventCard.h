@@ -8,15 +8,15 @@ namespace framework {
 class ClanEvent;
 class EventCardsContainer;
 
-// Tells of something that happens in the clan now, or soon.
+// A card about an event that the clan has now, or soon.
 class EventCard : public engine::Component {
 public:
     void Inject(EventCardsContainer& container);
     void DestroyCard();
 
-    virtual void ExternalCheck() = 0;                        // its errors may be shown again
-    virtual bool UpdateCardWithEvent(ClanEvent* event) = 0;  // false: another card is needed
-    engine::Event<const foundation::Block<>&> OnError;       // with what tries again
+    virtual void ExternalCheck() = 0;                        // called when errors may be shown again
+    virtual bool UpdateCardWithEvent(ClanEvent* event) = 0;  // returns false if the event needs another card
+    engine::Event<const foundation::Block<>&> OnError;       // the argument repeats the failed step
 
 protected:
     void ShowError(const foundation::Block<>& repeat) { OnError.Raise(repeat); }

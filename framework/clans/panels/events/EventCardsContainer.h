@@ -8,14 +8,15 @@ namespace framework {
 class ErrorController;
 class EventCard;
 
-// Where a panel has room for one card, about what happens in the clan. Its errors wait while the panel shows its own.
+// The place in a panel for a card about the clan's current event. While the panel shows an error of its own, the card's
+// errors wait.
 class EventCardsContainer : public engine::Component, public HasNews {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    int News() const override;  // prizes that wait
+    int News() const override;  // the number of prizes that wait
 
-    void Inject(ErrorController& error);  // of the panel
+    void Inject(ErrorController& error);  // the panel's own error view
     void BlockErrors() { isErrorsBlocked = true; }
     void UnblockErrors();
 
@@ -26,7 +27,7 @@ private:
     void CheckCard();
     void OnError(const foundation::Block<>& repeat);
 
-    engine::Ref<engine::Object> before;  // the card stands behind this one
+    engine::Ref<engine::Object> before;  // the card is placed after this object
     engine::Ref<EventCard> card;
     engine::Ref<ErrorController> errorController;
     bool isErrorsBlocked = false;

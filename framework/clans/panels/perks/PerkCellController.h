@@ -10,7 +10,7 @@ class Text;
 
 namespace framework {
 
-// Beside a PerkView: a perk of the player's clan, which its moderators can learn.
+// Put it beside a PerkView: shows a perk of the player's clan, and lets moderators learn it.
 class PerkCellController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -22,7 +22,7 @@ private:
     engine::Task<> Learn();
 
     engine::Ref<engine::Button> learnButton;
-    engine::Ref<engine::Text> learnText;  // with what it costs
+    engine::Ref<engine::Text> learnText;  // includes the price
     std::int64_t perkId = 0;
 };
 

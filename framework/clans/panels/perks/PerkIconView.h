@@ -13,11 +13,12 @@ struct PerkData;
 
 namespace framework {
 
-// The picture of a clan's perk, as it looks while the clan has it, and before. A perk may bring a template of its own,
+// The picture of a clan's perk, which differs for learned and unlearned perks. A perk may bring a template of its own,
 // whose class shows more.
 class PerkIconView : public engine::Component {
 public:
-    // What stands below `root` shows this perk. It is made from the perk's template, once; none when it has none.
+    // Shows the perk below `root`. The view is created once, from the perk's template; without a template, nothing is
+    // shown.
     static void ShowPerk(engine::Ref<PerkIconView>& view, engine::Object& root, const remote::GamePerk& perk,
                          const foundation::PerkData& data, bool useBigIcon);
 

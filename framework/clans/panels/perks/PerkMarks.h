@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// These marks do nothing: a look's author sees by them what shows a skill, and where the skills appear.
+// These components do nothing. They mark, for authors of templates, what shows a perk and where perks appear.
 class PerkMarkController : public engine::Component {};
 class PerkSpawnController : public engine::Component {};
 

@@ -13,15 +13,15 @@ class PerksScreenController;
 class Rows;
 class SimpleContentRolldown;
 
-// What the player's clan has learned, what it may learn next, and how far it is from the next point. Moderators spend
-// the points and, for crystals, take them back.
+// The perks of the player's clan: those that it has learned, those that it can learn next, and the progress to the next
+// point. Moderators spend the points, and can take them back for crystals.
 class PerksController : public engine::Component, public HasNews {
 public:
     void Describe(engine::Archive& archive) override;
     void OnEnable() override;
     void OnStart() override;
 
-    int News() const override;  // points that he may spend
+    int News() const override;  // the number of points that the player may spend
 
 private:
     void UpdateViews();

@@ -9,7 +9,8 @@
 
 namespace framework {
 
-// The clan forgets its perks for crystals. Leaving it, also by the back key, is a no.
+// Asks whether the clan should give up its perks and get the points back, for crystals. Closing the alert, also with
+// the back key, means no.
 class PerksResetAlert : public Alert {
 public:
     PerksResetAlert(std::int64_t pointsCount, std::string upgradesText, std::string price,
@@ -21,7 +22,7 @@ public:
 
     std::string Template() const override { return "clans/PerkReset"; }
 
-    const std::int64_t PointsCount;  // that it gets back
+    const std::int64_t PointsCount;  // points that the clan gets back
     const std::string UpgradesText, Price;
     const foundation::Block<> ClickHandler;
 };

@@ -11,7 +11,7 @@ class Text;
 namespace framework {
 class PerkIconView;
 
-// All about one perk, on a sheet that comes from below.
+// Everything about one perk, on a panel that comes up from the bottom.
 class PerksScreenController : public BottomPanelController {
 public:
     PerksScreenController() { transitionTime = 0.3f; }

@@ -16,14 +16,14 @@ class UiRect;
 
 namespace framework {
 
-// A panel within a screen that comes from below, and goes there again. While it is open, the back key closes it.
+// A panel within a screen that slides in from the bottom. The back key closes it.
 class BottomPanelController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
     virtual void ClosePanel();
-    virtual void OpenPanel(foundation::Block<> onClose);  // which is called when it begins to close
+    virtual void OpenPanel(foundation::Block<> onClose);  // onClose is called when the panel begins to close
     bool PanelIsOpen() const { return panelIsOpen; }
 
 protected:
@@ -36,11 +36,12 @@ private:
     void Slide(bool in);
     void MoveTo(float share);  // 0: below the screen, 1: open
 
-    engine::Ref<engine::Object> panelRoot;  // switched on while there is something to see; by default the whole
+    // active while the panel is visible, even in part; by default the panel's own object
+    engine::Ref<engine::Object> panelRoot;
     engine::Ref<engine::CanvasGroup> backgroundCanvasGroup, contentCanvasGroup;
     engine::Ref<engine::UiRect> panelContent;
-    engine::Ref<engine::LayoutItem> layoutElement;  // of a list that makes room for it
-    float closedHeight = 0, openedHeight = 0;       // its preferred heights
+    engine::Ref<engine::LayoutItem> layoutElement;  // the layout item in a list that makes room for the panel
+    float closedHeight = 0, openedHeight = 0;       // the preferred heights of layoutElement
     std::vector<engine::Ref<engine::Button>> closeButtons;
 
     foundation::Block<> onClose;

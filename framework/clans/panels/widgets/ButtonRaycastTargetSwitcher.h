@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Beside a Button and its picture: while it cannot be used, touches go on to what lies behind it.
+// Put it beside a Button and its picture: while the button is disabled, touches pass through to what lies behind it.
 class ButtonRaycastTargetSwitcher : public engine::Component {
 public:
     void OnUpdate() override;

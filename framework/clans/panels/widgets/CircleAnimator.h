@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Beside an Image: a ring that draws together while it becomes visible, again and again.
+// Put it beside an Image: the ring shrinks while it fades in, again and again.
 class CircleAnimator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -13,7 +13,7 @@ public:
 
 private:
     float startScale = 1, startAlpha = 0, finishScale = 0.4f, finishAlpha = 1;
-    float animTime = 2, startDelay = 0;  // seconds; the delay only before the first ring
+    float animTime = 2, startDelay = 0;  // seconds; only the first ring is delayed
 };
 
 }  // namespace framework

@@ -5,13 +5,13 @@
 namespace framework {
 class Slides;
 
-// Says beside a clan that it is the player's own, or that he may join it. Marks that slide come from the side.
+// Marks a clan in a list as the player's own, or as one that he can join. Sliding marks come in from the side.
 class ClanBlockMarkController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
     void SetData(bool isUserClan, bool canJoinClan, bool canShowUserMark);
-    void UpdateViews();  // what slides is away then
+    void UpdateViews();  // hides sliding marks
 
     void ShowUserClanMoveMark(bool force = false);
     void HideUserClanMoveMark(bool force = false);

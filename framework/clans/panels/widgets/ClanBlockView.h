@@ -27,13 +27,14 @@ private:
     engine::Ref<engine::Object> privacyMarker;
 };
 
-// The same for whoever knows the clan: a row of a ranking.
+// A ClanBlockView for callers who have the clan's object, such as rows of a ranking.
 class ClanBlockViewController : public ClanBlockView {
 public:
     void SetData(ClanPtr clan, std::int64_t place, double score);
     void UpdateViews();
 
-    framework::ClanBlockMarkController* ClanBlockMarkController() const;  // beside it, if there is one
+    // the mark on the same object; null if there is none
+    framework::ClanBlockMarkController* ClanBlockMarkController() const;
 
 private:
     ClanPtr clan;

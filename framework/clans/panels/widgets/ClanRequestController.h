@@ -12,13 +12,13 @@ class UiRect;
 
 namespace framework {
 
-// While somebody asks to join, the clan's plate moves aside and shows how many they are.
+// While players ask to join, the clan's plate moves aside and shows their number.
 class ClanRequestController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    void SetRequests(int count, bool canShow);  // canShow: the player may let them in
+    void SetRequests(int count, bool canShow);  // canShow: the player may accept them
     bool CanShowRequests() const { return canShowRequests && requestsCount > 0; }
 
 private:
@@ -34,7 +34,7 @@ private:
     int requestsCount = 0;
 };
 
-// A light that runs over them every few seconds.
+// A gleam that runs over the number of requests every few seconds.
 class JoinRequestsGlareController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -52,7 +52,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    void MoveToOrigin(float share);  // 0: where it stands, 1: away
+    void MoveToOrigin(float share);  // 0: at its place, 1: folded away
     void ResetToStart();
 
 private:

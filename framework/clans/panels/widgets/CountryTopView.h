@@ -13,7 +13,7 @@ struct Sprite;
 
 namespace framework {
 
-// A country: its flag, and its name where there is room.
+// A country's flag, and its name if the template has room for it.
 class CountryTopView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

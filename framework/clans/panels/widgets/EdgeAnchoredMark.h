@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// A mark or a bar at the upper or lower edge of a list, beyond which it hides.
+// A mark or bar at the upper or lower edge of a list. It hides beyond that edge.
 class EdgeAnchoredMark : public Slides {
 public:
     void Describe(engine::Archive& archive) override;
@@ -15,8 +15,8 @@ public:
     void Hide(bool force) { SetShown(false, force); }
     bool Showed() const { return IsShown(); }
 
-    engine::Event<bool> OnObjectToggle;                 // there is something to see, or no more
-    engine::Event<float>& OnAnimationUpdate = onMoved;  // 0: beyond the edge, 1: in sight
+    engine::Event<bool> OnObjectToggle;                 // true: it becomes visible; false: it is completely hidden
+    engine::Event<float>& OnAnimationUpdate = onMoved;  // 0: hidden beyond the edge, 1: fully visible
 };
 
 }  // namespace framework

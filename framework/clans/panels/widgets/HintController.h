@@ -12,7 +12,7 @@ class Text;
 
 namespace framework {
 
-// Tells for a moment what a switch has just done.
+// Shows for a moment what a switch has just changed.
 class HintController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -22,7 +22,7 @@ public:
 private:
     engine::Ref<engine::Text> hintText;
     engine::Ref<engine::CanvasGroup> hintRoot;
-    bool inverseHint = true;  // "on" is told by the key for "off"
+    bool inverseHint = true;  // true: swaps the two keys, so that "on" shows the text for "off"
     engine::Ease::Kind easeType = engine::Ease::InOutQuad;
     float animationTime = 0.3f, delayTime = 2;  // seconds
 };

@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// Beside an InputField: tells when the player begins to write.
+// Put it beside an InputField: raises an event when the player begins to write.
 class InputFieldSelectionListener : public engine::Component {
 public:
     void OnStart() override;

@@ -10,13 +10,13 @@ class UiRect;
 
 namespace framework {
 
-// One of the words that run along a line.
+// One of the texts that run along a line.
 class NewMessageLineItem : public engine::Component {
 public:
-    void UpdateView();  // it is as wide as its words
+    void UpdateView();  // makes the item as wide as its text
 };
 
-// Words that run to the left without end: who has left the line comes again behind the last.
+// A text that runs to the left without end: an item that has left the line is placed again behind the last one.
 class NewMessagesLineAnimator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -24,12 +24,12 @@ public:
     void OnUpdate() override;
 
 private:
-    float Behind(const engine::UiRect& item) const;  // where the next one stands
+    float Behind(const engine::UiRect& item) const;  // the position of the next item
 
-    engine::Ref<NewMessageLineItem> itemTemplate;  // it stays asleep
+    engine::Ref<NewMessageLineItem> itemTemplate;  // the template stays inactive
     int itemsCount = 6;
     float spacing = 12, speed = 100;  // units, and units a second
-    float overflow = 1;               // how far beyond the line they run, in its widths
+    float overflow = 1;               // how far beyond the line the items run, as a multiple of the line's width
 
     std::deque<engine::Ref<engine::UiRect>> items;
 };

@@ -16,21 +16,21 @@ class Texture;
 namespace framework {
 class PinchZoomUI;
 
-// A photo over the whole screen. Two fingers or a double tap zoom it, one finger moves it; a tap, or a pull up or down
-// while all of it is seen, closes it.
+// Shows a photo in full screen. Two fingers or a double tap zoom it, and one finger moves it. A tap closes it, as does
+// a swipe up or down while the whole photo is visible.
 class PhotoController : public engine::Component,
                         public engine::PressHandler,
                         public engine::ClickHandler,
                         public engine::DragHandler {
 public:
-    static void Open(std::shared_ptr<const engine::Texture> photo);  // nothing without one
+    static void Open(std::shared_ptr<const engine::Texture> photo);  // does nothing if the photo is null
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
     void Show();
     void Close();
-    void Zoom();  // to its own size, or back to where all of it is seen
+    void Zoom();  // zooms to full size, or back until the whole photo is visible
     void ZoomIn() { ScaleTo(LargestScale()); }
     void ZoomOut() { ScaleTo(minScale); }
 
@@ -52,11 +52,12 @@ private:
 
     engine::Ref<engine::Image> background;
     engine::Ref<engine::RawImage> image;
-    std::vector<int> pointers;                             // that are on it
-    float minScale = 1, maxDownscale = 0, closeScale = 0;  // all is seen; the least of a pinch; which closes from here
+    std::vector<int> pointers;  // the fingers on the photo
+    // the scale at which the whole photo is visible; the smallest scale of a pinch; the scale below which it closes
+    float minScale = 1, maxDownscale = 0, closeScale = 0;
     bool draged = false, closeBlocked = false, onClose = false;
-    int clickCount = 0;     // of the taps that may become two
-    engine::Tween closing;  // after one, unless the finger comes back
+    int clickCount = 0;     // taps that may still become a double tap
+    engine::Tween closing;  // closes the photo after a single tap, unless another touch follows
 };
 
 }  // namespace framework

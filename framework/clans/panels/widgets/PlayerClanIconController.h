@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Beside an Image and its SpritePackView: the emblem of the player's clan, whatever becomes of it.
+// Put it beside an Image and its SpritePackView: shows the emblem of the player's clan, and follows its changes.
 class PlayerClanIconController : public engine::Component {
 public:
     void OnStart() override;

@@ -8,7 +8,7 @@ class CanvasGroup;
 
 namespace framework {
 
-// A player's face that turns into a gear now and then: he can change it.
+// The player's picture, which now and then turns into a gear to show that he can change it.
 class ProfileIconView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -11,7 +11,7 @@ class ScrollView;
 namespace framework {
 class PullToRefreshLoader;
 
-// Hears for a PullToRefresh whether a finger is on the list.
+// Tells a PullToRefresh whether a finger is on the list.
 class PullToRefreshHandler : public engine::Component, public engine::PressHandler, public engine::DragHandler {
 public:
     void OnPress(engine::PointerEvent&) override { onPointerDown.Raise(); }
@@ -22,10 +22,12 @@ public:
     engine::Event<> onPointerDown, onPointerUp, onBeginDrag, onEndDrag;
 };
 
-// A list that is pulled past its end is loaded anew. Whoever loads it calls FinishRefresh, whatever came of it.
+// Reloads a list when the player pulls it past its end. The code that loads it must call FinishRefresh, also after a
+// failure.
 class PullToRefresh : public engine::Component {
 public:
-    enum class RefreshState { Default, OnRefresh, Refreshed };  // the last: it is done, but the finger still pulls
+    // Refreshed: the list is loaded, but the finger still pulls
+    enum class RefreshState { Default, OnRefresh, Refreshed };
 
     static constexpr float baseReloadOffset = 75;
 
@@ -33,11 +35,12 @@ public:
     void OnStart() override;
     void OnDestroy() override { SetScroll(nullptr); }
 
-    float reloadOffset = baseReloadOffset;  // how far, in canvas units
-    bool upwards = false;                   // past its lower end: of a chat, where the newest stands
+    float reloadOffset = baseReloadOffset;  // how far the list must be pulled, in canvas units
+    // true: the player pulls at the lower end, as in a chat, where the newest messages are at the bottom
+    bool upwards = false;
 
     engine::ScrollView* Scroll() const { return scroll.Get(); }
-    void SetScroll(engine::ScrollView* next);  // none: nothing can be pulled
+    void SetScroll(engine::ScrollView* next);  // null: nothing can be pulled
     bool OnRefresh() const { return state == RefreshState::OnRefresh; }
     void FinishRefresh();
 

@@ -11,7 +11,7 @@ class ScrollView;
 namespace framework {
 class CircleLoader;
 
-// Shows at a list's end how far it was pulled, and that it is loaded anew.
+// Shows at the end of a list how far it has been pulled, and then that it is loading.
 class PullToRefreshLoader : public engine::Component {
 public:
     virtual void SetRefreshReady(float value) = 0;  // 0 to 1
@@ -19,7 +19,7 @@ public:
     virtual void OnFinishRefresh() = 0;
 };
 
-// A wheel. Until it has stopped, the list stays where it was pulled to.
+// A wheel that turns while the list is loading. Until it has stopped, the list stays where it was pulled to.
 class CirclePullToRefreshLoader : public PullToRefreshLoader {
 public:
     void Describe(engine::Archive& archive) override;

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Turns for as long as it is seen, clockwise.
+// Turns its object clockwise while it is visible.
 class QNClansRotator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -11,7 +11,7 @@ class UiRect;
 
 namespace framework {
 
-// A block of a list that rolls down to show all that it holds, and up again.
+// A block of a list that can be rolled down to show all its content, and rolled up again.
 class RollableItem : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -19,7 +19,7 @@ public:
     void OnDisable() override { CancelTweenAnimations(); }
 
     bool IsRolledUp() const { return isRolledUp; }
-    void SetRollup(bool isRollup, bool force);  // force: also when it is so already
+    void SetRollup(bool isRollup, bool force);  // force: even if it is already in this state
 
     virtual void RollDown();
     virtual void RollUp();
@@ -32,8 +32,8 @@ private:
     engine::Ref<engine::Button> rolldownButton, rollupButton;
     engine::Ref<engine::CanvasGroup> rolldownCanvas;
     engine::Ref<engine::UiRect> content;
-    float unrolledHeight = 0;  // rolled up
-    float rollDownAlpha = 0;   // of the canvas, once it is rolled down
+    float unrolledHeight = 0;  // the height when it is rolled up
+    float rollDownAlpha = 0;   // the opacity of its canvas when it is rolled down
     bool switchButton = false;
     bool isRolledUp = true;
 };

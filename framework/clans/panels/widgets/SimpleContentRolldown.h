@@ -12,20 +12,20 @@ class UiRect;
 
 namespace framework {
 
-// A block of text that opens to its full height, and closes to the least height of its place.
+// A block of text that opens to its full height, and closes to the least height that its place allows.
 class SimpleContentRolldown : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
     bool Opened() const { return opened; }
-    void ToggleRoll(bool force);  // force: at once, in place of a moment later
+    void ToggleRoll(bool force);  // force: at once, without an animation
     void ForceToggleRoll();
 
-    engine::Event<bool> OnRollEnds;  // is it open now?
+    engine::Event<bool> OnRollEnds;  // true: it is open now
 
 private:
     engine::Task<> Toggle();
-    float Target() const;  // the share of the full height that it is to have
+    float Target() const;  // the share of the full height that it should have
     void Show(float share);
 
     engine::Ref<engine::UiRect> contentRect;

@@ -12,7 +12,7 @@ class Toggle;
 
 namespace framework {
 
-// A label that has another colour while a toggle is on.
+// A label with a different colour while a toggle is on.
 class ToggledLabel : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -27,7 +27,7 @@ private:
     engine::Color activeColor{0x8D / 255.0f, 0x21 / 255.0f, 0x09 / 255.0f, 1};
 };
 
-// Objects that come and go with each change of a toggle. At first they are as the template has them.
+// Shows or hides objects with each change of a toggle. Until the first change they stay as the template has them.
 class ToggledObjectsGroup : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -20,15 +20,15 @@ struct UniversalCustomDropdownOption {
     std::string optionKey;
 };
 
-// Says whether the list may open now.
+// Decides whether the list may open now.
 class ICustomDropdownCheck {
 public:
     virtual ~ICustomDropdownCheck() = default;
     virtual bool CheckDropDownButton() = 0;
 };
 
-// One value of the enumeration T is chosen from a list. The choice lives in its handler, where others may change it,
-// too. Its owner makes it when he starts, and it ends with him.
+// A drop-down list with values of the enumeration T. The choice is stored in checkHandler, which other code may change,
+// too. The owner creates the list when it starts, and destroys it with itself.
 template <class T>
 class UniversalCustomDropdown : public engine::Referable {
 public:

@@ -16,7 +16,7 @@ class Image;
 namespace framework {
 class CustomDropdownItem;
 
-// A button with a list that opens over all that lies beside it, and closes when something else is touched.
+// A button that opens a list above its surroundings. The list closes when the player taps anything else.
 class UniversalCustomDropdownSettings : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -27,13 +27,13 @@ public:
     CustomDropdownItem& AddItem(int id, const std::string& text, bool radioButton);
     void AddDivider();
 
-    void ShowDropDown();  // nothing while it comes or goes
+    void ShowDropDown();  // does nothing while the list is opening or closing
     void CloseDropDown();
 
 private:
     void Fade(bool in);
 
-    engine::Ref<CustomDropdownItem> dropdownItem;  // the sample of a line; it stays asleep, as does the divider
+    engine::Ref<CustomDropdownItem> dropdownItem;  // the template of a line; both it and the divider stay inactive
     engine::Ref<engine::Object> containerRoot, container, divider;
     engine::Ref<engine::Image> icon;
     engine::Color openedStateColor{1, 1, 1, 1}, closedStateColor{1, 1, 1, 1};
