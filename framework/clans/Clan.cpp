@@ -16,7 +16,7 @@ std::vector<std::string> IdsOf(const std::vector<ClanUserPtr>& users) {
 
 namespace {
 
-// The clans alone change the people whom they show.
+// Only clans may change their members. Everybody else gets them as const.
 ClanUser& Own(const ClanUserPtr& user) { return const_cast<ClanUser&>(*user); }
 
 bool Asks(const ClanUserPtr& user) { return user->Role == ClanRole::None; }
@@ -62,7 +62,7 @@ void Clan::FromJson(const engine::Json& told, const std::optional<std::vector<re
     next.IsDeleted = 0;
     engine::AnswerReader(told, source).Any(next);
 
-    std::vector<std::pair<ClanUserPtr, remote::ClanUser>> people;  // who he is, and what he is from now on
+    std::vector<std::pair<ClanUserPtr, remote::ClanUser>> people;  // each member's object, and his new data
     for (const auto& [index, member] : engine::JsonView(told)["clan_members"].Items()) {
         if (!member.IsObject())
             continue;

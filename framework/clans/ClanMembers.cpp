@@ -23,7 +23,8 @@ using foundation::AsyncResult;
 using foundation::Operation;
 using namespace NetworkInvalidateCodes;
 
-// Who hears "no", or nothing, may be in it all the same.
+// Even if the service refuses or its answer is lost, the player may be in the clan. So his state is loaded again before
+// the result is decided.
 Operation<> ClanMembers::JoinClan(ClanPtr clan) {
     if (!clan || UserStatusUtils::InClan(state.Status()))
         co_return Refused;
@@ -74,7 +75,8 @@ Operation<> ClanMembers::DeleteClan() {
     co_return co_await Parted(answer, clanId, UserStatus::ClanDisbanded);
 }
 
-// After a failure he may be gone, too: an answer was lost, or somebody has sent him away before.
+// After a failure the player may be out of the clan all the same: an answer was lost, or somebody had removed him
+// before.
 Operation<> ClanMembers::Parted(AsyncResult<> answer, std::string clanId, UserStatus how) {
     if (answer.Success()) {
         if (state.IsUserClan(clanId))
@@ -86,7 +88,7 @@ Operation<> ClanMembers::Parted(AsyncResult<> answer, std::string clanId, UserSt
     if (state.IsUserClan(clanId))
         co_return answer;
     if (state.Status() == UserStatus::Left ||
-        state.KickerId == core.PlayerId())  // a player who was sent away keeps the share
+        state.KickerId == core.PlayerId())  // if somebody else removed him, he keeps his share of the battle
         GiveUpBattle();
     co_return {};
 }
@@ -104,7 +106,7 @@ void ClanMembers::Part(UserStatus how) {
         AnalyticsExtension::OnDisbandClan(ClanCore::Analytics(), clan->Id, clan->Title);
     else
         AnalyticsExtension::OnLeaveClan(ClanCore::Analytics(), clan->Id, clan->Title);
-    ++state.Looks;  // an answer that is still on its way knows less
+    ++state.Looks;  // answers that are still on their way are out of date
     GiveUpBattle();
     core.Chat->CountUnread(0);
     state.Set({.status = how,
@@ -135,7 +137,7 @@ Operation<std::vector<ClanUserPtr>> ClanMembers::GetIncomingPlayers() {
     co_return users;
 }
 
-// Two touches are one decision.
+// A second tap doesn't send the same decision again.
 template <class C>
 Operation<> ClanMembers::Moderate(std::string playerId, ClanRole seen,
                                   void (*apply)(Clan& clan, const std::string& playerId)) {
@@ -152,7 +154,7 @@ Operation<> ClanMembers::Moderate(std::string playerId, ClanRole seen,
         state.Change(clanId, [&](Clan& clan) { apply(clan, playerId); });
         state.OnUserPerformImportantAction.Raise();
     } else {
-        core.Validate();  // the clan is not what he takes it for, or the answer was lost
+        core.Validate();  // the clan has changed since the player saw it, or the answer was lost
     }
     co_return answer;
 }

@@ -17,7 +17,7 @@ namespace framework {
 
 using foundation::Operation;
 
-// Little happens to who has no clan, unless he looks at the others.
+// Players without a clan rarely have news, unless they are looking at the clans.
 static bool IsNear(const ClanCore& core) {
     return !core.State.Initialized || core.State.IsUserInClan() ||
            QNGC::Feature<ScreensFeature>()->CoreScreensSystem().IsClansShowed();
@@ -32,7 +32,7 @@ void ClanNews::Look() {
     Ask();
 }
 
-// A service that does not know the short question yet is asked the long one now and then.
+// If a service doesn't know the short request yet, the whole state is loaded instead, but less often.
 Operation<> ClanNews::Ask() {
     constexpr std::int64_t longPause = 300;  // seconds
     asks = true;
@@ -50,7 +50,7 @@ Operation<> ClanNews::Ask() {
     co_return heard;
 }
 
-// What could not be loaded is still unknown, and is loaded the next time.
+// If something can't be loaded, `known` stays as it was, so that the next call tries again.
 Operation<> ClanNews::Hear(remote::ClanCounters now) {
     const clans::IState& state = core.State;
     const ClanRole role = state.User() ? state.User()->Role : ClanRole::None;
@@ -70,13 +70,13 @@ Operation<> ClanNews::Hear(remote::ClanCounters now) {
     if (now.cups != known.cups)
         OnCups.Raise();
     if (auto* perks = core.Modules.Get<PerksStorage>(); perks && state.Is(ClanRole::Member) && now.clan != known.clan)
-        perks->TryToValidateWithServer(true);  // it may have learned something, or can
+        perks->TryToValidateWithServer(true);  // the clan may have learned a perk, or got a point for one
     if (auto* events = core.Modules.Get<EventsCore>(); events && now.battlePoints != known.battlePoints)
         events->BattleEvent.SynchronizeBattle(true);
     if (auto* warehouse = core.Modules.Get<Warehouse>(); warehouse && now.donations > known.donations) {
         const auto taken = co_await warehouse->TryToValidateWithServer(true);
         if (taken.Success())
-            now.donations = 0;  // the next one may come before the service is asked again
+            now.donations = 0;  // so that a new gift is noticed even if it arrives before the next request for counters
     }
     known = std::move(now);
     co_return {};

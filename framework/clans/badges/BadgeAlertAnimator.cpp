@@ -89,7 +89,7 @@ void BadgeAlertAnimator::Reflect() {
               .Call([this] { ReflectAgain(); }));
 }
 
-// For as long as it is looked at.
+// Repeats the reflection for as long as the alert is open.
 void BadgeAlertAnimator::ReflectAgain() {
     reflectionRect->position = reflectionStart;
     Sequence(this)

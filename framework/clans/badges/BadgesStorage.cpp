@@ -18,7 +18,7 @@ const CoreBadge* BadgesStorage::FindGameBadgeById(const std::string& id) const {
     return known ? known : OfLaterSeason(id);
 }
 
-// Seasons never end, and there are a few pictures for them: they take turns.
+// There are only a few pictures for an endless number of seasons, so later seasons use them in turn.
 const CoreBadge* BadgesStorage::OfLaterSeason(const std::string& id) const {
     const std::string stem = PVPArenaBadges::SeasonBadgeTemplate;
     const std::optional<int> season =

@@ -47,7 +47,7 @@ void ClanBadgesStorage::UpdateBadges() {
     OnBadgesUpdate.Raise();
 }
 
-// What a clan had when he came is no news.
+// Badges that the clan already had when the player joined aren't announced.
 std::vector<remote::ClanBadge> ClanBadgesStorage::SaveNewBadges(const std::vector<remote::ClanBadge>& badges,
                                                                 const std::string& id) {
     const bool isNewClan = std::exchange(clanId, id) != id;

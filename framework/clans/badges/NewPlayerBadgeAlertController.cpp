@@ -45,7 +45,7 @@ void NewPlayerBadgeAlertController::OnStart() {
         titleText->text = engine::TextTable::Get().Find("CLANS_BADGES_ABOUT_TITLE");
     const bool isKnight = Badges().CanSetActiveBadge();
     crown->SetActive(!isKnight);
-    if (!isKnight)  // the bright one leads on, not to the shop
+    if (!isKnight)  // the bright button is the one that doesn't lead to the shop
         std::swap(confirmImage->sprite, backImage->sprite);
     confirmText->text = engine::TextTable::Get().Find(isKnight ? "WEAR_IT" : "WEAR_IT_AS_A_KNIGHT");
     confirmButton->onClick.Connect(this, &NewPlayerBadgeAlertController::OnConfirmButtonClick);
@@ -54,7 +54,7 @@ void NewPlayerBadgeAlertController::OnStart() {
 void NewPlayerBadgeAlertController::OnConfirmButtonClick() {
     if (Badges().CanSetActiveBadge())
         return Wear();
-    Owner()->SetActive(false);  // makes room for the shop
+    Owner()->SetActive(false);  // hidden while the shop is open
     ClanCore::Get().Game().PurchaseSubscription(
         [self = engine::Ref(this)] {
             if (self)
@@ -63,7 +63,7 @@ void NewPlayerBadgeAlertController::OnConfirmButtonClick() {
         [self = engine::Ref(this)](const auto&...) { engine::App::Get().Start(ComeBack(self)); });
 }
 
-// The shop may still be open, or tell him what went wrong.
+// Shows the alert again once the shop, and any message about the purchase, has closed.
 engine::Task<> NewPlayerBadgeAlertController::ComeBack(engine::Ref<NewPlayerBadgeAlertController> self) {
     co_await engine::Until(
         [self] { return !self || !self->alert || !QNGC::Feature<AlertsFeature>()->HasBlockers(self->Shown().Kind()); });

@@ -57,7 +57,7 @@ void PlayerBadgesStorage::OnGameConnected() {
         AddGameBadges(pack.perksBadgesConfig.badgesConfig);
     LoadLevelDataFromConfig(params);
     for (const auto& [id, badge] : badgeList)
-        FindGameBadgeById(id);  // those of later seasons are made when somebody has them
+        FindGameBadgeById(id);  // creates the badges of later seasons that the player has
     gameConnected = true;
     if (auto* arena = QNGC::Feature<PVPArenaFeature>())
         arena->Badges = &PVPArenaBadges;
@@ -95,13 +95,14 @@ void PlayerBadgesStorage::UpdateBadgeProgress(const std::string& id, double prog
     if (badge.Level > before) {
         badge.Type = static_cast<int>(BadgeType::Achievable);
         const auto* server = QNGC::Feature<GameServerFeature>();
-        if (server && server->PlayerCore.Registered())  // who has no name yet is nobody's hero
+        // players who haven't chosen a name yet aren't told about badges
+        if (server && server->PlayerCore.Registered())
             Announce(id, badge);
     }
     Changed();
 }
 
-// To him, and to his clan.
+// Announces the badge's new level to the player and to his clan.
 void PlayerBadgesStorage::Announce(const std::string& id, const PlayerBadge& badge) {
     if (FindGameBadgeById(id)->HasSynchronization() && Core.State.IsUserInClan())
         SendBadge(id, badge.Level);
@@ -109,7 +110,8 @@ void PlayerBadgesStorage::Announce(const std::string& id, const PlayerBadge& bad
         std::make_shared<NewPlayerBadgeAlert>(id, badge.Level, BadgeOffsetType::CurrentIcon, true));
 }
 
-// A badge is kept until the clan's service has taken it: what is lost on the way is told again, also after a restart.
+// The level is kept until the clan's service has accepted it. If the report is lost, it is sent again, also after a
+// restart.
 Operation<> PlayerBadgesStorage::SendBadge(std::string id, int level) {
     const auto find = [&] {
         return std::ranges::find_if(notAppliedPlayerBadges, [&](const NotAppliedPlayerBadge& report) {
@@ -167,11 +169,11 @@ Operation<> PlayerBadgesStorage::BuyBadge(std::string id) {
     co_return bought;
 }
 
-// The price was that of the next level then.
+// before: the level for which the player has paid. Does nothing if the badge has another level by now.
 Operation<> PlayerBadgesStorage::RaiseLevel(std::string id, int before) {
     PlayerBadge& badge = badgeList[id];
     if (badge.Level != before)
-        co_return {-1, ""};  // he has it meanwhile
+        co_return {-1, ""};  // he has reached the next level meanwhile
     ++badge.Level;
     badge.Type = static_cast<int>(BadgeType::Purchasable);
     Announce(id, badge);

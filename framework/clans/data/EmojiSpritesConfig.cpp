@@ -28,8 +28,9 @@ engine::Asset<engine::Sprite> EmojiSpritesConfig::GetSpriteByName(std::string_vi
     return assets.Exists(address) ? assets.LoadNow<engine::Sprite>(address) : nullptr;
 }
 
-// The last code comes first and has no zeros before it. A sign that is a letter, too, has the mark that asks for its
-// picture as a part of its own.
+// A picture's name begins with the character's last code, without leading zeros. The other codes follow in reverse
+// order, with eight digits each. A symbol that only the variation mark turns into an emoji has both codes in its name,
+// separated by a hyphen.
 std::string EmojiSpritesConfig::NameOf(std::string_view element) {
     constexpr char32_t asPicture = 0xFE0F;
     constexpr int codeLength = 8;

@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// A standing that was on its way for long does not undo a newer one.
+// A score that has arrived late doesn't replace a newer one.
 bool Battle::FromJson(const remote::Battle& told) {
     if (told.id != id)
         return false;

@@ -37,7 +37,7 @@ BattleEvent::BattleEvent(ClanCore& core, const Defaults& defaults) : Settings(de
 
 void BattleEvent::DescribeState(engine::Archive& state) { DescribeAtServices(state, own, elsewhere); }
 
-// Announced, on, or over with a prize that waits.
+// True if the battle is announced, running, or over with a prize that the player hasn't taken.
 bool BattleEvent::EventInProccess() const {
     const std::int64_t now = TimeModule::ServiceTime();
     if (battle) {
@@ -75,14 +75,14 @@ void BattleEvent::UpdateBattleData(std::int64_t id, std::int64_t next, bool have
 Operation<> BattleEvent::SynchronizeBattle(bool force) {
     constexpr std::int64_t validTime = 120;
     if (onSynchronize) {
-        lookAgain = lookAgain || force;  // it may have asked for what has just changed
+        lookAgain = lookAgain || force;  // the running request may have missed what has just changed
         co_return {-1, ""};
     }
     if (!force && TimeModule::ServiceTime() < lastSynchronizationTime + validTime)
         co_return {-1, ""};
     if (!force && nextBattleTime > 0 && nextBattleTime <= TimeModule::ServiceTime()) {
         lastSynchronizationTime = TimeModule::ServiceTime();
-        Invalidate();  // it has begun: whose battle it is, the player's own data tells
+        Invalidate();  // the next battle has begun, and only the player's own data tells which one is his
         co_return {-1, ""};
     }
     onSynchronize = true;
@@ -150,7 +150,7 @@ Operation<> BattleEvent::Look() {
     co_return {};
 }
 
-// Whatever becomes of him and his clan, this is the battle that he has prizes of.
+// Remembers the battle and the clan, because the player gets his prizes even if he or his clan is gone by the end.
 void BattleEvent::Remember() {
     const ClanPtr clan = core.State.OwnClan();
     if (!battle || battle->StartDate == 0 || !clan)
@@ -216,8 +216,8 @@ void BattleEvent::CountFought(std::int64_t id) {
         OnBattleFought.Raise();
 }
 
-// The last battle, which he has not seen end: he was away, or has lost his clan. Before he turns to another one he gets
-// what it has brought him.
+// Gives the player the prizes of a battle whose end he hasn't seen, because he was away or has lost his clan. This
+// happens before he takes part in another battle.
 Operation<> BattleEvent::Settle(std::int64_t id, std::string clanId) {
     co_await QNGC::Feature<SaveFeature>()->WhenSettled();
     const auto isOwn = [&] { return own.foughtFor == clanId && own.lastEntered == id; };
@@ -229,7 +229,7 @@ Operation<> BattleEvent::Settle(std::int64_t id, std::string clanId) {
         co_return {-1, "Parse server answer error"};
     const framework::Battle last(*told.Result().battle);
     if (last.StartDate == 0 || last.IsOnProcess(TimeModule::ServiceTime()))
-        co_return {};  // later: the services may have been started with a wrong folder, or the battle isn't over
+        co_return {};  // try later: the battle isn't over, or the services may have been started with a wrong folder
     const auto heroes = co_await Servers::Get().Ask(remote::GetBattleTopUsers{.battleId = id});
     if (!heroes.Success())
         co_return heroes;
@@ -289,7 +289,7 @@ void BattleEvent::TakeBattleReward() {
     SynchronizeBattle(true);
 }
 
-// One save holds the mark, the prize and what else a winner gets.
+// One save holds the prize, the note that it was taken, and everything else that the winner gets.
 void BattleEvent::GiveChest(const framework::Battle& of, const std::string& clanId) {
     SaveTogether([&] {
         own.lastTakenRewardBattleId = of.id;

@@ -63,8 +63,8 @@ void ClanInfoPlate::Validate() {
         Start(LoadPlaces());
 }
 
-// Where the player and his clan stand among all. Who gets no answer still sees the last one, and asks again as soon as
-// there is news.
+// Loads the places of the player and his clan in the world's rankings. After a failure the last known places stay, and
+// the next update asks again.
 engine::Task<> ClanInfoPlate::LoadPlaces() {
     constexpr std::int64_t pause = 60;
     constexpr int placesAlone = -1;
@@ -93,7 +93,7 @@ void ClanInfoPlate::UpdateViews(const Clan& clan) {
     const bool letsIn = core.State.Is(ClanRole::Moderator);
     nameText->text = clan.Title;
     if (std::exchange(shownClan, clan.Id) != clan.Id) {
-        placeText->text = "?";  // until the top list is heard
+        placeText->text = "?";  // until the ranking has been loaded
         nextLook = 0;
     }
     if (placeChangeIcon)

@@ -55,7 +55,7 @@ namespace framework {
 
 void RegisterClanPanels() {
     engine::Classes::Get()
-        .Add<LoaderController>("ClanLoaderController")  // the game has one of its own
+        .Add<LoaderController>("ClanLoaderController")  // the game has a class LoaderController, too
         .Add<ClanInfoPlate, ClansIntroductionController, ErrorController, FixedCloseKeyboardButton,
              FloatingCloseKeyboardButton, GlobalChatPanel, HeaderController, LandingClanPanel, NoClanController,
              OpensClans, PlayerInfoController>()

@@ -24,7 +24,7 @@ void ErrorController::Show(const std::string& message, foundation::Block<> repea
 
 void ErrorController::RunShowTransition() {
     repeatButton->Owner()->SetActive(static_cast<bool>(repeatBlock));
-    if (closeButton)  // what lies below is true once the service was heard
+    if (closeButton)  // the error may only be closed if the panel below has data from the service
         closeButton->Owner()->SetActive(ClanCore::Get().State.Initialized);
     SetInteractable(true);
     LandingBaseController::RunShowTransition();
@@ -39,7 +39,7 @@ void ErrorController::Repeat() {
     if (!repeatBlock)
         return;
     SetInteractable(false);
-    const foundation::Block<> repeat = repeatBlock;  // which hides this
+    const foundation::Block<> repeat = repeatBlock;  // a copy, because calling it hides this error
     repeat();
 }
 

@@ -30,9 +30,10 @@ void GlobalChatPanel::OnStart() {
         backgroundImage->Owner()->Get<engine::AspectFitter>()->ratio = looks.aspectRatio;
     }
     if (!Controller())
-        return;  // in the gallery it shows its samples
+        return;  // in the gallery of screens, the template's sample content is shown
     Pages().FragmentsCountChanged.Connect(this, [this](int count) {
-        feed->Get<engine::CanvasGroup>()->alpha = count > 0 ? 0 : 1;  // nobody reads it through a page that lies on it
+        // hidden behind open pages, which are partly transparent
+        feed->Get<engine::CanvasGroup>()->alpha = count > 0 ? 0 : 1;
     });
     for (const engine::Ref<CorePanel>& panel : Controller()->OpenedPanels())
         if (auto* home = dynamic_cast<LandingClanPanel*>(panel.Get())) {
@@ -45,7 +46,7 @@ void GlobalChatPanel::OnStart() {
 
 FragmentsController& GlobalChatPanel::Pages() const { return *Owner()->GetBelow<FragmentsController>().front(); }
 
-// For itself, and for each page that is opened from here.
+// Uses the home's back button for this panel, and for each page that is opened from it.
 void GlobalChatPanel::BorrowBackButton(const engine::Ref<engine::Button>& button) {
     Window::Of(*this)->backButton = button;
     FragmentsController& pages = Pages();
@@ -55,13 +56,13 @@ void GlobalChatPanel::BorrowBackButton(const engine::Ref<engine::Button>& button
     });
 }
 
-// The chat may have come by itself, while the player still reads that it did not.
+// The chat may have loaded by itself while the error is still shown.
 void GlobalChatPanel::OnFeedLoaded() { error->Hide(); }
 
 void GlobalChatPanel::OnFeedLoadFailed() {
     ShowErrorNoInternet([this] {
         error->Hide();
-        feed->SetActive(false);  // shown again, it loads anew
+        feed->SetActive(false);  // the feed loads again when it is activated
         feed->SetActive(true);
     });
 }

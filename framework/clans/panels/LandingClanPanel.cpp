@@ -50,7 +50,7 @@ void LandingClanPanel::OnStart() {
     ClanPanel::OnStart();
     backButton->onClick.Connect(this, &LandingClanPanel::GoBack);
     if (!Controller())
-        return ShowClanActualState();  // in the gallery
+        return ShowClanActualState();  // only in the gallery of screens
     cards->Inject(FragmentsSystem());
     ClanCore::Get().State.OnClanChanged.Connect(this, &LandingClanPanel::ShowClanActualState);
     ClanCore::Get().News->OnReturn.Connect(error.Get(), &ErrorController::Repeat);
@@ -76,7 +76,7 @@ void LandingClanPanel::AddGameSection() {
     cover(true);
 }
 
-// Each tab leads to one page, and away from all others. What the game does without has no tab.
+// Each tab opens one page, and closes all others. Features that the game doesn't have get no tab.
 void LandingClanPanel::BindTabs() {
     framework::FragmentsSystem& system = *FragmentsSystem();
     const auto bind = [this](engine::Toggle& tab, const std::function<void()>& open) {
@@ -84,16 +84,19 @@ void LandingClanPanel::BindTabs() {
             if (on)
                 OpenPage(open);
         });
-        tab.onAgain.Connect(this, [this, open, &tab] {  // from a page that was opened there
+        // the tab is tapped again while a page that was opened from its own page is shown
+        tab.onAgain.Connect(this, [this, open, &tab] {
             if (CurrentTab() != &tab)
                 OpenPage(open);
         });
     };
     bind(*clanTab, [&system] {
-        const clans::IState& state = ClanCore::Get().State;  // the tab counts who waits at the gate
+        // the tab's mark counts requests to join, so the tab opens them if there are any
+        const clans::IState& state = ClanCore::Get().State;
         system.ShowClanInfo(state.OwnClan(), state.JoinRequestsCount() > 0 ? InfoType::Requests : InfoType::Users);
     });
-    const TopTargetType told = tabBarController ? TopTargetType::Clans : TopTargetType::Players;  // by the tab
+    // the ranking whose place the tab shows
+    const TopTargetType told = tabBarController ? TopTargetType::Clans : TopTargetType::Players;
     bind(*topsTab, [&system, told] { system.ShowClanTop(told, TopType::Local); });
     bind(*friendsTab, [&system] { system.ShowInvites(); });
     bind(*playerTab, [&system] {
@@ -107,7 +110,7 @@ void LandingClanPanel::BindTabs() {
     bind(*worldTab, [this] {
         pages->CloseAll();
         QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenGlobalChat();
-        worldTab->SetOn(true, false);  // home has lit its own
+        worldTab->SetOn(true, false);  // opening the home has switched on the home's tab
     });
     supportButton->onClick.Connect(this, [this, &system] { OpenPage([&system] { system.ShowSupport(); }); });
     if (ourGamesButton)
@@ -131,7 +134,7 @@ bool LandingClanPanel::Shows(ClanFragmentKind page) const {
     return shown && shown->Kind() == page && IsOnTop();
 }
 
-// The tab that leads to what is shown. None: it was opened from another page, whose tab stays on.
+// The tab of the open page. Null if the page was opened from another page, whose tab stays on.
 engine::Toggle* LandingClanPanel::CurrentTab() const {
     if (!IsOnTop())
         return worldTab.Get();
@@ -157,7 +160,7 @@ engine::Toggle* LandingClanPanel::CurrentTab() const {
     }
 }
 
-// The world's chat may lie over it.
+// Returns false while another panel, such as the world chat, covers this one.
 bool LandingClanPanel::IsOnTop() const {
     const CorePanel* top = Controller() ? Controller()->CurrentPanel() : nullptr;
     return !top || top == this || !Window::Of(*top)->IsOpen();
@@ -239,9 +242,9 @@ void LandingClanPanel::ShowClanActualState() {
         tab->SetOn(true, false);
     playerInfo->UpdateView();
     ShowTitle();
-    overlays->SetActive(isHome);  // other pages have their own
+    overlays->SetActive(isHome);  // other pages have their own loader and error
     feed->SetActive(isHome && isMember);
-    if (isHome && !isMember && state.Initialized) {  // until then he may well have a clan
+    if (isHome && !isMember && state.Initialized) {  // before that, he may have a clan
         noClan->Show();
         cards->UpdateCards();
     } else {

@@ -18,7 +18,7 @@ namespace framework {
 
 using foundation::Operation;
 
-// The last point is spent, or the clan has learned or forgotten something since he looked.
+// refused: the last point is already spent. changedSince: the clan's perks have changed since the player saw them.
 static constexpr std::int64_t refused = 403, changedSince = 409;
 const std::map<std::int64_t, std::string> PerksStorage::TooLate{{refused, "CLANS_PERKS_TOO_LATE"},
                                                                 {changedSince, "CLANS_PERKS_TOO_LATE"}};
@@ -52,11 +52,11 @@ void PerksStorage::SetScoreValidated(bool now) {
         ScoreValidated.Raise(now);
 }
 
-// A clan's skills help for as long as the player is a member.
+// A clan's perks help the player for as long as he is a member.
 void PerksStorage::OnUserInfo(const remote::PlayerMainInfo& info) {
     const std::string now = Core.State.Is(ClanRole::Member) ? Core.State.OwnClan()->Id : std::string();
     if (std::exchange(clanId, now) != now)
-        invalidateTime = 0;  // what he knows is of another clan
+        invalidateTime = 0;  // the known points are those of another clan
     UpdateActivePerks(Core.State.Is(ClanRole::Member) ? info.activePerks : std::vector<GamePerk>());
 }
 
@@ -147,7 +147,8 @@ Operation<> PerksStorage::LevelUpPerk(std::int64_t perkId) {
         AnalyticsExtension::OnClanPerkUpgraded(ClanCore::Analytics(), Core.State.OwnClan()->Id, perkId);
     OnLevelUpPerk.Raise(answer.Success());
     if (!answer.Success())
-        Core.Validate();  // it may be learned all the same: nobody pays for a second level by mistake
+        // the perk may have been learned all the same, and nobody should pay for a second level by mistake
+        Core.Validate();
     co_await TryToValidateWithServer(true);
     co_return answer;
 }
@@ -160,7 +161,8 @@ std::int64_t PerksStorage::GetResetPointsCount() const {
     return count;
 }
 
-// Nobody pays twice, or for nothing.
+// Does nothing if there is nothing to take back or a reset is already running, so that nobody pays twice or for
+// nothing.
 Operation<> PerksStorage::ResetPerks() {
     if (GetResetPointsCount() == 0 || std::exchange(forgets, true))
         co_return {-1, ""};

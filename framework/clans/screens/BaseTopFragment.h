@@ -6,7 +6,7 @@
 namespace framework {
 class CircleLoader;
 
-// A screen with several rankings, one of which is shown.
+// A screen with several rankings. It shows one of them at a time.
 class BaseTopFragment : public Fragment {
 public:
     void Describe(engine::Archive& archive) override;
@@ -19,7 +19,7 @@ public:
 
 protected:
     virtual void OnCircleLoaderShowed() {}
-    virtual void SwitchTop(int index, bool force) = 0;  // force: the first one, when the screen opens
+    virtual void SwitchTop(int index, bool force) = 0;  // force: true for the first ranking, when the screen opens
 
 private:
     engine::Ref<BaseTop::TopSwitchController> topSwitchController;

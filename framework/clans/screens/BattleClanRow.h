@@ -10,7 +10,7 @@ class Text;
 
 namespace framework {
 
-// A clan in a battle: its points beside those of the best, and the chest that its place brings.
+// A clan in a battle: its points compared with the best clan's, and the chest for its place.
 class BattleClanRow : public engine::Component {
 public:
     struct Standing : remote::BattleClanData {

@@ -50,7 +50,7 @@ void BattleEventFragment::OnStart() {
     TimeModule::Instance().Ticked.Connect(this, [this](const ChronometerTick&) { OnTick(); });
     ClanCore::Get().State.OnClanChanged.Connect(this, [this] {
         if (!ClanCore::Get().State.Is(ClanRole::Member))
-            CloseRequest();  // at home he reads what has become of his clan
+            CloseRequest();  // the clans' home tells the player what has happened to his clan
     });
     clans->onPress.Connect(this, [this](std::size_t at) { OpenClanFragment(clanIds[at]); });
     heroes->onPress.Connect(this, [this](std::size_t at) { OpenPlayerFragment(users[at]); });
@@ -86,7 +86,7 @@ void BattleEventFragment::LoadingRatingData() {
     OnTick();
 }
 
-// Before the battle it is told what it is about, then how it goes, and at last who won.
+// Explains the battle before it begins, shows its ranking while it runs, and the winners after it.
 void BattleEventFragment::OnTick() {
     const framework::BattleEvent& event = *BattleEvent();
     const std::int64_t now = TimeModule::ServiceTime();
@@ -95,7 +95,8 @@ void BattleEventFragment::OnTick() {
     const bool isNextNear =
         event.NextBattleTime() > now && static_cast<float>(event.NextBattleTime() - now) <= event.Settings.timeToAlert;
     const bool isOn = battle && battle->IsFought(now);
-    const bool isCounted = battle && battle->IsOnProcess(now) && !isOn;  // some tell of their victories later
+    // the fight is over, but some players' last victories are still being reported
+    const bool isCounted = battle && battle->IsOnProcess(now) && !isOn;
     const bool isOver = battle && battle->IsOver(now) && (hasPrize || !isNextNear);
     const auto until = [&](std::int64_t moment) {
         return foundation::DateUtils::BuildHHMMSS(static_cast<double>(moment - now));

@@ -16,7 +16,7 @@ class Toggle;
 namespace framework {
 class Rows;
 
-// The clan battle: what it is about, then how the clans and their heroes stand, and at last the prizes.
+// The page of the clan battle: first an explanation, then the ranking of clans and players, and in the end the prizes.
 class BattleEventFragment : public ClanFragment {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::BattleEvent; }
@@ -28,7 +28,7 @@ public:
     void OpenPlayerFragment(const ClanUserPtr& user);
 
 private:
-    static framework::BattleEvent* BattleEvent();  // none: this game has no events
+    static framework::BattleEvent* BattleEvent();  // null if this game has no events
     void LoadingRatingData();
     void OnTick();
     void ShowWords(const std::string& title, const std::string& text);
@@ -40,9 +40,9 @@ private:
     engine::Ref<engine::Object> placeLine, ownLine, guide, tabs;
     engine::Ref<engine::Toggle> clansTab, heroesTab;
     engine::Ref<engine::Button> fight, reward, topReward;
-    engine::Ref<engine::Image> chest;  // that the reward is
+    engine::Ref<engine::Image> chest;  // the picture of the player's reward
     engine::Ref<Rows> clans, heroes;
-    std::vector<std::string> clanIds;  // as they are listed
+    std::vector<std::string> clanIds;  // the clans' ids, in the order of the list
     std::vector<ClanUserPtr> users;
 };
 

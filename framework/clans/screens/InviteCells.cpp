@@ -34,7 +34,7 @@ void RewardController::Show(const RewardedItem& next) {
     ShowTaken(item.RewardTaken);
 }
 
-// The service may thank for several friends at once.
+// One answer may contain rewards for several friends, so each row looks for its own.
 void RewardController::Hear(const RewardTakeAnswer& answer) {
     if (item.RewardTaken || !std::ranges::count(answer.rewards, item.InstallationId, &RewardedItem::InstallationId))
         return;
@@ -47,7 +47,7 @@ void RewardController::ShowTaken(bool isTaken) {
     takenGroup->SetActive(isTaken);
 }
 
-// After a refusal the button is his again.
+// If the service refuses, the player can press the button again.
 engine::Task<> RewardController::Take() {
     const Busy waiting(*button);
     const auto answer = co_await QNGC::Feature<ReferralsFeature>()->TakeInviteReward(item.InstallationId);

@@ -13,7 +13,7 @@ class Text;
 
 namespace framework {
 
-// Beside a PlayerView: a friend who has come, and the reward for him.
+// Put it beside a PlayerView: a friend who has joined the game through the player's link, and the reward for him.
 class RewardController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -32,7 +32,7 @@ private:
     RewardedItem item;
 };
 
-// Somebody has opened the link and has not come yet.
+// Somebody who has opened the link, but hasn't started the game yet.
 class UncollectedInviteController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -55,7 +55,7 @@ void InvitesFragment::OnStart() {
 }
 
 void InvitesFragment::ShareClanCode() {
-    if (!ClanCore::Get().State.Is(ClanRole::Member))  // he was sent away while he looked at it
+    if (!ClanCore::Get().State.Is(ClanRole::Member))  // he was removed from the clan while this page was open
         return FillClanCode();
     foundation::NativeUtils::ShareUrl({}, TextTable::Get().Find("CLANS_SHARE_CLAN_TAG_MESSAGE", {ClanTag()}), {});
 }
@@ -75,7 +75,7 @@ engine::Task<> InvitesFragment::LoadInvitations() {
     co_await Do([friends = Friends()] { return PlayerProfileCache::Get().LoadPlayersAsync(friends); },
                 {"OnProfilesValidateFailed", {}, {}, true});
     FillView();
-    while (true) {  // somebody may follow the link while he looks
+    while (true) {  // somebody may use the link while the page is open
         constexpr float pause = 4;
         co_await engine::RealSeconds(pause);
         const auto now = co_await module.LoadRewardInformation(id);
@@ -98,7 +98,7 @@ std::vector<std::string> InvitesFragment::Friends() const {
 }
 
 void InvitesFragment::FillClanCode() {
-    const bool hasClan = ClanCore::Get().State.Is(ClanRole::Member);  // who has only knocked has none yet
+    const bool hasClan = ClanCore::Get().State.Is(ClanRole::Member);  // a player who only asks to join has no clan yet
     clanCodeContainer->SetActive(hasClan);
     if (hasClan)
         clanCodeDescription->text = TextTable::Get().Find("CLANS_CLAN_SEARCH_HELP", {ClanTag()});

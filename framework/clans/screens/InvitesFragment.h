@@ -18,7 +18,7 @@ namespace framework {
 class ReferralsFeature;
 class Rows;
 
-// The player's own link into the game, and the crystals for those who came through it.
+// The player's own invitation link, and the crystals for friends who have joined through it.
 class InvitesFragment : public ClanFragment, public HasNews {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::Invites; }
@@ -31,7 +31,7 @@ public:
 private:
     std::string LoaderTitle() const override { return TitleText(); }
     engine::Task<> LoadInvitations();
-    std::vector<std::string> Friends() const;  // who came through the link
+    std::vector<std::string> Friends() const;  // ids of the friends who came through the link
     void FillView();
     void FillClanCode();
     void ShareClanCode();

@@ -11,7 +11,7 @@
 namespace framework {
 
 void JoinRequests::OnCreate() {
-    if (const ClanCore* core = ClanCore::Find())  // the gallery shows its samples
+    if (const ClanCore* core = ClanCore::Find())  // null in the gallery of screens
         core->State.OnClanChanged.Connect(this, &JoinRequests::Show);
 }
 
@@ -29,7 +29,7 @@ void JoinRequests::Show() {
         if (known == users.end())
             users.push_back(user);
         else
-            *known = user;  // he has come back
+            *known = user;  // the player asks to join again
     }
     Owner()->Get<Rows>()->Show<JoinRequestCell>(users);
 }

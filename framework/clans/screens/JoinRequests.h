@@ -8,8 +8,8 @@
 
 namespace framework {
 
-// Beside Rows: those who ask to join the player's clan, also who comes while he looks. New ones stand at the end, and
-// whoever was decided about stays: no row moves away under a finger.
+// Put it beside Rows: lists the players who ask to join the player's clan, and adds new ones while the list is open.
+// New requests are added at the end, and decided ones stay, so that no row moves under the player's finger.
 class JoinRequests : public engine::Component {
 public:
     void OnCreate() override;

@@ -5,12 +5,12 @@
 namespace framework {
 class Fragment;
 
-// What a clan's leaders do about a member, on whatever page they meet him.
+// What leaders and moderators can do with a member. Each page that shows members uses these functions.
 namespace MemberDeeds {
 
 void PromoteUserRequest(Fragment& page, std::string playerId);
 void DemoteUserRequest(Fragment& page, std::string playerId);
-void KickUserRequest(Fragment& page, std::string playerId);  // who sends somebody away is asked first
+void KickUserRequest(Fragment& page, std::string playerId);  // asks the player to confirm it first
 
 }  // namespace MemberDeeds
 }  // namespace framework

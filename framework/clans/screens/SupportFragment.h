@@ -9,7 +9,7 @@ class Text;
 
 namespace framework {
 
-// How a player reaches the people behind the game, and what they want to know.
+// The ways to contact the game's developers, and the details that they ask for.
 class SupportFragment : public ClanFragment {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::Support; }

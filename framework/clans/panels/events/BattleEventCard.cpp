@@ -23,7 +23,8 @@ void BattleEventCard::OnStart() {
         if (on)
             OpenBattle();
     });
-    tab.onAgain.Connect(this, [this] {  // from a clan that was opened there
+    // the card is tapped again while a clan that was opened from the battle's page is shown
+    tab.onAgain.Connect(this, [this] {
         if (!Owner()->GetAbove<LandingClanPanel>()->Shows(ClanFragmentKind::BattleEvent))
             OpenBattle();
     });
@@ -46,7 +47,7 @@ bool BattleEventCard::UpdateCardWithEvent(ClanEvent* event) {
     return state != CardState::Close;
 }
 
-// A prize that waits is told of before anything that comes next.
+// A prize that the player hasn't taken yet is shown before the next battle.
 CardState BattleEventCard::DetectNewState() const {
     const std::int64_t now = TimeModule::ServiceTime();
     const auto& battle = battleEvent->Battle();
@@ -75,13 +76,14 @@ void BattleEventCard::OnTick() {
         }
         return ShowState();
     }
-    synchronizeTimer = next == CardState::WaitBattle ? soon : synchronizePeriod;  // its clock may be a moment behind
+    // the service's clock may be a moment behind
+    synchronizeTimer = next == CardState::WaitBattle ? soon : synchronizePeriod;
     if (next == CardState::EndingBattle)
         battleEvent->SynchronizeBattle(true);
     else
         battleEvent->Invalidate();  // the service knows what comes next
     if (next == CardState::Close || next == CardState::CountDown)
-        return DestroyCard();  // the next battle has a card of its own, in its time
+        return DestroyCard();  // the next battle gets a new card when its time comes
     state = next;
     ShowState();
 }
@@ -111,7 +113,7 @@ std::string BattleEventCard::Line() const {
             return texts.Find("CLAN_BATTLE_STARTS", {until(battleEvent->NextBattleTime())});
         case CardState::InBattle: {
             const std::optional<Battle>& battle = battleEvent->Battle();
-            if (!battle)  // he has left his clan, and this card goes at the next second
+            if (!battle)  // the player has left his clan; the card disappears with the next check
                 return {};
             if (!battle->IsFought(TimeModule::ServiceTime()))
                 return texts.Find("CLAN_BATTLE_COUNTS", {until(battle->EndDate)});

@@ -18,7 +18,7 @@ void EventCardsContainer::Describe(engine::Archive& archive) { archive("before",
 
 void EventCardsContainer::Inject(ErrorController& error) { errorController = &error; }
 
-// An event may become worth a card only by the hour.
+// An event may need a card just because time has passed, so this also checks with every tick of the clock.
 void EventCardsContainer::OnStart() {
     auto* events = ClanCore::Get().Modules.Get<EventsCore>();
     if (!events)

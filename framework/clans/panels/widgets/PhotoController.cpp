@@ -62,9 +62,8 @@ void PhotoController::Show() {
 void PhotoController::Close() { Window::Of(*this)->Close(); }
 
 float PhotoController::Scale() const { return image->Owner()->LocalScale().x; }
-float PhotoController::LargestScale() const {
-    return std::max(1.0f, minScale);
-}  // a small one is seen larger than it is
+// A small photo is enlarged until it fits the screen.
+float PhotoController::LargestScale() const { return std::max(1.0f, minScale); }
 bool PhotoController::IsFitted() const { return std::abs(Scale() - minScale) <= 1e-6f * std::max(Scale(), minScale); }
 
 void PhotoController::ScaleTo(float scale) { engine::Scale(image->Owner(), {scale, scale}, fadeTime).RealTime(); }
@@ -106,7 +105,8 @@ void PhotoController::OnClick(engine::PointerEvent&) {
 }
 
 void PhotoController::OnDrag(engine::PointerEvent& event) {
-    constexpr float reactDelta = 100, closeDelta = 150;  // from here on it closes, and nothing is left of the ground
+    // pulled by reactDelta, the photo closes; at closeDelta, its background has disappeared
+    constexpr float reactDelta = 100, closeDelta = 150;
     draged = true;
     clickCount = 0;
     closeBlocked |= Pinch().InPinch();

@@ -35,7 +35,7 @@ void CirclePullToRefreshLoader::OnFinishRefresh() { loader->Hide(); }
 
 void CirclePullToRefreshLoader::EnableScroll() {
     SetRefreshReady(0);
-    engine::Above<engine::ScrollView>(*this).SetEnabled(true);  // and the list goes home by itself
+    engine::Above<engine::ScrollView>(*this).SetEnabled(true);  // the list then moves back by itself
 }
 
 }  // namespace framework

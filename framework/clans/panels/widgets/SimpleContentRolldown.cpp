@@ -43,7 +43,7 @@ void SimpleContentRolldown::Show(float share) {
 }
 
 engine::Task<> SimpleContentRolldown::Toggle() {
-    co_await engine::EndOfFrame();  // its text may be new
+    co_await engine::EndOfFrame();  // the text may have changed in this frame, and its height with it
     engine::StopTweens(this);
     const float from = contentRootLayoutElement->preferredHeight / std::max(contentRect->Size().y, 1.0f);
     opened = !opened;

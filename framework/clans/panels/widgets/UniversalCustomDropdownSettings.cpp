@@ -42,7 +42,7 @@ void UniversalCustomDropdownSettings::ShowDropDown() {
     backKey = std::make_unique<BackKey>(*this, [this] { CloseDropDown(); });
     container->SetActive(true);
     blockerButton->Owner()->SetActive(true);
-    container->SetParent(blockerButton->Owner());  // over all that it blocks
+    container->SetParent(blockerButton->Owner());  // the list must be above everything that the blocker covers
     Fade(true);
 }
 

@@ -14,7 +14,7 @@ class Text;
 namespace framework {
 class Alert;
 
-// A badge in a list. A tap shows one that its owner has in full size.
+// A badge in a list. If its owner has reached it, a tap shows it in full size.
 class BaseBadgeController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -47,7 +47,7 @@ public:
 
 protected:
     void UpdateView() override;
-    void OnButtonClicked() override {}  // its page lets him wear it
+    void OnButtonClicked() override {}  // ActiveBadgePageController lets the player wear the badge instead
 
 private:
     engine::Ref<engine::Object> activeImage;
@@ -76,7 +76,7 @@ protected:
     std::shared_ptr<Alert> CreateAlert() const override;
 };
 
-// In the strip of a profile, where the one that the player wears is marked.
+// A badge in a profile's strip. The one that the player wears is marked.
 class ProfileBadgeController : public BaseBadgeController {
 public:
     void Describe(engine::Archive& archive) override;

@@ -7,17 +7,17 @@
 namespace framework {
 class CoreBadge;
 
-// A badge of a list: a level that its owner has, or, locked, the one that he could reach next.
+// A badge in a list: a level that its owner has reached or, if locked, the next one that he could reach.
 struct BadgeItem {
-    const CoreBadge* badge = nullptr;  // none: an empty place
-    int level = 0;                     // that he has reached
+    const CoreBadge* badge = nullptr;  // null: an empty place
+    int level = 0;                     // the level that he has reached
     bool locked = false;
-    bool active = false;  // he wears it beside his name
+    bool active = false;  // true if he wears it beside his name
 
     BadgeOffsetType Offset() const { return locked ? BadgeOffsetType::NextIcon : BadgeOffsetType::CurrentIcon; }
 };
 
-// Each level where they are shown one by one, else the highest.
+// Adds the reached levels: all of them if the badge shows them separately, otherwise only the highest.
 void AddReached(std::vector<BadgeItem>& items, const CoreBadge& badge, int level);
 
 }  // namespace framework

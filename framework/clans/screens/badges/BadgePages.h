@@ -19,7 +19,7 @@ class BadgesStorage;
 class PlayerBadgesStorage;
 class Rows;
 
-// What can still be won or bought, and below it what somebody has.
+// A page of badges: first those that can still be earned or bought, and below them those that their owner has.
 class BasePageController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -51,7 +51,8 @@ public:
     void SetData(const Clan& clan);
 };
 
-// The badges that the player has. A subscriber chooses the one beside his name, all others hear how to become one.
+// The badges that the player has. Subscribers choose the one beside their name. All others are told how to become
+// subscribers.
 class ActiveBadgePageController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

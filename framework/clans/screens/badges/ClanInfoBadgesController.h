@@ -6,7 +6,7 @@
 namespace framework {
 class Rows;
 
-// All that a clan has won, in one line. Gone while there is nothing.
+// A line with all badges of a clan. It is hidden if the clan has none.
 class ClanInfoBadgesController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -15,7 +15,7 @@ public:
 
 private:
     engine::Ref<Rows> badgesRoot;
-    engine::Ref<engine::Object> badgesFragmentButton;  // to all badges, for those of the clan
+    engine::Ref<engine::Object> badgesFragmentButton;  // a button to all badges, for members of the clan
 };
 
 }  // namespace framework

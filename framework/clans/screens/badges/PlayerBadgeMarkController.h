@@ -11,7 +11,7 @@ namespace framework {
 class PlayerBadgesStorage;
 class PredefinedIconView;
 
-// The player as others will see him, with the badge that he wears.
+// A preview of the player's name with the badge that he wears, as others see it.
 class PlayerBadgeMarkController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -8,7 +8,7 @@ class BadgeBuyPageController;
 class BadgeInfoPageController;
 class PlayerBadgeMarkController;
 
-// The player's badges: those he has, those he can win, and those he can buy.
+// The page of the player's badges: those that he has, can earn and can buy.
 class PlayerBadgesFragment : public ClanFragment {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::PlayerBadges; }

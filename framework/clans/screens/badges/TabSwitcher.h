@@ -13,7 +13,7 @@ class Toggle;
 
 namespace framework {
 
-// The pages of the player's badges. Only subscribers buy badges: all others are offered to become one.
+// The tabs of the player's badges. Only subscribers can buy badges. All others are offered a subscription.
 class TabSwitcher : public engine::Component {
 public:
     enum class TabType { Undefined = -1, Badges, Get, Buy };
@@ -36,7 +36,7 @@ private:
     engine::Ref<engine::Image> scrollShadow;
     TabType currentTab = TabType::Undefined;
     bool canBuy = false;
-    float shadow = 0;  // how solid it is to be
+    float shadow = 0;  // the opacity that the shadow should have
 };
 
 }  // namespace framework

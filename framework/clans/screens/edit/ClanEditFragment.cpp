@@ -50,7 +50,7 @@ void ClanEditFragment::Describe(engine::Archive& archive) {
 
 void ClanEditFragment::OnStart() {
     if (!System)
-        return;  // a sample
+        return;  // only in the gallery of screens
     const ClanCore& core = ClanCore::Get();
     role = core.State.IsUserInClan() ? core.State.User()->Role : ClanRole::None;
     const ClansConfiguration& config = *core.Configuration;
@@ -134,13 +134,14 @@ void ClanEditFragment::UpdatePrivacy(bool isPublic, bool isOn) {
     CheckValidity();
 }
 
-// The flags need to know how much room they have.
+// Waits a frame, because the flags need to know their room.
 engine::Task<> ClanEditFragment::PostInitialize() {
     if (!countryContainer->IsActiveSelf())
         co_return;
     co_await engine::EndOfFrame();
     countrySelector->Initiate(edit.Country);
-    edit.Country = oldEdit.Country = countrySelector->Selected();  // a country that nobody knows is the unknown one
+    // the selector replaces countries that it doesn't know
+    edit.Country = oldEdit.Country = countrySelector->Selected();
     countrySelector->OnCountryChange.Connect(this, [this](const std::string& country) {
         edit.Country = country;
         CheckValidity();
@@ -149,7 +150,7 @@ engine::Task<> ClanEditFragment::PostInitialize() {
 
 bool ClanEditFragment::HasChanges() const { return role == ClanRole::None || !(edit == oldEdit); }
 
-// An empty name is no mistake before he has begun to write: the button says so when it is pressed.
+// An empty name isn't shown as a mistake before the player has written something. Only pressing the button says so.
 void ClanEditFragment::CheckValidity() {
     const std::string problem = ValidateHelper::GetClanNameValidationError(edit.Title);
     const bool isEarly = !canShowErrors && edit.Title.empty();
@@ -182,7 +183,7 @@ engine::Task<> ClanEditFragment::Submit() {
     canShowErrors = true;
     CheckValidity();
     if (!submitControl->ButtonActive())
-        co_return;  // no clan without a name
+        co_return;  // the name isn't valid, or nothing has changed
     using namespace GameErrorCodes;
     const remote::ClanProfile clan = edit, seen = oldEdit;
     const bool isDone = role == ClanRole::None

@@ -20,8 +20,8 @@ class InputFieldSelectionListener;
 class ScoreRequirementEditController;
 class SubmitableInputField;
 
-// One form for who founds a clan and for who leads one. Its leader changes all of it and may end it, moderators only
-// the emblem and how many cups it takes to join.
+// The form for founding a clan or changing one. A leader can change everything and end the clan. Moderators can only
+// change the emblem and the cups that are needed to join.
 class ClanEditFragment : public ClanFragment, public About<ClanEditSubject> {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::ClanEdit; }
@@ -53,11 +53,11 @@ private:
     engine::Ref<ScoreRequirementEditController> scoreEdit;
     engine::Ref<engine::Button> disbandClanButton;
     engine::Ref<engine::UiRect> contentRectTransform;
-    float fullSettingsOffset = 0;  // of the content: there the description is in sight
+    float fullSettingsOffset = 0;  // the scroll offset at which the description is visible
 
     ClanRole role = ClanRole::None;
     ClanEdit edit, oldEdit;
-    bool canShowErrors = false;  // not before he has written something
+    bool canShowErrors = false;  // true once the player has written something
 };
 
 }  // namespace framework

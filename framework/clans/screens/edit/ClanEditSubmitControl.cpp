@@ -26,7 +26,7 @@ void ClanEditSubmitControl::Prepare(const std::string& caption, double price) {
     }
     for (const engine::Ref<engine::Text>& words : captions) {
         words->text = engine::TextTable::Get().Find(caption);
-        if (price <= 0)  // it stands in the middle
+        if (price <= 0)  // without a price, the caption is centred
             engine::UiRect::Of(*words->Owner())->position.y = 4;
     }
 }

@@ -12,12 +12,12 @@ class Text;
 
 namespace framework {
 
-// Founds or changes a clan: the button with its price, and what the player has.
+// The button that founds or changes a clan, with its price and the player's crystals.
 class ClanEditSubmitControl : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
-    void Prepare(const std::string& caption, double price);  // what costs nothing shows no price
+    void Prepare(const std::string& caption, double price);  // a price of 0 isn't shown
     engine::Button& SubmitButton() const { return *submitButton; }
     bool ButtonActive() const;
     void SetButtonActive(bool active);
@@ -26,7 +26,8 @@ private:
     engine::Ref<engine::Button> submitButton;
     engine::Ref<engine::Object> disabledButton, balanceContainer;
     engine::Ref<engine::Text> balance;
-    std::vector<engine::Ref<engine::Text>> captions, neededAmountTexts;  // of both looks of the button
+    // the texts of the button's active and inactive look
+    std::vector<engine::Ref<engine::Text>> captions, neededAmountTexts;
 };
 
 }  // namespace framework

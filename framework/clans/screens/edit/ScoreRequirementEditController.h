@@ -10,7 +10,7 @@ class Text;
 
 namespace framework {
 
-// How many cups a clan asks of who would join, step by step.
+// Sets how many cups a player needs to join the clan, in steps.
 class ScoreRequirementEditController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -18,7 +18,7 @@ public:
 
     void Inject(double one, double other, double step);  // the bounds, in any order
     double Score() const { return currentScore; }
-    void SetScore(double score);  // nothing happens beyond the bounds
+    void SetScore(double score);  // does nothing if the score is out of bounds
     engine::BoundEvent<> OnScoreChanged;
 
 private:

@@ -35,7 +35,7 @@ void ClanInfoControllerLandscape::Describe(engine::Archive& archive) {
     archive.Needs("Details/Join", joinButtonController).Needs("Details/Engaged", engagedButton);
 }
 
-// Of his own clan the player's state knows most.
+// For the player's own clan, the state has the most recent data.
 void ClanInfoControllerLandscape::SetClan(ClanPtr next) {
     const clans::IState& state = ClanCore::Get().State;
     clan = state.IsUserClan(next->Id) ? state.OwnClan() : std::move(next);

@@ -15,14 +15,14 @@ namespace framework {
 class EngagedButtonController;
 class JoinButtonController;
 
-// All that a clan tells of itself, and the one way that is open to the player: into it, out of it, or why there is
-// none. Despite its name it serves however the device is held.
+// A clan's description, and the button that fits the player: to join, to leave, or the reason why he can't join.
+// Despite its name it is used in both orientations of the device.
 class ClanInfoControllerLandscape : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
     void SetClan(ClanPtr next);
-    // What hinders the player from joining, whatever clan he is in now.
+    // Why the player can't join this clan. Whether he is in another clan doesn't matter.
     enum class Hindrance { None, FullHouse, TooFewCups };
     static Hindrance WhyNotJoin(const Clan& clan);
 

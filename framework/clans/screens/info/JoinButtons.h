@@ -12,10 +12,11 @@ struct Sprite;
 
 namespace framework {
 
-// Leads into a clan: at once, or its leaders decide.
+// Joins a clan. In a closed clan, the leaders decide about the request.
 class JoinButtonController : public engine::Component {
 public:
-    static constexpr float Delay = 0.6f;  // seconds: he sees that he has knocked, and then what came of it
+    // seconds between the sent request and its result, so that the player sees both
+    static constexpr float Delay = 0.6f;
 
     void Describe(engine::Archive& archive) override;
 
@@ -29,13 +30,13 @@ private:
     std::shared_ptr<const engine::Sprite> publicClanIcon, privateClanIcon;
 };
 
-// In its place: why the player cannot join.
+// Shown in place of the join button: why the player can't join.
 class EngagedButtonController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
     void SetBlockedByUserAmount();
-    void SetBlockedByScore(double score);  // so many cups it takes
+    void SetBlockedByScore(double score);  // score: the cups that are needed
 
 private:
     engine::Ref<engine::Object> scoreContainer, userAmountContainer;

@@ -12,7 +12,7 @@ class Toggle;
 
 namespace framework {
 
-// The tabs of a clan. Each shows its page by itself.
+// The tabs of a clan's page. Each tab shows its content by itself.
 class SwitchController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -20,7 +20,7 @@ public:
 
     InfoType TopType() const { return topType; }
     void SetTopType(InfoType type);
-    void SetShown(InfoType type, bool isShown);  // what the player has no use for has no tab
+    void SetShown(InfoType type, bool isShown);  // hides tabs that are of no use to the player
     engine::Event<InfoType> OnTopTypeChanged;
 
 private:

@@ -10,23 +10,23 @@ namespace framework {
 class OwnRowMarks;
 class Rows;
 
-// The members of a clan: its leader, its moderators, then all others, the best first. Who only asks to join is not
-// among them. The player's own row is easy to find, also from afar.
+// The members of a clan: the leader, then the moderators, then all others, each group sorted by score. Players who only
+// ask to join aren't listed. If the player's own row is out of sight, a mark leads to it.
 class UsersListController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
     void SetUsers(std::vector<ClanUserPtr> next);
-    void ScrollToCurrentUser();  // into the middle
-    void LostFocus();            // another page lies on it
+    void ScrollToCurrentUser();  // scrolls the player's own row to the middle
+    void LostFocus();            // called when another page covers this one
     engine::Event<const ClanUserPtr&> OnUserSelected;
 
 private:
     engine::Ref<Rows> rows;
     engine::Ref<OwnRowMarks> marks;
     std::vector<ClanUserPtr> users;
-    int own = -1;  // the player's row; -1: he is not there
+    int own = -1;  // the player's row; -1 if he isn't a member
 };
 
 }  // namespace framework

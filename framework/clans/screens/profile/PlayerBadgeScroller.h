@@ -13,7 +13,8 @@ class PlayerBadgesStorage;
 class Rows;
 class ScrollPaginator;
 
-// A player's badges in one line, which comes to rest on whole ones. Those in front are bright.
+// A player's badges in one line. Scrolling always stops at a whole badge. Badges in front are opaque, the others are
+// faded.
 class PlayerBadgeScroller : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -24,7 +25,7 @@ public:
 
     void UpdateBadges(const IPlayerProfile& profile, const PlayerBadgesStorage& badges);
     int BadgeCount() const { return static_cast<int>(items.size()); }
-    engine::Event<const ActiveBadge&> OnBadgeSelected;  // the first one in sight
+    engine::Event<const ActiveBadge&> OnBadgeSelected;  // the argument is the first visible badge
 
 private:
     void OnPageSelected(int index);

@@ -11,7 +11,7 @@ namespace framework {
 class IPlayerProfile;
 class PlayerBadgeScroller;
 
-// How many badges a player has, and which. From his own he goes on to all that there are.
+// Shows a player's badges and their number. On his own profile, the player can open the page of all badges.
 class ProfileBadgesController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -13,7 +13,7 @@ class Text;
 
 namespace framework {
 
-// What one may do to another member, or may not, or not yet.
+// A button for an action on another member. It can be locked, also with the time until it unlocks.
 class ProfileClanActionButtonController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -9,12 +9,12 @@ namespace framework {
 class ProfileClanActionButtonController;
 class ProfileFragment;
 
-// What the player may do to another member of his clan, by their roles.
+// The actions that the player's role allows on another member of his clan.
 class ProfileClanActionsController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
-    void OnUpdate() override { UpdatePingView(); }  // it opens again by itself
+    void OnUpdate() override { UpdatePingView(); }  // the call button unlocks when its time is over
 
     void SetData(ClanPtr next, ClanUserPtr user);
 

@@ -44,7 +44,7 @@ void ProfileFragment::Describe(engine::Archive& archive) {
 
 void ProfileFragment::OnStart() {
     if (Subject.playerId.empty())
-        return;  // in the gallery it shows its samples
+        return;  // in the gallery of screens, the template's sample content is shown
     ClanCore::Get().State.OnClanChanged.Connect(this, &ProfileFragment::UpdateProfile);
     if (auto* storage = ClanCore::Get().PlayerBadges())
         storage->OnBadgesUpdate.Connect(this, &ProfileFragment::UpdateProfile);
@@ -57,7 +57,7 @@ void ProfileFragment::OnStart() {
     Start(LoadProfile());
 }
 
-// Over the clans, not in their window. Who has no name yet is asked for one.
+// Opens the editor above the clans' window, not inside it. Players without a name are asked to register instead.
 void ProfileFragment::Edit() {
     ScreensController& screens = QNGC::Feature<ScreensFeature>()->CoreScreensSystem();
     if (screens.IsPlayerRegistered())
@@ -80,7 +80,7 @@ engine::Task<> ProfileFragment::LoadProfile() {
 void ProfileFragment::UpdateProfile() {
     const IPlayerProfile& profile = PlayerProfileCache::Get().GetCachedPlayer(Subject.playerId);
     const ClanUserPtr user = Subject.clan ? Subject.clan->GetUser(Subject.playerId) : Subject.user;
-    const ClanPtr clan = user ? Subject.clan : nullptr;  // else he has left it, or was sent away
+    const ClanPtr clan = user ? Subject.clan : nullptr;  // null if he has left the clan or was removed
 
     nickname->text = PlayerProfileCache::Get().NickOf(Subject.playerId);
     SetTitle(profile.IsLocal() ? "YOU" : nickname->text);
@@ -116,7 +116,7 @@ void ProfileFragment::ShowClan(const Clan* clan) {
     clanTitle->text = clan->Title;
 }
 
-// Only his own page says that he could wear one.
+// The placeholder for a missing badge is only shown on the player's own page.
 void ProfileFragment::CheckBadge(const IPlayerProfile& profile) {
     badgeImage->sprite = profile.IsLocal() ? WornBadge(profile) : nullptr;
     badgeImage->Owner()->SetActive(badgeImage->sprite != nullptr);

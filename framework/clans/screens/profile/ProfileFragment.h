@@ -18,7 +18,7 @@ class ProfileBadgesController;
 class ProfileClanActionsController;
 class Slides;
 
-// A player as his clan knows him: his fame, his badges, and what the one who looks may do to him.
+// The profile of a player: his scores, his badges, and what the viewer may do with him as a member of the same clan.
 class ProfileFragment : public ClanFragment, public About<PlayerSubject> {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::Player; }

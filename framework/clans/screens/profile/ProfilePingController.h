@@ -13,7 +13,7 @@ class Text;
 
 namespace framework {
 
-// Calls one member back to the game, wherever he is shown. It opens again by itself.
+// A button that calls a member back to the game. It unlocks by itself when the member may be called again.
 class ProfilePingController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -11,7 +11,7 @@ class Text;
 
 namespace framework {
 
-// Something that the player may ask his clan for: what he has, and what he would have.
+// A resource that the player may ask his clan for: the amount that he has, and the amount that he asks for.
 class GameResourceItem : public engine::Component {
 public:
     struct Entry {
@@ -27,7 +27,7 @@ public:
 private:
     engine::Ref<engine::Text> nameText, currentAmountText, resultAmountText;
     engine::Ref<engine::Image> resourceImage;
-    engine::Ref<engine::Button> askButton;  // the whole row asks, too
+    engine::Ref<engine::Button> askButton;  // a tap on the row does the same
 };
 
 }  // namespace framework

@@ -6,7 +6,7 @@
 namespace framework {
 class Rows;
 
-// What the player may ask his clan for. One touch asks.
+// The resources that the player may ask his clan for. One tap sends the request.
 class ResourceRequestFragment : public ClanFragment {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::ResourceRequest; }
@@ -19,7 +19,7 @@ private:
 
     engine::Ref<Rows> rows;
     std::vector<GameResourceItem::Entry> entries;
-    bool requestsLocked = false;  // one wish at a time
+    bool requestsLocked = false;  // true while a request is being sent
 };
 
 }  // namespace framework

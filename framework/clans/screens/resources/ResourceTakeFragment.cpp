@@ -32,7 +32,7 @@ void ResourceTakeFragment::OnStart() {
     Start(LoadDonations());
 }
 
-// Without an answer he takes what is known already.
+// If the service doesn't answer, the player can still take the gifts that are already known.
 engine::Task<> ResourceTakeFragment::LoadDonations() {
     Warehouse& warehouse = *ClanCore::Get().Modules.Get<Warehouse>();
     ShowLoader(engine::TextTable::Get().Find("CLANS_RESOURCES_TAKE_TITLE"));

@@ -14,7 +14,7 @@ namespace framework {
 class ResourceTakeInfiniteAdapter;
 class VerticalInfiniteController;
 
-// What the members of the clan have given the player. One button takes it all.
+// The gifts that members of the clan have sent to the player. One button takes all of them.
 class ResourceTakeFragment : public ClanFragment {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::ResourceTake; }

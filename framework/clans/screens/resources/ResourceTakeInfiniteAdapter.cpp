@@ -94,7 +94,7 @@ void ResourceTakeInfiniteAdapter::CollectItems() {
         AnimateItem(*item);
 }
 
-// What the game did not take still lies in the warehouse.
+// Gifts that the game couldn't take are still in the warehouse: their rows are locked and stay.
 void ResourceTakeInfiniteAdapter::AnimateItem(ResourceTakeItem& item) {
     constexpr float moveItemYSpeed = 240, flight = 0.2f;
     UiRect& rect = item.RectTransform();

@@ -15,8 +15,8 @@ namespace framework {
 class ResourceTakeItem;
 class Warehouse;
 
-// The gifts that wait, the oldest first, with a line before the recent ones. When he takes them, row after row comes up
-// and flies away; what the game has no room for stays and says so.
+// The list of waiting gifts, the oldest first, with a line before the recent ones. When the player takes them, row
+// after row moves up and flies away. Gifts that the game has no room for stay, and are marked.
 class ResourceTakeInfiniteAdapter : public InfiniteAdapter {
 public:
     ResourceTakeInfiniteAdapter(Warehouse& warehouse, engine::CanvasGroup& canvasGroup);
@@ -27,7 +27,7 @@ public:
     void UnbindItem(engine::Object& itemObject, int index, int type) override;
 
     void Tick();
-    void TakeResources(std::function<void()> onComplete);  // once all has flown away
+    void TakeResources(std::function<void()> onComplete);  // onComplete is called after the last animation
 
 private:
     static constexpr int typeResource = 0, typeNewMessage = 1;
@@ -35,18 +35,18 @@ private:
     void CollectItems();
     void AnimateItem(ResourceTakeItem& item);
     void OnItemTaken(ResourceTakeItem& item);
-    bool IsFull() const;  // of gifts that stay
+    bool IsFull() const;  // true if the visible part is full of gifts that stay
     void Complete();
 
     Warehouse& warehouse;
     const engine::Ref<engine::CanvasGroup> canvasGroup;
     std::vector<remote::IncomingDonation> donations;
-    int newMessageIndex = -1;  // of the line; -1: all are recent, or none
+    int newMessageIndex = -1;  // the index of the line; -1 if all gifts are recent, or none is
     engine::Ref<engine::Object> newMessage;
-    std::vector<engine::Ref<ResourceTakeItem>> items;  // in place, from the first to the last
+    std::vector<engine::Ref<ResourceTakeItem>> items;  // the visible rows, from the first to the last
     bool onTaking = false;
-    float currentTakePosition = 0;  // where the next one comes to
-    int lockedItemsCount = 0;       // that are just being locked
+    float currentTakePosition = 0;  // the position to which the next row moves
+    int lockedItemsCount = 0;       // rows whose lock is being animated
     std::function<void()> onComplete;
 };
 

@@ -38,7 +38,7 @@ void ResourceTakeItem::SetData(int at, const remote::IncomingDonation& next) {
     UpdateTimer(TimeModule::ActualTime());
 }
 
-// Who has looked away for a month finds it gone.
+// Hides the gift once its time is over: then the player has got it without unpacking.
 void ResourceTakeItem::UpdateTimer(std::int64_t actualTime) {
     const std::int64_t left =
         donation.grabTime + ClanCore::Get().Modules.Get<Warehouse>()->Config.incomeDonationForgetTime - actualTime;

@@ -14,14 +14,14 @@ class UiRect;
 
 namespace framework {
 
-// Beside a PlayerView: what one member has given, and how long it waits.
+// Put it beside a PlayerView: a gift from one member, and how long it still waits.
 class ResourceTakeItem : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
     void SetData(int index, const remote::IncomingDonation& donation);
     void UpdateTimer(std::int64_t actualTime);
-    void Lock(std::function<void()> onComplete);  // the game has no room for it
+    void Lock(std::function<void()> onComplete);  // shows that the game has no room for the gift
 
     const remote::IncomingDonation& Donation() const { return donation; }
     int Index() const { return index; }

@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// Beside a ClanBlockViewController: a clan in a ranking.
+// Put it beside a ClanBlockViewController: a clan's row in a ranking.
 class ClanCellController : public engine::Component {
 public:
     struct Entry {
@@ -15,7 +15,7 @@ public:
         std::int64_t place = 0;
         double score = 0;
         bool isUserClan = false, canJoin = false;
-        bool isFound = false;  // the list does not tell among whom he has his place: it is that in the world
+        bool isFound = false;  // true: the row comes from a search, and its place is that in the world
     };
 
     void Describe(engine::Archive& archive) override;

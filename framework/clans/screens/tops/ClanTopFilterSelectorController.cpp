@@ -47,7 +47,7 @@ void ClanTopFilterSelectorController::UpdateRegionOptions() {
         topTypeSelector->options.push_back({texts.Find(key), std::move(image)});
     };
     flag->sprite = engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries")->Flag(country);
-    if (!country.empty())  // else he has not told yet where he lives
+    if (!country.empty())  // empty until the player has chosen his country
         offer(Local, country, flag->sprite);
     offer(World, "TOP_ALL_THE_WORLD");
     if (isClanTop)

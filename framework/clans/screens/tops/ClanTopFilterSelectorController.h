@@ -14,7 +14,7 @@ class Image;
 
 namespace framework {
 
-// Which ranking is shown: of a country, the world or the clans for the player; and since when it counts.
+// Selects the ranking: a country, the world or recommended clans; and the time for which points are counted.
 class ClanTopFilterSelectorController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -23,8 +23,8 @@ public:
     engine::Event<framework::TopType> TopTypeChanged;
     engine::Event<framework::DateType> DateTypeChanged;
 
-    void ResetTopType(framework::TopType type);                                // nobody hears of it
-    void ToggleDropDownTopTypeItem(bool isClanTop, std::string localCountry);  // only clans are recommended
+    void ResetTopType(framework::TopType type);                                // changes the type without an event
+    void ToggleDropDownTopTypeItem(bool isClanTop, std::string localCountry);  // players have no recommendations
     framework::TopType TopType() const { return topType; }
 
 private:
@@ -32,7 +32,7 @@ private:
 
     engine::Ref<engine::Dropdown> topTypeSelector, dateSelector;
     engine::Ref<engine::Image> flag;
-    std::vector<framework::TopType> places;  // by option
+    std::vector<framework::TopType> places;  // the type of each option
     framework::TopType topType = framework::TopType::Local;
     bool isClanTop = true;
     std::string country;

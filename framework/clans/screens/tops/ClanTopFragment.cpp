@@ -62,13 +62,13 @@ void ClanTopFragment::OnStart() {
     OnTabChanged(Subject.target);
 }
 
-// Which country the player's clan, or he himself, calls his own. Empty: he has not told yet.
+// The country of the player's clan, or his own one. Empty if he hasn't chosen one yet.
 std::string ClanTopFragment::HomeOf(TopTargetType target) {
     const ClanPtr clan = ClanCore::Get().State.OwnClan();
     return target == TopTargetType::Clans && clan ? clan->Country : ClanCore::Get().Game().Country();
 }
 
-// A list is asked for when it is shown.
+// A list loads when it is activated.
 void ClanTopFragment::OnTabChanged(TopTargetType target) {
     const bool isClans = target == TopTargetType::Clans;
     clanTopList->Owner()->SetActive(isClans);
@@ -80,7 +80,7 @@ void ClanTopFragment::OnTabChanged(TopTargetType target) {
 }
 
 void ClanTopFragment::ShowHeader() {
-    constexpr float searchPanelHeight = 70;  // beyond that of the header
+    constexpr float searchPanelHeight = 70;  // in addition to the header's height
     const bool isSearching = searching->IsSearchEnabled(), isClans = clansTop->IsOn();
     const TopType type = isClans ? clanTopList->CurrentTopType() : playerTopList->CurrentTopType();
     header->SetActive(!isSearching);
@@ -95,14 +95,15 @@ void ClanTopFragment::ShowHeader() {
     SetTitle(ClanCore::Get().State.IsUserInClan() ? "CLANS_TOPS" : "CLANS_CLANS");
 }
 
-// The service tells them together with the clans for the player.
+// The service sends the ranking of countries together with the recommended clans.
 engine::Task<> ClanTopFragment::LoadCountries() {
     const auto answer = co_await clanTopList->LoadRecommendations();
     if (answer.Success())
         countryTop->UpdateCountriesTop(answer.Result().countries);
 }
 
-// The player has joined another clan, or has none any more. What becomes of his own takes no search from him.
+// Called for every change of the player's clan, but resets the search and the rankings only if he is in another clan
+// than before, or in none.
 void ClanTopFragment::OnClanChanged() {
     const std::string now = ClanCore::Get().State.OwnClanId();
     if (std::exchange(ownClan, now) == now)
@@ -124,7 +125,7 @@ void ClanTopFragment::OpenClan(const ClanPtr& clan) {
         System->ShowClanInfo(clan, InfoType::Info);
 }
 
-// Who has a say in his clan meets its members there.
+// Moderators can't open other players' profiles from here: they find their members in their clan.
 void ClanTopFragment::OpenProfile(const ClanUserPtr& user) {
     const ClanCore& core = ClanCore::Get();
     const bool isPlain = core.State.IsUserInClan() && !core.State.Is(ClanRole::Moderator);

@@ -16,17 +16,17 @@ class CountriesTopController;
 class PlayerTopListController;
 class SearchingController;
 
-// The rankings of clans and of players, and the way to a clan: those that suit the player, and those that he looks for.
+// The rankings of clans and players, with recommended clans and a search for clans.
 class ClanTopFragment : public ClanFragment, public About<TopSubject> {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::ClanTop; }
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    bool BackRequest() override;  // closes the search first
+    bool BackRequest() override;  // the first press closes the search
 
     void OpenClan(const ClanPtr& clan);
-    void OpenProfile(const ClanUserPtr& user);  // a member, with his clan
+    void OpenProfile(const ClanUserPtr& user);  // opens a member's profile together with his clan
 
 private:
     static std::string HomeOf(TopTargetType target);
@@ -45,8 +45,8 @@ private:
     engine::Ref<engine::Button> searchButton, createClanButton;
     engine::Ref<engine::Object> header, createClanContainer;
     engine::Ref<engine::UiRect> body;
-    float bodyTop = 0;    // below the header
-    std::string ownClan;  // empty: he has none
+    float bodyTop = 0;    // the top of the page's content, below the header
+    std::string ownClan;  // empty if the player has no clan
     engine::Ref<CountriesTopController> countryTop;
 };
 

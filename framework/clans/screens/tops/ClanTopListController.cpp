@@ -25,7 +25,7 @@ void ClanTopListController::OnStart() {
                           [this](std::size_t at) { engine::Above<ClanTopFragment>(*this).OpenClan(cells[at].clan); });
 }
 
-// What stands above the list is about clans.
+// Hides the titles above the list, because they are only about clans.
 void ClanTopListController::OnDisable() {
     for (const auto& one : {notFoundedAlert, recomendationsTitle, findResultTitle})
         if (one)
@@ -34,7 +34,7 @@ void ClanTopListController::OnDisable() {
 
 void ClanTopListController::OnSearchParamsChanged(ClanSearch next) {
     search = std::move(next);
-    if (search->search.starts_with('#'))  // a sign has one clan only, whatever it is like
+    if (search->search.starts_with('#'))  // a tag belongs to exactly one clan, so the other conditions don't matter
         *search = {.search = search->search};
     notFound = false;
     ReloadTop();
@@ -46,7 +46,7 @@ void ClanTopListController::OnFinishSearching() {
     ReloadTop();
 }
 
-// A question goes on to its end, also when the player has asked another one meanwhile: then it changes nothing.
+// A request that was replaced by a newer one still runs to its end, but changes nothing.
 Operation<TopResponse> ClanTopListController::LoadTop(int page) {
     ClanCore& core = ClanCore::Get();
     const int question = ++questions;
@@ -56,7 +56,7 @@ Operation<TopResponse> ClanTopListController::LoadTop(int page) {
         auto found = co_await core.Tops->SearchClan(wanted, page);
         const bool isNowhere = page == 1 && found.Success() && found.Result().empty();
         if (isNowhere && !isLate() && !wanted.search.empty() && !wanted.country.empty()) {
-            search->country.clear();  // a friend may live anywhere
+            search->country.clear();  // nothing was found in this country, so the whole world is searched
             wanted = *search;
             found = co_await core.Tops->SearchClan(wanted, page);
         }

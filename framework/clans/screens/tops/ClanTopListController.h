@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// The best clans of a country or of the world, those that would suit the player, or those that he looks for.
+// A list of clans: the best ones of a country or of the world, recommended ones, or the results of a search.
 class ClanTopListController : public TopListController<TopResponse>, public foundation::OperationOwner {
 public:
     void Describe(engine::Archive& archive) override;
@@ -16,8 +16,9 @@ public:
 
     void OnSearchParamsChanged(ClanSearch search);
     void OnFinishSearching();
-    foundation::Operation<TopResponse> LoadRecommendations();  // once, until the player's clan changes
-    void InvalidateCache() { recommendations.reset(); }        // the player's clan has changed
+    // asks the service once, and again after the player's clan has changed
+    foundation::Operation<TopResponse> LoadRecommendations();
+    void InvalidateCache() { recommendations.reset(); }  // call it when the player's clan has changed
 
 private:
     foundation::Operation<TopResponse> LoadTop(int page) override;
@@ -27,9 +28,9 @@ private:
     bool IsRecommended() const { return !search && topType == TopType::Recommendations; }
 
     engine::Ref<engine::Object> notFoundedAlert, recomendationsTitle, findResultTitle, noLocalClansFoundedContainer;
-    std::optional<ClanSearch> search;  // while he looks at what it has found
-    bool notFound = false;             // so others are offered
-    int questions = 0;                 // that were begun: only the newest counts
+    std::optional<ClanSearch> search;  // set while the list shows the results of a search
+    bool notFound = false;             // true if the search has found nothing: then recommended clans are shown
+    int questions = 0;                 // counts requests: only the newest one changes the list
     std::optional<TopResponse> recommendations;
     std::vector<ClanCellController::Entry> cells;
 };

@@ -58,7 +58,7 @@ void ClanTopRollable::UpdateCountriesTop(const std::vector<remote::CountryTopEnt
         Start(RollDownLater());
 }
 
-// The list is as high as what it holds now.
+// Waits for the layout, because the height depends on the new content.
 engine::Task<> ClanTopRollable::RollDownLater() {
     co_await engine::EndOfFrame();
     SetRollup(false, true);

@@ -19,13 +19,14 @@ namespace ClanTop {
 class TopSwitchController;
 }
 
-// A ranking's header where there is little room: it rolls up while the player looks for a clan, and down again.
+// The header of a ranking on small screens. It rolls up while the player searches for a clan, and rolls down
+// afterwards.
 class ClanTopRollable : public RollableItem {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    void Inject(SearchingController& search, std::string country);  // before it starts
+    void Inject(SearchingController& search, std::string country);  // call it before the object starts
     void SwitchTop(TopType type);
     void UpdateCountriesTop(const std::vector<remote::CountryTopEntry>& entries);
     engine::Button& CreateClanButton() const { return *createClanButton; }

@@ -8,12 +8,12 @@
 
 namespace framework {
 
-// The countries with the best clans, above the world's ranking.
+// The strip with the countries of the best clans, above the world's ranking.
 class CountriesTopController : public engine::Component {
 public:
-    // As many as there is room for; none: the strip goes.
+    // Shows as many countries as there is room for. Without entries the strip is hidden.
     void UpdateCountriesTop(const std::vector<remote::CountryTopEntry>& entries, bool withNames = true);
-    void SetWanted(bool isWanted);  // only the whole world has countries
+    void SetWanted(bool isWanted);  // only the world's ranking has this strip
     bool HasCountryTop() const { return hasCountryTop; }
 
 private:

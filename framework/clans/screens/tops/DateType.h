@@ -4,7 +4,7 @@ namespace framework {
 
 enum class DateType { AllTime, Weekly, Daily };
 
-// As the services call them.
+// The names that the services use.
 constexpr const char* GetTimeKey(DateType type) {
     return type == DateType::AllTime ? "all_time" : type == DateType::Weekly ? "weekly" : "daily";
 }

@@ -42,13 +42,13 @@ void SearchingController::EnableSearch() {
     OnSearchingStarted.Raise();
 }
 
-// The flags need to know how much room they have.
+// Waits a frame, because the flags need to know their room.
 engine::Task<> SearchingController::PostInitialize() {
     co_await engine::EndOfFrame();
     const std::string home = ClanCore::Get().Game().Country(), own = home.empty() ? "any" : home;
     if (!std::exchange(countrySelectorInitiated, true)) {
         const ClanPtr clan = ClanCore::Get().State.OwnClan();
-        std::vector<std::string> first;  // those that he looks for most often
+        std::vector<std::string> first;  // the countries that the player probably looks for
         if (!home.empty())
             first.push_back(home);
         if (clan && clan->Country != home)
@@ -70,7 +70,7 @@ void SearchingController::CloseSearch() {
 
 bool SearchingController::IsInputFocused() const { return clanNameInputField->Focused(); }
 
-// A filter that is on lets more clans in.
+// A toggle that is on removes a condition, so that more clans are found.
 ClanSearch SearchingController::Wanted() const {
     const std::string& country = countrySelector->Selected();
     return {.search = clanNameInputField->Value(),
@@ -81,7 +81,7 @@ ClanSearch SearchingController::Wanted() const {
 
 void SearchingController::SearchNotify() { OnSearchParamsChanged.Raise(Wanted()); }
 
-// All clans of the world are too many: without any filter it needs a name.
+// Without any condition the search needs a name, because there are too many clans in the world.
 void SearchingController::CheckSearchButtonActivity() {
     const ClanSearch wanted = Wanted();
     const bool isFiltered = !wanted.country.empty() || wanted.publicOnly || wanted.canJoin;

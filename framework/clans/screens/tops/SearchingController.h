@@ -13,7 +13,7 @@ namespace framework {
 class SearchCountrySelector;
 class SubmitableInputField;
 
-// Where the player says which clan he looks for. Nothing is asked while he types, only when he says so.
+// The form for searching clans. Nothing is searched while the player types, only when he presses the button.
 class SearchingController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

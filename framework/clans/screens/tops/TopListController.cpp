@@ -43,12 +43,12 @@ void BaseTopListController::OnUpdate() {
 }
 
 engine::Task<> BaseTopListController::Load() {
-    constexpr float pause = 3;  // seconds, after a page that did not come
+    constexpr float pause = 3;  // seconds before a page that couldn't be loaded is requested again
     shown.clear();
     HideCells();
     MarkOwn(0, {});
     askedAt.reset();
-    co_await engine::EndOfFrame();  // until then another list, region or time may be chosen
+    co_await engine::EndOfFrame();  // until the end of the frame, another list, region or time may be chosen
     int page = 1;
     while (true) {
         co_await engine::Until([&] { return page == 1 || shown.empty() || rows->RowAt(shown.size() - 1); });
@@ -63,7 +63,7 @@ engine::Task<> BaseTopListController::Load() {
         if (entries == 0u)
             co_return;
         if (page++ == 1) {
-            co_await engine::EndOfFrame();  // what stands above the list may have come with it
+            co_await engine::EndOfFrame();  // the header above the list may have changed its height
             Scroll().SetNormalized({0, 1});
         }
     }

@@ -17,12 +17,12 @@ class CircleLoader;
 class OwnRowMarks;
 class Rows;
 
-// A ranking of any length. Each further page is asked for when its end comes near; what an older question still brings
-// is dropped. Ranks move meanwhile, so who comes again with a later page is not shown twice.
+// A ranking of any length. The next page is loaded when the player nears the end of the list. Answers to outdated
+// requests are dropped. Places change meanwhile, so an entry that appears again on a later page isn't shown twice.
 class BaseTopListController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
-    void OnEnable() override { ReloadTop(); }  // shown again, it is asked for again
+    void OnEnable() override { ReloadTop(); }  // the ranking is loaded again whenever it is shown
     void OnUpdate() override;
 
     void ReloadTop();
@@ -32,13 +32,14 @@ public:
     engine::ScrollView& Scroll() const;
 
 protected:
-    // How many entries it has; 0: it is the end, none: it did not come. The first one comes, or the task waits.
+    // Loads a page and returns the number of its entries: 0 at the end of the ranking, no value if the page couldn't be
+    // loaded. The first page never fails: the task waits until it has been loaded.
     virtual engine::Task<std::optional<std::size_t>> LoadPage(int page) = 0;
     virtual void HideCells() = 0;
 
     bool IsNew(const std::string& id) { return shown.insert(id).second; }
     Fragment& Screen() const;
-    // The player's place in the ranking, also while his page has not come yet. 0: he has none.
+    // Marks the player's place in the ranking, even if its page hasn't been loaded yet. 0: he has none.
     void MarkOwn(std::int64_t place, std::optional<std::size_t> row);
 
     TopType topType = TopType::Local;
@@ -49,19 +50,20 @@ private:
     engine::Task<> Load();
 
     engine::Ref<OwnRowMarks> marks;
-    engine::Ref<CircleLoader> loader;  // at the end of the list, for who is faster than the service
-    std::optional<double> askedAt;     // real time; none: no further page is on its way
+    engine::Ref<CircleLoader> loader;  // shown at the end of the list while the next page is loading
+    std::optional<double> askedAt;     // when the next page was requested, in real time; empty if none is loading
     std::set<std::string> shown;
     engine::TaskHandle loading;
 };
 
-// The answers are Ts.
+// T is the service's answer for one page.
 template <class T>
 class TopListController : public BaseTopListController {
 protected:
     virtual foundation::Operation<T> LoadTop(int page) = 0;
-    virtual std::size_t OnTopLoadFinishedProcess(const T& answer, int page) = 0;  // shows it; its entries
-    virtual const char* LoadFailed() const { return "Page load failed"; }         // for the log
+    // shows the page and returns the number of its entries
+    virtual std::size_t OnTopLoadFinishedProcess(const T& answer, int page) = 0;
+    virtual const char* LoadFailed() const { return "Page load failed"; }  // for the log
 
 private:
     engine::Task<std::optional<std::size_t>> LoadPage(int page) override {

@@ -10,7 +10,7 @@ class Text;
 
 namespace framework {
 
-// At the edge of a ranking, beyond which it lies: the player's own clan.
+// A mark at the edge of a ranking, beyond which the player's own clan lies.
 class TopMarkController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

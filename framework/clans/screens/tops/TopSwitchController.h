@@ -12,7 +12,7 @@ class Toggle;
 
 namespace framework::ClanTop {
 
-// The regions above a ranking. Not every header has a tab for all of them.
+// The tabs for regions above a ranking. Some headers don't have all of them.
 class TopSwitchController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -12,7 +12,7 @@ class Text;
 namespace framework {
 class Slides;
 
-// Beside a PlayerView: a player in a ranking.
+// Put it beside a PlayerView: a player's row in a ranking.
 class TopUserCellController : public engine::Component {
 public:
     struct Entry {
