@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// The components of one class that are awake, in the order in which they woke.
+// The active components of one class, in the order in which they became active.
 template <class T>
 class Awake {
 public:

@@ -18,7 +18,7 @@
 namespace engine {
 
 Camera* Camera::Main() {
-    Camera* main = nullptr;  // of several the first in order
+    Camera* main = nullptr;  // if there are several, the first in the order of cameras
     for (Camera* camera : Cameras::Get().active)
         if (camera->Owner()->tag == "MainCamera" && (!main || camera->depth < main->depth))
             main = camera;
@@ -54,7 +54,7 @@ Placement Camera::WorldPlace() const {
     const float scale = part.size.y / (2 * std::max(size, 1e-6f));
     const Object& object = *Owner();
     const Vec2 right = Turned({scale, 0}, -object.Turn());
-    // Painters count downward.
+    // A Painter's y axis points down.
     Placement place;
     place.right = {right.x, -right.y};
     place.up = {-right.y, -right.x};
@@ -73,7 +73,7 @@ Vec2 Camera::ToScreen(Vec3 world) const {
 Vec3 Camera::ToWorld(Vec2 screen) const {
     const Placement place = WorldPlace();
     const Vec2 from = Vec2{screen.x, Pixels().y - screen.y} - place.origin;
-    // Both sides are equally long and upright on each other.
+    // A camera's axes are equally long and at a right angle, so one square serves for both.
     const float square = place.right.x * place.right.x + place.right.y * place.right.y;
     if (square <= 0)
         return Owner()->Position();

@@ -15,33 +15,34 @@ class Painter;
 class Texture;
 struct Placement;
 
-// Looks at the world from its object's place.
+// Draws the world as seen from its object's place.
 class Camera : public Component {
 public:
-    static Camera* Main();  // the active one whose object has the tag "MainCamera"
+    static Camera* Main();  // the active camera whose object has the tag "MainCamera"
 
     void Describe(Archive& archive) override;
     void OnEnable() override;
     void OnDisable() override;
 
-    float size = 5;                         // half the height it sees
-    Box view{{0, 0}, {1, 1}};               // its share of the screen or target
-    int depth = 0;                          // order among cameras; later covers earlier
-    std::vector<std::string> only, except;  // layers; `only` empty: all
-    std::optional<Color> background;        // none: draws over what is there
-    std::shared_ptr<Texture> target;        // none: the screen
+    float size = 5;            // half the height of the visible part of the world
+    Box view{{0, 0}, {1, 1}};  // the part of the screen or target that it fills, in shares
+    int depth = 0;             // cameras are drawn in this order, the highest on top
+    // Names of layers to show or to leave out; if `only` is empty, all are shown.
+    std::vector<std::string> only, except;
+    std::optional<Color> background;  // if empty, the camera draws over the existing picture
+    std::shared_ptr<Texture> target;  // the texture to draw into; null: the screen
 
-    Vec3 ToWorld(Vec2 screen) const;  // z 0
+    Vec3 ToWorld(Vec2 screen) const;  // the result's z is 0
     Vec2 ToScreen(Vec3 world) const;
-    void Draw();  // now, into `target`
+    void Draw();  // draws into `target` at once
 
     Vec2 Pixels() const;           // size of the screen or target
-    Box Part() const;              // of it that the camera fills: pixels, y up
-    Box Sees() const;              // of the world; what is around it when the camera is turned
-    Placement WorldPlace() const;  // of world units on the Painter
+    Box Part() const;              // the part of the screen or target that it fills, in pixels, y up
+    Box Sees() const;              // the visible part of the world; for a turned camera, a box around it
+    Placement WorldPlace() const;  // converts from the world to the Painter's pixels
     bool Shows(std::string_view layer) const;
-    void DrawOn(Painter& painter);           // all that it shows
-    void DrawWorld(Painter& painter) const;  // only what lies in the world
+    void DrawOn(Painter& painter);           // draws the world and the camera's canvases
+    void DrawWorld(Painter& painter) const;  // draws the world without canvases
 };
 
 }  // namespace engine

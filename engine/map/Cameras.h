@@ -12,19 +12,19 @@ class Camera;
 class Painter;
 class Renderer;
 
-// Draws each frame: what the cameras see, in their order, then what lies over all of them.
+// Draws each frame: first what each camera sees, in the cameras' order, then the overlays.
 class Cameras {
 public:
     static Cameras& Get();
     Cameras();
     ~Cameras();
 
-    std::vector<Camera*> InOrder() const;  // the active ones, by depth
+    std::vector<Camera*> InOrder() const;  // the active cameras, sorted by depth
 
-    Event<Painter&, Camera&> onWorldDrawn;  // time for the canvases of a camera, then for its Shade
-    Event<Painter&> onAllDrawn;             // time for what no camera shows: overlays
+    Event<Painter&, Camera&> onWorldDrawn;  // the camera's canvases are drawn now, then its Shade
+    Event<Painter&> onAllDrawn;             // the overlays are drawn now, which belong to no camera
 
-    // What a player would see now. Where nothing is drawn, a renderer in memory does it for this one picture.
+    // Returns what a player would see now. If the game runs without a renderer, one in memory draws this picture.
     engine::Picture Picture();
 
 private:
@@ -32,8 +32,9 @@ private:
 
     void Draw(Renderer& renderer);
 
-    std::unique_ptr<Renderer> forPictures;  // kept, since all pages would have to be read again
-    std::vector<Camera*> active;            // in the order in which they woke
+    // Kept for the next picture, because a new renderer would have to load all textures again.
+    std::unique_ptr<Renderer> forPictures;
+    std::vector<Camera*> active;  // in the order in which they became active
     Subscription everyFrame;
 };
 

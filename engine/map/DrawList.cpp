@@ -31,11 +31,11 @@ void DrawList::Remove(Drawable& drawable) {
     drawable.place = -1;
 }
 
-// From the highest bit: sorting, order, then depth, far to near.
+// The highest bits hold the sorting layer, then come the order and the depth, from far to near.
 std::uint64_t DrawList::KeyOf(const Drawable& drawable, float depth) {
     constexpr int most = (1 << 23) - 1;
     const auto order = static_cast<std::uint64_t>(std::clamp(drawable.order, -most, most) + most);
-    const auto bits = std::bit_cast<std::uint32_t>(depth + 0.0f);  // no negative zero
+    const auto bits = std::bit_cast<std::uint32_t>(depth + 0.0f);  // adding 0 turns a negative zero into a positive one
     const std::uint32_t rising = bits >> 31 ? ~bits : bits | 0x80000000;
     return static_cast<std::uint64_t>(drawable.sorting.Place()) << 56 | order << 32 | ~rising;
 }
@@ -62,7 +62,8 @@ bool DrawList::IsBefore(const Object& a, const Object& b) {
     return first->Order() < second->Order();
 }
 
-// Byte by byte, from the lowest: a third of what comparing costs, as most bytes are the same in all keys.
+// A radix sort, from the lowest byte. It takes a third of the time of comparing keys, because most bytes are the same
+// in all of them.
 void DrawList::SortByKey() {
     ranks.resize(seen.size());
     for (std::uint32_t i = 0; i < seen.size(); ++i)
@@ -89,11 +90,12 @@ void DrawList::SortByKey() {
     std::swap(seen, spare);
 }
 
-// Puts those with equal keys into the order of the tree.
+// Sorts items with equal keys by the order of the object tree.
 void DrawList::SortByTree(std::vector<Item>::iterator first, std::vector<Item>::iterator end) {
-    // The order of an object and those above it, from the top, four of them in one number: seldom more are needed.
+    // Packs the positions of an object and its parents among their siblings into one number, from the top. It has room
+    // for four, and more are rarely needed.
     for (auto item = first; item != end; ++item) {
-        const Object* way[4] = {};  // the highest overwrite the lowest
+        const Object* way[4] = {};  // for deeper objects, the highest parents overwrite the lowest
         int depth = 0;
         for (const Object* at = item->drawable->Owner(); at; at = at->Parent())
             way[depth++ % 4] = at;
@@ -118,7 +120,7 @@ void DrawList::SortByTree(std::vector<Item>::iterator first, std::vector<Item>::
 const std::vector<DrawList::Item>& DrawList::Seen(const Camera& camera) {
     const Box sight = camera.Sees();
     const bool allLayers = camera.only.empty() && camera.except.empty();
-    const std::string* layer = nullptr;  // of the last one: most have the same
+    const std::string* layer = nullptr;  // the previous item's layer; most items have the same one
     bool isLayerShown = true;
     seen.clear();
     for (const Drawable* drawable : all) {

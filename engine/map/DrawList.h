@@ -11,13 +11,13 @@ class Camera;
 class Drawable;
 class Object;
 
-// What can be seen in the world, and in which order a camera draws it.
+// Everything visible in the world, and the order in which cameras draw it.
 class DrawList {
 public:
     struct Item {
-        std::uint64_t key;  // smaller is drawn first; equal ones follow the tree
+        std::uint64_t key;  // lower keys are drawn first; equal keys are drawn in the order of the object tree
         const Drawable* drawable;
-        Vec2 origin, right, up;  // of its object's own units in the world
+        Vec2 origin, right, up;  // the object's origin and axes in the world
     };
 
     static DrawList& Get();
@@ -25,16 +25,16 @@ public:
     void Add(Drawable& drawable);
     void Remove(Drawable& drawable);
 
-    // What lies in a camera's sight, in drawing order. Stays valid until the next call.
+    // Returns what the camera sees, in drawing order. The result is valid until the next call.
     const std::vector<Item>& Seen(const Camera& camera);
 
     static std::uint64_t KeyOf(const Drawable& drawable, float depth);
-    static bool IsBefore(const Object& a, const Object& b);  // in the tree, parents first
+    static bool IsBefore(const Object& a, const Object& b);  // the order in the object tree, parents first
 
 private:
     struct Rank {
         std::uint64_t key;
-        std::uint32_t item;  // of `seen`
+        std::uint32_t item;  // index in `seen`
     };
 
     void SortByKey();

@@ -14,40 +14,42 @@ class Painter;
 struct Mesh;
 struct Placement;
 
-// Seen in the world; a CanvasShape shows it inside a canvas.
+// Something that is drawn in the world. A CanvasShape can show it inside a canvas.
 class Drawable : public Component {
 public:
     void Describe(Archive& archive) override;
-    void OnEnable() override;  // who overrides these two calls them, too
+    void OnEnable() override;  // derived classes that override these two must call them
     void OnDisable() override;
 
-    Color color;    // multiplies the picture's own
-    int order = 0;  // within `sorting`; then comes depth, far to near, then the tree
+    Color color;    // is multiplied with the picture's own colour
+    int order = 0;  // order within `sorting`; equal ones are drawn by depth, from far to near, then by the object tree
     Sorting sorting;
-    std::shared_ptr<Material> material;  // shared; none = plain
-    Material& OwnMaterial();             // a copy for this one alone, made at the first call
+    std::shared_ptr<Material> material;  // may be shared with others; null: the plain material
+    Material& OwnMaterial();  // returns a material that only this drawable uses; the first call copies the shared one
 
-    virtual Box Bounds() const = 0;                        // local units, y up
-    virtual Box Reach() const { return Bounds(); }         // may be larger, where that is sooner known
-    virtual void Build(std::vector<Mesh>& out) const = 0;  // adds what to draw, in local units, y up
-    virtual Color Tint() const { return color; }  // of what Build gave; white where it holds the colour already
+    virtual Box Bounds() const = 0;  // local units, y up
+    // A box that surely contains Bounds; it may be larger if that is faster to compute.
+    virtual Box Reach() const { return Bounds(); }
+    virtual void Build(std::vector<Mesh>& out) const = 0;  // adds the meshes to draw, in local units, y up
+    // The colour for the meshes of Build; white if they are coloured already.
+    virtual Color Tint() const { return color; }
 
-    // The picture is shown where a local unit covers so many pixels, and may use finer pictures from now on.
+    // Tells how many pixels a local unit covers on the screen, so that the drawable can choose finer pictures.
     virtual void ShowAt(float pixels) {}
 
-    // Draws it where a local unit has the given place in pixels. For those that draw more than meshes of their own, and
-    // for those so many that they keep theirs.
+    // Draws it; `placement` converts local units to pixels. Override this to draw more than the meshes of Build, or to
+    // keep meshes from frame to frame if there are very many such drawables.
     virtual void DrawOn(Painter& painter, const Placement& placement) const;
 
 protected:
-    // What Build gave, in the tint of the whole.
+    // Draws the meshes that Build returned, with the drawable's tint.
     void DrawAll(const std::vector<Mesh>& meshes, Painter& painter, const Placement& placement) const;
 
 private:
     friend class DrawList;
 
     std::shared_ptr<Material> own;
-    int place = -1;  // in the list of what can be seen
+    int place = -1;  // its index in the DrawList
 };
 
 }  // namespace engine

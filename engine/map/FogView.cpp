@@ -33,13 +33,14 @@ void FogView::DrawOn(Painter& painter, const Placement& placement) const {
     painter.Draw(Cover(painter.Sees(placement)), material.get(), placement);
 }
 
-// Quads from middle to edge to middle of the cells: there the colours are known, and fade evenly in between.
+// Builds quads between the middles and edges of cells. The colours are known at these points and fade evenly in
+// between.
 FogView::View FogView::ViewOf(const Box& part) const {
     const Object& object = *Owner();
     const Vec2 start = grid->Owner()->Position();
     const Vec2 low = object.ToWorld(part.min), high = object.ToWorld(part.Max());
     const Box wanted = Around({low, {}}, {high, {}});
-    // Seen from afar, a whole cell is a step.
+    // When the camera is far away, each quad covers a whole cell.
     const Vec2 cell{grid->size.x / static_cast<float>(grid->columns), grid->size.y / static_cast<float>(grid->rows)};
     const float finer = wanted.size.x > 60 * cell.x ? 1 : 2;
     const Vec2 step = cell / finer;
@@ -83,7 +84,7 @@ const Mesh& FogView::Cover(const Box& part) const {
             const Vertex quad[] = {below[i], above[i], above[i + 1], below[i + 1]};
             if (std::all_of(quad, quad + 4, [](const Vertex& vertex) { return vertex.color.a <= 0; }))
                 continue;
-            // An even area goes on from the quad before.
+            // If the colour doesn't change, the previous quad is made longer.
             const bool even = std::all_of(quad, quad + 4, [&](const Vertex& v) { return v.color == quad[0].color; });
             std::vector<Vertex>& corners = cover.corners;
             const std::size_t size = corners.size();

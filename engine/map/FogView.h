@@ -11,13 +11,14 @@ namespace engine {
 
 class SightGrid;
 
-// Covers what one side does not see.
+// Covers the parts of the map that one side doesn't see.
 class FogView : public Drawable {
 public:
     void Describe(Archive& archive) override;
 
     Ref<SightGrid> grid;
-    Color seen{0, 0, 0, 0.4f};  // where nobody is now; `color`: where nobody ever was
+    // Colour of places that were seen before but aren't now; `color` is for places that were never seen.
+    Color seen{0, 0, 0, 0.4f};
 
     Box Bounds() const override;
     void Build(std::vector<Mesh>& out) const override;
@@ -25,19 +26,20 @@ public:
     void DrawOn(Painter& painter, const Placement& placement) const override;
 
 private:
-    // All that the cover depends on: the sight changes ten times a second, not in every frame.
+    // Everything that the cover's shape depends on. It is compared because the sight changes only ten times a second,
+    // not in every frame.
     struct View {
         const SightGrid* grid;
         unsigned version;
         Box area;
         WorldFrame own;
         Color unknown, seen;
-        Vec2 step;                     // from corner to corner
-        int left, right, bottom, top;  // corners, from the grid's own
+        Vec2 step;                     // distance between two corners
+        int left, right, bottom, top;  // range of corners, counted from the grid's first one
         bool operator==(const View&) const = default;
     };
     View ViewOf(const Box& part) const;
-    const Mesh& Cover(const Box& part) const;  // in local units
+    const Mesh& Cover(const Box& part) const;  // the cover of this part, in local units
 
     mutable std::optional<View> covered;
     mutable Mesh cover;

@@ -28,13 +28,13 @@ Box LineView::Bounds() const {
 }
 
 void LineView::Build(std::vector<Mesh>& out) const {
-    std::vector<Vec2> way;  // without doubles: they have no direction
+    std::vector<Vec2> way;  // without repeated points, because those have no direction
     for (const Vec3& point : points)
         if (way.empty() || Distance(way.back(), point) > 1e-4f)
             way.push_back(point);
     if (way.size() < 2)
         return;
-    // Across the line at each point: a soft edge, the line itself, a soft edge.
+    // The points across the line are: a soft edge, the line's two sides, and another soft edge.
     constexpr float soft = 0.012f;  // about a pixel
     const float half = std::max(width / 2 - soft / 2, 0.0f);
     const float across[] = {-half - soft, -half, half, half + soft};
@@ -45,7 +45,7 @@ void LineView::Build(std::vector<Mesh>& out) const {
         const Vec2 after = Direction(way[std::min(i + 1, way.size() - 1)] - way[i]);
         const Vec2 along = Direction(before + after) == Vec2() ? after : Direction(before + after);
         const Vec2 side{-along.y, along.x};
-        // At a bend the line stays as wide as it is, but sharp ones are cut.
+        // The line keeps its width in bends, but very sharp bends are cut off.
         const Vec2 leg = i > 0 ? before : after;
         const float bend = std::max(along.x * leg.x + along.y * leg.y, 0.4f);
         for (int k = 0; k < 4; ++k)

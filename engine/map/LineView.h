@@ -7,12 +7,12 @@
 
 namespace engine {
 
-// A line through places of the world, such as a beam.
+// Draws a line through points of the world, such as a beam.
 class LineView : public Drawable {
 public:
     void Describe(Archive& archive) override;
 
-    std::vector<Vec3> points;  // in the world, wherever its object stands
+    std::vector<Vec3> points;  // in world coordinates, wherever its object is
     float width = 0.1f;        // world units
 
     Box Bounds() const override;

@@ -12,13 +12,13 @@ namespace engine {
 
 struct Sprite;
 
-// Many small pictures that fly apart and fade: sparks, smoke, coins.
+// Many small pictures that fly apart and fade, such as sparks, smoke and coins.
 class Particles : public Drawable {
 public:
-    struct Burst {  // so many at once
+    struct Burst {  // starts several particles at once
         float at = 0;
         int count = 10;
-        float factor = 1;  // times `count`
+        float factor = 1;  // multiplies `count`
 
         void Describe(Archive& archive);
     };
@@ -28,25 +28,26 @@ public:
     void OnLateUpdate() override;
 
     Asset<Sprite> sprite;
-    std::vector<Asset<Sprite>> frames;  // in place of the sprite: one after the other in the course of a life
-    float duration = 1;                 // of one round, in seconds
-    float rate = 10;                    // new ones a second
-    float life = 1;                     // seconds of each
-    float speed = 1, direction = 90;    // at the start: units a second, degrees
-    float spread = 360;                 // degrees between the outermost directions
-    float gravity = 0;                  // units a second, each second, downward
-    float radius = 0;                   // of the disc they start from
-    float startSize = 1, endSize = 1;   // times the sprite's own
-    Color endColor;                     // at the end of a life; `color` is that of the start
+    // If set, each particle shows these pictures in turn during its life, instead of the sprite.
+    std::vector<Asset<Sprite>> frames;
+    float duration = 1;                // length of one round, in seconds
+    float rate = 10;                   // new particles in a second
+    float life = 1;                    // seconds that each particle lives
+    float speed = 1, direction = 90;   // at the start, in units per second and degrees
+    float spread = 360;                // degrees between the outermost directions
+    float gravity = 0;                 // downward acceleration, in units per second squared
+    float radius = 0;                  // of the disc in which particles start
+    float startSize = 1, endSize = 1;  // multiplies the sprite's size
+    Color endColor;                    // colour at the end of a particle's life; `color` is the one at its start
     std::vector<Burst> bursts;
     bool loop = false;
     bool playOnCreate = false;
-    bool inWorld = true;    // they stay behind when their object moves on
-    bool realTime = false;  // they fly on while the game is paused
+    bool inWorld = true;    // true: particles stay behind when their object moves
+    bool realTime = false;  // true: particles also move while the game is paused
 
-    void Play();             // from the start
-    void Stop();             // no new ones
-    bool IsPlaying() const;  // until Stop, or until the last one is gone
+    void Play();             // starts from the beginning
+    void Stop();             // starts no new particles; the present ones live on
+    bool IsPlaying() const;  // true until Stop is called or the last particle is gone
 
     Box Bounds() const override;
     void Build(std::vector<Mesh>& out) const override;
@@ -56,24 +57,25 @@ public:
 private:
     struct Particle {
         float born;
-        Vec2 from, velocity;  // in the world, or seen from its object
+        Vec2 from, velocity;  // in the world or relative to the object, depending on `inWorld`
     };
 
     double Now() const;
     float Age() const;           // seconds since Play
-    int DueBy(float age) const;  // how many have started by then
-    float LastsFor() const;      // until the last one is gone
+    int DueBy(float age) const;  // how many particles have started by then
+    float LastsFor() const;      // seconds until the last particle is gone
     void Emit(int count, float age);
     Vec2 PlaceOf(const Particle& particle, float age) const;  // in local units
-    const Sprite* PictureAt(float share) const;               // of a life; none
+    const Sprite* PictureAt(float share) const;  // the picture after this share of a life; null if there is none
     void Fill(std::vector<Mesh>& out, std::size_t next) const;
-    float Dice();  // 0 to 1; never the game's own dice
+    float Dice();  // a random number from 0 to 1; doesn't use the game's own dice
 
     std::vector<Particle> flying;
-    mutable std::vector<Mesh> drawn;  // of the last frame: in a battle hundreds of them are drawn in each
+    // The meshes of the last frame, kept to reuse their memory: a battle draws hundreds of particles in each frame.
+    mutable std::vector<Mesh> drawn;
     double began = 0;
     int started = 0;
-    bool playing = false;  // new ones come
+    bool playing = false;  // true: new particles still start
     std::uint32_t seed = 0;
 };
 

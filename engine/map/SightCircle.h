@@ -4,14 +4,14 @@
 
 namespace engine {
 
-// What somebody sees around himself, for the SightGrid of his layer.
+// The circle that an object sees, for the SightGrid of its layer.
 class SightCircle : public Component {
 public:
     void Describe(Archive& archive) override;
     void OnEnable() override;
     void OnDisable() override;
 
-    float radius = 5;  // times the object's scale
+    float radius = 5;  // is multiplied by the object's scale
 };
 
 }  // namespace engine

@@ -9,8 +9,9 @@
 
 namespace engine {
 
-// What one side sees of the map, and ever saw: a grid from its object's place rightward and up.
-// A cell is seen when its centre lies in a circle. It is brought up to date ten times a second of game time.
+// Knows which parts of the map one side sees now, and which it has ever seen. The grid reaches from its object's place
+// to the right and up. A cell is seen if its centre lies in a SightCircle. The grid is updated ten times a second of
+// game time.
 class SightGrid : public Component {
 public:
     enum class Cell : std::uint8_t { Unknown, Seen, InSight };
@@ -19,20 +20,20 @@ public:
     void OnEnable() override;
     void OnLateUpdate() override;
 
-    std::string layer;  // of the objects whose circles count
+    std::string layer;  // circles of objects in this layer count
     Vec2 size{164, 164};
     int columns = 164, rows = 164;
 
-    bool InSight(Vec2 world) const;  // now; false outside the grid
-    bool WasSeen(Vec2 world) const;  // now or ever
+    bool InSight(Vec2 world) const;  // true: the place is seen now; false outside the grid
+    bool WasSeen(Vec2 world) const;  // true: the place is seen now or was seen before
     void Refresh();
 
     Cell At(Vec2 world) const;
     const std::vector<Cell>& Cells() const { return cells; }  // row by row, from the lowest
-    unsigned Version() const { return version; }              // another one after each change
+    unsigned Version() const { return version; }              // changes whenever the cells change
 
 protected:
-    virtual void LookAround();  // shows what each of them sees
+    virtual void LookAround();  // updates the cells from all circles
     void See(Vec2 center, float radius);
 
 private:

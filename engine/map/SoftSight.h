@@ -6,9 +6,10 @@ namespace engine {
 
 class SightGrid;
 
-// How much of a place is unknown, seen before and in sight, fading between the middles of the cells around it.
+// How far a place counts as unknown, seen before and in sight. The values fade between the middles of neighbouring
+// cells.
 struct SoftSight {
-    float unknown = 0, seen = 0, inSight = 0;  // 1 together
+    float unknown = 0, seen = 0, inSight = 0;  // the sum is 1
 
     static SoftSight Around(const SightGrid& grid, Vec2 world);
 };

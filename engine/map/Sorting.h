@@ -7,20 +7,21 @@ namespace engine {
 
 class Archive;
 
-// Which pictures of the world cover others: one of the names in content/config/layers.json, back to front.
+// A sorting layer decides which pictures in the world cover others. It is one of the names in
+// content/config/layers.json, from back to front.
 class Sorting {
 public:
     Sorting() = default;
     Sorting(std::string name) : name(std::move(name)) {}
     Sorting(const char* name) : name(name) {}
 
-    int Place() const { return place < 0 ? Find() : place; }  // among all names
+    int Place() const { return place < 0 ? Find() : place; }  // its position in the list of names
 
 private:
     friend void DescribeValue(Archive& archive, Sorting& sorting);
     int Find() const;
 
-    mutable int place = -1;  // not looked up yet
+    mutable int place = -1;  // -1 until it is looked up
     std::string name = "Default";
 };
 void DescribeValue(Archive& archive, Sorting& sorting);

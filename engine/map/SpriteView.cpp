@@ -15,7 +15,7 @@ namespace engine {
 
 namespace {
 
-// Cuts off what lies beyond a vertical line.
+// Cuts off everything to the right of a vertical line.
 void CutRight(Mesh& quads, float x) {
     std::size_t kept = 0;
     for (std::size_t i = 0; i + 4 <= quads.corners.size(); i += 4) {
@@ -71,7 +71,7 @@ void SpriteView::Build(std::vector<Mesh>& out) const {
         out.push_back(whole);
         return;
     }
-    // Cell by cell; between cells it fades.
+    // Builds one quad for each cell of the grid; the picture fades between cells.
     const SightGrid& grid = *seenBy;
     const Object& object = *Owner();
     const Box area = Bounds();

@@ -12,22 +12,22 @@ namespace engine {
 class SightGrid;
 struct Sprite;
 
-// A picture that stands in the world.
+// Draws a sprite in the world.
 class SpriteView : public Drawable {
 public:
     void Describe(Archive& archive) override;
 
     Asset<Sprite> sprite;
-    std::optional<Vec2> size;  // drawn size in units, borders kept; none: the sprite's own
-    float fill = 1;            // share shown, from the left
-    Ref<SightGrid> seenBy;     // shows only where this grid has sight now
+    std::optional<Vec2> size;  // the size in units, without stretching the borders; if empty, the sprite's own
+    float fill = 1;            // the share of the picture that is shown, from the left
+    Ref<SightGrid> seenBy;     // if set, only the parts in this grid's present sight are shown
 
     Box Bounds() const override;
     void Build(std::vector<Mesh>& out) const override;
     void DrawOn(Painter& painter, const Placement& placement) const override;
 
 private:
-    const Mesh& Quads() const;  // kept for as long as the fields stay
+    const Mesh& Quads() const;  // computed anew only when a field has changed
 
     struct Fields {
         Asset<Sprite> sprite;

@@ -13,29 +13,29 @@ namespace engine {
 
 struct Sprite;
 
-// Ground made of equal pieces, from its object's place rightward and up.
+// Ground made of equal tiles. It reaches from its object's place to the right and up.
 class Tilemap : public Drawable {
 public:
     void Describe(Archive& archive) override;
 
     Vec2 cell{1, 1};
-    std::map<std::string, Asset<Sprite>> tiles;  // by letter
-    std::vector<std::string> rows;               // one letter a cell, top row first; a blank is no tile
+    std::map<std::string, Asset<Sprite>> tiles;  // the sprite for each letter
+    std::vector<std::string> rows;  // one letter for each cell, the top row first; a blank is an empty cell
 
-    void Swap(const Sprite& from, Asset<Sprite> to);  // in all cells
+    void Swap(const Sprite& from, Asset<Sprite> to);  // replaces the sprite in all cells
 
     Box Bounds() const override;
     void Build(std::vector<Mesh>& out) const override;
     void DrawOn(Painter& painter, const Placement& placement) const override;
 
 private:
-    struct Piece {  // so many cells that only a few pieces lie half outside the screen
+    struct Piece {  // a group of cells, small enough that little is drawn outside the screen
         Box area;
         std::vector<Mesh> meshes;
     };
     static constexpr int pieceSide = 16;
 
-    const std::vector<Piece>& Pieces() const;  // kept for as long as the fields stay
+    const std::vector<Piece>& Pieces() const;  // computed anew only when a field has changed
     void BuildPiece(int left, int bottom, const Asset<Sprite>* const* byLetter, Piece& piece) const;
 
     mutable std::vector<Piece> pieces;

@@ -5,15 +5,15 @@
 
 namespace engine {
 
-// The part of an object that fingers can touch.
+// The area of an object that reacts to touches.
 class TouchShape : public Component {
 public:
     void Describe(Archive& archive) override;
     void OnEnable() override;
     void OnDisable() override;
 
-    Vec2 offset, size{1, 1};  // its middle from the object; both in the object's own units
-    bool round = false;       // fills an ellipse, not a rectangle
+    Vec2 offset, size{1, 1};  // the middle, relative to the object, and the size; both in the object's units
+    bool round = false;       // true: an ellipse; false: a rectangle
 
     bool Contains(Vec2 world) const;
 };

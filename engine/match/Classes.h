@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterMatch();  // what data may name
+void RegisterMatch();  // registers the classes of this folder that data can name
 
 }  // namespace engine

@@ -19,11 +19,13 @@ namespace engine {
 
 namespace {
 
-constexpr double patience = 5;          // seconds for a connection
-constexpr double placesEvery = 0.065;   // seconds: every fourth frame
-constexpr double usualSilence = 1.5;    // seconds: there is always some news in a game
-constexpr int placesSaid = 4;           // so often, where somebody stops: any of these messages may be lost
-constexpr double allPlacesEvery = 0.5;  // seconds: all of them may be
+constexpr double patience = 5;         // seconds to wait for a connection
+constexpr double placesEvery = 0.065;  // seconds; every fourth frame
+constexpr double usualSilence = 1.5;   // seconds; a game sends something at least this often
+// How often the position of an object that has stopped is sent, because each of these messages may get lost.
+constexpr int placesSaid = 4;
+// Seconds; all positions are repeated this often, because any of them may get lost.
+constexpr double allPlacesEvery = 0.5;
 constexpr std::string_view here = "local://rooms";
 
 std::unique_ptr<RoomLink> Call(const std::string& address) {
@@ -49,7 +51,7 @@ RoomClient::RoomClient() {
         [this] {
             for (const auto& [id, view] : views)
                 if (view)
-                    view->Glide(Clock::Get().Delta());  // whoever stops the game gets no further meanwhile
+                    view->Glide(Clock::Get().Delta());  // copies also stand still while the game is paused
         },
         Rank::Engine));
     eachFrame.push_back(app.Every(
@@ -147,7 +149,7 @@ void RoomClient::Leave() {
     if (state != RoomState::InRoom)
         return;
     Tell(Message(RoomAsk::Leave));
-    link->Flush();  // a phone may put the game to sleep before the frame ends
+    link->Flush();  // a phone may suspend the game before the frame ends
     state = RoomState::Leaving;
 }
 
@@ -180,7 +182,8 @@ void RoomClient::Step() {
     if (local)
         local->Step();
     const double now = Clock::Get().RealTime();
-    if (!link->Outlasts(now - std::exchange(stepped, now)))  // a phone has put the game away for so long
+    // The phone had suspended the game for so long that the server has closed the connection.
+    if (!link->Outlasts(now - std::exchange(stepped, now)))
         return Lose("nothing was heard of this device for too long");
     if (!greeted && link->IsReady()) {
         greeted = true;
@@ -209,14 +212,15 @@ void RoomClient::Step() {
 }
 
 float RoomClient::Silence() const {
-    constexpr double aftermath = 3;  // seconds: what was said meanwhile comes late, and not all at once
+    // Seconds, because messages from the time of the silence still arrive one after the other.
+    constexpr double aftermath = 3;
     const double now = Clock::Get().RealTime(), lasts = now - heard;
     return static_cast<float>(
         std::max(lasts > usualSilence ? lasts : 0.0, now - silenceEnded < aftermath ? silence : 0.0));
 }
 
 void RoomClient::HearOthers() {
-    constexpr double longest = 10;  // seconds: nobody stays connected for so long
+    constexpr double longest = 10;  // seconds; nobody stays connected during a longer silence
     const double now = Clock::Get().RealTime(), lasted = std::min(now - std::exchange(heard, now), longest);
     if (lasted <= usualSilence)
         return;
@@ -269,7 +273,7 @@ bool RoomClient::Hear(const std::string& bytes) {
             refusal = {};
             state = RoomState::InLobby;
             changedRooms.clear();
-            roomsChanged = true;  // an empty list is news, too
+            roomsChanged = true;  // the list is also reported if it is empty
             onLobby.Raise();
             return true;
         case RoomTell::Rooms:
@@ -367,7 +371,8 @@ bool RoomClient::Hear(const std::string& bytes) {
     return false;
 }
 
-// Somebody may walk before anybody hears of his birth, and stand still from then on.
+// An object's position may arrive before the message that creates it. If the object then stands still, that position is
+// not sent again, so it is kept.
 void RoomClient::Place(std::pair<int, int> object, Vec3 position) {
     constexpr std::size_t mostUnborn = 1000;
     if (RoomView* view = Find(object.first, object.second))
@@ -448,7 +453,7 @@ void RoomClient::Wake(RoomView& view, int player, int id, Values data) {
     view.Owner()->SetActive(true);
     for (RoomBorn* born : view.Owner()->GetBelow<RoomBorn>())
         born->OnRoomBorn(view);
-    if (Find(player, id))  // it may not stay
+    if (Find(player, id))  // the handler may have destroyed it
         if (const auto moved = early.extract({player, id}))
             view.GlideTo(moved.mapped());
 }
@@ -457,7 +462,7 @@ Object* RoomClient::Spawn(std::string_view templateName, Vec3 position, Values d
     RoomView* view = state == RoomState::InRoom ? Copy(templateName, position) : nullptr;
     if (!view)
         return nullptr;
-    // First the news, then the object wakes: what it says then must find its copies.
+    // The message is sent before the object becomes active, because what the object sends then must find its copies.
     Tell(Message(RoomAsk::Born, ++lastId, std::string(templateName), position, data));
     view->templateName = templateName;
     Wake(*view, me, lastId, std::move(data));

@@ -22,10 +22,10 @@ class RoomView;
 
 enum class RoomState { Offline, Connecting, Connected, InLobby, Joining, InRoom, Leaving };
 
-// This device's way into the match rooms.
-// In: Connect, onConnected, JoinLobby, onLobby, onRooms, Create or Join, then onJoined or onFailed.
-// Out, by Leave or a kick: onLeft, then onConnected again. A lost connection gives onDisconnected alone.
-// A call that returns false was refused at once, and nothing follows.
+// This device's connection to the match rooms. To enter a room: call Connect and wait for onConnected; call JoinLobby,
+// which raises onLobby and onRooms; call Create or Join and wait for onJoined or onFailed. After Leave or a kick,
+// onLeft is raised, then onConnected again. If the connection is lost, only onDisconnected is raised. A call that
+// returns false was refused at once, and no event follows.
 class RoomClient {
 public:
     static RoomClient& Get();
@@ -34,48 +34,52 @@ public:
     RoomClient& operator=(const RoomClient&) = delete;
     ~RoomClient();
 
-    bool Connect(std::string address, std::string version);  // "local://rooms" or "host:port"
+    bool Connect(std::string address, std::string version);  // the address is "local://rooms" or "host:port"
     void Disconnect();
     bool JoinLobby(std::string name);
-    bool Create(std::string name, RoomOptions options);  // an empty name lets the server choose one
+    bool Create(std::string name, RoomOptions options);  // if the name is empty, the server chooses one
     bool Join(std::string name);
-    bool JoinRandom(Properties wanted);  // the oldest that has them all
+    bool JoinRandom(Properties wanted);  // joins the oldest room that has all these properties
     void Leave();
-    bool Kick(int player);  // for the master alone, like Show
+    bool Kick(int player);  // only the room's master may call this and Show
     bool Show(bool listed, bool open);
     void SetMe(std::string nickname, Properties properties);
 
     RoomState State() const { return state; }
-    std::optional<RoomRefusal> Refusal() const {
-        return refusal;
-    }  // why it was put out; none: it was in the lobby since
+    // Why the server ended the connection; empty again after the next visit to the lobby.
+    std::optional<RoomRefusal> Refusal() const { return refusal; }
     std::string Region() const { return region; }
-    int LatencyMs() const { return latencyMs; }  // there and back
+    int LatencyMs() const { return latencyMs; }  // time for a message and its answer
     const RoomInfo& Room() const { return room; }
-    const std::vector<RoomPlayer>& Players() const { return players; }  // by number
+    const std::vector<RoomPlayer>& Players() const { return players; }  // sorted by number
     int Me() const { return me; }
     int Master() const { return players.empty() ? 0 : players.front().number; }
 
-    void Send(std::uint8_t code, Values data = {});  // an event to the others
-    float Silence() const;  // seconds in which nobody else was heard, now or a moment ago; 0: as short as always
-    void Hold(bool on);     // events, births and calls wait; players coming and going are told at once
+    void Send(std::uint8_t code, Values data = {});  // sends an event to the other players
+    // Seconds without a message from any other player, now or until a moment ago; 0 if that isn't unusually long.
+    float Silence() const;
+    // True: events, new objects and calls wait until Hold(false); players who enter or leave are still reported at
+    // once.
+    void Hold(bool on);
 
-    // Gives this device's object. The others get theirs from copyTemplate.
+    // Creates an object of this device. The other devices create their copies with copyTemplate.
     Object* Spawn(std::string_view templateName, Vec3 position, Values data);
-    void Destroy(RoomView& view);    // one's own alone; it is gone everywhere
-    void TellAgain(RoomView& view);  // of its birth, to those who have no copy of it
-    std::function<Object*(std::string_view templateName, Vec3 position)> copyTemplate;  // none for unknown names
+    void Destroy(RoomView& view);    // only for this device's own objects; the copies are destroyed, too
+    void TellAgain(RoomView& view);  // tells other devices that have no copy of this object about it again
+    // Must return null for unknown names.
+    std::function<Object*(std::string_view templateName, Vec3 position)> copyTemplate;
 
     Event<> onConnected, onLobby, onJoined, onLeft, onMaster;
-    Event<const std::string&> onDisconnected;     // why
-    Event<const std::vector<RoomInfo>&> onRooms;  // first all, then those that changed
+    Event<const std::string&> onDisconnected;     // gives the reason
+    Event<const std::vector<RoomInfo>&> onRooms;  // the first time with all rooms, later with those that have changed
     Event<RoomRequest, RoomFailure, const std::string&> onFailed;
     Event<const RoomPlayer&> onPlayerEntered, onPlayerLeft, onPlayerChanged;
-    Event<std::uint8_t, const Values&, int> onEvent;  // code, data, number of the sender
+    Event<std::uint8_t, const Values&, int> onEvent;  // code, data, and the sender's number
 
-    RoomServer* local = nullptr;        // answers "local://rooms"
-    std::string services;               // HOST:PORT, on the command line: "local://rooms" leads there instead
-    std::function<std::string()> pass;  // whose device this is, as the services behind the rooms know him
+    RoomServer* local = nullptr;  // the server for "local://rooms"
+    std::string services;  // HOST:PORT from the command line; if set, "local://rooms" connects to that server instead
+    // Returns the pass that tells the services behind the rooms whose device this is.
+    std::function<std::string()> pass;
 
 private:
     friend class RoomView;
@@ -92,12 +96,12 @@ private:
     void TellMe();
     void Lose(const std::string& why);
     void ForgetRoom();
-    bool Ask(const Values& message);  // a way into a room
+    bool Ask(const Values& message);  // sends a request to enter a room
 
     void CallCopies(const RoomView& view, std::string_view name, Values arguments);
     RoomPlayer* FindPlayer(int number);
     RoomView* Find(int player, int id) const;
-    RoomView* Copy(std::string_view templateName, Vec3 position) const;  // none for unknown names
+    RoomView* Copy(std::string_view templateName, Vec3 position) const;  // null for unknown names
     void Wake(RoomView& view, int player, int id, Values data);
 
     RoomState state = RoomState::Offline;
@@ -105,10 +109,10 @@ private:
     std::string version, region;
     std::optional<RoomRefusal> refusal;
     bool greeted = false;
-    double stepped = 0, connectingUntil = 0, nextPing = 0, nextPlaces = 0, nextAllPlaces = 0;  // real time
+    double stepped = 0, connectingUntil = 0, nextPing = 0, nextPlaces = 0, nextAllPlaces = 0;  // all in real time
     int latencyMs = 0;
-    double heard = 0;                      // real time, when one of the others was heard last
-    double silence = 0, silenceEnded = 0;  // the last one; real time
+    double heard = 0;                      // real time at which the last message of another player came
+    double silence = 0, silenceEnded = 0;  // length of the last long silence, and the real time at which it ended
     bool isSilent = false;
 
     RoomPlayer own;
@@ -120,8 +124,8 @@ private:
 
     bool holding = false;
     std::deque<Values> held;
-    std::map<std::pair<int, int>, Ref<RoomView>> views;  // by player and id
-    std::map<std::pair<int, int>, Vec3> early;           // where those are whose birth is still on its way
+    std::map<std::pair<int, int>, Ref<RoomView>> views;  // by the player's number and the object's id
+    std::map<std::pair<int, int>, Vec3> early;           // positions of objects whose creation hasn't been reported yet
     int lastId = 0;
     std::vector<Subscription> eachFrame;
 };

@@ -10,8 +10,8 @@
 namespace engine {
 
 namespace {
-constexpr float glideTime = 1 / 15.0f;  // as long as until the next news
-constexpr float longestGlide = 5;       // units; farther is a jump
+constexpr float glideTime = 1 / 15.0f;  // seconds until the next position usually arrives
+constexpr float longestGlide = 5;       // units; over longer distances, a copy jumps
 }  // namespace
 
 void RoomView::Describe(Archive& archive) { archive("sendsPosition", sendsPosition); }
@@ -27,16 +27,16 @@ Event<const Values&, int>& RoomView::On(std::string_view name) {
 
 void RoomView::GlideTo(Vec3 place) {
     if (!sendsPosition)
-        return;  // it stands where it was born, whatever its owner says
+        return;  // this object stays where it was created, whatever its owner sends
     aim = place;
     glides = fastest == 0 && Distance(Owner()->Position(), place) > longestGlide ? 0 : glideTime;
     if (glides == 0)
         Owner()->SetPosition(place);
 }
 
-// A copy catches up after a silence, but no further than it can have walked meanwhile.
+// After a silence a copy catches up, but only as far as it can have walked meanwhile.
 void RoomView::Glide(float seconds) {
-    constexpr float longestSilence = 3;  // seconds, where some news is lost on its way
+    constexpr float longestSilence = 3;  // seconds, because some positions may get lost
     if (fastest > 0)
         ahead = std::max(ahead, std::min(ahead + fastest * seconds, fastest * longestSilence));
     if (glides <= 0)

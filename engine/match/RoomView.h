@@ -10,23 +10,26 @@
 
 namespace engine {
 
-// Ties the copies of one object on all devices together. It stands on the template's top object.
+// Connects the copies of one object on all devices. It belongs to the template's top object.
 class RoomView : public Component {
 public:
     void Describe(Archive& archive) override;
 
-    bool IsMine() const { return mine; }        // this device made it; so, too, without a room
-    int OwnerNumber() const { return player; }  // of the player who made it
+    bool IsMine() const { return mine; }        // this device created the object; also true outside a room
+    int OwnerNumber() const { return player; }  // number of the player who created it
     const Values& Data() const { return data; }
 
-    void Call(std::string_view name, Values arguments);    // heard by this object's copies on the other devices
-    Event<const Values&, int>& On(std::string_view name);  // arguments, number of the calling player
+    // Calls the handlers of this object's copies on the other devices.
+    void Call(std::string_view name, Values arguments);
+    // The handler gets the arguments and the number of the calling player.
+    Event<const Values&, int>& On(std::string_view name);
 
-    bool sendsPosition = false;   // the copies follow where the owner's object goes
-    float fastest = 0;            // units a second, for a copy: it believes no more; 0: any leap
-    void CatchUp(float silence);  // so many seconds' way it may go at once
-    Vec3 Told() const;            // where its owner has it, as far as it can have come there
-    Vec3 BeforeSilence() const { return beforeSilence; }  // where the others saw it when they were heard last
+    bool sendsPosition = false;  // true: the copies follow the position of the owner's object
+    float fastest = 0;           // most units per second that a copy moves, even if its owner reports more; 0: no limit
+    void CatchUp(float silence);  // allows a copy to move at once as far as it could have walked in so many seconds
+    Vec3 Told() const;            // the position that the owner reported, limited to what the object can have reached
+    // The position at which the others saw the object when they were last heard.
+    Vec3 BeforeSilence() const { return beforeSilence; }
 
 private:
     friend class RoomClient;
@@ -35,22 +38,22 @@ private:
     void Glide(float seconds);
 
     bool mine = true;
-    int player = 0, id = 0;  // id: among the player's objects
+    int player = 0, id = 0;  // the id is unique among the player's objects
     Values data;
-    std::string templateName;  // as it was born, to tell that again
+    std::string templateName;  // kept to tell others about the object again
     Vec3 bornAt, beforeSilence;
     std::map<std::string, Event<const Values&, int>, std::less<>> calls;
     Vec3 sent, aim;
-    int repeats = 0;   // so often will `sent` be said again
-    float glides = 0;  // seconds left
-    float ahead = 0;   // so far it may go at once
+    int repeats = 0;   // how many more times `sent` will be sent
+    float glides = 0;  // seconds until the copy reaches the reported position
+    float ahead = 0;   // distance that it may move at once
 };
 
-// For components that want to know, on every device.
+// For components that must know, on every device, when their object was created in a room.
 class RoomBorn {
 public:
     virtual ~RoomBorn() = default;
-    virtual void OnRoomBorn(RoomView& view) = 0;  // the view has its data, and the object is active
+    virtual void OnRoomBorn(RoomView& view) = 0;  // at this time the view has its data, and the object is active
 };
 
 }  // namespace engine

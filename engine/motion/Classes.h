@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterMotion();  // skeletons, as components and as assets
+void RegisterMotion();  // registers skeletons as components and as assets
 
 }  // namespace engine

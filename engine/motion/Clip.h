@@ -9,14 +9,14 @@
 
 namespace engine {
 
-// The name of a picture in the skeleton's folder, or of none.
+// The name of a picture in the skeleton's folder; empty for no picture.
 struct PictureName {
     std::string name;
-    int number = -1;  // in SkeletonData::Pictures; below 0: nothing is shown
+    int number = -1;  // index in SkeletonData::Pictures; below 0, nothing is shown
 };
 void DescribeValue(Archive& archive, PictureName& picture);
 
-// One movement of a skeleton: what changes on top of its rest pose.
+// One animation of a skeleton. Its values are added to the skeleton's rest pose.
 class Clip {
 public:
     struct BoneMotion {
@@ -36,11 +36,11 @@ public:
 
     std::string name;
     float length = 0;          // seconds
-    Keys<std::string> events;  // what is told when
+    Keys<std::string> events;  // names of the events and their times
     std::map<std::string, BoneMotion> bones;
     std::map<std::string, PartMotion> parts;
 
-    std::vector<const BoneMotion*> ofBone;  // in the skeleton's order; none: rests
+    std::vector<const BoneMotion*> ofBone;  // in the order of the skeleton's bones; null: the bone doesn't move
     std::vector<const PartMotion*> ofPart;
 };
 

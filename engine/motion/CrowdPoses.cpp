@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-constexpr float small = 40;  // pixels for a unit of the world
+constexpr float small = 40;  // pixels that a unit of the world covers
 constexpr float coarse = 1.0f / 15;
 
 }  // namespace

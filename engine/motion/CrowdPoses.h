@@ -11,11 +11,11 @@ namespace engine {
 
 struct Sprite;
 
-// Whoever looks small moves in coarser steps. Nobody sees it, and of a thousand fighters many stand alike: they share
-// one picture, which is made once.
+// Lets figures that look small move in coarser steps. Players don't notice, and many of a thousand fighters then have
+// the same pose, so that its meshes are built only once.
 class CrowdPoses {
 public:
-    static bool Suits(float pixels);  // that a unit of the world covers
+    static bool Suits(float pixels);  // true: figures look small enough when a unit of the world covers so many pixels
 
     const std::vector<Mesh>& Near(const Pose::Moment& moment);
 

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// A value at a moment of a clip. The ease belongs to the way towards it.
+// A value at a moment of a clip. The ease applies to the change from the previous key to this one.
 template <class T>
 struct Key {
     float time = 0;
@@ -19,7 +19,7 @@ struct Key {
 };
 
 template <class T>
-void DescribeValue(Archive& archive, Key<T>& key) {  // [time, value] or [time, value, ease]
+void DescribeValue(Archive& archive, Key<T>& key) {  // as [time, value] or [time, value, ease]
     const std::size_t count = archive.Items(3);
     if (count != 2 && count != 3)
         archive.Fail("expected [time, value] or [time, value, ease]");
@@ -37,7 +37,7 @@ void DescribeValue(Archive& archive, Key<T>& key) {  // [time, value] or [time, 
     }
 }
 
-// How one value changes in the course of a clip: keys in the order of their times.
+// How one value changes during a clip. The keys are sorted by time.
 template <class T>
 class Keys {
 public:
@@ -45,7 +45,7 @@ public:
 
     bool IsEmpty() const { return all.empty(); }
 
-    T At(float time) const {  // at least one key
+    T At(float time) const {  // needs at least one key
         const Key<T>* next = all.data();
         const Key<T>* const end = next + all.size();
         while (next != end && next->time <= time)
@@ -59,7 +59,7 @@ public:
         return Mix(before.value, next->value, next->ease == Ease::Linear ? share : Ease(next->ease)(share));
     }
 
-    const T& Last(float time) const {  // for what does not blend: the value that was set last
+    const T& Last(float time) const {  // the value that was set last, for values that can't be blended
         std::size_t last = 0;
         while (last + 1 < all.size() && all[last + 1].time <= time)
             ++last;

@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 
-constexpr float unit = 0.01f;  // one pixel in the world
+constexpr float unit = 0.01f;  // size of one pixel in the world
 constexpr float radians = 3.14159265358979f / 180;
 
 }  // namespace
@@ -78,7 +78,7 @@ void Pose::PlacePictures() {
     const SkeletonData::Skin& dress = data->SkinNamed(skin, detail);
     const float side = mirrored ? -unit : unit;
     BoxAround around;
-    std::size_t used = 0;  // of the meshes, one after the other
+    std::size_t used = 0;  // number of meshes that are filled so far
     for (std::size_t i = 0; i < data->Parts().size(); ++i) {
         const SkeletonData::Part& part = data->Parts()[i];
         const Clip::PartMotion* motion = clip ? clip->ofPart[i] : nullptr;

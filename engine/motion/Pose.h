@@ -16,17 +16,17 @@ class SkeletonData;
 class Pose {
 public:
     struct Moment {
-        const Asset<SkeletonData>& data;  // none: nothing is shown
-        const Clip* clip;                 // none: it rests
+        const Asset<SkeletonData>& data;  // null: nothing is shown
+        const Clip* clip;                 // null: the figure is in its rest pose
         float time;
         const std::string& skin;
         bool mirrored;
-        int detail = 0;  // of the pictures
+        int detail = 0;  // level of detail of the pictures
     };
 
-    void Take(const Moment& moment);  // costs nothing when it shows that already
+    void Take(const Moment& moment);  // changes the pose; does nothing if it already shows this moment
 
-    const std::vector<Mesh>& Pictures() const { return pictures; }  // some may have no corners
+    const std::vector<Mesh>& Pictures() const { return pictures; }  // some of them may be empty
     const Box& Bounds() const { return bounds; }
 
 private:
@@ -35,7 +35,7 @@ private:
     void PlacePictures();
 
     struct BonePlace {
-        Vec2 right, up, at;  // where its axes point, and its joint
+        Vec2 right, up, at;  // the bone's axes and the place of its joint
     };
 
     Asset<SkeletonData> data;

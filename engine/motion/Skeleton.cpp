@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 
-constexpr float slack = 1e-5f;  // sums of frames miss a moment by a hair
+constexpr float slack = 1e-5f;  // summed frame times may miss a moment by this much
 
 }  // namespace
 
@@ -46,7 +46,8 @@ Skeleton::Track Skeleton::Make(std::string_view name, bool looped) {
         return track;
     track.data = data;
     track.frame = Clock::Get().Frame();
-    if (spare.use_count() == 1) {  // nobody remembers it: a thousand fighters begin a clip with each blow
+    // Nobody else holds it; reusing it saves time, because a thousand fighters begin a clip with each blow.
+    if (spare.use_count() == 1) {
         track.played = std::move(spare);
         *track.played = {};
     } else {
@@ -61,7 +62,7 @@ void Skeleton::Reset() {
     playing = {};
     queue.clear();
     Play(clip, loop);
-    spare = std::make_shared<Played>();  // now, not in the midst of a battle
+    spare = std::make_shared<Played>();  // allocated now, not during a battle
 }
 
 std::shared_ptr<Played> Skeleton::Play(std::string_view name, bool looped) {
@@ -87,7 +88,7 @@ std::shared_ptr<Played> Skeleton::Queue(std::string_view name, bool looped) {
 void Skeleton::Advance(float seconds, std::uint64_t frame) {
     if (!playing.played || playing.over)
         return;
-    // Like every wait, a clip counts from the frame in which it began.
+    // Like every waiting time, a clip's time counts from the frame in which it began.
     float left = playing.frame == frame ? 0 : seconds * std::max(timeScale, 0.0f);
     if (AdvanceQuietly(left))
         return;
@@ -113,7 +114,7 @@ void Skeleton::Advance(float seconds, std::uint64_t frame) {
     }
 }
 
-// Nearly all frames of nearly all clips: nothing happens in them.
+// A fast way for nearly all frames of nearly all clips, in which no event is due.
 bool Skeleton::AdvanceQuietly(float seconds) {
     Played& played = *playing.played;
     const float reached = played.time + seconds * std::max(played.timeScale, 0.0f);
@@ -125,7 +126,7 @@ bool Skeleton::AdvanceQuietly(float seconds) {
     return true;
 }
 
-// Whoever hears of it may play something else, or end the object: then nothing more of this clip is raised.
+// An event's handler may start another clip or destroy the object. Then no more events of this clip are raised.
 bool Skeleton::RaiseEvents(const std::shared_ptr<Played>& played, float until) {
     const std::vector<Key<std::string>>& events = playing.clip->events.all;
     if (played->time != playing.seen) {

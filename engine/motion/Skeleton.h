@@ -18,7 +18,8 @@ namespace engine {
 class Clip;
 class SkeletonData;
 
-// A figure that moves. Its events come on time, drawn or not; a finished clip holds its last pose.
+// An animated figure. Its events are raised on time, whether it is drawn or not. After a clip has ended, it keeps the
+// clip's last pose.
 class Skeleton : public Drawable {
 public:
     void Describe(Archive& archive) override;
@@ -27,22 +28,24 @@ public:
     void OnDisable() override;
 
     Asset<SkeletonData> data;
-    std::string clip;  // what it plays when it wakes
+    std::string clip;  // the clip that it plays when it becomes active
     bool loop = true;
     std::string skin = "default";
     float timeScale = 1;
     bool mirrored = false;
-    bool realTime = false;  // moves on while the game is paused
+    bool realTime = false;  // true: it also moves while the game is paused
 
-    void Reset();  // starts anew, after `data` or `clip` was changed
+    void Reset();  // starts again; call this after changing `data` or `clip`
 
-    // In place of the present one and those that wait; none when there is no such clip, and nothing changes.
+    // Plays a clip instead of the present one and those in the queue. If there is no such clip, this returns null and
+    // changes nothing.
     std::shared_ptr<Played> Play(std::string_view clip, bool loop);
-    std::shared_ptr<Played> Queue(std::string_view clip, bool loop);  // when the present one, or its round, is over
+    // Plays the clip when the present one has ended; if that one loops, at the end of its round.
+    std::shared_ptr<Played> Queue(std::string_view clip, bool loop);
     std::shared_ptr<Played> Now() const { return playing.played; }
 
     Event<const Played&, const std::string&> onEvent;
-    Event<const Played&> onComplete;  // at the end of every round
+    Event<const Played&> onComplete;  // raised at the end of every round
 
     Box Bounds() const override;
     Box Reach() const override;
@@ -55,27 +58,28 @@ private:
 
     struct Track {
         std::shared_ptr<Played> played;
-        Asset<SkeletonData> data;  // `clip` belongs to it
+        Asset<SkeletonData> data;  // the skeleton data that contains `clip`
         const Clip* clip = nullptr;
         std::size_t nextEvent = 0;
-        float seen = 0;           // its time, as it was left; somebody may have set another since
-        std::uint64_t frame = 0;  // in which it began
+        float seen = 0;           // the clip's time after the last frame; `time` may have been changed since
+        std::uint64_t frame = 0;  // the frame in which it began
         bool over = false;
     };
 
     Track Make(std::string_view clip, bool loop);
     void Advance(float seconds, std::uint64_t frame);
-    bool AdvanceQuietly(float seconds);                                    // false: an event comes, or the end
-    bool RaiseEvents(const std::shared_ptr<Played>& played, float until);  // false: another clip took its place
+    bool AdvanceQuietly(float seconds);  // false: an event or the clip's end is due, so it must be advanced in full
+    // False: a handler has started another clip or disabled the skeleton.
+    bool RaiseEvents(const std::shared_ptr<Played>& played, float until);
     bool RaiseComplete(const std::shared_ptr<Played>& played);
     float Time() const;
     const Pose& PoseAt(float time) const;
 
     Track playing;
     std::vector<Track> queue;
-    std::shared_ptr<Played> spare;  // the one before: its memory serves for the next
+    std::shared_ptr<Played> spare;  // the previous clip; its memory is used for the next one
     bool awake = false;
-    int detail = 0;  // of its pictures; 0: the usual ones
+    int detail = 0;  // level of detail of the pictures; 0 for the usual ones
     mutable Pose pose;
 };
 

@@ -41,7 +41,7 @@ void SkeletonData::Describe(Archive& archive) {
         Connect(archive);
 }
 
-// From names to numbers.
+// Replaces the names of bones and pictures by their numbers.
 void SkeletonData::Connect(Archive& archive) {
     const auto number = [this](PictureName& picture) {
         if (picture.name.empty())
@@ -101,8 +101,8 @@ int SkeletonData::DetailFor(float pixels) const {
 }
 
 Box SkeletonData::ReachOf(const std::shared_ptr<const SkeletonData>& data) {
-    constexpr int moments = 8;       // of each clip
-    constexpr float between = 0.2f;  // what may stick out between them, and of other skins
+    constexpr int moments = 8;       // so many moments of each clip are measured
+    constexpr float between = 0.2f;  // a margin for the moments in between, and for other skins
     BoxAround around;
     around.Add({});
     Pose pose;

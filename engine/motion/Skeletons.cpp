@@ -25,7 +25,7 @@ void Skeletons::Remove(Skeleton& skeleton) {
 
 void Skeletons::Advance() {
     const Clock& clock = Clock::Get();
-    for (std::size_t i = 0; i < awake.size(); ++i)  // events may wake others and put some to sleep
+    for (std::size_t i = 0; i < awake.size(); ++i)  // an index, because events may activate or deactivate skeletons
         if (Skeleton* skeleton = awake[i])
             try {
                 skeleton->Advance(skeleton->realTime ? clock.RealDelta() : clock.Delta(), clock.Frame());

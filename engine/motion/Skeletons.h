@@ -8,7 +8,7 @@ namespace engine {
 
 class Skeleton;
 
-// Lets all skeletons that are awake go on, once a frame, in the order in which they woke.
+// Advances all active skeletons once a frame, in the order in which they became active.
 class Skeletons {
 public:
     static Skeletons& Get();
@@ -20,7 +20,7 @@ public:
 private:
     void Advance();
 
-    std::vector<Skeleton*> awake;  // with gaps, until the round is over
+    std::vector<Skeleton*> awake;  // may contain null while it is being processed
     Subscription everyFrame;
 };
 

@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterPaths();  // what data may name
+void RegisterPaths();  // registers the classes of this folder that data can name
 
 }  // namespace engine

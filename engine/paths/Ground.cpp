@@ -21,11 +21,11 @@ namespace {
 constexpr float cell = 0.4f;
 constexpr int tileCells = 48;
 constexpr float tileSize = cell * tileCells;
-constexpr float bendError = 1.3f;  // how far, in cells, the mesh's edge may leave the cells' steps
+constexpr float bendError = 1.3f;  // in cells: how far the mesh's edge may lie from the cells' edges
 constexpr int maxTiles = 1 << 12;
-constexpr int meshIdBits = 22;  // shared by the numbers of tiles and of their polygons
+constexpr int meshIdBits = 22;  // the tiles' numbers and those of their polygons share these bits
 
-// Building a tile asks for many small pieces and drops them all at its end.
+// Building a tile allocates many small pieces of memory, which are all freed together at the end.
 class Scratch : public dtTileCacheAlloc {
 public:
     void reset() override { used = 0; }
@@ -44,7 +44,7 @@ private:
     size_t used = 0;
 };
 
-// 0 inside; the outline may run either way round.
+// Returns 0 for a point inside. The outline may run in either direction.
 float DistanceToZone(Vec2 point, const std::vector<Vec2>& outline) {
     bool left = false;
     bool right = false;
@@ -216,7 +216,7 @@ bool Ground::IsBesideFree(Vec2 point) const {
            IsFree(point - Vec2{0, cell});
 }
 
-// Steps from cell to cell, always over the edge that the line crosses next.
+// Goes from cell to cell, always across the edge that the line crosses next.
 bool Ground::IsClear(Vec2 from, Vec2 to, std::uint32_t allowed) const {
     if (!IsFree(from) || !IsFree(to))
         return false;
@@ -224,7 +224,8 @@ bool Ground::IsClear(Vec2 from, Vec2 to, std::uint32_t allowed) const {
     int x = static_cast<int>(begin.x), y = static_cast<int>(begin.y);
     int leftX = std::abs(static_cast<int>(end.x) - x), leftY = std::abs(static_cast<int>(end.y) - y);
     const int stepX = way.x < 0 ? -1 : 1, stepY = way.y < 0 ? -1 : 1;
-    // As shares of the way: what lies between two edges, and where the next one comes.
+    // Both are shares of the line's length: `between` lies between two edges of cells, and `next` is where the line
+    // crosses the next edge.
     const Vec2 between{std::abs(1 / way.x), std::abs(1 / way.y)};
     Vec2 next{std::abs(static_cast<float>(x + (stepX > 0)) - begin.x) * between.x,
               std::abs(static_cast<float>(y + (stepY > 0)) - begin.y) * between.y};
@@ -274,7 +275,8 @@ void Ground::BuildTile(int tileX, int tileY) {
             const bool isCovered = area != 0 && covered[static_cast<std::size_t>(row) * columns + column] != 0;
             layer->areas[index] = isCovered ? 0 : area;
             layer->links[index] = 0;
-            // Links pay no heed to holes, so that a neighbour tile stays valid when a hole ends at its edge.
+            // Links between tiles ignore holes, so that a neighbouring tile stays valid when a hole at its edge
+            // changes.
             for (int side = 0; side < 4 && area != 0; ++side) {
                 const int nextX = x + stepX[side];
                 const int nextY = y + stepY[side];

@@ -10,18 +10,18 @@ class dtNavMesh;
 
 namespace engine {
 
-// The ground of one surface: a grid of cells that tells where one may stand, and over it the mesh in which paths are
-// found. Buildings cut holes into it; only the tiles they touch are built anew.
+// The ground of one surface. A grid of cells tells where walkers may stand, and a mesh over it is used to find paths.
+// Buildings cut holes into the ground; then only the tiles that they touch are built anew.
 class Ground {
 public:
     static constexpr int maxAreas = 16;
 
     struct Hole {
         Vec2 center;
-        float radius = 0;  // with the margin; below 0: filled again
+        float radius = 0;  // with the margin; negative if the hole was filled again
 
         bool Contains(Vec2 point) const { return radius >= 0 && Distance(point, center) <= radius; }
-        bool Touches(Vec2 from, Vec2 to) const;  // does a way along this line pass it closely?
+        bool Touches(Vec2 from, Vec2 to) const;  // true: a path along this line passes the hole closely
     };
 
     Ground(const Box& place, float depth, float margin, int area);
@@ -30,22 +30,24 @@ public:
     float Depth() const { return depth; }
     const Box& Place() const { return place; }
 
-    // Zones are laid on bare ground: clear it, then name them all. Holes stay. Outlines are convex, in world places.
+    // To change zones, call Clear, then Paint and Bar for all of them. Holes stay. Outlines are convex and in world
+    // coordinates.
     void Clear();
     void Paint(const std::vector<Vec2>& outline, int area);
-    void Bar(const std::vector<Vec2>& outline);  // nobody walks there, nor within the margin of it
+    void Bar(const std::vector<Vec2>& outline);  // nobody may walk there, nor within the margin around it
 
-    int Carve(Vec2 center, float radius);  // gives the hole's number
+    int Carve(Vec2 center, float radius);  // returns the hole's number
     void Fill(int hole);
-    const Hole* HoleAt(Vec2 point) const;  // the one whose middle is nearest
+    const Hole* HoleAt(Vec2 point) const;  // if several holes contain the point, the one whose middle is nearest
 
-    bool IsFree(Vec2 point) const;                                // of edges, barred zones and holes
-    bool IsBesideFree(Vec2 point) const;                          // the mesh, and so a way, may lead so far
-    bool IsClear(Vec2 from, Vec2 to, std::uint32_t areas) const;  // is all of that line, and in one of these areas?
-    void Settle();                                                // brings the mesh up to date
+    bool IsFree(Vec2 point) const;        // true: the point is not near an edge, in a barred zone or in a hole
+    bool IsBesideFree(Vec2 point) const;  // true: the mesh may still reach this point, so a path may lead here
+    bool IsClear(Vec2 from, Vec2 to, std::uint32_t areas) const;  // true: the whole line is free and in these areas
+    void Settle();                                                // rebuilds the parts of the mesh that are out of date
     const dtNavMesh& Mesh() const { return *mesh; }
 
-    std::vector<Hole> changes;  // where ways may have opened or closed; whoever plans them anew empties it
+    // The holes that were cut or filled; the code that plans paths anew then empties the list.
+    std::vector<Hole> changes;
 
 private:
     struct Layer;
@@ -58,13 +60,13 @@ private:
 
     Box place;
     float depth, margin;
-    std::uint8_t bare;  // the area where there is no zone, from 1
+    std::uint8_t bare;  // the area of ground without a zone; areas count from 1 here
     int columns, rows, tileColumns, tileRows;
-    std::vector<std::uint8_t> areas;     // of each cell, as `bare`; 0: nobody walks here
-    std::vector<std::uint16_t> covered;  // by how many holes
+    std::vector<std::uint8_t> areas;     // the area of each cell, counted like `bare`; 0: nobody may walk there
+    std::vector<std::uint16_t> covered;  // how many holes cover each cell
     std::vector<Hole> holes;
-    std::vector<int> filled;          // numbers of holes to use again
-    std::vector<std::uint8_t> stale;  // tiles whose mesh is out of date
+    std::vector<int> filled;          // numbers of filled holes, which new holes can use again
+    std::vector<std::uint8_t> stale;  // marks the tiles whose mesh is out of date
     bool anyStale = true;
     std::unique_ptr<dtNavMesh, void (*)(dtNavMesh*)> mesh;
     std::unique_ptr<Layer> layer;

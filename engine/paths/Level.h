@@ -7,13 +7,13 @@ namespace engine {
 
 class NavSurface;
 
-// A surface that is awake, with its ground.
+// An active surface with its ground.
 struct Level {
     Level(const NavSurface& surface, int kind, int area);
 
     const NavSurface& surface;
     int kind;
-    bool hasZones = false;  // as they are now
+    bool hasZones = false;  // true: the ground has the present zones
     Ground ground;
     PathFinder finder;
 };

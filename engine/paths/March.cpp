@@ -5,12 +5,12 @@
 namespace engine {
 
 namespace {
-constexpr double slack = 2e-5;  // a step that ends this near its goal has reached it
+constexpr double slack = 2e-5;  // a step that ends this close to its goal has reached it
 }
 
-// Who is told to go in the midst of a battle needs no new memory for it.
+// Memory is reserved now, so that orders during a battle need no new memory.
 March::March() {
-    constexpr std::size_t corners = 8;  // few ways have more
+    constexpr std::size_t corners = 8;  // few paths have more
     way.corners.reserve(corners);
     marks.reserve(corners);
 }

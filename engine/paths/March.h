@@ -9,26 +9,27 @@
 
 namespace engine {
 
-// A walker's progress along its way. Its place follows from the distance gone, so no error grows from frame to frame.
+// A walker's progress along its path. Its place is computed from the distance that it has walked, so that errors don't
+// add up from frame to frame.
 class March {
 public:
     March();
 
-    Path way;  // after a change, Begin
+    Path way;  // after changing it, call Begin
 
     void Begin();
-    void Stand(Vec2 place);  // without a way. Then it cannot Go
+    void Stand(Vec2 place);  // removes the path; until the next Begin, Go must not be called
     void Go(double distance, float stoppingDistance);
 
     bool HasWay() const { return way.end != Path::End::None; }
     Vec2 At() const { return at; }
-    Vec2 Heading() const { return heading; }  // of length 1, also while it stands
+    Vec2 Heading() const { return heading; }  // of length 1, also while the walker stands
     float Remaining() const { return static_cast<float>(length - gone); }
-    std::span<const Vec3> Rest() const;  // the corners still before it
+    std::span<const Vec3> Rest() const;  // the corners that it hasn't reached yet
 
 private:
-    std::vector<double> marks;  // how far each corner is from the first
-    std::size_t next = 0;       // the corner it walks to
+    std::vector<double> marks;  // the distance of each corner from the first, along the path
+    std::size_t next = 0;       // number of the corner to which it walks
     double gone = 0, length = 0;
     Vec2 at, heading;
 };

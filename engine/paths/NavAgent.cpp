@@ -60,7 +60,8 @@ bool NavAgent::SetDestination(Vec3 to) {
         return false;
     if (march.HasWay() && to == aim && walker.areas == aimAreas)
         return true;
-    // What is due in this frame is walked on the old way: whoever often aims anew loses no time by it.
+    // The walking that is due in this frame still follows the old path, so that frequent new orders don't slow the
+    // walker down.
     WalkUntil(Clock::Get().Time());
     aim = to;
     aimAreas = walker.areas;
@@ -69,7 +70,8 @@ bool NavAgent::SetDestination(Vec3 to) {
     return found;
 }
 
-// From its place on the old way, not from where neighbours pushed it: else they would hold up whoever often aims anew.
+// The new path starts at its place on the old one, not where neighbours pushed it. Otherwise they would slow down
+// walkers who often get new orders.
 bool NavAgent::Plan() {
     outdated = false;
     const Vec2 from = march.At();
@@ -155,7 +157,7 @@ void NavAgent::Stand(Vec2 by) {
     if (!level)
         return;
     aside = by;
-    if (!march.HasWay() && !(aside == Vec2{})) {  // it has no way to come back to
+    if (!march.HasWay() && !(aside == Vec2{})) {  // without a path, it doesn't return to where it was before the push
         march.Stand(Place());
         aside = {};
     }

@@ -10,9 +10,10 @@ namespace engine {
 
 struct Level;
 
-// Walks its object over a surface, and keeps its time: from the frame after the order on it goes at exactly `speed`,
-// and so it arrives when length / speed has passed. Neighbours push it aside, but never hold it up.
-// Disabled or off its surface it answers false, 0 or empty and refuses orders. Moving its object is a Warp.
+// Moves its object along paths on a surface. From the frame after an order it walks at exactly `speed`, so it arrives
+// after length / speed seconds. Neighbours push it aside, but never slow it down. While it is disabled or not on a
+// surface, it refuses orders, and its functions return false, 0 or an empty path. Moving its object by other means has
+// the effect of Warp.
 class NavAgent : public Component {
 public:
     void Describe(Archive& archive) override;
@@ -20,46 +21,47 @@ public:
     void OnDisable() override;
 
     float speed = 3, radius = 0.5f;
-    float stoppingDistance = 0;  // of the way left when it stops
-    int priority = 50;           // 0 to 99; the lower number gives way less
+    float stoppingDistance = 0;  // it stops when this much of its path is left
+    int priority = 50;           // 0 to 99; of two neighbours, the one with the lower number is pushed less
     Walker walker;
-    bool isStopped = false;  // stands still, keeps its path
+    bool isStopped = false;  // true: it stands still, but keeps its path
 
-    bool SetDestination(Vec3 to);  // false: no path, and the old one is dropped
+    bool SetDestination(Vec3 to);  // false: there is no path, and the old one is removed
     void ResetPath();
-    void Warp(Vec3 to);  // stands there without a path; the only order that is also taken off a surface
+    void Warp(Vec3 to);  // moves it there and removes its path; also works if it is not on a surface
 
     bool IsOnSurface() const;
-    bool HasPath() const;                         // also at its end
+    bool HasPath() const;                         // stays true when it has reached the end
     bool IsPathPending() const { return false; }  // paths are found inside SetDestination
     float RemainingDistance() const;
     Vec2 Velocity() const;
-    const Path& Way() const;  // what is left, from where it stands
+    const Path& Way() const;  // the rest of the path, from where it stands
 
 private:
     friend class Navigation;
 
-    bool Settle() const;  // takes it up where its object stands; false: not on a surface
+    bool Settle() const;  // finds the surface below its object if that may have changed; false: there is none
     void SettleAnew() const;
-    void Fall();  // its surface is gone, or no longer its concern
+    void Fall();  // called when its surface is gone or it is disabled
     bool IsWalking() const;
     Vec2 Place() const { return march.At() + aside; }
     void WalkUntil(double time);
     bool Plan();
-    void CheckWay();  // against what changed on the ground
+    void CheckWay();  // marks the path as outdated if changes of the ground affect it
     bool IsResting() const { return !march.HasWay() && drift == Vec2{}; }
     Crowd::Body AmongOthers() const;
-    void Stand(Vec2 aside);  // puts the object there
+    void Stand(Vec2 aside);  // moves the object to its place on the path, plus `aside`
 
-    // Found out when first asked for, as surfaces may wake after those who stand on them.
+    // These are determined when they are first needed, because a surface may become active after the walkers on it.
     mutable Level* level = nullptr;
     mutable March march;
-    mutable Vec2 aside;  // from its way, where neighbours pushed it
-    mutable Vec2 drift;  // they still push it: so far in a second
-    mutable Vec3 seen;   // its object's place, as it was left
+    mutable Vec2 aside;  // how far neighbours have pushed it away from its path
+    mutable Vec2 drift;  // how far they still push it in a second
+    // Its object's position after the last move; another position means that something else moved it.
+    mutable Vec3 seen;
     mutable int seenKind = 0;
     mutable unsigned seenLevels = 0;
-    mutable bool outdated = false;  // the ground changed since its way was found
+    mutable bool outdated = false;  // the ground has changed since its path was found
     mutable Path left;
 
     double walkedUntil = 0;

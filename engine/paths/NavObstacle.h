@@ -7,15 +7,15 @@ namespace engine {
 
 struct Level;
 
-// Something that stands in the way. Only what stands for good carves: ways lead around it.
-// Walkers are pushed around the others when they come to them.
+// An obstacle for walkers. If it carves, it cuts a hole into the ground and paths lead around it; use that for things
+// that stay in place. Walkers are only pushed around the other obstacles when they reach them.
 class NavObstacle : public Component {
 public:
     void Describe(Archive& archive) override;
     void OnEnable() override;
     void OnDisable() override;
 
-    Vec2 center;  // from its object, in world units
+    Vec2 center;  // relative to its object, in world units
     float radius = 0.5f;
     bool carves = false;
 
@@ -23,10 +23,10 @@ private:
     friend class Navigation;
 
     Vec2 Spot() const;
-    void Settle();  // makes its hole what it should be now
+    void Settle();  // creates, moves or removes its hole as needed
     void Fill();
 
-    Level* carved = nullptr;  // where its hole is
+    Level* carved = nullptr;  // the level that has its hole; null if there is none
     int hole = 0;
     Vec2 holeCenter;
     float holeRadius = 0;

@@ -7,17 +7,18 @@
 
 namespace engine {
 
-// Ground to walk on, at its object's depth: from the object's place rightward and up.
-// Read when it wakes; a surface does not move.
+// Ground on which walkers can move, at its object's depth. It reaches from the object's place to the right and up. Its
+// fields are only read when it becomes active, and it can't move.
 class NavSurface : public Component {
 public:
     void Describe(Archive& archive) override;
     void OnEnable() override;
     void OnDisable() override;
 
-    std::string kind = "Walker", area = "Ground";  // who walks here; what it is where there is no zone
+    // `kind`: which walkers use it; `area`: the area of the ground outside all zones.
+    std::string kind = "Walker", area = "Ground";
     Vec2 size{100, 100};
-    float margin = 0.5f;  // kept from edges, barred zones and holes
+    float margin = 0.5f;  // the distance that walkers keep from edges, barred zones and holes
 };
 
 }  // namespace engine

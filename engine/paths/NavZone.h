@@ -8,14 +8,14 @@
 
 namespace engine {
 
-// A part of the surfaces of one kind that is an area of its own. Without an area nobody walks there.
+// A part of all surfaces of one kind that forms an area of its own. If `area` is empty, nobody may walk there.
 class NavZone : public Component {
 public:
     void Describe(Archive& archive) override;
     void OnEnable() override;
     void OnDisable() override;
 
-    std::vector<Vec2> outline;  // convex, in its object's own units
+    std::vector<Vec2> outline;  // convex, in the units of its object
     std::string kind = "Walker", area;
 };
 

@@ -21,8 +21,8 @@ namespace engine {
 namespace {
 
 constexpr std::size_t maxKinds = 16;
-constexpr int mostEffort = 300;            // in a frame, as far as ways can wait: some 24 searches
-constexpr float betweenRooms = 1.0f / 30;  // seconds
+constexpr int mostEffort = 300;            // in a frame, for searches that can wait; enough for about 24
+constexpr float betweenRooms = 1.0f / 30;  // seconds between two calls of MakeRoom
 
 int IndexOf(const std::vector<std::string>& names, std::string_view name) {
     const auto found = std::find(names.begin(), names.end(), name);
@@ -57,14 +57,14 @@ void Navigation::Join(const NavSurface& surface) {
                                              NumberFor(areas, surface.area, Ground::maxAreas)));
     ++levelChanges;
     for (NavObstacle* obstacle : obstacles)
-        obstacle->Settle();  // it may stand on this one rather than on another
+        obstacle->Settle();  // the new surface may be nearer to it than its present one
 }
 
 void Navigation::Leave(const NavSurface& surface) {
     const auto found =
         std::find_if(levels.begin(), levels.end(), [&](const auto& l) { return &l->surface == &surface; });
     if (found == levels.end())
-        return;  // it was refused
+        return;  // the surface was refused when it joined
     const std::unique_ptr<Level> gone = std::move(*found);
     levels.erase(found);
     ++levelChanges;
@@ -216,7 +216,8 @@ void Navigation::MoveWalkers() {
             agent->Stand(agent->aside + agent->drift * pushed);
 }
 
-// Not in every frame: until the next time, all glide to where they are pushed now.
+// Computes how neighbours push each other. This isn't done in every frame: until the next time, all walkers drift
+// evenly to where they are pushed now.
 void Navigation::MakeRoom() {
     crowd.bodies.clear();
     for (const NavAgent* agent : agents)

@@ -20,19 +20,22 @@ class NavSurface;
 class NavZone;
 struct Level;
 
-// All surfaces of the run, and the ways over them. Moves the walkers, once a frame.
+// Knows all surfaces and finds paths on them. Moves all walkers once a frame.
 class Navigation {
 public:
     static Navigation& Get();
     Navigation();
     ~Navigation();
 
-    // Complete: reaches `to`, or the surface within 1 of it. Partial: ends at the nearest point that can be reached.
-    // None: no surface within 10 of an end.
+    // The path is Complete if it reaches `to`, or the surface within 1 of it. It is Partial if it ends at the nearest
+    // point that can be reached, and None if `from` or `to` is more than 10 away from any surface.
     Path Find(Vec3 from, Vec3 to, Walker who = {}) const;
-    std::optional<Vec3> Nearest(Vec3 point, float within = 1, std::uint32_t areas = ~0u) const;  // by Distance3
-    bool IsBusy() const;  // it has searched enough in this frame: who can wait should, as an army sets out at once
-    int Kind(std::string_view name) const;  // -1 while no surface had it
+    // Distances are measured by Distance3.
+    std::optional<Vec3> Nearest(Vec3 point, float within = 1, std::uint32_t areas = ~0u) const;
+    // True: enough paths were searched in this frame, for example because a whole army got an order; searches that can
+    // wait should.
+    bool IsBusy() const;
+    int Kind(std::string_view name) const;  // -1 if no surface of this kind was ever active
     int Area(std::string_view name) const;
 
 private:
@@ -50,12 +53,13 @@ private:
     void Join(NavAgent& agent) { agents.push_back(&agent); }
     void Leave(NavAgent& agent) { std::erase(agents, &agent); }
 
-    Level* LevelUnder(Vec3 place, const Walker& who) const;  // on which it stands
-    Level* LevelNear(float depth) const;                     // on which a thing at this depth stands
+    // The surface on which this walker stands; null if there is none.
+    Level* LevelUnder(Vec3 place, const Walker& who) const;
+    Level* LevelNear(float depth) const;  // the surface that is nearest to this depth
     void ZonesChanged(const NavZone& zone);
-    void Ready(Level& level) const;  // lays its zones as they are now
-    void PlanAnew();                 // where the ground has changed
-    void Rest();                     // not busy any more
+    void Ready(Level& level) const;  // gives the ground the present zones, if they have changed
+    void PlanAnew();                 // finds new paths for walkers where the ground has changed
+    void Rest();                     // resets what IsBusy counts
     void MoveWalkers();
     void MakeRoom();
 
@@ -64,9 +68,10 @@ private:
     std::vector<const NavZone*> zones;
     std::vector<NavObstacle*> obstacles;
     std::vector<NavAgent*> agents;
-    unsigned levelChanges = 1;  // so that who was never told asks anew
+    // Counts changes of surfaces and zones, so that walkers know when to look for their surface again.
+    unsigned levelChanges = 1;
     Crowd crowd;
-    float roomLasts = 0;  // seconds until they make room for each other again
+    float roomLasts = 0;  // seconds until the next MakeRoom
     Subscription everyFrame;
 };
 

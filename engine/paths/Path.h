@@ -9,9 +9,9 @@ namespace engine {
 
 class Archive;
 
-// Who walks: on which kind of surface, and in which areas of it.
+// Describes who needs a path: the kind of surface, and the areas on it that may be used.
 struct Walker {
-    int kind = 0;               // from Navigation::Kind
+    int kind = 0;               // a number from Navigation::Kind
     std::uint32_t areas = ~0u;  // one bit for each area
 
     void Describe(Archive& archive);

@@ -15,11 +15,11 @@ namespace {
 
 static_assert(std::is_same_v<dtPolyRef, unsigned>);
 
-constexpr int maxVisited = 8192;  // polygons in one search
+constexpr int maxVisited = 8192;  // most polygons in one search
 constexpr int maxCorners = 512;
-constexpr int ofSearch = 12;    // its effort
-constexpr float slack = 0.01f;  // below this a gap is an error of rounding
-constexpr float ragged = 0.7f;  // how far the mesh's edge may lie from the hole it follows
+constexpr int ofSearch = 12;    // what a search adds to `effort`
+constexpr float slack = 0.01f;  // smaller gaps are rounding errors
+constexpr float ragged = 0.7f;  // how far the mesh's edge may be from the edge of the hole
 
 using Point = std::array<float, 3>;
 Point ToMesh(Vec2 at) { return {at.x, 0, at.y}; }
@@ -31,7 +31,7 @@ dtQueryFilter FilterFor(std::uint32_t areas) {
     return filter;
 }
 
-// Where the line from a point in the hole leaves it.
+// Returns where the line from a point in the hole leaves the hole.
 Vec2 EdgeToward(const Ground::Hole& hole, Vec2 from, Vec2 toward) {
     Vec2 way = Direction(toward - from);
     if (way == Vec2{})
@@ -108,7 +108,7 @@ bool PathFinder::EntersHole(const Foot& from, Vec2 to, const Ground::Hole& hole,
     return Distance(stop, hole.center) <= hole.radius + ragged;
 }
 
-// The nearest ground among all that the last search came to.
+// Returns the nearest point to this one among all the ground that the last search looked at.
 PathFinder::Foot PathFinder::NearestVisited(Vec2 point) const {
     const Point center = ToMesh(point);
     Foot best;
@@ -127,7 +127,7 @@ PathFinder::Foot PathFinder::NearestVisited(Vec2 point) const {
     return best;
 }
 
-// Leaves the corners in `way`. Where the end cannot be reached, it leads to the nearest point that can.
+// Puts the path's corners into `way`. If the end can't be reached, the path leads to the nearest point that can.
 void PathFinder::Search(const Foot& start, Foot end, const dtQueryFilter& filter) const {
     const Point from = ToMesh(start.at);
     int count = 0;
@@ -152,7 +152,7 @@ void PathFinder::Search(const Foot& start, Foot end, const dtQueryFilter& filter
 
 void PathFinder::Find(Vec2 from, Vec2 to, std::uint32_t areas, Path& path) const {
     ++effort;
-    if (ground.IsClear(from, to, areas)) {  // most ways of a battle are
+    if (ground.IsClear(from, to, areas)) {  // true for most paths in a battle
         path.end = Path::End::Complete;
         path.corners.assign({Vec3(from, ground.Depth()), Vec3(to, ground.Depth())});
         return;
@@ -180,7 +180,8 @@ void PathFinder::Find(Vec2 from, Vec2 to, std::uint32_t areas, Path& path) const
         arrives &= way.back().polygon == end.polygon;
     }
 
-    // A leg into or out of a hole runs straight from the last corner on the ground, not along the hole's edge.
+    // The part of a path that enters or leaves a hole is a straight line to the nearest corner outside, and doesn't
+    // follow the hole's edge.
     const bool entersHole = arrives && end.hole && start.hole != end.hole;
     if (entersHole && way.size() > 1 && EntersHole(way[way.size() - 2], to, *end.hole, filter))
         way.pop_back();

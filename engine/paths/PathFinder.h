@@ -14,33 +14,35 @@ class dtQueryFilter;
 
 namespace engine {
 
-// Finds ways over one ground: a clear line first, else a search.
+// Finds paths on one ground. It tries a straight line first, then searches.
 class PathFinder {
 public:
-    static constexpr float reach = 1;   // what lies this near the ground counts as on it
-    static constexpr float range = 10;  // what lies farther from it has nothing to do with it
+    static constexpr float reach = 1;   // a point this near the ground counts as on it
+    static constexpr float range = 10;  // a point farther away from the ground than this has no path
 
     explicit PathFinder(Ground& ground);
     ~PathFinder();
 
-    // Begins and ends may lie in holes, with a straight leg there. The path's memory is used again.
+    // `from` and `to` may lie in holes; the path then has a straight part there. The memory of `path` is reused.
     void Find(Vec2 from, Vec2 to, std::uint32_t areas, Path& path) const;
     std::optional<Vec2> Nearest(Vec2 point, float within, std::uint32_t areas) const;
-    bool IsOn(Vec2 point, std::uint32_t areas) const;  // also in a hole: what was built over a walker does not trap it
+    // Also true in a hole, so that a building that is built over a walker doesn't trap it.
+    bool IsOn(Vec2 point, std::uint32_t areas) const;
 
-    mutable int effort = 0;  // since somebody set it back: 1 for each clear line, more for a search
+    mutable int effort = 0;  // the work since this was last set to 0: 1 for each path, and more if it needed a search
 
 private:
-    struct Foot {              // where a way touches the ground
-        unsigned polygon = 0;  // 0: no ground there
+    struct Foot {              // the point on the ground where a path begins or ends
+        unsigned polygon = 0;  // 0 if there is no ground
         Vec2 at;
-        float gap = 0;                       // from the point that was asked for
-        const Ground::Hole* hole = nullptr;  // in which that point lies
+        float gap = 0;                       // distance from the requested point
+        const Ground::Hole* hole = nullptr;  // the hole in which the requested point lies
     };
 
     Foot Nearest(Vec2 point, float within, const dtQueryFilter& filter) const;
     Foot Stand(Vec2 point, Vec2 toward, const dtQueryFilter& filter) const;
-    float ClearShare(const Foot& from, Vec2 to, const dtQueryFilter& filter) const;  // of the line, 0 to 1
+    // How much of the line is free, from 0 to 1.
+    float ClearShare(const Foot& from, Vec2 to, const dtQueryFilter& filter) const;
     bool IsClear(const Foot& from, Vec2 to, const dtQueryFilter& filter) const;
     bool EntersHole(const Foot& from, Vec2 to, const Ground::Hole& hole, const dtQueryFilter& filter) const;
     void Search(const Foot& start, Foot end, const dtQueryFilter& filter) const;
@@ -48,7 +50,8 @@ private:
 
     Ground& ground;
     std::unique_ptr<dtNavMeshQuery, void (*)(dtNavMeshQuery*)> query;
-    mutable std::vector<Foot> way;  // the last one found; the rest is room for searching
+    // Corners of the last path; this and the vectors below are kept to reuse their memory.
+    mutable std::vector<Foot> way;
     mutable std::vector<unsigned> polygons, cornerPolygons;
     mutable std::vector<float> corners;
 };

@@ -17,10 +17,10 @@ namespace engine {
 
 namespace {
 
-constexpr enet_uint32 lookEvery = 100;  // ms: at all that is on its way to or from each guest
+constexpr enet_uint32 lookEvery = 100;  // ms between two calls of Look
 constexpr enet_uint32 longestSilence = 1'000 * RoomLimits::silence;
-constexpr enet_uint32 repeatAfter = 800;  // ms at most, when something was lost
-constexpr std::size_t callsAtOnce = 256;  // that enet hears before anybody can look at them
+constexpr enet_uint32 repeatAfter = 800;  // most ms until a lost packet is sent again
+constexpr std::size_t callsAtOnce = 256;  // connections that enet accepts before this code can check them
 enum Channel { InOrder, Newest, Channels };
 
 void Begin() {
@@ -34,12 +34,12 @@ _ENetHost* Made(const ENetAddress* address, std::size_t peers) {
     _ENetHost* host = enet_host_create(address, peers, Channels, 0, 0);
     if (host) {
         host->maximumPacketSize = RoomLimits::packet;
-        host->checksum = enet_crc32;  // of each packet and its connection's number, which only both ends know
+        host->checksum = enet_crc32;  // covers each packet and its connection's number, which only the two ends know
     }
     return host;
 }
 
-// Games up to 1.1.0 send no checksum, and enet would drop their calls without a word.
+// Games up to 1.1.0 send no checksum, and enet would drop their calls silently.
 int NoteOlderGame(ENetHost* host, ENetEvent* event) {
     struct Greeting {
         ENetProtocolHeader header;
@@ -57,8 +57,8 @@ int NoteOlderGame(ENetHost* host, ENetEvent* event) {
     return 1;
 }
 
-// After a silence enet takes every answer for as slow, and would repeat what was lost too late to save the connection.
-// What was sent before `since` knows it already.
+// After a silence, enet takes the connection for slow, and would repeat lost packets too late to save it. Packets that
+// were sent before `since` already have a shorter time.
 void RepeatSoon(ENetPeer& peer, enet_uint32 now, enet_uint32 since) {
     peer.roundTripTime = std::min(peer.roundTripTime, repeatAfter / 2);
     peer.roundTripTimeVariance = std::min(peer.roundTripTimeVariance, repeatAfter / 8);
@@ -118,7 +118,7 @@ std::uint16_t EnetHost::Port() const { return host->address.port; }
 
 std::shared_ptr<EnetHost::Peer> EnetHost::Call(std::uint32_t address, std::uint16_t port) {
     const ENetAddress to{.host = address, .port = port};
-    host->randomSeed = std::random_device()();  // enet's own numbers can be guessed
+    host->randomSeed = std::random_device()();  // enet's own random numbers can be guessed
     auto peer = std::make_shared<Peer>(enet_host_connect(host, &to, Channels, 0));
     peer->closed = !peer->peer;
     if (peer->peer)
@@ -164,7 +164,8 @@ void EnetHost::Close(Peer& peer) {
     std::erase_if(peers, [&](const auto& one) { return one.get() == &peer; });
 }
 
-// Enet takes so many packets at once, and then those of a flood would wait with everybody else's.
+// Enet handles only a limited number of packets in one call. During a flood, everybody else's would wait behind it, so
+// this calls it several times.
 void EnetHost::Service() {
     constexpr enet_uint32 longest = 3;  // ms
     const enet_uint32 begin = enet_time_get();
@@ -189,7 +190,8 @@ void EnetHost::TakeArrived() {
         switch (event.type) {
             case ENET_EVENT_TYPE_CONNECT:
                 enet_peer_timeout(event.peer, 8, longestSilence, longestSilence);
-                // Places go out also when the way is slow for a while: there are few, and older ones are of no use.
+                // Positions are also sent while the connection is slow for a moment. They are few, and old ones are
+                // useless.
                 enet_peer_throttle_configure(event.peer, ENET_PEER_PACKET_THROTTLE_INTERVAL,
                                              ENET_PEER_PACKET_THROTTLE_ACCELERATION, 0);
                 if (!peer) {
@@ -217,8 +219,8 @@ void EnetHost::TakeArrived() {
     }
 }
 
-// Whoever has called has a place before he has confirmed our answer, and can call in anybody's name. The newest calls
-// keep theirs.
+// A caller occupies a place before it confirms the server's answer, and can use a forged address. The newest callers
+// keep their places.
 void EnetHost::DropOldCalls() {
     std::vector<std::pair<std::uint64_t, _ENetPeer*>> open;
     for (std::size_t i = 0; i < host->peerCount; ++i) {
@@ -253,7 +255,8 @@ void EnetHost::Look() {
     SendOffDeaf();
 }
 
-// Who confirms nothing makes the server repeat everything. A whole home has a budget: first those go who cost most.
+// The server must repeat everything for guests who confirm nothing. All guests of one address share a limit; beyond it,
+// those who cost most are disconnected first.
 void EnetHost::SendOffDeaf() {
     const auto waiting = [this](const auto& peer) {
         return unconfirmed[static_cast<std::size_t>(peer->peer - host->peers)];

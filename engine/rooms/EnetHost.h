@@ -15,31 +15,32 @@ struct _ENetPeer;
 
 namespace engine {
 
-// A UDP port and all who are connected through it.
+// A UDP port and all connections through it.
 class EnetHost : public std::enable_shared_from_this<EnetHost> {
 public:
-    static std::shared_ptr<EnetHost> Listen(const std::string& address, std::uint16_t port);  // port 0: a free one
-    static std::shared_ptr<EnetHost> ForOne();                                                // for a device
+    static std::shared_ptr<EnetHost> Listen(const std::string& address, std::uint16_t port);  // port 0 picks a free one
+    static std::shared_ptr<EnetHost> ForOne();  // for a device, which has a single connection
     EnetHost(const EnetHost&) = delete;
     EnetHost& operator=(const EnetHost&) = delete;
     ~EnetHost();
 
     std::uint16_t Port() const;
-    std::unique_ptr<RoomLink> Accept();  // the next that has called; none: nobody
+    std::unique_ptr<RoomLink> Accept();  // the next new connection; null if there is none
 
     struct Peer {
         _ENetPeer* peer = nullptr;
         std::deque<std::string> arrived;
         bool ready = false, closed = false;
     };
-    std::shared_ptr<Peer> Call(std::uint32_t host, std::uint16_t port);  // host: in the network's order
+    std::shared_ptr<Peer> Call(std::uint32_t host, std::uint16_t port);  // `host` is the address in network byte order
     void Send(Peer& to, const std::string& bytes, bool reliable);
     static std::uint32_t AddressOf(const Peer& peer);
-    void Flush();  // to all
+    void Flush();  // sends everything that is waiting, to all
     void Close(Peer& peer);
-    void Service();  // takes what has arrived, without waiting
+    void Service();  // handles the packets that have arrived, without waiting for more
 
-    std::function<void(std::uint32_t address)> onOlderGame;  // it has called, and can't be understood
+    // Called when an older game tried to connect, whose messages can't be read.
+    std::function<void(std::uint32_t address)> onOlderGame;
 
 private:
     explicit EnetHost(_ENetHost* host);
@@ -47,18 +48,19 @@ private:
     void TakeArrived();
     void DropOldCalls();
     void SendOffDeaf();
-    void Look();  // now and then, at what is on its way to or from each guest
+    void Look();  // checks, every now and then, how much is on its way to or from each guest
 
     _ENetHost* host;
     std::deque<std::shared_ptr<Peer>> peers, called;
-    std::vector<std::uint32_t> unconfirmed;  // messages to each of the host's places
+    // For each of the host's places, the number of messages that weren't confirmed yet.
+    std::vector<std::uint32_t> unconfirmed;
     struct Caller {
         std::uint32_t connection = 0;
-        std::uint64_t number = 0;  // the newest has the highest
+        std::uint64_t number = 0;  // newer connections have higher numbers
     };
-    std::vector<Caller> calls;  // the last one to each of the host's places
+    std::vector<Caller> calls;  // for each of the host's places, the last device that tried to connect
     std::uint64_t lastCall = 0;
-    std::uint32_t looked = 0;  // ms: when at what is on its way
+    std::uint32_t looked = 0;  // time of the last Look, in ms
 };
 
 }  // namespace engine

@@ -36,7 +36,7 @@ std::optional<std::string> EnetLink::Take() {
         peer = host->Call(lookup->address, port);
     if (!peer)
         return {};
-    if (peer->arrived.empty() && lookup)  // a server serves all at once
+    if (peer->arrived.empty() && lookup)  // only on a device: a server handles the packets of all connections together
         host->Service();
     if (peer->arrived.empty())
         return {};

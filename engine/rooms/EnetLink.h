@@ -10,11 +10,11 @@
 
 namespace engine {
 
-// One end of a way through the network.
+// One end of a connection through the network.
 class EnetLink : public RoomLink {
 public:
     EnetLink(std::shared_ptr<EnetHost> host, std::shared_ptr<EnetHost::Peer> peer);
-    EnetLink(const std::string& host, std::uint16_t port);  // a device calls a server
+    EnetLink(const std::string& host, std::uint16_t port);  // for a device that connects to a server
     ~EnetLink() override;
 
     void Send(std::string bytes) override { SendAs(bytes, true); }
@@ -27,7 +27,7 @@ public:
     bool Outlasts(double silence) const override { return silence < RoomLimits::silence; }
 
 private:
-    // An address by name is looked up beside the main thread, which may take seconds.
+    // The lookup of a host name may take seconds, so it runs on another thread.
     struct Lookup {
         std::atomic<bool> done = false;
         bool found = false;
@@ -37,7 +37,7 @@ private:
     void SendAs(const std::string& bytes, bool reliable);
 
     std::shared_ptr<EnetHost> host;
-    std::shared_ptr<EnetHost::Peer> peer;  // none while the name is looked up
+    std::shared_ptr<EnetHost::Peer> peer;  // null while the host name is looked up
     std::shared_ptr<Lookup> lookup;
     std::uint16_t port = 0;
 };

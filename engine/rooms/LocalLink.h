@@ -9,11 +9,11 @@
 
 namespace engine {
 
-// Two queues inside one process.
+// A connection inside one process, made of two queues.
 class LocalLink : public RoomLink {
 public:
     using Pair = std::pair<std::unique_ptr<LocalLink>, std::unique_ptr<LocalLink>>;
-    // now and delay, in seconds, are asked only while both ends exist.
+    // `now` and `delay` are in seconds. They are only used while both ends exist.
     static Pair Make(std::function<double()> now, const double& delay);
 
     ~LocalLink() override;
@@ -27,7 +27,8 @@ private:
     struct Way {
         std::function<double()> now;
         const double& delay;
-        std::deque<std::pair<double, std::string>> packets[2];  // to each end, with the time when they arrive
+        // For each end, the packets and the times at which they arrive.
+        std::deque<std::pair<double, std::string>> packets[2];
         bool open = true;
     };
 

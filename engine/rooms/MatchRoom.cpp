@@ -68,7 +68,7 @@ std::size_t MatchRoom::Enter(RoomGuest& guest, double now) {
     return BytesOf([](const Born&) { return true; });
 }
 
-// A host must come to the battle that he has opened, and a guest to the one for which his host is ready.
+// A host must load the battle that he has opened. A guest must load it if his host is ready.
 std::vector<const RoomGuest*> MatchRoom::Missed(const RoomGuest& leaving, double now) const {
     const auto waitsFor = [&](const RoomGuest& one, const RoomGuest& other) {
         return &one != &other && (&one == &leaving || &other == &leaving) && (IsMaster(other) || one.hasLoaded) &&

@@ -19,24 +19,24 @@ class RoomLink;
 // A device that is connected to the server.
 struct RoomGuest {
     void Send(const Values& message) const;
-    // False: it says more than any game would.
+    // False: the guest sends more than any game would.
     bool MaySay(std::size_t bytes, double now);
     bool MayTellOthers(std::size_t bytes, double now);
 
     std::unique_ptr<RoomLink> link;
-    std::uint32_t home = 0;  // its address
+    std::uint32_t home = 0;  // its network address
     std::string version, lobby;
-    std::string name;  // by which the services behind the rooms know him; empty: they don't
+    std::string name;  // the player's name in the services behind the rooms; empty if they don't know the player
     bool greeted = false, inLobby = false;
     RoomPlayer player;
     MatchRoom* room = nullptr;
-    double entered = 0;          // the room
-    bool hasLoaded = false;      // the battle in this room
-    double came = 0, heard = 0;  // when it was connected, and spoke last
+    double entered = 0;          // when the guest entered the room
+    bool hasLoaded = false;      // the guest has loaded the battle in this room
+    double came = 0, heard = 0;  // when the guest connected, and when the last message came
     Allowance work, news;
 };
 
-// One room: its players, its objects, and who may do what.
+// One room: its players, its objects, and the rules about who may do what.
 class MatchRoom {
 public:
     MatchRoom(std::string name, const RoomGuest& creator, RoomOptions options);
@@ -44,21 +44,23 @@ public:
     bool IsFor(const RoomGuest& guest) const { return guest.version == version && guest.lobby == lobby; }
     bool IsFull(double now) const;
     bool IsEmpty() const { return guests.empty(); }
-    bool IsForOne() const { return guests.size() == 1; }  // nobody has come to him
+    bool IsForOne() const { return guests.size() == 1; }  // true: no opponent has come yet
     bool Fits(const Properties& wanted) const;
     bool IsMaster(const RoomGuest& guest) const { return !guests.empty() && guests.front() == &guest; }
-    RoomInfo Shown(double now) const;  // as the lobby sees it
+    RoomInfo Shown(double now) const;  // what the lobby shows of the room
 
-    std::size_t Enter(RoomGuest& guest, double now);  // bytes of all that he is told to find there
+    // Returns the size in bytes of everything that the guest is told about the room.
+    std::size_t Enter(RoomGuest& guest, double now);
     void Leave(RoomGuest& guest, double now);
     RoomGuest* Find(int number) const;
     const std::vector<RoomGuest*>& Guests() const { return guests; }
-    // For whom others have waited in vain, as one of both leaves.
+    // Returns the players for whom the others have waited in vain, when one of the two leaves.
     std::vector<const RoomGuest*> Missed(const RoomGuest& leaving, double now) const;
     void Tell(const Values& message, const RoomGuest* except = nullptr) const;
     void TellPlaces(const std::string& bytes, const RoomGuest& sender) const;
 
-    // An object that later guests get, too, also when its owner has left. False: he has far too much.
+    // Adds an object, which later guests are also told about, even after its owner has left. Returns false if the owner
+    // has far too many.
     bool Bear(const RoomGuest& owner, int id, const Values& birth);
     void Destroy(const RoomGuest& owner, int id);
 
@@ -67,18 +69,18 @@ public:
 private:
     std::string version, lobby;
     std::vector<std::string> shownInLobby;
-    double keepSlot;  // seconds
+    double keepSlot;  // seconds for which a player's place is kept after a lost connection
     struct Born {
         int owner, id;
-        std::string birth;  // as it is told
+        std::string birth;  // the message that tells others about the object
     };
 
     void SendAll(const std::string& bytes, const RoomGuest* except) const;
     std::size_t BytesOf(const std::function<bool(const Born&)>& which) const;
 
-    std::vector<RoomGuest*> guests;   // by number; the first is the master
-    std::vector<double> closedSlots;  // until when
-    std::vector<Born> objects;        // in the order of their births
+    std::vector<RoomGuest*> guests;   // by number; the first one is the master
+    std::vector<double> closedSlots;  // the times until which places are kept
+    std::vector<Born> objects;        // the oldest first
     int lastNumber = 0;
 };
 

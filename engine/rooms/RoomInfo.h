@@ -24,7 +24,7 @@ struct RoomInfo {
 struct RoomOptions {
     int maxPlayers = 2, keepSlotMs = 2000;
     Properties properties;
-    std::vector<std::string> shownInLobby;  // names of those that players outside can read
+    std::vector<std::string> shownInLobby;  // names of the properties that players outside the room can read
 };
 
 enum class RoomRequest { Create, Join, JoinRandom };
@@ -34,11 +34,11 @@ enum class RoomFailure : std::int16_t {
     Full,
     Closed,
     NothingFits,
-    OthersWaited  // for the player's battles, and he didn't come: he may enter none for some minutes
+    OthersWaited  // others have often waited in vain for this player's battles, so he may enter none for some minutes
 };
-enum class RoomRefusal : std::uint8_t {  // why the server ends a connection
-    OtherVersion = 1,                    // it speaks to games of another version
-    NoGame                               // no game would have said that
+enum class RoomRefusal : std::uint8_t {  // the reason why the server ends a connection
+    OtherVersion = 1,                    // the server accepts only games of another version
+    NoGame                               // the messages can't come from a game
 };
 
 }  // namespace engine

@@ -6,65 +6,77 @@
 
 namespace engine {
 
-// What one guest of the match rooms may do to all others. A guest is a device, a home is an address. What the services'
-// other door allows stands in services/program/DoorLimits.h.
+// Limits that protect the match rooms from single guests. A guest is a device, and a home is a network address. The
+// limits of the services' other port are in services/program/DoorLimits.h.
 struct RoomLimits {
     static constexpr std::size_t kilobyte = 1024;
 
-    // Places. Each costs some memory, and each step looks at all of them.
+    // Connections. Each one costs some memory, and each step looks at all of them.
     static constexpr std::size_t guests = 1024;
-    static constexpr std::size_t guestsOfAHome = 128;  // a school or a mobile network has many players behind one
-    static constexpr std::size_t strangers = 64;       // who have not said yet what they want: a game does so at once
-    static constexpr double strangersSilence = 10;     // seconds; a weak line takes three for its first words
-    // Calls that are not confirmed yet. A slow line needs half a second, and a flood of them may come in any names.
+    static constexpr std::size_t guestsOfAHome = 128;  // many players of a school or a mobile network share one address
+    // Guests who haven't yet said what they want, which a game does at once.
+    static constexpr std::size_t strangers = 64;
+    static constexpr double strangersSilence = 10;  // seconds; on a weak connection the first message takes three
+    // Connections that aren't confirmed yet. That takes half a second on a slow line, and a flood of them may come from
+    // forged addresses.
     static constexpr std::size_t calls = 256, callsOfAHome = 32;
-    static constexpr int playersOfARoom = 8;      // battles have two; the others may watch
-    static constexpr int longestKeptMs = 60'000;  // a slot, for who was cut off; games ask for two seconds
+    static constexpr int playersOfARoom = 8;  // a battle has two; the others may watch
+    // How long a disconnected player's place can be kept; games ask for two seconds.
+    static constexpr int longestKeptMs = 60'000;
 
-    // Battles that others have waited for in vain. Games wait for each other for 30 seconds, and then go.
+    // Battles for which others have waited in vain. A game waits 30 seconds for the other player, and then leaves.
     static constexpr double patience = 30;
-    static constexpr Allowance::Rate failures{.eachSecond = 1 / 600.0, .atOnce = 3};  // once may be a phone put away
+    // More than one, because the player may just have put the phone away.
+    static constexpr Allowance::Rate failures{.eachSecond = 1 / 600.0, .atOnce = 3};
     static constexpr Allowance::Rate failuresOfAHome{.eachSecond = 1 / 60.0, .atOnce = 30};
 
-    // Who was in a room with whom, so that a duel is known when its victory is told.
-    static constexpr std::size_t meetings = 10'000;          // a megabyte
-    static constexpr double meetingsRemembered = 24 * 3600;  // seconds; later victories count as told
+    // The server remembers who met in a room, so that it can recognise a duel when its victory is reported.
+    static constexpr std::size_t meetings = 10'000;  // a megabyte
+    // Seconds; victories that are reported later are accepted without this check.
+    static constexpr double meetingsRemembered = 24 * 3600;
 
-    static constexpr int silence = 9;  // seconds until a connection is lost: a phone between two masts has not left
+    // Seconds without a packet until a connection is lost; long enough for a phone that changes its cell.
+    static constexpr int silence = 9;
 
-    // The largest message tells who comes of all others in a room, with all that they have learned.
+    // The largest message tells a new player about all others in the room, with all their properties.
     static constexpr std::size_t packet = 64 * kilobyte;
-    // What has come and can't be heard yet, as a message before it was lost. A game says a few KB a second.
-    static constexpr std::size_t waitingBytes = 256 * kilobyte, waitingMessages = 2'000;  // each costs more than bytes
+    // Data that has arrived but can't be handled yet, because an earlier message was lost. A game sends a few KB a
+    // second.
+    // A message costs more than its bytes.
+    static constexpr std::size_t waitingBytes = 256 * kilobyte, waitingMessages = 2'000;
 
-    static constexpr int unread = 4 << 20;  // bytes of all guests between two steps; the system may allow less
+    // Bytes of all guests between two steps; the operating system may allow less.
+    static constexpr int unread = 4 << 20;
 
-    // What a home has not confirmed: at every step the network's library looks at each of these messages. A duel has
-    // ten of them, and 300 after a silence of nine seconds.
+    // Messages that a home hasn't confirmed. The network library looks at each of them in every step. A duel has ten of
+    // them, and 300 after nine seconds of silence.
     static constexpr std::size_t unconfirmed = 20'000;
 
-    // Work for the server: bytes that a guest says or makes it say, with `message` for each on top. A large battle
-    // takes a sixth of it.
+    // Work for the server: the bytes that a guest sends or causes the server to send, plus `message` for each message.
+    // A large battle needs a sixth of this.
     static constexpr Allowance::Rate work{.eachSecond = 64 * kilobyte, .atOnce = 512 * kilobyte};
     static constexpr double message = 64;
-    static constexpr std::size_t lobby = 32 * kilobyte, move = 8 * kilobyte;  // a look at all rooms; in, out, changes
+    // Extra bytes that count for a list of all rooms, and for entering, leaving or changing a room.
+    static constexpr std::size_t lobby = 32 * kilobyte, move = 8 * kilobyte;
 
-    // News for the others in his room, whose lines may be weak. In a large battle a game says 10 KB a second, and after
-    // some seconds without a network all that has waited.
+    // Messages for the others in the guest's room, who may have weak connections. In a large battle a game sends 10 KB
+    // a second, and after some seconds without a network it sends everything that has waited.
     static constexpr Allowance::Rate news{.eachSecond = 20 * kilobyte, .atOnce = 120 * kilobyte};
     static constexpr double newsMessage = 16;
 
-    // The largest event tells of all that a player has, once a second: some 200 bytes in a usual battle, and this for
-    // 1,200 soldiers and houses.
+    // The largest event describes everything that a player has, once a second. It has some 200 bytes in a usual battle,
+    // and this many for 1,200 soldiers and houses.
     static constexpr std::size_t event = 5 * kilobyte;
 
-    // What is kept for who comes later.
-    static constexpr std::size_t births = 256 * kilobyte;  // of a room; a long battle has some hundreds of 100 bytes
-    static constexpr std::size_t leftBehind = 128 * kilobyte;  // of those who have gone
-    static constexpr std::size_t profile = 4 * kilobyte;       // all of a room together must fit into one message
-    static constexpr std::size_t description = kilobyte;       // of a room: everybody in the lobby is told of each
-    static constexpr int values = 400;                         // in a profile or a description
-    static constexpr std::size_t name = 256;                   // letters, of a guest or a room
+    // Data that a room keeps for players who enter later. A long battle has some hundreds of objects with 100 bytes
+    // each.
+    static constexpr std::size_t births = 256 * kilobyte;
+    static constexpr std::size_t leftBehind = 128 * kilobyte;  // for each room, objects of players who have left
+    static constexpr std::size_t profile = 4 * kilobyte;       // all profiles of a room must fit into one message
+    // The most bytes of a room's description. Everybody in the lobby gets the descriptions of all rooms.
+    static constexpr std::size_t description = kilobyte;
+    static constexpr int values = 400;        // most values in a profile or a description
+    static constexpr std::size_t name = 256;  // most letters in the name of a guest or a room
 };
 
 }  // namespace engine

@@ -6,19 +6,20 @@
 
 namespace engine {
 
-// One end of the way between a device and the server.
+// One end of the connection between a device and the server.
 class RoomLink {
 public:
-    virtual ~RoomLink() = default;  // the other end sees that it is closed
+    virtual ~RoomLink() = default;  // the other end notices that the connection is closed
 
-    virtual void Send(std::string bytes) = 0;            // arrives, and in order
-    virtual void SendPlaces(std::string bytes) = 0;      // may be lost
-    virtual void Flush() {}                              // what was sent sets out now, in as few packets as it takes
-    virtual std::optional<std::string> Take() = 0;       // the next that has arrived
-    virtual std::uint32_t Address() const { return 0; }  // of the other end, where it is another device
-    virtual bool IsReady() const = 0;                    // both ends are there
-    virtual bool IsClosed() const = 0;                   // for good
-    virtual bool Outlasts(double silence) const { return true; }  // seconds; false: the other end has given it up
+    virtual void Send(std::string bytes) = 0;        // messages arrive reliably and in order
+    virtual void SendPlaces(std::string bytes) = 0;  // these messages may get lost
+    virtual void Flush() {}                          // sends all waiting messages now, in as few packets as possible
+    virtual std::optional<std::string> Take() = 0;   // the next message that has arrived
+    virtual std::uint32_t Address() const { return 0; }  // of the other end, if that is another device
+    virtual bool IsReady() const = 0;                    // true: the connection is established
+    virtual bool IsClosed() const = 0;                   // true: the connection has ended and won't come back
+    // False: after so many seconds of silence, the other end has closed the connection.
+    virtual bool Outlasts(double silence) const { return true; }
 };
 
 }  // namespace engine

@@ -5,7 +5,8 @@
 namespace engine {
 
 namespace {
-constexpr char placesMark = '\xff';  // messages begin with the count of their values, which is small
+// Marks positions; messages begin with the number of their values, which is always lower.
+constexpr char placesMark = '\xff';
 constexpr std::size_t headSize = 1 + sizeof(std::int32_t), placeSize = 16;
 }  // namespace
 

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// What a device says to the server, with the values that follow.
+// What a device sends to the server. The comments name the values that follow.
 enum class RoomAsk : std::uint8_t {
     Hello,       // version
     Me,          // nickname, properties
@@ -25,10 +25,10 @@ enum class RoomAsk : std::uint8_t {
     Destroyed,   // id
     Call,        // owner, id, name, arguments
     Ping,        // time
-    Pass         // whose device it is, in words that the services behind the rooms understand
+    Pass         // proves whose device it is, in a form that the services behind the rooms understand
 };
 
-// What the server says.
+// What the server sends. The comments name the values that follow.
 enum class RoomTell : std::uint8_t {
     Welcome,    // region
     Lobby,      //
@@ -45,7 +45,7 @@ enum class RoomTell : std::uint8_t {
     Destroyed,  // owner, id
     Call,       // sender, owner, id, name, arguments
     Pong,       // time
-    Refused     // why: a RoomRefusal; then the connection ends
+    Refused     // reason, a RoomRefusal; then the connection ends
 };
 
 template <class Kind, class... V>
@@ -53,7 +53,7 @@ Values Message(Kind kind, V&&... values) {
     return {Value(static_cast<std::uint8_t>(kind)), Value(std::forward<V>(values))...};
 }
 
-// Calls `use` with what follows the kind; false when that is anything but a T each.
+// Calls `use` with the values after the message's kind. Returns false if their number or types differ from T...
 template <class... T, class F>
 bool Read(const Values& message, F use) {
     if (message.size() != sizeof...(T) + 1)
@@ -79,7 +79,8 @@ std::optional<Properties> ToProperties(const Values& values);
 std::optional<RoomPlayer> ToPlayer(const Values& values);
 std::optional<RoomInfo> ToRoom(const Values& values);
 
-// Where objects stand now, beside the messages: the newest is all that counts, and none is sent twice.
+// The present positions of objects. They are sent apart from the messages and never repeated, because only the newest
+// ones matter.
 struct RoomPlaces {
     static constexpr std::size_t most = 80;
     static bool Is(std::string_view bytes);
@@ -91,7 +92,7 @@ struct RoomPlaces {
         std::int32_t id;
         Vec3 position;
     };
-    std::int32_t owner = 0;  // the server writes it
+    std::int32_t owner = 0;  // filled in by the server
     std::vector<Place> places;
 };
 

@@ -13,8 +13,9 @@ namespace engine {
 
 namespace {
 
-constexpr std::uint8_t loaded = 2;  // the event by which a game tells that its battle may begin
-constexpr std::size_t crowd = RoomLimits::guests - RoomLimits::strangers;  // the other places are for who comes next
+constexpr std::uint8_t loaded = 2;  // the event with which a game reports that it has loaded the battle
+// Beyond this number, idle guests are disconnected, so that new ones find a place.
+constexpr std::size_t crowd = RoomLimits::guests - RoomLimits::strangers;
 
 int Count(const Values& values) {
     int count = 0;
@@ -25,13 +26,13 @@ int Count(const Values& values) {
     return count;
 }
 
-// So much may one guest or room tell of itself: what all together say must still fit into a message.
+// Limits what a guest or room can say about itself, because the descriptions of all of them must fit into one message.
 bool IsModest(const Properties& properties, std::size_t most) {
     const Values values = ToValues(properties);
     return Count(values) <= RoomLimits::values && Pack(values).size() <= most;
 }
 
-// Some words are short, and make the server talk a lot. They count for so many bytes more.
+// Some short requests make the server send a lot. They count as so many more bytes.
 std::size_t EchoOf(RoomAsk ask) {
     switch (ask) {
         case RoomAsk::Lobby:
@@ -74,8 +75,8 @@ void RoomServer::Add(std::unique_ptr<RoomLink> link) {
     guests.back()->came = guests.back()->heard = now();
 }
 
-// Their places are for those who want to play. Most of a flood come from a few addresses: of those some go, the longest
-// silent first, and nobody else.
+// Makes room for those who want to play. Most connections of a flood come from a few addresses, so only guests of the
+// fullest addresses are disconnected, those who have been silent longest first.
 void RoomServer::SendOffIdlers() {
     const auto isStranger = [](const auto& guest) { return !guest->greeted; };
     const auto isIdle = [](const auto& guest) { return !guest->room || guest->room->IsForOne(); };
@@ -89,7 +90,7 @@ void RoomServer::SendOffIdlers() {
                 return std::pair(!which(guest) || guest->home != fullest->first, guest->heard);
             });
             if (fullest->second-- == 0)
-                return;  // all are playing
+                return;  // all guests are playing
             Leave(**leaves);
             guests.erase(leaves);
         }
@@ -139,7 +140,7 @@ std::optional<RoomServer::Refusal> RoomServer::HearAll(RoomGuest& guest) {
                 return Refusal{RoomRefusal::NoGame, "it said more than any game would"};
             if (!Hear(guest, *bytes))
                 return Refusal{RoomRefusal::NoGame, "it said what no game would"};
-        } catch (const std::exception& error) {  // it does not fit into what others would be told
+        } catch (const std::exception& error) {  // the message for the others would become too large
             return Refusal{RoomRefusal::NoGame, error.what()};
         }
         if (!version.empty() && guest.version != version)
@@ -150,7 +151,7 @@ std::optional<RoomServer::Refusal> RoomServer::HearAll(RoomGuest& guest) {
 
 void RoomServer::Refuse(const RoomGuest& guest, const Refusal& refusal) const {
     guest.Send(Message(RoomTell::Refused, static_cast<std::uint8_t>(refusal.kind)));
-    guest.link->Flush();  // or the end of the connection would overtake it
+    guest.link->Flush();  // otherwise the connection would end before this message is sent
     if (onRefused)
         onRefused(guest.home, refusal.why);
 }
@@ -233,7 +234,7 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
                     guest.name = nameOf(pass);
             });
         case RoomAsk::Ping:
-            return Read<std::int64_t>(*message, [&](std::int64_t time) {  // it may be lost: he asks each second
+            return Read<std::int64_t>(*message, [&](std::int64_t time) {  // it may get lost, but games ask every second
                 guest.link->SendPlaces(Pack(Message(RoomTell::Pong, time)));
             });
         default:
@@ -244,7 +245,7 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
 bool RoomServer::HearInRoom(RoomGuest& guest, const Values& message) {
     MatchRoom* room = guest.room;
     if (!room)
-        return true;  // it cannot know yet that it was put out
+        return true;  // the guest may not know yet that it was removed from the room
     const int sender = guest.player.number;
     switch (RoomAsk(*At<std::uint8_t>(message, 0))) {
         case RoomAsk::Leave:
@@ -253,7 +254,7 @@ bool RoomServer::HearInRoom(RoomGuest& guest, const Values& message) {
             return true;
         case RoomAsk::Kick:
             return Read<int>(message, [&](int number) {
-                // In a closed room the game is on, and nobody is put out of it.
+                // When a room is closed, its game has begun, and nobody can be removed any more.
                 RoomGuest* other = room->IsMaster(guest) && room->info.open ? room->Find(number) : nullptr;
                 if (!other || other == &guest)
                     return;
@@ -316,7 +317,7 @@ bool RoomServer::Create(RoomGuest& guest, const std::string& name, RoomOptions o
     return Join(guest, RoomRequest::Create, rooms.back().get());
 }
 
-// Whoever enters room after room, and comes to no battle, would keep everybody from playing.
+// A player who enters one room after the other, but comes to no battle, would keep others from playing.
 void RoomServer::NoteFailure(const RoomGuest& missed) {
     const auto note = [this](auto& all, const auto& of, Allowance::Rate rate) {
         std::erase_if(all, [&](const auto& one) { return one.second.Left(rate, now()) == rate.atOnce; });
@@ -373,7 +374,7 @@ void RoomServer::Leave(RoomGuest& guest) {
 }
 
 std::string RoomServer::OpponentOf(const std::string& name, double secondsAgo) const {
-    constexpr double aftermath = 15;  // seconds: a victory over who has left is told a little later
+    constexpr double aftermath = 15;  // seconds, because a victory over a player who left is reported a little later
     const double then = now() - secondsAgo;
     for (const auto& guest : guests)
         if (guest->room && guest->name == name)
@@ -387,7 +388,7 @@ std::string RoomServer::OpponentOf(const std::string& name, double secondsAgo) c
     return {};
 }
 
-// Tells every lobby which of its rooms have changed.
+// Tells every lobby which rooms have changed.
 void RoomServer::ShowRooms() {
     for (const auto& room : rooms) {
         const RoomInfo info = room->Shown(now());

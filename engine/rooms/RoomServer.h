@@ -22,7 +22,7 @@ struct RoomOptions;
 enum class RoomRefusal : std::uint8_t;
 enum class RoomRequest;
 
-// The rules of all match rooms. It has no thread: it works while it is stepped.
+// Manages all match rooms and their rules. It has no thread of its own: call Step regularly.
 class RoomServer {
 public:
     explicit RoomServer(std::function<double()> now);  // seconds
@@ -30,52 +30,54 @@ public:
     RoomServer& operator=(const RoomServer&) = delete;
     ~RoomServer();
 
-    // For other processes; port 0 picks a free one. Again: at another address, too.
+    // Accepts connections from other processes. Port 0 picks a free one. Further calls add more addresses.
     std::uint16_t Listen(std::string address, std::uint16_t port);
-    std::unique_ptr<RoomLink> Connect();  // for a game in this process
-    void Step();                          // once a frame, or in the program's loop
-    bool HasDuels() const;                // somebody is in a room with another one
+    std::unique_ptr<RoomLink> Connect();  // connects a game in this process
+    void Step();                          // call this once a frame, or in the program's loop
+    bool HasDuels() const;                // true: there is a room with more than one player
 
-    // What the services know of a guest by his pass: his name, or nothing.
+    // Returns the player's name that belongs to a pass, or an empty text if the services don't know the pass.
     std::function<std::string(const std::string& pass)> nameOf;
-    // With whom he was in a room then, or a moment before: the last one. Empty: with nobody that is known.
+    // Returns the last opponent who was in a room with this player at that time, or shortly before. Empty if none is
+    // known.
     std::string OpponentOf(const std::string& name, double secondsAgo) const;
 
-    std::string version;  // of the games that may come; empty: any
-    std::function<void(std::uint32_t address, const std::string& why)> onRefused;  // in the network's order
+    std::string version;  // only games of this version may connect; empty: all may
+    std::function<void(std::uint32_t address, const std::string& why)> onRefused;  // `address` is in network byte order
 
-    double delay = 0;  // seconds on the way, for tests
+    double delay = 0;  // seconds by which messages are delayed, for tests
 
 private:
-    void Add(std::unique_ptr<RoomLink> link);  // a guest at its other end
+    void Add(std::unique_ptr<RoomLink> link);  // adds the guest at the other end of the link
     void SendOffIdlers();
     struct Refusal {
         RoomRefusal kind;
         std::string why;
     };
-    std::optional<Refusal> HearAll(RoomGuest& guest);  // that he has said; none: he may stay
+    // Handles all messages that have arrived; returns a reason if the guest must be disconnected.
+    std::optional<Refusal> HearAll(RoomGuest& guest);
     void Refuse(const RoomGuest& guest, const Refusal& refusal) const;
-    bool Hear(RoomGuest& guest, const std::string& bytes);  // false: broken, or not allowed by any rule
+    bool Hear(RoomGuest& guest, const std::string& bytes);  // false: the message is damaged or breaks a rule
     bool HearInRoom(RoomGuest& guest, const Values& message);
-    MatchRoom* Find(const RoomGuest& guest, const std::string& name) const;  // among those that it can see
+    MatchRoom* Find(const RoomGuest& guest, const std::string& name) const;  // only finds rooms that this guest can see
     bool Create(RoomGuest& guest, const std::string& name, RoomOptions options);
     bool Join(RoomGuest& guest, RoomRequest request, MatchRoom* room);
     void Leave(RoomGuest& guest);
     void NoteFailure(const RoomGuest& missed);
-    bool MayEnter(const RoomGuest& guest);  // false: others have waited for his battles too often
+    bool MayEnter(const RoomGuest& guest);  // false: others have waited in vain for this player's battles too often
     void ShowRooms();
 
     std::function<double()> now;
     std::vector<std::shared_ptr<EnetHost>> doors;
     std::vector<std::unique_ptr<RoomGuest>> guests;
     std::vector<std::unique_ptr<MatchRoom>> rooms;     // the oldest first
-    std::vector<std::pair<MatchRoom*, Values>> shown;  // what the lobbies know
+    std::vector<std::pair<MatchRoom*, Values>> shown;  // the rooms as the lobbies know them
     int unnamed = 0;
     struct Meeting {
         std::string one, other;
         double begin, end;
     };
-    std::deque<Meeting> meetings;                        // that are over; the oldest first
+    std::deque<Meeting> meetings;                        // meetings that have ended; the oldest first
     std::map<std::string, Allowance> failures;           // by the player's name
     std::map<std::uint32_t, Allowance> failuresOfHomes;  // by address
 };

@@ -20,7 +20,7 @@ constexpr Limits LimitsOf(Author author) {
     return author == Author::Device ? Limits{60 << 10, 6, 3500} : Limits{64 << 10, 9, 4096};
 }
 
-// No other device shall move a unit to nowhere.
+// Places must be valid, so that no device can move a unit to nowhere.
 template <class T>
 bool IsSound(const T&) {
     return true;
@@ -149,7 +149,7 @@ private:
 
 bool IsPlace(Vec3 place) {
     constexpr float farthest = 100'000;
-    const auto isNear = [](float way) { return std::fabs(way) <= farthest; };  // nor is anything near no number
+    const auto isNear = [](float way) { return std::fabs(way) <= farthest; };  // also false for NaN
     return isNear(place.x) && isNear(place.y) && isNear(place.z);
 }
 

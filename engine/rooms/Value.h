@@ -13,7 +13,7 @@
 
 namespace engine {
 
-// What travels between devices; every type arrives as it left.
+// A value that is sent between devices. It arrives with the type with which it was sent.
 struct Value;
 using Values = std::vector<Value>;
 struct Value : std::variant<std::monostate, bool, std::uint8_t, std::int32_t, std::int64_t, float, std::string, Vec2,
@@ -23,17 +23,20 @@ struct Value : std::variant<std::monostate, bool, std::uint8_t, std::int32_t, st
 using Properties = std::map<std::string, Value, std::less<>>;
 
 template <class T>
-const T* At(const Values& values, std::size_t index) {  // none when it is missing or of another type
+const T* At(const Values& values, std::size_t index) {  // null if the value is missing or has another type
     return index < values.size() ? std::get_if<T>(&values[index]) : nullptr;
 }
 
-// Can something be there? Further away whoever reckons in whole numbers would lose his way.
+// True if an object can be at this place. Code that converts places to whole numbers would fail for places farther
+// away.
 bool IsPlace(Vec3 place);
 
-// What a device says reaches the others with a few words of the server's own, so he may say a little more.
+// The server sends a device's data on to the others and adds a few values of its own, so its messages may be a little
+// larger.
 enum class Author { Device, Server };
 
-// As bytes. What is too large, too deep, too much or no number throws an Error; what does not read back gives nothing.
+// Converts values to bytes. Pack throws an Error if they are too large, too deeply nested, too many or NaN. Unpack
+// returns nothing if the bytes are invalid.
 std::string Pack(const Values& values, Author author = Author::Device);
 std::optional<Values> Unpack(std::string_view bytes, Author author = Author::Server);
 

@@ -10,8 +10,8 @@
 
 namespace engine {
 
-// A record for both ends: it travels as the values that its Fields() names, in this order, each with its own type. The
-// last one may be a Value: anything, or nothing at all.
+// Converts a record to values that can be sent between devices. It consists of the fields that its Fields() names, in
+// this order, each with its own type. The last field may be a Value, which can hold anything or nothing.
 //     struct Greeting {
 //         auto Fields() { return std::tie(name, age); }
 //         std::string name;
@@ -25,8 +25,9 @@ Values AsValues(T record) {
     return values;
 }
 
+// Returns nothing if a value is missing or has another type.
 template <class T>
-std::optional<T> FromValues(const Values& values, std::size_t first = 0) {  // none: one is missing, or of another type
+std::optional<T> FromValues(const Values& values, std::size_t first = 0) {
     T record;
     const auto read = [&](auto& field) {
         using Field = std::remove_reference_t<decltype(field)>;

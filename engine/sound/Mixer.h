@@ -19,7 +19,7 @@ class Speaker;
 // gets quieter while a signal sounds; content/config/mixes.json lists the signals.
 class Mixer {
 public:
-    // At the same time; beyond that, the oldest sound that was played once is stopped.
+    // The most sounds at the same time. Beyond that, the oldest sound that was played once is stopped.
     static constexpr int mostSounds = 32;
 
     static Mixer& Get();

@@ -9,12 +9,12 @@ namespace engine {
 
 namespace {
 
-// Reads or writes one member of a description and passes over all others.
+// Reads or writes one field of a described component, and skips all others.
 class AlphaField : public Visitor {
 public:
     explicit AlphaField(std::string_view name) : name(name) {}
 
-    // Among the components of an object; false when none has it.
+    // Looks for the field in an object's components. Returns false if none has it.
     bool Visit(const Object& object) {
         for (Component* component : object.Components()) {
             component->Describe(*this);

@@ -4,9 +4,9 @@ namespace engine {
 
 class Object;
 
-// How solid an object is drawn: the `alpha` of one of its components, else that of a `color`. Found by their
-// descriptions, so that whatever is seen can be faded.
-float AlphaOf(const Object& object);  // 1 when nothing there can fade
+// The opacity with which an object is drawn: the `alpha` of one of its components, or else that of a `color`. The
+// fields are found through the components' descriptions, so that everything visible can be faded.
+float AlphaOf(const Object& object);  // 1 if the object has no such field
 void SetAlpha(Object& object, float alpha);
 
 }  // namespace engine

@@ -23,7 +23,7 @@ private:
     std::function<void(float)> step;
 };
 
-// A place or size of an object.
+// Accesses the position or size of an object.
 template <class V, auto get, auto set>
 class ObjectTween : public detail::TweenRun {
 public:

@@ -28,13 +28,13 @@ private:
             field = Mix(from, to, share);
     }
 
-    V& field;  // of the target: not touched after its end
+    V& field;  // a field of the target; not used after the target has been destroyed
     V from{}, to;
 };
 
 }  // namespace detail
 
-// Animate(group, &CanvasGroup::alpha, 0, 0.2f): a number, place or colour of a component.
+// Changes a number, position or colour of a component, as in Animate(group, &CanvasGroup::alpha, 0, 0.2f).
 template <class C, class B, class V>
 Tween Animate(C* target, V B::*field, std::type_identity_t<V> to, float seconds) {
     if (!target)
@@ -44,11 +44,11 @@ Tween Animate(C* target, V B::*field, std::type_identity_t<V> to, float seconds)
     return Tweens::Get().Start(run);
 }
 
-// `step` gets the eased share, 0 to 1.
+// Calls `step` with the eased progress, from 0 to 1.
 Tween Animate(const Referable* target, float seconds, std::function<void(float)> step);
 
 template <class C>
-Tween Fade(C* target, float alpha, float seconds) {  // whatever has a `color`
+Tween Fade(C* target, float alpha, float seconds) {  // for everything that has a `color`
     if (!target)
         return {};
     auto* run = new detail::FieldTween<C, float>(*target, target->color.a, alpha);
@@ -59,9 +59,10 @@ Tween Fade(C* target, float alpha, float seconds) {  // whatever has a `color`
 Tween Move(Object* object, Vec3 to, float seconds);
 Tween MoveLocal(Object* object, Vec3 to, float seconds);
 Tween Scale(Object* object, Vec2 to, float seconds);
-Tween Punch(Object* object, Vec2 by, float seconds);         // larger by that, and back
-Tween TurnTo(Object* object, float degrees, float seconds);  // the shortest way
-Tween TurnBy(Object* object, float degrees, float seconds);  // any number of turns
+// Makes the object larger by this much, and then returns to its size.
+Tween Punch(Object* object, Vec2 by, float seconds);
+Tween TurnTo(Object* object, float degrees, float seconds);  // in the shorter direction
+Tween TurnBy(Object* object, float degrees, float seconds);  // may be more than a full turn
 Tween Later(const Referable* owner, float seconds, std::function<void()> call);
 
 }  // namespace engine

@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterTweens();  // what data may name
+void RegisterTweens();  // registers the classes of this folder that data can name
 
 }  // namespace engine

@@ -36,7 +36,7 @@ public:
             step.run->Forget();
     }
 
-    double last = 0, end = 0;  // when the last step begins, and when all are over
+    double last = 0, end = 0;  // the time at which the last step begins, and the time at which all have ended
 
 private:
     struct Step {
@@ -53,7 +53,7 @@ private:
     void GoOn(double now) {
         for (std::size_t i = 0; i < steps.size() && Clock::IsOver(steps[i].run->begin, now); ++i) {
             if (!IsRunning())
-                return;  // a step stopped it
+                return;  // a step has stopped the sequence
             steps[i].run->MoveTo(now);
         }
     }
@@ -73,7 +73,7 @@ private:
             step.run->End(false);
     }
 
-    std::vector<Step> steps;  // by their beginning
+    std::vector<Step> steps;  // sorted by the time at which they begin
     double shown = 0;
 };
 

@@ -4,13 +4,14 @@
 
 namespace engine {
 
-// Several tweens as one. A step whose object has ended is passed over; one without end runs once.
+// Combines several tweens into one. A tween whose object has been destroyed is skipped, and an endless one runs only
+// once.
 class Sequence : public Tween {
 public:
-    explicit Sequence(const Referable* target);  // ends with it
+    explicit Sequence(const Referable* target);  // the sequence ends when the target is destroyed
 
-    Sequence& Then(Tween next);          // when all before are over
-    Sequence& Together(Tween withLast);  // begins with the last one
+    Sequence& Then(Tween next);          // begins when all earlier tweens have ended
+    Sequence& Together(Tween withLast);  // begins together with the tween that was added last
     Sequence& At(float seconds, Tween tween);
     Sequence& Pause(float seconds);
     Sequence& Call(std::function<void()> call);

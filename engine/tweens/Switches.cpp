@@ -14,7 +14,7 @@
 
 namespace engine {
 
-// What happens to one object; whatever is not named stays.
+// The changes of one object. Properties that aren't named stay as they are.
 class Switches::Step {
 public:
     void Describe(Archive& archive) {

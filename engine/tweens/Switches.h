@@ -15,8 +15,8 @@ namespace engine {
 
 class Sequence;
 
-// Small animations steered by named flags, all in data:
-// {"flags": {"IsShown": {"on": [{"target": "Icon", "scale": [1, 1], "seconds": 0.2, "at": 0}], "off": [...]}}}
+// Plays small animations when a named flag changes. They are described in data: {"flags": {"IsShown": {"on":
+// [{"target": "Icon", "scale": [1, 1], "seconds": 0.2, "at": 0}], "off": [...]}}}
 class Switches : public Component {
 public:
     Switches();
@@ -24,10 +24,10 @@ public:
 
     void Describe(Archive& archive) override;
 
-    void Set(std::string_view flag, bool on);  // a change stops the other side's steps
+    void Set(std::string_view flag, bool on);  // if the flag changes, the animation for its old value stops
     bool IsOn(std::string_view flag) const;
 
-    Event<const std::string&, bool> onSettled;  // the flag's steps are over
+    Event<const std::string&, bool> onSettled;  // the animation for the flag's new value has ended
 
 private:
     class Step;

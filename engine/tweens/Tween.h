@@ -13,9 +13,10 @@ namespace detail {
 class TweenRun;
 }
 
-// A handle to something that changes over time: from its value in the next tween phase, quadratic out, in game time.
-// Until then more may be chained on. It ends in the same frame as an equal Seconds, after it. It goes on while its
-// object is inactive, and ends with it.
+// A handle to an animation of a value. The animation begins in the next tween phase, from the value at that time. It
+// eases out quadratically and runs in game time, unless calls of the functions below change that before it begins. It
+// ends in the same frame as a `Seconds` of the same length, just after it. It continues while its object is inactive,
+// and ends when the object is destroyed.
 class Tween {
 public:
     Tween() = default;
@@ -31,14 +32,15 @@ public:
     Tween& With(Ease ease);
     Tween& After(float seconds);
     Tween& RealTime();
-    Tween& Repeat(int times, bool back = false);  // runs in all, -1: without end; back: every second one backwards
-    Tween& BoundTo(const Referable* owner);       // ends with it, too
+    // Number of runs, -1 for endless; `back`: every second run goes backwards.
+    Tween& Repeat(int times, bool back = false);
+    Tween& BoundTo(const Referable* owner);  // also ends when the owner is destroyed
     Tween& OnDone(std::function<void()> call);
-    Tween& OnEnd(std::function<void()> call);  // done or stopped
+    Tween& OnEnd(std::function<void()> call);  // called when the tween has finished or was stopped
 
     bool IsRunning() const;
-    void Stop();      // leaves the value where it is
-    void Complete();  // jumps to the end; one without end just stops
+    void Stop();      // the value stays as it is now
+    void Complete();  // jumps to the end; an endless tween just stops
 
 protected:
     friend class Sequence;
@@ -46,8 +48,8 @@ protected:
     detail::TweenRun* run = nullptr;
 };
 
-// All that animate, or are bound to, exactly this object or component, whoever started them.
-// A sequence with such a step stops whole.
+// Stops all tweens that animate exactly this object or component, or are bound to it, whoever started them. A sequence
+// that contains such a tween stops completely.
 void StopTweens(const Referable* target);
 void CompleteTweens(const Referable* target);
 

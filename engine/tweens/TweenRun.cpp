@@ -12,7 +12,7 @@ namespace engine::detail {
 
 namespace {
 
-// Over a copy: whoever hears of it may chain on more.
+// Calls a copy of the list, because a callback may add more.
 void Tell(std::vector<std::function<void()>> calls) {
     for (const auto& call : calls)
         try {
@@ -68,7 +68,7 @@ void TweenRun::Show(double time) {
         now = std::max(0, times - 1);
         share = 1;
     }
-    // What a long frame jumps over happens, too.
+    // Also shows what happens in runs that a long frame skips.
     for (; round < now; ++round) {
         ShowShare(IsBackwards(round) ? 0 : 1);
         if (!back)
@@ -97,7 +97,7 @@ void TweenRun::Complete() {
     if (!running)
         return;
     const bool ends = times >= 0;
-    if (ends && !std::exchange(completing, true))  // what it calls may complete it, too
+    if (ends && !std::exchange(completing, true))  // a callback may call Complete, too
         Show(Length());
     End(ends);
 }

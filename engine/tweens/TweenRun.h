@@ -11,10 +11,10 @@
 
 namespace engine::detail {
 
-// One tween while it runs. What it changes is up to the derived class.
+// A running tween. Derived classes decide what it changes.
 class TweenRun {
 public:
-    explicit TweenRun(const Referable* target);  // none: nobody's end ends it
+    explicit TweenRun(const Referable* target);  // null: the tween doesn't depend on any object
     TweenRun(const TweenRun&) = delete;
     TweenRun& operator=(const TweenRun&) = delete;
     virtual ~TweenRun() = default;
@@ -28,33 +28,34 @@ public:
     }
 
     bool IsRunning() const { return running; }
-    bool IsLost() const;  // what it changes, or its owner, has ended
+    bool IsLost() const;  // true: its target or its owner has been destroyed
     virtual bool Concerns(const LifePointer& who) const;
-    double Length() const;  // with its delay and all repetitions; infinite without end
+    double Length() const;  // with the delay and all runs; infinite for an endless tween
 
-    void MoveTo(double now);  // a moment of its clock, or of its sequence: shows it, or ends there
-    void Show(double time);   // how things stand so long after its beginning
-    void End(bool done);      // calls whoever waits for that
+    // Shows the state at this time of its clock, or of its sequence, and ends the tween if it is over.
+    void MoveTo(double now);
+    void Show(double time);  // shows the state so long after the beginning
+    void End(bool done);     // calls the functions that wait for the end
     void Complete();
-    void Revive();  // for another round of its sequence
+    void Revive();  // makes it ready for another run of its sequence
 
-    virtual void Forget();  // its calls, once it is over for good
+    virtual void Forget();  // drops its callbacks when it won't run again
 
-    // Set before it begins.
+    // These are set before it begins.
     Ease ease;
     float seconds = 0, delay = 0;
-    int times = 1;  // -1: without end
+    int times = 1;  // -1: endless
     bool back = false, realTime = false;
-    double begin = 0;  // on its clock, or within its sequence
+    double begin = 0;  // time on its clock, or within its sequence
     std::vector<LifePointer> owners;
     std::vector<std::function<void()>> onDone, onEnd;
 
 protected:
-    virtual void Begin() {}                 // the start value is read now
-    virtual void ShowShare(float share) {}  // of the way
-    virtual void Rewind() {}                // between two rounds in the same direction
+    virtual void Begin() {}                 // reads the start value
+    virtual void ShowShare(float share) {}  // shows this share of the change
+    virtual void Rewind() {}                // called between two runs in the same direction
     virtual void Ended(bool done) {}
-    virtual double Round() const { return seconds; }  // the length of one
+    virtual double Round() const { return seconds; }  // length of one run
 
 private:
     bool IsBackwards(std::int64_t round) const { return back && round % 2 == 1; }

@@ -40,7 +40,7 @@ void Tweens::GiveUp(detail::TweenRun* run) {
 
 void Tweens::Move() {
     const Clock& clock = Clock::Get();
-    // Those who are started meanwhile begin in the next frame.
+    // Tweens that are started during this loop begin in the next frame.
     for (std::size_t i = 0, end = runs.size(); i < end; ++i) {
         detail::TweenRun* run = runs[i];
         if (!run || !run->IsRunning())
@@ -65,7 +65,7 @@ void Tweens::Move() {
     over.clear();
 }
 
-// What its calls captured may be the tween itself, and may do anything when it goes.
+// A callback may have captured the tween itself, and its destruction may run any code.
 void Tweens::Drop(detail::TweenRun* run) {
     run->Forget();
     run->Release();

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// Moves the tweens of one run on.
+// Advances all tweens of the game.
 class Tweens {
 public:
     static Tweens& Get();
@@ -15,7 +15,7 @@ public:
     ~Tweens();
 
     Tween Start(detail::TweenRun* run);
-    void GiveUp(detail::TweenRun* run);  // a sequence moves it from now on
+    void GiveUp(detail::TweenRun* run);  // called when a sequence takes over the tween
 
     void Stop(const Referable& target);
     void Complete(const Referable& target);
@@ -25,8 +25,8 @@ private:
     static void Drop(detail::TweenRun* run);
     std::vector<Tween> Of(const Referable& target) const;
 
-    std::vector<detail::TweenRun*> runs;  // in the order of their beginning
-    std::vector<detail::TweenRun*> over;  // since the last frame
+    std::vector<detail::TweenRun*> runs;  // in the order in which they began
+    std::vector<detail::TweenRun*> over;  // those that have ended since the last frame
     Subscription eachFrame;
 };
 
