@@ -61,7 +61,8 @@ engine::Task<AsyncResult<>> Manager::Start() {
     co_return result;
 }
 
-// Until then nobody knows what he may see of the game: ratings, codes.
+// Repeats the launch check until it is answered. Before that, the game doesn't know whether the player may see ratings
+// or bonus codes.
 engine::Task<> Manager::CheckUntilHeard() {
     while (!isHeard) {
         co_await engine::RealSeconds(30);
@@ -155,7 +156,7 @@ engine::Task<AsyncResult<>> Manager::VersionCheck() {
     for (const std::unique_ptr<Module>& module : state.Modules)
         if (AsyncResult<> done = co_await module->ProcessServerGlobalResponse(answer.Result()); !done.Success())
             result = done;
-    if (!result.Success()) {  // the new content could not be had
+    if (!result.Success()) {  // for example, new content couldn't be downloaded
         state.NoInternetConnection = true;
         Logger::LogError(result.ErrorCodeOrDefault(), result.ErrorMessage());
     }

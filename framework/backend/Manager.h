@@ -16,8 +16,8 @@ class PurchasesModule;
 
 namespace framework::zelk {
 
-// The client of the maker's backend: announces the installation, asks at each launch what is new, and gives each module
-// its part of the answer.
+// The client of the maker's backend. It reports the installation, asks the backend at each launch what is new (the
+// launch check), and gives each module its part of the answer.
 class Manager : public ISavable, public engine::Referable {
 public:
     explicit Manager(const Configuration& configuration);
@@ -54,7 +54,8 @@ private:
     framework::PurchasesModule* const purchasesModule;
     zelk::CodesModule* const codesModule;
     const zelk::GDPRModule* const gdprModule;
-    bool isLaunchProcessed = false, isHeard = false;  // a launch check has ended; one was answered
+    // isLaunchProcessed: a launch check has ended, with or without an answer; isHeard: one was answered.
+    bool isLaunchProcessed = false, isHeard = false;
     engine::TaskList tasks;
 };
 

@@ -27,7 +27,8 @@ void PurchaserProfile::AddPurchase(double dollars) { maxPurchasedPrice = std::ma
 
 PurchaserType PurchaserProfile::GetPurchaserType() const {
     const std::int64_t days = TimeModule::TotalTime() / foundation::DateUtils::SecondsInDay;
-    const auto largest = static_cast<float>(maxPurchasedPrice);  // as the table has it: 0.99 is not quite 0.99f
+    // The table contains floats, and 0.99 is less than 0.99f.
+    const auto largest = static_cast<float>(maxPurchasedPrice);
     PurchaserType type = PurchaserType::NEWBIE;
     for (const PurchaserData& data : table.purchasers)
         if (data.minPurchaseSum <= largest && data.minDays <= days)

@@ -9,36 +9,36 @@ class Archive;
 
 namespace framework {
 
-// How much a player spends.
+// Kinds of players, by how much they spend.
 enum class PurchaserType { NEWBIE = 1, MEANIE, POORGUY, MINNOW, DOLPHIN, WHALE };
 
-// One line of the table by which the makers tell them apart.
+// One line of the table that defines the kinds of players.
 class PurchaserData {
 public:
     void Describe(engine::Archive& archive);
 
     PurchaserType type = PurchaserType::NEWBIE;
     std::string name;
-    float minPurchaseSum = 0;  // his largest purchase, in US dollars
-    int minDays = 0;           // since he began to play
+    float minPurchaseSum = 0;  // the player's largest purchase must be at least this, in US dollars
+    int minDays = 0;           // days since the first launch, at least
 };
 
-// zelk_defaults.json
+// The part of zelk_defaults.json that concerns purchases.
 struct PurchaserTable {
     void Describe(engine::Archive& archive);
     void Check() const;
 
     std::vector<PurchaserData> purchasers;
-    float storeTax = 0;  // what a price is multiplied with to give what the makers get
+    float storeTax = 0;  // the makers' share of a price, as a factor
 };
 
-// What the player has spent, and what that makes of him.
+// Remembers the player's largest purchase, and derives from it which kind of player he is.
 class PurchaserProfile {
 public:
     void Describe(engine::Archive& state);
 
     void AddPurchase(double dollars);
-    PurchaserType GetPurchaserType() const;  // the last line that fits him
+    PurchaserType GetPurchaserType() const;  // the type in the last line of the table that fits the player
 
     PurchaserTable table;
 

@@ -44,7 +44,7 @@ engine::Task<AsyncResult<>> ZELKFeature::InitProcess(const FeaturesInitOptions&,
 void ZELKFeature::ReadDefaults() {
     try {
         purchaser.table = ContentFiles::Get().ReadParams<PurchaserTable>(config.Configuration.ConfigName);
-    } catch (const std::exception&) {  // then everybody counts as a beginner
+    } catch (const std::exception&) {  // without the table, all players count as beginners
         engine::ReportException(Name());
     }
 }
@@ -117,7 +117,7 @@ void ZELKFeature::DescribeState(engine::Archive& state) {
     if (!client)
         return;
     std::map<std::string, int>& applied = client->CodesModule().appliedCodes;
-    std::vector<std::string> once;  // as older games wrote them
+    std::vector<std::string> once;  // the form in which older games saved them
     if (state.Reading())
         state("applied_codes", once);
     for (const std::string& code : once)

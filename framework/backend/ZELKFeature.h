@@ -31,8 +31,8 @@ public:
     zelk::Configuration Configuration;
 };
 
-// The way to the maker's backend: what it said at the launch, bonus codes, consent. Newer content that it has is read
-// through ContentFiles.
+// Gives the game access to the maker's backend: its answer at the launch, bonus codes and the player's consent. Content
+// that was downloaded from it is read through ContentFiles.
 class ZELKFeature : public Feature,
                     public ICoreSaveable,
                     public IAppPauseListener,
@@ -42,32 +42,36 @@ public:
     ZELKFeature(const ZELKFeatureConfig& config, IAppEvents& appEvents);
     ~ZELKFeature() override;
 
-    // All of these are false, 0 or empty before the client has started.
+    // All of these return false, 0 or an empty value before the client has started.
     bool IsStarted() const { return client != nullptr; }
-    bool NoInternetConnection() const;  // the last check has failed, and the game may go on without
+    bool NoInternetConnection() const;  // true: the last launch check has failed, or its content couldn't be downloaded
     bool NeedForceUpdate() const;
     bool RatingEnabled() const;
     bool IsProduction() const;
     std::int64_t DayXTimestamp() const;
-    std::string CurrentLocale() const;                          // the country that the device is set to: "ru"
-    std::string PathToFile(const std::string& fileName) const;  // of downloaded content; empty: as it was shipped
+    std::string CurrentLocale() const;  // the country that is set on the device: "ru"
+    // The path of a downloaded file; empty: there is none, so the shipped file is used.
+    std::string PathToFile(const std::string& fileName) const;
 
-    const BonusCodeValidator* GetBonusCodeValidator() const;  // none before the start
-    void SubscribeForBonusData(ICodesAdapter* adapter);       // the game's own; from now on codes can be redeemed
+    const BonusCodeValidator* GetBonusCodeValidator() const;  // null before the client has started
+    // Sets the game's own adapter; codes can be redeemed from now on.
+    void SubscribeForBonusData(ICodesAdapter* adapter);
     void UnsubscribeForBonusData() { SubscribeForBonusData(nullptr); }
     void CoreSubscribeForBonusData(ICodesAdapter* adapter);
     void CoreUnsubscribeForBonusData(ICodesAdapter* adapter);
     void RequestCode(const std::string& code, foundation::Block<> onSuccess, foundation::FailBlock onFail);
-    void CodeActivated(const BonusData& activationData);  // shows what was granted elsewhere
+    void CodeActivated(const BonusData& activationData);  // shows a reward that was granted elsewhere
 
     void SignUpPrivacyPolicy(const std::string& playerId, const std::string& countryCode,
                              foundation::Block<GDPRStatus> onSuccess, foundation::FailBlock onFail);
 
-    PurchasesModule* Purchases() const;                            // none before the start
-    const std::map<std::string, DiscountInfo>& Discounts() const;  // of subscriptions, by their product's name
+    PurchasesModule* Purchases() const;  // null before the client has started
+    // Discounts on subscriptions; the keys are the products' names.
+    const std::map<std::string, DiscountInfo>& Discounts() const;
     PurchaserProfile purchaser;
 
-    engine::Event<> OnSaveFailed;  // there is no room for what the client keeps on this device, apart from the save
+    // The client can't write its own file on this device, which is separate from the player's save.
+    engine::Event<> OnSaveFailed;
 
     int Priority() const override { return AppEventPriority::Game; }
     void OnAppPaused() override;

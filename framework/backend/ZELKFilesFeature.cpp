@@ -30,7 +30,7 @@ std::optional<std::string> ZELKFilesFeature::RawByName(const std::string& filena
         const auto byte = static_cast<unsigned char>(letter);
         if (byte < 0x80)
             ascii += letter;
-        else if (byte >= 0xC0)  // where a letter of several bytes begins
+        else if (byte >= 0xC0)  // the first byte of a letter that has several
             ascii += '?';
     }
     return ascii;
@@ -47,7 +47,8 @@ engine::Asset<engine::Record> ZELKFilesFeature::RecordFromBundle(const std::stri
                 return std::ranges::find_if(
                     bundle.Names(), [&](const std::string& name) { return ("/" + name).find(part) != name.npos; });
             };
-            auto found = find("/" + wanted + ".");  // the whole name: "creeps/creep.asset", not "creeps/brute.asset"
+            // Prefer the complete name: "creep" finds "creeps/creep.asset", not "creeps/brute.asset".
+            auto found = find("/" + wanted + ".");
             if (found == bundle.Names().end())
                 found = find(wanted);
             record = found == bundle.Names().end() ? nullptr : bundle.Load<engine::Record>(*found);

@@ -8,17 +8,20 @@
 
 namespace framework {
 
-// The framework's parameter files, by name.
+// Reads the framework's parameter files by name.
 class ZELKFilesFeature : public InstantFeature {
 public:
     ZELKFilesFeature();
 
-    // For all of these see ContentFiles, which also reads parameters.
-    std::string TextByName(const std::string& filename) const;                      // empty when missing
-    std::optional<std::string> GetFileFromZELK(const std::string& filename) const;  // only what was downloaded
-    std::optional<std::string> RawByName(const std::string& filename) const;        // the same in ASCII, else with "?"
+    // These functions are shortcuts for ContentFiles, which also reads parameters.
+    std::string TextByName(const std::string& filename) const;  // empty if there is no such file
+    // Nothing if the file wasn't downloaded.
+    std::optional<std::string> GetFileFromZELK(const std::string& filename) const;
+    // The same, with "?" for each letter that isn't ASCII.
+    std::optional<std::string> RawByName(const std::string& filename) const;
 
-    // The first whose path has the name in it, in any letter case. None: the bundle has no such record, or is broken.
+    // Returns the first record whose path contains the name, in upper or lower case. Null if the bundle has no such
+    // record or is damaged.
     template <class T>
     engine::Asset<T> GetAssetFromBundleByName(const std::string& bundleName, const std::string& fileName) const {
         return std::dynamic_pointer_cast<const T>(RecordFromBundle(bundleName, fileName));

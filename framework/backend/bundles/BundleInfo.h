@@ -8,33 +8,34 @@
 
 namespace framework {
 
-// One bundle of assets: where it is to be had, and in which version.
+// Describes one bundle of assets: where it can be found, and its version.
 class BundleInfo {
 public:
     void Describe(engine::Archive& archive);
 
     const std::string& Path() const { return IsLocal && !LocalPath.empty() ? LocalPath : RemotePathAndroid; }
 
-    int Id = 0;  // 0 or less: none
+    int Id = 0;  // 0 or less: no bundle
     std::string Name;
-    std::uint32_t Version = 0;  // a new number makes devices fetch it again
-    bool IsLocal = false;       // it ships with the game
+    std::uint32_t Version = 0;  // devices download the bundle again when this changes
+    bool IsLocal = false;       // true: it is shipped with the game
     std::string LocalPath;      // below content/
     std::string RemotePathIOS, RemotePathAndroid;
     bool IsForceCached = false;
-    bool IsOffered = true;  // no: only players who own something of it see it
+    bool IsOffered = true;  // false: only players who own something from it can see it
 };
 
-// All bundles that a part of the game knows. A server may change the list.
+// A list of bundles for one part of the game. A server can change it.
 class BundleConfiguration : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
     const std::vector<BundleInfo>& AllBundleInfo() const { return allBundleInfo; }
-    const BundleInfo* TryGetBundle(int id) const;                   // none
-    const BundleInfo* TryGetBundle(const std::string& name) const;  // in any letter case
+    const BundleInfo* TryGetBundle(int id) const;                   // null if there is none
+    const BundleInfo* TryGetBundle(const std::string& name) const;  // ignores upper and lower case
 
-    void ApplyPatch(const engine::Json& node);  // {"data": [...]}: known ids change, new ones are added
+    // {"data": [...]}; changes the bundles with known ids and adds the others.
+    void ApplyPatch(const engine::Json& node);
 
 private:
     std::vector<BundleInfo> allBundleInfo;

@@ -17,17 +17,18 @@
 
 namespace framework {
 
-// Which bundles the game needs. A game that has some derives its own from it.
+// Knows which bundles the game needs. A game with bundles derives its own class.
 class BundleMetaConfiguration : public engine::Record {
 public:
     virtual std::vector<BundleInfo> GenerateAllBundleInfoList() const = 0;
-    virtual std::vector<BundleInfo> GenerateBundleInfoToCacheList() const = 0;  // those that must be there at the start
-    // Everybody shares a record, so what a server changes makes a new one.
+    // The bundles that must be loaded before the game starts.
+    virtual std::vector<BundleInfo> GenerateBundleInfoToCacheList() const = 0;
+    // Returns a changed copy, because the record itself is shared.
     virtual std::shared_ptr<const BundleMetaConfiguration> ApplyPatch(const engine::Json& node) const = 0;
 };
 
-// Brings bundles of assets, shipped ones and those of a server. Each is fetched once, kept on the device, and stays in
-// memory for as long as somebody holds it.
+// Loads bundles of assets, both shipped ones and those of a server. Each is downloaded once and then kept on the
+// device. It stays in memory as long as somebody holds it.
 class BundlerManager : public engine::Component {
 public:
     using BundlePointer = std::shared_ptr<engine::Bundle>;
@@ -35,25 +36,31 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    std::shared_ptr<const BundleMetaConfiguration> configuration;  // none: the game has no bundles
+    std::shared_ptr<const BundleMetaConfiguration> configuration;  // null: the game has no bundles
 
     bool ConfigurationExists() const { return configuration != nullptr; }
-    void ApplyPatch(const engine::Json& node);  // changes which bundles there are, from the next one asked for on
+    // Changes the list of bundles; affects only those that are requested afterwards.
+    void ApplyPatch(const engine::Json& node);
     bool OnCachePreparing() const { return preparing; }
     bool CachePrepared() const { return prepared; }
-    int CacheItemCount() const { return cacheItemCount; }  // of the pass that runs; else 0
+    // The number of bundles that PrepareCache is loading now; otherwise 0.
+    int CacheItemCount() const { return cacheItemCount; }
 
-    // Fetches what must be there at the start, one after another. A failed pass may be repeated.
+    // Loads the bundles that must be there before the game starts, one after another. It can be called again after a
+    // failure.
     void PrepareCache();
-    engine::Event<bool, const std::string&> OnCachingStateChanged;  // it has started, or ended; why it failed
-    engine::Event<int, float> OnCachingItemStatusChanged;           // which one, and how much of it has come
+    // True: loading has started; false: it has ended, with the error or an empty text.
+    engine::Event<bool, const std::string&> OnCachingStateChanged;
+    // The index of the bundle, and how much of it is loaded, from 0 to 1.
+    engine::Event<int, float> OnCachingItemStatusChanged;
 
-    void LoadAssetBundle(const BundleInfo& bundleInfo, foundation::Block<BundlePointer> onFinish);  // none: failed
-    // The same for who awaits it. It begins when it is awaited.
+    // Passes null if the bundle can't be loaded.
+    void LoadAssetBundle(const BundleInfo& bundleInfo, foundation::Block<BundlePointer> onFinish);
+    // The same for tasks. Loading starts when the result is awaited.
     engine::Task<BundlePointer> LoadAssetBundleAsync(BundleInfo bundleInfo, std::function<void(float)> progress = {});
     void ClearBundleCache(const BundleInfo& bundleInfo);
 
-    // None: no bundle, or it has no such asset of this kind, or a broken one.
+    // Passes null if there is no bundle, or if the asset is missing, damaged or of another type.
     template <class T>
     void LoadAsset(const BundlePointer& bundle, const std::string& assetName,
                    const foundation::Block<engine::Asset<T>>& onFinish) const {

@@ -9,30 +9,30 @@ class Archive;
 
 namespace framework::zelk {
 
-// Codes and links that the game takes for bonus codes, as regular expressions.
+// Regular expressions that recognise bonus codes, and links that contain one.
 class BonusCodePatternsConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string CodeKey = "code";  // the group that holds the code of a link
+    std::string CodeKey = "code";  // the name of the group that contains the code in a link
     std::vector<std::string> BonusLinkPatterns, BonusCodePatterns;
-    std::vector<std::string> PromoCodes;  // accepted whatever the patterns say
+    std::vector<std::string> PromoCodes;  // accepted even if they don't match a pattern
 };
 
-// How the game talks to the maker's backend. The secret by which both sign is the setting "backend".
+// Settings of the connection to the maker's backend. The secret with which both sides sign is the setting "backend".
 class Configuration {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string Version;                     // of the client
-    std::string ApiUrl = "local://backend";  // of the backend
-    std::string ApiKey;                      // by which the backend knows the application
+    std::string Version;                     // the client's version
+    std::string ApiUrl = "local://backend";  // the backend's address
+    std::string ApiKey;                      // identifies the application to the backend
     bool VerboseLogging = false;
-    std::string UrlScheme;  // of links that open the game
+    std::string UrlScheme;  // the scheme of links that open the game
     bool VersionCheckOnResume = false;
     bool ForceFilesCheck = true;
-    bool WorkWithoutInternet = true;  // a failed launch check does not keep the game from starting
-    bool EncryptFiles = true;         // downloaded parameters are not left in the open
+    bool WorkWithoutInternet = true;  // true: the game starts even if the launch check fails
+    bool EncryptFiles = true;         // true: downloaded parameters are stored encoded
     std::string ConfigName = "zelk_defaults.json";
     std::vector<std::string> FilesToEncryptExtensions = {".json"};
     BonusCodePatternsConfig PatternsConfig;

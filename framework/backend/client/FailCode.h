@@ -2,7 +2,7 @@
 
 namespace framework {
 
-// Why the client of the maker's backend could not do something. A server's own codes come through as they are.
+// Error codes of the backend's client. Error codes of servers are passed on unchanged.
 enum class FailCode {
     Common = -1,
     NotInitializedProperly = 1,

@@ -33,7 +33,7 @@ void FilesModule::UseNextVersion() {
         Logger::LogMessage("Files version update from " + std::to_string(last.Number) + " to " +
                            std::to_string(state.Here().Active.Number));
     }
-    // Besides older versions there may be some that were never used, or half unpacked when the game ended.
+    // Apart from older versions, there may be some that were never used, or only partly unpacked when the game ended.
     std::error_code ignored;
     const fs::path active = state.Here().Active.BaseDirectory();
     std::vector<fs::path> others;
@@ -59,7 +59,7 @@ ContentFolder FilesModule::FolderOf(const FilesVersion& version) const {
 engine::Task<AsyncResult<>> FilesModule::ProcessServerGlobalResponse(const remote::Launch& answer) {
     if (!answer.info || !answer.info->files || state.IsUpdating)
         co_return AsyncResult<>();
-    const struct Updating {  // one at a time
+    const struct Updating {  // only one download at a time
         explicit Updating(bool& flag) : flag(flag) { flag = true; }
         ~Updating() { flag = false; }
         bool& flag;
@@ -72,8 +72,9 @@ engine::Task<AsyncResult<>> FilesModule::ProcessServerGlobalResponse(const remot
     if (!newest.IsNewerThenVersion(state.Here().Next.value_or(state.Here().Active))) {
         if (co_await engine::InBackground([=] { return folder.ValidateResources(news); }))
             co_return AsyncResult<>();
+        // Its files were changed, so the shipped ones are used until it is downloaded again.
         if (newest == state.Here().Active && state.IsRuntimeReplaceAllowed)
-            state.Here().Active = FilesVersion();  // somebody has changed it: what was shipped serves until it is back
+            state.Here().Active = FilesVersion();
     }
 
     const AsyncResult<fs::path> archive = co_await DownloadArchive(news.zip);
@@ -101,7 +102,7 @@ engine::Task<AsyncResult<fs::path>> FilesModule::DownloadArchive(std::string url
     });
 }
 
-// False: it is of no use. That is no reason to keep anybody from playing with what there is.
+// Returns false if the archive is unusable. The game then continues with the content that it has.
 engine::Task<bool> FilesModule::ProcessReceivedArchive(fs::path archive, ContentFolder folder,
                                                        remote::ContentNews news) const {
     Logger::LogMessage("Files module start processing received archive...");

@@ -11,9 +11,9 @@
 namespace framework::zelk {
 class State;
 
-// Keeps the game's content as the backend last published it: numbers, texts and records that go before the shipped
-// ones, but only at the services that published them. Each version has a folder of its own, and is used only when it is
-// there as a whole.
+// Downloads and stores the content that the backend has published: numbers, texts and records. They replace the shipped
+// ones, but only while the player uses the services that published them. Each version has its own folder, and is used
+// only when it is complete.
 class FilesModule : public Module {
 public:
     explicit FilesModule(const State& client) : client(client) {}
@@ -21,20 +21,21 @@ public:
     std::string Abbreviation() const override { return "f"; }
     std::string SaveKey() const override { return "files_state"; }
     FilesState* ModuleState() override { return &state; }
-    void DropOtherAppVersions();  // a new version of the game brings newer content than it could have downloaded
-    void UseNextVersion();        // what arrived during the last run; deletes all others
-    // False: the game has read its content, and a battle must not change half-way. What arrives waits for the next
-    // start.
+    // Deletes all downloads after the game was updated, because the new version ships newer content.
+    void DropOtherAppVersions();
+    void UseNextVersion();  // switches to the version that was downloaded last, and deletes all others
+    // Set to false once the game has read its content, so that nothing changes in the middle of a battle. Downloads are
+    // then used from the next start on.
     void UpdateRuntimeReplaceAllowed(bool allowed) { state.IsRuntimeReplaceAllowed = allowed; }
 
     void AddParametersToServerGlobalRequestParameters(remote::RequestVersionCheck& launch) override;
-    // Ends when the newest content is there. What was there before stays as long as nothing better is.
+    // Ends when the newest content is downloaded. The old content is used until then, or if the new one is unusable.
     engine::Task<foundation::AsyncResult<>> ProcessServerGlobalResponse(const remote::Launch& answer) override;
 
     std::optional<std::filesystem::path> GetFilePath(const std::string& fileName) const;
-    std::optional<std::string> GetFile(const std::string& fileName) const;  // its text
+    std::optional<std::string> GetFile(const std::string& fileName) const;  // the file's text
 
-    engine::Event<> onChanged;  // there is another version
+    engine::Event<> onChanged;  // raised when another version was downloaded
 
 private:
     ContentFolder FolderOf(const FilesVersion& version) const;

@@ -12,7 +12,7 @@ enum class GDPRStatus { Success = 1, Duplicate = 2 };
 namespace zelk {
 class State;
 
-// Notes at the backend that a player has agreed to the terms.
+// Tells the backend that a player has agreed to the terms.
 class GDPRModule : public Module {
 public:
     explicit GDPRModule(const State& client) : client(client) {}

@@ -8,7 +8,7 @@
 
 namespace framework::zelk {
 
-// What a module keeps between two runs.
+// The part of a module's data that is saved on the device.
 class ModuleState {
 public:
     virtual ~ModuleState() = default;
@@ -17,13 +17,13 @@ public:
     bool isActive = false;
 };
 
-// One duty of the backend's client. Each takes part in the launch check.
+// One part of the backend's client, such as purchases or bonus codes. Each module takes part in the launch check.
 class Module : public ISavable {
 public:
-    virtual std::string Abbreviation() const = 0;       // its letter in the launch check
-    virtual std::string SaveKey() const { return {}; }  // of its state in the client's file
-    virtual zelk::ModuleState* ModuleState() = 0;       // none: it keeps nothing
-    void Load(const std::string& saved);                // its state as text; what is damaged counts as none
+    virtual std::string Abbreviation() const = 0;       // the module's letter in the launch check
+    virtual std::string SaveKey() const { return {}; }  // the key of its state in the client's file
+    virtual zelk::ModuleState* ModuleState() = 0;       // null if it saves nothing
+    void Load(const std::string& saved);                // reads its state from text; a damaged state is ignored
     std::optional<Save> ToSave() const override;
 
     virtual void AddParametersToServerGlobalRequestParameters(remote::RequestVersionCheck& launch) {}

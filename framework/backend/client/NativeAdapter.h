@@ -3,12 +3,12 @@
 #include <optional>
 #include <string>
 
-// What the backend wants to know of the phone.
+// Facts about the phone that the backend needs.
 namespace framework::zelk::NativeAdapter {
 
 std::string DeviceId();
 std::string DeviceOSVersion();
-std::string CurrentLocale();                // the country, in small letters: "ru"
-std::optional<std::string> PendingQuery();  // of the link that opened the game, behind its question mark
+std::string CurrentLocale();                // the country in lower case: "ru"
+std::optional<std::string> PendingQuery();  // the part after the question mark of the link that opened the game
 
 }  // namespace framework::zelk::NativeAdapter

@@ -14,7 +14,7 @@ using engine::Files;
 
 namespace {
 
-// The classes as older versions of the game named them.
+// The class names that older versions of the game wrote into the file.
 const engine::GraphShape& Shape() {
     static const engine::GraphShape shape{.library = "Quarnel.ZELK",
                                           .root = "Quarnel.ZELK.Saving.SaveState",
@@ -43,7 +43,7 @@ engine::Task<> SaveManager::LoadSaveManager() {
         Logger::LogMessage("State file successfully loaded");
     } catch (const std::exception& error) {
         engine::Log(engine::LogLevel::Warning, "SerializationException in ZELK; " + std::string(error.what()));
-        std::error_code ignored;  // what somebody has bought may still be found in it
+        std::error_code ignored;  // keep the damaged file: it may still show what the player has bought
         std::filesystem::rename(file, file.string() + ".bad", ignored);
         Logger::LogMessage("Can't deserialize state file. New state created");
     }

@@ -11,7 +11,7 @@
 
 namespace framework::zelk {
 
-// A text that somebody keeps between two runs, under a key of his own.
+// A text that is saved between two runs, with its key.
 struct Save {
     std::string Key, Data;
 };
@@ -19,18 +19,20 @@ struct Save {
 class ISavable {
 public:
     virtual ~ISavable() = default;
-    virtual std::optional<Save> ToSave() const = 0;  // nothing: there is nothing to keep
+    virtual std::optional<Save> ToSave() const = 0;  // nothing if there is nothing to save
 };
 
-// What the backend's client keeps on this device, apart from the player's save: one file with a text for each module.
+// The file in which the backend's client saves its data on this device, with one text for each module. It is separate
+// from the player's save.
 class SaveManager {
 public:
     SaveManager();
 
-    engine::Task<> LoadSaveManager();  // beside the game's start; a missing or damaged file gives an empty store
-    std::optional<std::string> GetSave(const std::string& key) const;  // as it was loaded
+    // Reads the file while the game starts; if it is missing or damaged, there are no saves.
+    engine::Task<> LoadSaveManager();
+    std::optional<std::string> GetSave(const std::string& key) const;  // the text that was loaded from the file
     void AddSavable(const ISavable* savable) { savables.push_back(savable); }
-    void SaveState();  // all of it; the old file or the new one, never half
+    void SaveState();  // writes all modules; if that fails, the old file stays intact
 
     engine::Event<> OnSaveFailed;
 

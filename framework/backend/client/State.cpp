@@ -17,7 +17,7 @@ State::State()
 }
 
 void State::Describe(engine::Archive& archive) {
-    if (!archive.Reading())  // a backup may have brought the file from another device, or from another version
+    if (!archive.Reading())  // only written: a backup may contain the file of another device or version
         archive("model", DeviceModel)("system", DeviceOS)("version", SDKVersion);
     bool notFirstSave = !FirstSave;
     archive("not_first_save", notFirstSave)("use_local_files", LocalFilesNext);

@@ -11,23 +11,24 @@
 
 namespace framework::zelk {
 
-// What the client knows of this device, and what the backend has told it at the launch.
+// What the client knows about this device, and what the backend answered at the launch.
 class State {
 public:
-    State();  // asks the device
+    State();  // reads the device's data
 
-    void Describe(engine::Archive& archive);  // what outlasts the run
-    std::string ActiveModulesString() const;  // their letters: "fic"
+    void Describe(engine::Archive& archive);  // the part that is saved
+    std::string ActiveModulesString() const;  // the letters of the active modules: "fic"
     bool IsStarted() const { return !Configuration.ApiKey.empty(); }
 
-    bool FirstLaunch = true;            // until the installation has been announced
-    bool NoInternetConnection = false;  // a launch check has failed in this run, and none succeeded since
-    bool FirstSave = true;              // until a launch check was answered
+    bool FirstLaunch = true;            // true until the installation was reported
+    bool NoInternetConnection = false;  // the last launch check of this run has failed
+    bool FirstSave = true;              // true until a launch check was answered
     int SDKVersion = 1;
     bool NeedForceUpdate = false, RatingEnabled = false;
-    bool IsProduction = true;     // until an answer of this run says that this is no released game
-    bool UseLocalFiles = false;   // as this run began with: no battle changes half-way
-    bool LocalFilesNext = false;  // what was answered last
+    bool IsProduction = true;  // true unless the backend has said in this run that this isn't a released game
+    // True: downloaded content is ignored; fixed during a run, so that nothing changes in the middle of a battle.
+    bool UseLocalFiles = false;
+    bool LocalFilesNext = false;  // the backend's last answer; applies to the next run
     std::int64_t DayXTimestamp = 0;
 
     std::string AppName, AppId, AppVersion;

@@ -5,18 +5,19 @@
 
 namespace framework {
 
-// Shows what a bonus code has brought.
+// Shows the reward of a bonus code.
 class BonusAlert : public Alert {
 public:
     explicit BonusAlert(BonusData content) : Content(std::move(content)) {}
 
-    AlertKinds Kind() const override { return AlertKinds::Default | AlertKinds::Prize; }  // no battle is interrupted
+    // Such alerts don't interrupt a battle.
+    AlertKinds Kind() const override { return AlertKinds::Default | AlertKinds::Prize; }
     std::string Template() const override { return "common/Award"; }
 
     const BonusData Content;
 };
 
-// What a code brings will be there when the game starts the next time.
+// Tells the player that he will get the code's reward at the next start of the game.
 class BonusRestartAlert : public Alert {
 public:
     std::string Template() const override { return "common/Restart"; }

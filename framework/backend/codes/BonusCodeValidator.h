@@ -9,7 +9,7 @@
 
 namespace framework {
 
-// Tells codes and links that bring one from all else that a player may type.
+// Recognises bonus codes, and links that contain one, in what a player types.
 class BonusCodeValidator {
 public:
     enum class DataValidationType { None, Link, Code };

@@ -10,26 +10,26 @@
 
 namespace framework {
 
-// What a bonus code brings, as the backend wrote it: each adapter takes from it what it knows.
+// The content of a bonus code as the backend sent it. Each adapter uses the parts that it knows.
 class BonusCode {
 public:
     engine::Json Data;
 };
 
-// What else was granted beside money, by the names of the rewards; their views know what to make of it.
+// Rewards other than money, by name. Their views know how to read them.
 class RewardDataContainer {
 public:
     using RewardAdditionalData = std::vector<engine::Json>;
 
     void Add(const std::string& key, engine::Json node) { rewards[key].push_back(std::move(node)); }
-    const RewardAdditionalData* GetAdditionalData(const std::string& key) const;  // none
+    const RewardAdditionalData* GetAdditionalData(const std::string& key) const;  // null if there is no such reward
     RewardDataContainer operator+(const RewardDataContainer& other) const;
 
 private:
     std::map<std::string, RewardAdditionalData> rewards;
 };
 
-// What an adapter has granted for a code.
+// What an adapter has given the player for a code.
 class BonusData {
 public:
     BonusData operator+(const BonusData& other) const;
@@ -40,12 +40,12 @@ public:
     RewardDataContainer dataContainer;
 };
 
-// Grants what codes bring. The game has one, and so may other features.
+// Gives the player the rewards of bonus codes. The game has one adapter, and other features can have their own.
 class ICodesAdapter {
 public:
     virtual ~ICodesAdapter() = default;
-    virtual bool CanGrant() const { return true; }            // false: all gifts wait
-    virtual bool RequiresRestart(const BonusCode& code) = 0;  // it can be granted only when the game starts
+    virtual bool CanGrant() const { return true; }            // false: all rewards wait until this is true
+    virtual bool RequiresRestart(const BonusCode& code) = 0;  // true: it can be given only when the game starts
     virtual BonusData ApplyCode(const BonusCode& code) = 0;
 };
 

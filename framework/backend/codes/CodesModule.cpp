@@ -24,7 +24,7 @@ namespace framework::zelk {
 
 namespace {
 
-constexpr const char* codeKind = "code";  // among the device's deliveries
+constexpr const char* codeKind = "code";  // the kind of the rewards in the device's list of deliveries
 
 Deliveries* DeviceList() {
     auto* save = QNGC::Feature<ISaveFeature>();
@@ -94,7 +94,7 @@ const BonusCodeValidator& CodesModule::Validator() {
     return *validator;
 }
 
-// Those count, too, that wait on this device.
+// Returns how often the code was used. Rewards that still wait on this device count, too.
 int CodesModule::NextUse(const std::string& code) const {
     const auto had = appliedCodes.find(code);
     int next = had == appliedCodes.end() ? 0 : had->second;
@@ -123,7 +123,7 @@ void CodesModule::NoteCached() {
     onChanged.Raise();
 }
 
-// onGift hears whether it must wait for the next start.
+// Redeems a code. onGift gets true if the reward must wait for the next start.
 void CodesModule::Request(const std::string& code, bool atStart, foundation::Block<bool> onGift,
                           foundation::FailBlock onFail) {
     const int use = NextUse(code);
@@ -136,7 +136,7 @@ void CodesModule::Request(const std::string& code, bool atStart, foundation::Blo
             });
             if (waits)
                 waitForStart.insert(IdOf(code, use));
-            if (NextUse(code) == use)  // two may have been on their way
+            if (NextUse(code) == use)  // two requests for the same use may have been sent
                 Note(code, use, bonus);
             onGift(waits);
         },
@@ -146,7 +146,7 @@ void CodesModule::Request(const std::string& code, bool atStart, foundation::Blo
 void CodesModule::TryRequestCode(const std::string& code, foundation::Block<> onSuccess, foundation::FailBlock onFail) {
     if (code.empty())
         return onFail(static_cast<std::int64_t>(FailCode::IncorrectPendingCode), "There is wrong requested code");
-    if (Adapters().empty())  // the code would be used up for nothing
+    if (Adapters().empty())  // otherwise the code would be used up without a reward
         return onFail(static_cast<std::int64_t>(FailCode::NotInitializedProperly), "Nobody can grant it yet");
     Request(
         code, false,
@@ -190,7 +190,7 @@ engine::Task<> CodesModule::CheckPending(bool onResume) {
             });
         const double begin = engine::Clock::Get().SinceBoot();
         co_await engine::Until([&] { return *answered || engine::Clock::Get().SinceBoot() - begin >= longestWait; });
-        if (!*answered)  // its gift is kept when it comes, for the next time
+        if (!*answered)  // if the answer comes later, the reward is noted and given the next time
             Logger::LogMessage("[ZELK.Codes] CheckPendingQuery Timeout");
     }
     if (Deliveries* list = DeviceList())
@@ -209,14 +209,15 @@ bool CodesModule::Receive(const Delivery& delivery) {
     const engine::JsonView content(delivery.content);
     const int use = content["use"].Int();
     int& uses = appliedCodes[content["code"].Text()];
-    if (uses > use)  // an older game has given it to him
+    if (uses > use)  // an older version of the game has already given this reward
         return true;
     uses = use + 1;
     BonusData granted;
     for (ICodesAdapter* adapter : Adapters())
         granted = granted + adapter->ApplyCode({content["gift"].Tree()});
+    // Gold and crystals can't be added up, so they are shown separately.
     if (received.Currency > 0 && received.IsHardCurrency != granted.IsHardCurrency)
-        CodeActivated(std::exchange(received, {}));  // gold and crystals are no sum
+        CodeActivated(std::exchange(received, {}));
     received = received + granted;
     if (!showing.Running())
         showing = tasks.Start(ShowReceived());

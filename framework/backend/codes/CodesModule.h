@@ -26,17 +26,19 @@ public:
     void Describe(engine::Archive& archive) override;
 
     struct Cached {
-        std::string id;  // the code itself
-        int use = 0;     // of the same code: the first is 0
+        std::string id;  // the code
+        int use = 0;     // how often the code was used before: 0 for the first time
         BonusCode code;
     };
-    std::vector<Cached> CachedCodes;  // older games kept them here; today the device's list of deliveries has them
-    std::string usedQuery;            // the last link from which a code was taken: the phone tells it again and again
+    // Rewards that older games stored here; they are moved to the device's list of deliveries.
+    std::vector<Cached> CachedCodes;
+    std::string usedQuery;  // the last link whose code was redeemed; the phone reports the same link again and again
 };
 
-// Redeems bonus codes, whether typed or brought by the link that opened the game. The backend alone decides who may use
-// which, and how often. A gift is noted among the device's deliveries. The player's save counts the uses of each code,
-// and the backend gives the same for the same use: whatever ends the game, a gift comes once.
+// Redeems bonus codes, typed by the player or contained in the link that opened the game. The backend alone decides who
+// may use which code, and how often. A reward is noted in the device's list of deliveries. The player's save counts the
+// uses of each code, and the backend gives the same reward for the same use. So each reward arrives exactly once, even
+// if the game is killed meanwhile.
 class CodesModule : public Module, public engine::Referable {
 public:
     explicit CodesModule(const State& client);
@@ -45,21 +47,22 @@ public:
     std::string SaveKey() const override { return "codes_state"; }
     CodesState* ModuleState() override { return &state; }
 
-    void SetGameCodesAdapter(ICodesAdapter* adapter);  // none: nobody grants any more
+    void SetGameCodesAdapter(ICodesAdapter* adapter);  // null: no rewards can be given
     void AddCoreCodesAdapter(ICodesAdapter* adapter);
     void RemoveCoreCodesAdapter(ICodesAdapter* adapter);
 
-    // Why a request failed: whoever has no time now, or no answer, has not said no, and the code may still be good.
+    // True: the backend has refused the code. False: there was no answer or it was busy, so the code may still be
+    // valid.
     static bool IsRefusal(std::int64_t why);
     void TryRequestCode(const std::string& code, foundation::Block<> onSuccess, foundation::FailBlock onFail);
-    void CodeActivated(const BonusData& bonusData) const;  // shows what was granted elsewhere
+    void CodeActivated(const BonusData& bonusData) const;  // shows a reward that was granted elsewhere
     void CheckPendingBonusData(bool onResume);
     void OnResumeApplication() override { CheckPendingBonusData(true); }
 
     const BonusCodeValidator& Validator();
 
-    std::map<std::string, int> appliedCodes;  // in the player's save, with what they have brought: how often each
-    engine::Event<> onChanged;                // the state must be written now
+    std::map<std::string, int> appliedCodes;  // how often each code was used; in the same save as the rewards
+    engine::Event<> onChanged;                // raised when the state must be saved
 
 private:
     std::vector<ICodesAdapter*> Adapters() const;
@@ -77,8 +80,8 @@ private:
     ICodesAdapter* gameCodesAdapter = nullptr;
     std::vector<ICodesAdapter*> coreCodesAdapterList;
     std::unique_ptr<BonusCodeValidator> validator;
-    std::set<std::string> waitForStart;  // deliveries that are received only when the game starts
-    BonusData received;                  // in this frame
+    std::set<std::string> waitForStart;  // ids of deliveries that can be given only when the game starts
+    BonusData received;                  // the rewards given in this frame, which are shown together
     engine::TaskList tasks;
     engine::TaskHandle showing;
 };

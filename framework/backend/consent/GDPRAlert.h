@@ -8,7 +8,7 @@
 
 namespace framework {
 
-// The terms and the privacy policy: who plays from some countries must agree to them first.
+// Shows the terms and the privacy policy. Players from some countries must agree to them before they can play.
 class GDPRAlert : public Alert {
 public:
     using SignIn = foundation::Block<foundation::Block<>, foundation::FailBlock>;
@@ -17,7 +17,7 @@ public:
 
     std::string Template() const override { return "common/Consent"; }
 
-    const SignIn SignInPostback;  // notes the agreement, and tells the alert how that went
+    const SignIn SignInPostback;  // reports the agreement to the backend, and calls the alert back with the result
 };
 
 }  // namespace framework

@@ -10,7 +10,7 @@ class Button;
 namespace framework {
 class ButtonLoaderAnimator;
 
-// Can only be left by agreeing.
+// The player can close this alert only by agreeing.
 class GDPRAlertController : public ClosableAlertController<GDPRAlert> {
 public:
     void Describe(engine::Archive& archive) override;

@@ -32,13 +32,15 @@ namespace {
 
 constexpr const char* GdprShowedKey = "QNGC_GDPR_SHOWED";
 
-// Other services know him by another number, and have agreements of their own.
+// The key of the agreement on this device. Each services have their own, because they know the player by another
+// number.
 std::string KeyHere() {
     const std::string& services = MarkHere();
     return services.empty() ? GdprShowedKey : GdprShowedKey + (" " + services);
 }
 
-// Who has not registered yet is settled as the owner of this device.
+// Remembers that this player needn't be asked again. A player who hasn't registered yet is remembered by the device's
+// id.
 void Settle(const std::string& playerId) {
     Preferences::Get().Set(KeyHere(), playerId);
     Preferences::Get().Flush();
@@ -64,7 +66,7 @@ std::vector<FeatureDependencyType> GDPRFeature::DependencyMask() const {
     return {Alerts, CoreDefaults, Localization, ZELK};
 }
 
-// A new player waits less when his country is asked while his castle is being built.
+// Asks for a new player's country early, while his castle is still loading, so that he waits less.
 engine::Task<AsyncResult<>> GDPRFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
     if (!QNGC::Feature<CoreDefaultsFeature>()->Countries().empty() && Preferences::Get().GetText(KeyHere()).empty())
         tasks.Start(AskForCountry());
@@ -82,14 +84,14 @@ engine::Task<> GDPRFeature::CheckForGDPR(std::string playerId) {
 }
 
 engine::Task<> GDPRFeature::AskWhereItIsDue(std::string playerId) {
-    if (QNGC::Feature<CoreDefaultsFeature>()->Countries().empty())  // wherever he is, he need not agree
+    if (QNGC::Feature<CoreDefaultsFeature>()->Countries().empty())  // no country requires an agreement
         co_return;
     const std::string device = zelk::NativeAdapter::DeviceId();
     if (playerId.empty())
         playerId = device;
     const std::string settled = Preferences::Get().GetText(KeyHere());
     if (settled == device && playerId != device)
-        Settle(playerId);  // he has registered since
+        Settle(playerId);  // the player has registered since he was asked
     if (settled == playerId || settled == device)
         co_return;
     if (!earlier)
@@ -104,7 +106,7 @@ engine::Task<> GDPRFeature::AskWhereItIsDue(std::string playerId) {
     const bool online = country.Success();
     const std::string code = online ? country.Result() : foundation::NativeUtils::GetLocaleRegion();
     const bool isSettled = NeedsConsent(code) ? co_await AskToAgree(playerId, code, online) : online;
-    if (isSettled)  // else he is asked again with the next start
+    if (isSettled)  // otherwise he is asked again at the next start
         Settle(playerId);
 }
 
@@ -131,7 +133,7 @@ engine::Task<bool> GDPRFeature::AskToAgree(std::string playerId, std::string cou
 }
 
 engine::Task<AsyncResult<std::string>> GDPRFeature::GetCountry() const {
-    // The backend could not note an agreement either.
+    // If the backend can't be reached, it can't record an agreement either, so the country isn't needed.
     const auto* backend = QNGC::Feature<ZELKFeature>();
     if (config.WorkWithoutInternet && (!backend || backend->NoInternetConnection()))
         co_return AsyncResult<std::string>(-1, "The backend cannot be reached");
@@ -146,9 +148,9 @@ engine::Task<AsyncResult<std::string>> GDPRFeature::GetCountry() const {
         const engine::Json tree = engine::ParseJson(answer.body, "The country of this address");
         country = engine::JsonView(tree)["countryCode"].Text();
     } catch (const engine::Error&) {
-        // Some network asks for a login first.
+        // The answer isn't JSON: some networks first send a login page.
     }
-    if (country.empty())  // nothing is settled by an answer that says nothing
+    if (country.empty())  // an answer without a country doesn't count
         co_return AsyncResult<std::string>(-1, "The answer names no country");
     co_return AsyncResult<std::string>(country);
 }

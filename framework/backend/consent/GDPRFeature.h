@@ -15,23 +15,25 @@ class GDPRFeatureConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    std::string Url =
-        "local://place/json/";  // tells from which country an address asks; its key is the setting "place"
-    // Without an answer the device's own country counts, and whoever agrees may play though nobody notes it.
+    // The service that tells the country of the player's internet address. Its key is the setting "place".
+    std::string Url = "local://place/json/";
+    // True: if a service doesn't answer, the game uses the country that is set on the device, and players who agree can
+    // play although the agreement isn't recorded.
     bool WorkWithoutInternet = true;
 };
 
-// Before the game goes on, players from countries with such a law are asked to agree to its terms.
+// Asks players to agree to the terms before the game starts, if the law of their country requires it.
 class GDPRFeature : public InstantFeature {
 public:
     explicit GDPRFeature(const GDPRFeatureConfig& config);
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    // Ends when the player may go on.
+    // Ends when the player may continue.
     engine::Task<> CheckForGDPR(std::string playerId);
 
-    // He may. Advertisements, analytics and attribution wait for it: before, nobody hears of him.
+    // Raised when the player may continue. Advertisements, analytics and attribution start only then, so that nothing
+    // is reported about him before.
     engine::Event<> OnChecked;
 
 private:
@@ -40,10 +42,12 @@ private:
     engine::Task<> AskForCountry();
     engine::Task<> AskWhereItIsDue(std::string playerId);
     engine::Task<foundation::AsyncResult<std::string>> GetCountry() const;
-    engine::Task<bool> AskToAgree(std::string playerId, std::string country, bool online) const;  // it is noted
+    // Returns whether the backend has recorded the agreement.
+    engine::Task<bool> AskToAgree(std::string playerId, std::string country, bool online) const;
 
     const GDPRFeatureConfig config;
-    std::optional<engine::Completion<foundation::AsyncResult<std::string>>> earlier;  // the country of a new player
+    // The country of a new player, which is requested early.
+    std::optional<engine::Completion<foundation::AsyncResult<std::string>>> earlier;
     engine::TaskList tasks;
 };
 

@@ -22,7 +22,7 @@ using engine::Json;
 
 namespace {
 
-// What players shall not read can be shipped encoded, under its bare name.
+// Reads a shipped file. Files that players shouldn't read are shipped encoded, without their extension.
 std::optional<std::string> ShippedText(const std::string& name) {
     const Files& files = Files::Get();
     const std::string bare = std::filesystem::path(name).stem().string();
@@ -38,9 +38,9 @@ Json Parse(const std::string& text, const std::string& name) {
     return tree;
 }
 
-// The same for a folder and for an archive of its files.
+// Returns the same digest for a folder and for an archive with the same files.
 std::string DigestOfRecords(const std::filesystem::path& place) {
-    std::map<std::string, std::string> digests;  // by file
+    std::map<std::string, std::string> digests;  // the keys are the files' names
     if (std::filesystem::is_directory(place)) {
         for (const auto& entry : std::filesystem::recursive_directory_iterator(place))
             if (entry.path().extension() == ".json")
@@ -56,7 +56,8 @@ std::string DigestOfRecords(const std::filesystem::path& place) {
     return engine::Md5(all);
 }
 
-// Whoever publishes numbers must not lead players to a server of his own: their games would send it their keys.
+// Puts the shipped addresses of services into downloaded parameters. Otherwise, whoever publishes them could lead
+// players to his own server, and their games would send it their keys.
 void KeepAddresses(Json& newer, const Json& shipped) {
     for (const char* name : {"server", "rooms", "url"}) {
         newer.erase(name);

@@ -13,23 +13,25 @@
 
 namespace framework {
 
-// The numbers, texts and records that ship with the game, and that the backend may replace between two releases: the
-// only door to them. A damaged download never stops the game: it is reported, and what was shipped serves. A download
-// never says where a service is: "server", "rooms" and "url" are always those that were shipped.
+// Reads the game's numbers, texts and records. They are shipped with the game, and the backend can replace them between
+// two releases. All code must read them through this class.
+//
+// A damaged download never stops the game: it is reported, and the shipped file is used. A download can't change the
+// addresses of services: "server", "rooms" and "url" always have the shipped values.
 class ContentFiles {
 public:
     static ContentFiles& Get();
 
-    // Where the downloaded copy of the archive "units" lies, and the text of that of "config.json"; if there is one.
-    // Set by who talks to the backend.
+    // These find downloads: the path of an archive such as "units", and the text of a file such as "config.json". They
+    // return nothing if it wasn't downloaded. The backend's client sets them.
     std::function<std::optional<std::filesystem::path>(const std::string& name)> findDownloaded;
     std::function<std::optional<std::string>(const std::string& name)> readDownloaded;
-    // Hears why a download was thrown away. Without it, whoever made the game is told.
+    // Called when a download is unusable. If it isn't set, the error is reported to the makers.
     std::function<void(const std::string& name, const std::exception& why)> onUseless;
 
-    // Parameters are read by T's Describe, from one file alone: what a download does not say is as in a new T. T may
-    // have a Check that throws when nobody could play with it, and a LayOver(shipped) that adds the records which
-    // players may own and which the download lacks.
+    // Reads parameters with T::Describe. They come from one file only: values that a download lacks have the defaults
+    // of a new T, not the shipped values. T can have a Check() that throws if the game couldn't be played with them,
+    // and a LayOver(shipped) that adds records which the download lacks but players may own.
     template <class T>
     T ReadParams(const std::string& name) const {
         T params{};
@@ -45,35 +47,37 @@ public:
         return isNewer ? params : ReadShippedParams<T>(name);
     }
     template <class T>
-    static T ReadShippedParams(const std::string& name) {  // whatever has replaced them
+    static T ReadShippedParams(const std::string& name) {  // ignores downloads
         T params{};
         ReadShipped(name, [&](engine::Archive& from) { from.Any(params); });
         return params;
     }
 
-    // Tells apart devices that play with other numbers: those of these files and bundles that are in use.
+    // Returns a digest of these files and bundles, as they are in use. Devices with different numbers have different
+    // digests.
     std::string DigestOf(std::initializer_list<const char*> names) const;
 
-    std::string ReadText(const std::string& name) const;          // as it is; empty when nobody has such a file
-    static std::string ReadShippedText(const std::string& name);  // whatever has replaced it
+    std::string ReadText(const std::string& name) const;  // the file's text, unchanged; empty if there is no such file
+    static std::string ReadShippedText(const std::string& name);  // ignores downloads
 
-    // Records that are delivered together lie in content/records/units/, or in the archive "units".
+    // The folder of a bundle's shipped records, such as content/records/units/. A downloaded bundle is an archive
+    // instead.
     static std::filesystem::path ShippedRecords(std::string_view bundle);
 
-    // Calls `read` with the downloaded archive, and with the shipped folder if there is no other or if that call
-    // throws.
+    // Calls `read` with the downloaded archive. If there is none, or if that call throws, calls it with the shipped
+    // folder.
     void ReadRecords(const std::string& bundle,
                      const std::function<void(const std::filesystem::path& place)>& read) const;
 
-    // One record of a bundle; none when it has no such record.
+    // Returns one record of a bundle; null if there is no such record.
     engine::Asset<engine::Record> LoadRecord(const std::string& bundle, const std::string& name) const;
 
 private:
     using Read = std::function<void(engine::Archive& from)>;
 
     static void ReadShipped(const std::string& name, const Read& read);
-    void ReportUseless(const std::string& name) const;                // inside a catch
-    bool ReadNewer(const std::string& name, const Read& read) const;  // false: there is none, or it is of no use
+    void ReportUseless(const std::string& name) const;                // must be called inside a catch block
+    bool ReadNewer(const std::string& name, const Read& read) const;  // false: there is no download, or it is unusable
 };
 
 }  // namespace framework

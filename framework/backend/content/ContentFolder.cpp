@@ -16,7 +16,7 @@ namespace framework::zelk {
 using engine::Files;
 namespace fs = std::filesystem;
 
-// The digest that a server sends begins with what it has drawn for it.
+// True: the server's signature fits the file. It begins with a random part that the server chose for it.
 bool ContentFolder::Fits(const std::string& hash, const std::string& md5) const {
     return foundation::Security::EqualHashes(hash, engine::ContentKey(hash.substr(0, hash.find('-')), secret, md5));
 }
@@ -49,7 +49,7 @@ void ContentFolder::Fill(const fs::path& archive, const remote::ContentNews& new
         throw engine::Error("There is difference in hashes. Archive may be corrupted or changed.");
     ContentFolder fresh = *this;
     fresh.place += ".unpacked";
-    const struct Leftovers {  // a full disk gets its room back
+    const struct Leftovers {  // deletes what was unpacked, also after a failure, for example because the disk is full
         ~Leftovers() {
             std::error_code ignored;
             fs::remove_all(place, ignored);

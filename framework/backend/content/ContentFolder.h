@@ -9,17 +9,20 @@
 
 namespace framework::zelk {
 
-// One version of the game's content on the device. It works on values of its own, so that another thread can do it.
+// One version of the game's content on the device. It has copies of all the data that it needs, so that it can be used
+// in another thread.
 class ContentFolder {
 public:
-    std::filesystem::path place;  // the files lie below Resources/
-    std::string secret;           // by which the backend proves that they are its own
+    std::filesystem::path place;  // the version's folder; its files are in Resources/
+    std::string secret;           // the secret with which the backend signs the files
     std::vector<std::string> encryptedExtensions;
 
-    bool ValidateResources(const remote::ContentNews& news) const;  // all that was announced is there, and unchanged
-    // Puts an archive in place of what is there. Throws when it is not as it was announced; nothing has changed then.
+    bool ValidateResources(const remote::ContentNews& news) const;  // true: all announced files are there and unchanged
+    // Replaces the content with that of an archive. Throws if the archive isn't the announced one; nothing has changed
+    // then.
     void Fill(const std::filesystem::path& archive, const remote::ContentNews& news) const;
-    std::optional<std::string> ReadText(const std::filesystem::path& file) const;  // nothing when somebody edited it
+    // Nothing if an encoded file was edited.
+    std::optional<std::string> ReadText(const std::filesystem::path& file) const;
 
 private:
     bool Fits(const std::string& hash, const std::string& md5) const;

@@ -11,7 +11,8 @@ namespace {
 constexpr std::size_t digits = 32;
 
 std::string GetSaveMD5(std::string_view text) {
-    constexpr const char* salt = "vR3kLw8ZtQ5nYb1XcJ7mPd0HsFg92A";  // the same in every version that reads these files
+    // Must never change, or existing files can't be read.
+    constexpr const char* salt = "vR3kLw8ZtQ5nYb1XcJ7mPd0HsFg92A";
     return foundation::Security::GetMD5Hash(std::string(text) + salt, foundation::Security::MD5Format::Upper);
 }
 

@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// Adds the shipped records whose `id` newer ones lack. What a player owns keeps working with them.
+// Adds the shipped records whose `id` the newer ones lack, so that everything that players own keeps working.
 template <class Record, class Id>
 void LayOver(std::vector<Record>& newer, const std::vector<Record>& shipped, Id Record::*id) {
     for (const Record& one : shipped)

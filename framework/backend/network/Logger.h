@@ -7,7 +7,8 @@
 #include "engine/base/Json.h"
 #include "engine/web/WebRequest.h"
 
-// The log of the backend's client, "ZELK:: ...". It writes only when the configuration asks for it, and no keys.
+// The log of the backend's client, "ZELK:: ...". It is written only if the configuration enables it, and never contains
+// keys.
 namespace framework::zelk::Logger {
 
 void SetVerbose(bool verbose);

@@ -28,7 +28,7 @@ void NetworkApiRequest::ProcessAnswer(engine::WebAnswer answer) {
     try {
         body = engine::ParseJson(answer.body, url);
     } catch (const engine::Error&) {
-        // A hotel's login page, for instance.
+        // The answer isn't JSON, for example the login page of a hotel's network.
     }
     if (body.is_null())
         return ProcessError(-1, "responseData is null");

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Posts its fields as a form. All servers answer {"error_code": 0, "response": ...}, or a code and "error_msg".
+// Posts its fields as a form. All servers answer {"error_code": 0, "response": ...}, or an error code and "error_msg".
 class NetworkApiRequest : public NetworkRequest {
 public:
     using OnSuccess = foundation::Block<const engine::Json&>;
@@ -20,7 +20,7 @@ private:
     const OnSuccess onSuccess;
 };
 
-// The same with its fields in the address.
+// The same, but as a GET request with its fields in the address.
 class NetworkGetRequest : public NetworkApiRequest {
 public:
     using NetworkApiRequest::NetworkApiRequest;
@@ -29,7 +29,7 @@ protected:
     engine::WebRequest Prepare() override { return {.fields = TextFields()}; }
 };
 
-// Posts a form, too, and takes the whole body for its answer.
+// Posts a form, and returns the whole body of the answer.
 class NetworkBytesRequest : public NetworkApiRequest {
 public:
     using OnBytes = foundation::Block<std::string>;

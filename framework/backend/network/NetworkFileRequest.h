@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// Downloads a file. Whoever gets it owns it: it lies among the temporary ones. A failed download leaves none.
+// Downloads a temporary file, which the receiver must delete. A failed download leaves no file.
 class NetworkFileRequest : public NetworkRequest {
 public:
     using OnFile = foundation::Block<const std::filesystem::path&>;

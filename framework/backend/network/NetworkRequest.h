@@ -12,19 +12,19 @@
 
 namespace framework {
 
-// One file of a multipart form.
+// One file in a multipart form.
 struct NetworkFileData {
     std::string Data, Name, Mime;
 };
 
-// A question to a server. It is made shared, given its fields, started once, and lives until exactly one of its
-// callbacks was called.
+// A request to a server. Create it with make_shared, add its fields and call Start once. It lives until exactly one of
+// its callbacks was called.
 class NetworkRequest : public std::enable_shared_from_this<NetworkRequest> {
 public:
     NetworkRequest(std::string url, engine::Json data, foundation::FailBlock onFail);
     virtual ~NetworkRequest();
 
-    // A missing value (null) adds nothing; the same key again replaces the first.
+    // Adds a field. A null value adds nothing; a second value with the same key replaces the first.
     void AddRequestValue(const std::string& key, const engine::Json& value);
     void AddRequestValue(const std::string& key, std::string bytes, std::string name, std::string mime);
     const engine::Json& Data() const { return *data; }
@@ -36,11 +36,11 @@ public:
 
 protected:
     virtual engine::WebRequest Prepare() = 0;
-    virtual void ProcessAnswer(engine::WebAnswer answer) = 0;  // of a server that said yes
-    virtual void ProcessError(std::int64_t code,
-                              const std::string& message);  // an HTTP status, the server's own, or -1
+    virtual void ProcessAnswer(engine::WebAnswer answer) = 0;  // called with the answer if the server reports success
+    // The code is an HTTP status, the server's own error code, or -1.
+    virtual void ProcessError(std::int64_t code, const std::string& message);
 
-    // Lists become one field for each item, "ids[0]"; objects their JSON text.
+    // Each element of a list becomes a field of its own, "ids[0]". Objects are sent as JSON text.
     std::vector<engine::WebField> TextFields() const;
 
     const std::string url;

@@ -42,7 +42,8 @@ engine::Task<foundation::AsyncResult<>> Servers::Ended(std::shared_ptr<Question>
     });
 }
 
-// Without its number a question is answered twice if its answer is lost, and paid once or never.
+// Checks that the paid work has sent its command, unless it was refused at once. A command without the order's id would
+// be carried out twice if its answer is lost, but paid for once or never.
 void Servers::EndOrder(bool isRefused) {
     if (!std::exchange(order, {}).id.empty() && !isRefused)
         foundation::Logger::Error("Servers",
@@ -71,8 +72,9 @@ void Servers::Send(Sent asked) {
     });
 }
 
-// None: the question lacks something, and fails in the next frame. A service that believes in another time tells it,
-// and is asked once more.
+// Creates the request for a command. Returns null if the command can't be sent as it is; it then fails in the next
+// frame. If the service answers that the device's clock is wrong, the request is sent once more with the service's
+// time.
 std::shared_ptr<NetworkRequest> Servers::RequestOf(const std::shared_ptr<const Sent>& sent, const std::string& orderId,
                                                    bool isFirst) {
     Question& question = *sent->question;

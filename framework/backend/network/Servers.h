@@ -20,8 +20,8 @@
 namespace framework {
 class NetworkRequest;
 
-// A command on its way, and the place for its answer. The game knows a hundred commands: what all have in common is
-// compiled once, in Servers.cpp.
+// A command that was sent, with room for its answer. The game has about a hundred commands, so the code that they share
+// is compiled only once, in Servers.cpp.
 class Question {
 public:
     Question(const remote::Service& service, const char* path, int seconds, bool hasEnvelope)
@@ -34,7 +34,7 @@ public:
     const char* const path;
     const int seconds;
     const bool hasEnvelope;
-    std::optional<std::string> playerKey;  // none: that of Servers
+    std::optional<std::string> playerKey;  // none: Servers::playerKey is used
 };
 
 template <class C>
@@ -50,7 +50,7 @@ public:
     typename C::Answer answer;
 };
 
-// The answer to a question, once it is awaited. Only then is it asked.
+// The result of Servers::Ask in a task. The command is sent only when this is awaited.
 template <class A>
 class Answered {
 public:
@@ -69,23 +69,23 @@ public:
     }
 
 private:
-    engine::Task<foundation::AsyncResult<>> ended;  // keeps the question, and the answer in it
+    engine::Task<foundation::AsyncResult<>> ended;  // also keeps the question alive, which contains the answer
     A& answer;
 };
 
-// An empty text is not sent.
+// For optional fields: an empty text becomes nothing and isn't sent.
 inline std::optional<std::string> IfAny(std::string text) {
     return text.empty() ? std::nullopt : std::optional(std::move(text));
 }
 
-// Asks the services for the game:
+// Sends the game's commands to the services:
 //     Servers::Get().Ask(remote::RequestRedeemCode{...}, {this, &CodePanel::ShowBonus}, onFail);
 class Servers {
 public:
     static Servers& Get();
 
-    // Exactly one of the two is called, in a later frame, and none once the player has closed the game. The failure's
-    // code is the service's own, an HTTP status, or -1.
+    // Exactly one of the two callbacks is called, in a later frame; neither is called after the player has closed the
+    // game. The error code is the service's own, an HTTP status, or -1.
     template <class C>
     void Ask(C command, foundation::Block<typename C::Answer> onSuccess, foundation::FailBlock onFail = {}) {
         const auto question = std::make_shared<QuestionBy<C>>(std::move(command));
@@ -99,7 +99,7 @@ public:
         return {Ended(question), question->answer};
     }
 
-    // Whether the services know a player by another key than playerKey.
+    // The same, signed with another key than playerKey. It shows whether the services know the player by that key.
     template <class C>
     Answered<typename C::Answer> AskAs(std::string key, C command) {
         const auto question = std::make_shared<QuestionBy<C>>(std::move(command));
@@ -107,23 +107,27 @@ public:
         return {Ended(question), question->answer};
     }
 
-    // As a file says that may have been downloaded: only https is believed.
+    // Sets a service's address as given in a file, unless it is already set. The file may be a download, so only https
+    // addresses are accepted.
     void LeadTo(const remote::Service& service, const std::string& address);
     std::string AddressOf(const remote::Service& service) const;
 
-    std::map<std::string, std::string, std::less<>> addresses;     // by service; without one the local service answers
-    remote::OwnFacts own{{"os", foundation::CommonKeys::osName}};  // of this game and its device
-    std::string playerKey;                                         // since the player is known to the game server
-    engine::Event<const std::string&> onWrongKey;                  // a service does not take it for this player's
+    // The keys are the services' names; without an address, the local service answers.
+    std::map<std::string, std::string, std::less<>> addresses;
+    // Facts about the game and its device, which are sent with each command.
+    remote::OwnFacts own{{"os", foundation::CommonKeys::osName}};
+    std::string playerKey;                         // signs the player's commands; empty until the game server knows him
+    engine::Event<const std::string&> onWrongKey;  // raised when a service says that playerKey isn't this player's key
 
-    // What the player pays for. The question is sent once `keep` has saved the order; without `keep` it is saved
-    // already.
+    // The order that a command belongs to if the player pays for it. The command is sent after `keep` has saved the
+    // order. Without `keep`, the order was saved before.
     struct PaidOrder {
         std::string id;
         std::function<void(const remote::Service& service, std::function<void(bool isKept)> tell)> keep;
     };
-    // Calls `work`, an operation. The first question that it asks carries the order's number, and the service repeats
-    // its answer to that number. So `work` must ask before it waits for anything else.
+    // Calls `work`, which starts a task. The first command that it sends carries the order's id, and the service gives
+    // the same answer whenever it gets that id again. So `work` must send its command before it waits for anything
+    // else.
     template <class Work>
     auto AskFor(PaidOrder paid, Work&& work) {
         order = std::move(paid);
@@ -145,8 +149,8 @@ private:
 
     void EndOrder(bool isRefused);
 
-    PaidOrder order;   // of the next question; without an id it is free
-    double ahead = 0;  // seconds: the services' clock, of this device's
+    PaidOrder order;   // the order of the next command; without an id, nothing is paid
+    double ahead = 0;  // how many seconds the services' clock is ahead of this device's
 };
 
 }  // namespace framework
