@@ -20,7 +20,8 @@ namespace services {
 
 namespace fs = std::filesystem;
 
-// What has gone meanwhile was half written, or has moved on to the name of an older day: saves come all the time.
+// Saves arrive all the time. A file that has disappeared in the meantime was only half written, or has been renamed to
+// an older day.
 static void CopyFile(const fs::path& from, const fs::path& to) {
     std::error_code error;
     fs::copy_file(from, to, error);
@@ -64,10 +65,11 @@ void BackUp(const fs::path& data, const fs::path& copy) {
             CopyFile(entry, fresh / name);
     }
     GivenNumbers(fresh).LeapAhead(std::time(nullptr));
-    fs::rename(fresh, to);  // half a copy has another name
+    fs::rename(fresh, to);  // an incomplete copy keeps its other name
 }
 
-// A castle of a game before 1.2 knows the services by a mark that the new computer has never heard of.
+// A castle from a game before 1.2 knows the services by a mark. The new computer can't know this mark, so it goes with
+// the castle.
 static void AddMark(const fs::path& castle, engine::Secrets& keys, const std::string& seal) {
     constexpr const char* state = "main.state";
     const std::optional<std::string> text = engine::ReadFromZip(engine::Files::Read(castle).value_or(""), state);
@@ -125,7 +127,7 @@ void CheckFolder(const fs::path& data) {
         try {
             const engine::Secrets whole(keys);
             return;
-        } catch (const engine::Error&) {  // told below
+        } catch (const engine::Error&) {  // reported below
         }
     throw LostKeys(keys, "is damaged");
 }

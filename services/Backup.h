@@ -8,20 +8,21 @@
 
 namespace services {
 
-// Copies all that services remember, keys included, while they go on: data and copy are what --data names. Readable for
-// its owner alone, who has everybody's castles with it.
+// Copies everything that the services remember, including the keys. The services may keep running. data and copy are
+// folders such as --data names. Only the owner can read the copy, because it gives access to every player's castle.
 void BackUp(const std::filesystem::path& data, const std::filesystem::path& copy);
 
-// Copies a player's last castle to a file in `to`, for a new computer. The services may be running. name: the player's
-// name or number; there is one file for each player with this name. seal: of the services' certificate.
+// Copies a player's latest castle to a file in `to`, to continue on a new computer. The services may keep running.
+// name: the player's name or number; each player with this name gets a file. seal: of the services' certificate.
 std::vector<std::filesystem::path> TakeCastles(const std::filesystem::path& data, const std::string& name,
                                                const std::filesystem::path& to, const std::string& seal);
 
-// Throws when services that start there would know nobody any more, though a copy could bring all back: a game draws
-// new keys in place of damaged ones, and to its friends they are of no use.
+// Throws if the services' keys are damaged or lost, so that services started there would no longer recognize their
+// players. The keys must then come from a copy: a game would replace damaged keys by new ones, which are useless to the
+// players' friends.
 void CheckFolder(const std::filesystem::path& data);
 
-// What then helps. what: "is damaged"
+// The error that tells the operator how to restore the keys. what: such as "is damaged".
 engine::Error LostKeys(const std::filesystem::path& file, const std::string& what);
 
 }  // namespace services

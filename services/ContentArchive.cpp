@@ -35,7 +35,7 @@ static std::string LooksOf(const fs::path& folder) {
     return looks;
 }
 
-// While it is packed, somebody may publish the next one in its place.
+// While this packs the folder, somebody may publish a new one in its place.
 std::optional<remote::ContentNews> ContentArchive::Announce(const fs::path& folder, const std::string& address,
                                                             const std::string& secret) {
     if (!fs::is_directory(folder))

@@ -8,13 +8,14 @@
 
 namespace services {
 
-// A folder of the game's content that devices download: one archive, with a new version whenever a file has changed.
+// A folder of the game's content that devices download as one archive. It gets a new version whenever a file has
+// changed.
 class ContentArchive {
 public:
     void Describe(engine::Archive& archive);
 
-    // What the launch check tells of it; nothing when there is no such folder. It is packed when a file has changed:
-    // each start of a game asks.
+    // What the launch check tells devices about the archive; empty if the folder doesn't exist. Because each starting
+    // game asks, the archive is packed only when a file has changed.
     std::optional<remote::ContentNews> Announce(const std::filesystem::path& folder, const std::string& address,
                                                 const std::string& secret);
     std::string Name() const;  // "12.zip"
@@ -25,8 +26,8 @@ private:
     void Pack(const std::filesystem::path& folder, const std::string& secret);
 
     int version = 0;
-    std::string digest;        // of all files, when this version was made
-    std::string bytes, looks;  // looks: the files' names, sizes and times when they were packed
+    std::string digest;        // digest of all files in this version
+    std::string bytes, looks;  // looks: the files' names, sizes and times when they were packed, to notice changes
     remote::ContentNews news;
 };
 

@@ -12,7 +12,8 @@
 namespace services {
 
 static std::int64_t ByClock(std::int64_t now) {
-    constexpr std::int64_t since = 1'798'761'600, each = 10;  // seconds; since 2027
+    // since: Unix seconds, in 2027. each: seconds for one number.
+    constexpr std::int64_t since = 1'798'761'600, each = 10;
     return (now - since) / each;
 }
 
@@ -21,12 +22,12 @@ GivenNumbers::GivenNumbers(const std::filesystem::path& folder)
     try {
         if (!file.empty())
             noted = engine::ToNumber<std::int64_t>(engine::Files::Read(file).value_or("")).value_or(0);
-    } catch (const engine::Error& error) {  // the clock still counts
+    } catch (const engine::Error& error) {  // the clock alone is enough
         engine::Log(engine::LogLevel::Warning, error.what());
     }
 }
 
-// Not each is noted, so a new run begins behind those that may have been given.
+// The file is written only once for many numbers. So a new run continues after all numbers that may have been given.
 std::int64_t GivenNumbers::Next(std::int64_t count, std::int64_t now) {
     constexpr std::int64_t atOnce = 100;
     count = std::max({count, ByClock(now), std::exchange(isFirst, false) ? noted : 0});
@@ -36,7 +37,8 @@ std::int64_t GivenNumbers::Next(std::int64_t count, std::int64_t now) {
 }
 
 void GivenNumbers::LeapAhead(std::int64_t now) {
-    constexpr std::int64_t crowd = 100'003;  // a round one would give numbers that end like others
+    // not a round number, because the next players' numbers would then end like earlier ones
+    constexpr std::int64_t crowd = 100'003;
     Note(std::max(noted, ByClock(now)) + crowd);
 }
 

@@ -5,21 +5,22 @@
 
 namespace services {
 
-// How many numbers players have been given. It stands beside the database, and the clock counts, too: none is given
-// twice, though all players are lost, or those of an older copy come back.
+// Counts the numbers that players have been given, in a file beside the database. The count also grows with the clock.
+// So no number is given twice, even if all players are lost or an older copy is restored.
 class GivenNumbers {
 public:
-    explicit GivenNumbers(const std::filesystem::path& folder);  // empty: it is not kept
+    explicit GivenNumbers(const std::filesystem::path& folder);  // without a folder, the count isn't stored
 
-    std::int64_t Next(std::int64_t count, std::int64_t now);  // count: what the database thinks; now: Unix seconds
-    bool HaveBegun() const { return noted > 0; }              // somebody has one
-    void LeapAhead(std::int64_t now);                         // in a copy: many may come until it is needed
+    std::int64_t Next(std::int64_t count, std::int64_t now);  // count: the database's own count. now: Unix seconds.
+    bool HaveBegun() const { return noted > 0; }              // true if a player has a number already
+    // For a copy of the folder: leaves room for the numbers that are given until the copy is used.
+    void LeapAhead(std::int64_t now);
 
 private:
     void Note(std::int64_t count);
 
     const std::filesystem::path file;
-    std::int64_t noted = 0;  // no more have been given before
+    std::int64_t noted = 0;  // all numbers given so far are below this
     bool isFirst = true;
 };
 

@@ -10,13 +10,13 @@
 
 namespace services {
 
-// Numbers that the services and the players' games must agree on, as the games have them: as they were published here,
-// or else as they were shipped. Publishing takes effect at once.
+// Game data that the services must know exactly as the players' games do: the published version, or else the one that
+// came with the game. Newly published data takes effect at once.
 class Numbers {
 public:
     engine::JsonView Of(const std::string& file);  // "clans.json"; valid until the next call for the same file
 
-    std::function<std::filesystem::path()> published;  // the folder that the games download; empty: none
+    std::function<std::filesystem::path()> published;  // the folder that the games download; empty if there is none
 
 private:
     struct Known {
@@ -26,7 +26,7 @@ private:
     };
     static Known Read(const std::filesystem::path& file);
 
-    std::map<std::string, Known> known;  // by name
+    std::map<std::string, Known> known;  // by file name
 };
 
 }  // namespace services

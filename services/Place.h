@@ -6,7 +6,7 @@
 
 namespace services {
 
-// Tells from which country an address asks.
+// Tells from which country a request comes.
 class Place : public LocalService {
 public:
     Place();

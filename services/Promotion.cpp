@@ -32,7 +32,7 @@ remote::Banners Promotion::Tell(const remote::GetBanners&) {
     for (const Game& game : games) {
         const int id = static_cast<int>(banners.all.size()) + 1;
         banners.all.push_back({id, Address() + "/icon?id=" + std::to_string(id), game.scheme, game.name, game.scheme});
-        if (!icons.contains(id))  // once: anybody may ask, and all others would wait for it
+        if (!icons.contains(id))  // drawn only once, because drawing for each request would keep all others waiting
             icons[id] = std::async(std::launch::async, Icon, game.back, game.shape);
     }
     return banners;

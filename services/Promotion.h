@@ -10,7 +10,7 @@
 
 namespace services {
 
-// Knows the makers' other games, and draws their icons.
+// Advertises the developer's other games, and draws their icons.
 class Promotion : public LocalService {
 public:
     Promotion();
@@ -25,13 +25,14 @@ public:
         }
 
         std::string name, scheme;
-        std::string back;   // its icon's colour: "#3E7BD6"
-        std::string shape;  // and what is drawn on it: the inside of an SVG of 100 x 100
+        std::string back;   // the icon's background colour, such as "#3E7BD6"
+        std::string shape;  // the drawing on it: the contents of an SVG of 100 x 100
     };
     std::vector<Game> games;
 
 private:
-    std::map<int, std::shared_future<std::string>> icons;  // drawn beside the main thread, once they are told of
+    // drawn in another thread as soon as a game asks for the list
+    std::map<int, std::shared_future<std::string>> icons;
 };
 
 }  // namespace services

@@ -9,11 +9,11 @@ namespace services {
 
 void Proofs::Take(const std::string& proof, std::int64_t now, std::int64_t began) {
     constexpr std::int64_t patience = 60;  // seconds
-    constexpr std::int64_t ahead = 2;      // whose clock is further ahead would be believed again after a restart
+    constexpr std::int64_t ahead = 2;  // a clock further ahead could be used to send a request again after a restart
     constexpr int digits = 16, hexadecimal = 16;
     const std::size_t dash = proof.find('-');
     const std::int64_t time = engine::ToNumber<std::int64_t>(proof.substr(0, dash)).value_or(0);
-    const bool isOfLastRun = time < began && began <= now;  // this machine's clock may go back, too
+    const bool isOfLastRun = time < began && began <= now;  // the services' clock may also have gone back
     if (time < now - patience || time > now + ahead || isOfLastRun)
         throw remote::Refusal{remote::wrongClock, std::to_string(now)};
     if (now - turned > 2 * patience || now < turned) {

@@ -6,15 +6,17 @@
 
 namespace services {
 
-// Whoever has read along on the way may send the same once more, or later. Each proof counts once, and for a minute.
+// Remembers the signatures of requests, because somebody who reads the traffic could send a request again. Each
+// signature is accepted once, and only for a minute.
 class Proofs {
 public:
-    // proof: "TIME-KEY", and right. Throws a Refusal. Nobody knows what was heard before `began`.
+    // proof: "TIME-KEY", whose signature is valid. began: when the services started; what was sent earlier is refused,
+    // because nobody remembers it. Throws a Refusal.
     void Take(const std::string& proof, std::int64_t now, std::int64_t began);
 
 private:
     std::int64_t turned = 0;
-    std::unordered_set<std::uint64_t> heard, before;  // the first half of each key
+    std::unordered_set<std::uint64_t> heard, before;  // by the first half of each key
 };
 
 }  // namespace services

@@ -17,12 +17,13 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr const char* versionFile = ".version";
-constexpr std::string_view bundles[] = {"fsm", "quests", "units"};  // of records, which games take from the backend
+// folders of records that games download as archives
+constexpr std::string_view bundles[] = {"fsm", "quests", "units"};
 constexpr std::string_view shippedAlone[] = {"company.json", "layers.json", "mixes.json", "pages.json"};
 
 std::string ReadWhole(const fs::path& file) { return engine::Files::Get().Read(file).value_or(""); }
 
-// The records of a folder travel together.
+// Packs the records of a folder into one archive.
 std::string Bundle(const fs::path& folder) {
     std::vector<engine::ZipEntry> entries;
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder))
@@ -44,14 +45,16 @@ void Copy(const fs::path& content, const fs::path& fresh) {
             engine::Files::Replace(fresh / bundle, Bundle(content / "records" / bundle));
 }
 
-// What was half done before is no hindrance, and whoever asks meanwhile finds the old one or the new one.
+// Leftovers of an interrupted run are removed. A device that asks meanwhile gets the old folder or the new one, never a
+// mixture.
 void Offer(const fs::path& folder, const std::string& version, const std::function<void(const fs::path&)>& fill) {
     const fs::path offered = folder / "content", fresh = folder / "content.new", old = folder / "content.old";
     fs::remove_all(fresh);
     fs::create_directories(fresh);
     engine::Files::Replace(fresh / versionFile, version);
     fill(fresh);
-    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(fresh))  // whoever runs the services reads
+    // The services may run as another user.
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(fresh))
         fs::permissions(entry, fs::perms::group_read | fs::perms::others_read, fs::perm_options::add);
     fs::permissions(fresh, fs::perms(0755));
     fs::remove_all(old);

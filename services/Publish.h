@@ -5,18 +5,19 @@
 
 namespace services {
 
-// Offers the numbers, texts and records of a game's content/ to all devices that ask the services whose folder this is.
-// The services may be running: the next launch check tells of it. What was offered before is replaced as a whole.
-// version: of the game, whose devices alone have it, since the next release brings newer numbers; empty: of any.
+// Offers the data, texts and records of a game's content/ to all devices that use the services in this folder. The
+// services may keep running; devices learn of it at their next launch. It replaces everything that was offered before.
+// version: only this version of the game downloads it, because the next release has newer data of its own; empty: every
+// version.
 void Publish(const std::filesystem::path& content, const std::filesystem::path& folder,
              const std::string& version = {});
 
-// Of "records/units/army/Archer.json" below content/. All other files come with a release alone.
+// file: relative to content/, such as "records/units/army/Archer.json". All other files come only with a release.
 bool IsPublished(const std::filesystem::path& file);
 
-// From their next start on, the devices use what their game has brought.
+// Ends the offer. From their next start on, devices use the data that came with their game.
 void Withdraw(const std::filesystem::path& folder, const std::string& version);
 
-std::string PublishedFor(const std::filesystem::path& offered);  // that version
+std::string PublishedFor(const std::filesystem::path& offered);  // the version for which the folder was published
 
 }  // namespace services

@@ -11,7 +11,7 @@ Referrals::Referrals() : LocalService(remote::referrals) {
     Answers(&Referrals::Link, &Referrals::Tell, &Referrals::Take);
 }
 
-// The game itself knows the line with which friends can join (remote::OwnInvitation).
+// Returns no link, because the game makes the invitation itself (remote::OwnInvitation).
 remote::InviteLink Referrals::Link(const remote::GetInviteLink&) { return {}; }
 
 std::vector<Referrals::Arrival> Referrals::ArrivalsOf(const std::string& inviter) {
@@ -42,7 +42,7 @@ remote::RewardList Referrals::Tell(const remote::GetRewardList& ask) {
     return list;
 }
 
-// Whoever has lost the answer asks again, and is told the same.
+// If the player asks again because the answer was lost, he gets the same answer.
 remote::RewardGrant Referrals::Take(const remote::TakeReward& ask) {
     if (ask.key != ask.Signature())
         throw Refusal{403, "The signature is wrong."};

@@ -9,7 +9,7 @@
 
 namespace services {
 
-// Pays the inviter once for each player who has stayed. referrals.json can name more:
+// Rewards a player once for each invited player who has stayed. referrals.json can add arrivals:
 // {"arrivals": [{"player_id": "123456", "friend": "654321", "time": 1900000000}], "clicks": [{"player_id": "123456"}]}
 class Referrals : public LocalService {
 public:
@@ -26,13 +26,13 @@ public:
         std::string inviter, friendId;  // the friend's id in the game
         std::int64_t time = 0;          // Unix seconds
     };
-    std::vector<Arrival> arrivals, clicks;  // a click has no friend yet
+    std::vector<Arrival> arrivals, clicks;  // clicks: the invitation was opened, but nobody has arrived yet
 
 private:
     struct Taken {
         void Describe(engine::Archive& row) { row("id", id)("time", time); }
 
-        std::string id;  // of the installation
+        std::string id;  // id of the installation
         std::int64_t time = 0;
     };
     Table<Taken> taken{*this, "rewards_taken"};

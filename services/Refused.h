@@ -7,8 +7,8 @@
 
 namespace services {
 
-// Tells who runs the services whom they have refused, and why. The same once an hour, and no more than a few: a
-// stranger would fill the disk. Any thread may ask.
+// Reports refused requests to the operator, with their reasons. Each is reported once an hour and their number is
+// limited, so that a stranger can't fill the disk. Thread-safe.
 class Refused {
 public:
     void Tell(const std::string& caller, const std::string& why) { Warn(caller + " was refused: " + why); }
@@ -16,7 +16,7 @@ public:
 
 private:
     std::mutex lock;
-    std::set<std::string> told;  // in this hour
+    std::set<std::string> told;  // reported in this hour
     std::chrono::steady_clock::time_point begun;
 };
 

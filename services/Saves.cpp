@@ -8,8 +8,9 @@
 
 namespace services {
 
-static constexpr int daysKept = 5;         // beside the newest
-static const std::string own = "save_id";  // as the game calls a player's own copies, with or without the date
+static constexpr int daysKept = 5;  // besides the newest save
+// how the names of automatic copies begin; the player's number follows, and sometimes the date
+static const std::string own = "save_id";
 static const std::string ofPlayer = "(name = ?1 or (name > ?1 || '_' and name < ?1 || '`'))";
 
 Saves::Saves() : LocalService(remote::saves) { Answers(&Saves::Check, &Saves::Keep, &Saves::Get); }
@@ -18,16 +19,16 @@ std::filesystem::path Saves::FileOf(const std::string& name, int daysOld) const 
     return Folder() / "saves" / (engine::Md5(name) + (daysOld > 0 ? "." + std::to_string(daysOld) : "") + ".zip");
 }
 
-// Each of his devices may have the castle that has come furthest, and none says which one it is. They count when they
-// have come: anybody can ask.
+// Each of the player's devices may have the most advanced castle, and the services can't know which one. So all may
+// send theirs, up to a daily limit. Only saves that arrive are counted, because anybody can send this question.
 remote::Flag<"need_save"> Saves::Check(const remote::CheckAwaitingSaveExport& ask) {
     constexpr int aDay = 6;
     const std::string name = own + ask.playerId;
     return {saves.Count(ofPlayer + " and time / ?2 = ?3 and copies >= ?4", name, day, Now() / day, aDay) == 0};
 }
 
-// An earlier state of the castle that is kept already. Of an older game's nobody knows; another day it may be all that
-// he plays.
+// True if the stored castle is more advanced. For saves of older games, this isn't known: they replace a newer game's
+// save only on another day, because then the player may be using only the older game.
 bool Saves::IsOlder(const remote::ExportSave& ask, const Kept& last) const {
     const std::string line = ask.line.value_or("");
     if (line.empty())
@@ -36,17 +37,19 @@ bool Saves::IsOlder(const remote::ExportSave& ask, const Kept& last) const {
 }
 
 void Saves::PutAside(const std::string& name) const {
-    std::error_code ignored;                                                  // there may be fewer
-    if (std::filesystem::equivalent(FileOf(name), FileOf(name, 1), ignored))  // the disk was full for the next one
+    std::error_code ignored;  // there may be fewer old copies
+    // The disk was full when the next save was to be written.
+    if (std::filesystem::equivalent(FileOf(name), FileOf(name, 1), ignored))
         return;
     for (int i = daysKept; i > 1; --i)
         std::filesystem::rename(FileOf(name, i - 1), FileOf(name, i), ignored);
     std::filesystem::create_hard_link(FileOf(name), FileOf(name, 1), ignored);
 }
 
-// Some are kept of each player's own copies, and of the names that he has typed. Games that don't tell who has typed
-// one share that room with all others at their address. Anybody may be as many players as he likes, so an address has
-// only so much room in all: who came in the last days loses his first, and of those who has most.
+// Limits the number of saves: for each player's automatic copies, and for the names that he has typed. Older games
+// don't tell who has typed a name, so they share this limit with all players of their network. Because one person can
+// create any number of players, there is also a limit for each network. If it is exceeded, new players lose their saves
+// first, and among them those with the most saves.
 void Saves::ForgetOld(const Kept& next) {
     constexpr int ofAPlayer = 7, typed = 50, atAnAddress = 500;
     constexpr std::int64_t newcomer = 7 * day;
@@ -87,8 +90,9 @@ void Saves::CheckDisk() const {
                             " MB are free in " + Folder().string());
 }
 
-// When the disk is nearly full, whoever has filled it loses his oldest for each new one. Where nobody has stored more
-// than fifty players do, something else fills it.
+// When the disk is nearly full, the network with the most data loses its oldest saves to make room for each new one. If
+// even that network has no more data than fifty players need, something else is filling the disk, and the save is
+// refused.
 bool Saves::HasRoomFor(std::size_t bytes) {
     constexpr std::int64_t ofFiftyPlayers = 8 << 20;
     if (Caller().empty() || !IsDiskNearlyFull())
@@ -109,7 +113,7 @@ bool Saves::HasRoomFor(std::size_t bytes) {
 }
 
 remote::ExportSaveResult Saves::Keep(const remote::ExportSave& ask) {
-    constexpr std::size_t largest = 512 << 10;  // the game's own are far smaller
+    constexpr std::size_t largest = 512 << 10;  // the game's own saves are much smaller
     if (ask.archive.empty() || ask.archive.size() > largest || !HasRoomFor(ask.archive.size()))
         return {remote::ExportSaveStatus::Error};
     const std::optional<Kept> last = saves.Find(ask.name);
@@ -125,7 +129,7 @@ remote::ExportSaveResult Saves::Keep(const remote::ExportSave& ask) {
         next.line = last->line;
         next.state = last->state;
         saves.Put(next);
-        return {remote::ExportSaveStatus::Overwritten};  // nothing of it is missing
+        return {remote::ExportSaveStatus::Overwritten};  // the stored castle already contains everything
     }
     saves.Put(next);
     if (last && (isNewDay || next.line != last->line))

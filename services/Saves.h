@@ -8,13 +8,13 @@
 
 namespace services {
 
-// Keeps players' saves by name, each in a file of its own, and those of the last days beside it, for a player who asks
-// for help.
+// Keeps players' saves by name, each in its own file. The versions of the last days stay beside it, in case a player
+// asks for help.
 class Saves : public LocalService {
 public:
     Saves();
 
-    std::uintmax_t leastFree = 1 << 30;  // bytes of the disk: the last room is for what the services remember
+    std::uintmax_t leastFree = 1 << 30;  // bytes that must stay free on the disk, for the services' own data
     void CheckDisk() const;              // warns the operator if the disk has no room for players' castles
 
 private:
@@ -33,12 +33,12 @@ private:
 
         std::string name, package;
         std::int64_t time = 0;  // Unix seconds
-        std::string sender;     // who lives at one address has the same
-        std::string line;       // of the castle, and how far it had come; empty: an older game has sent it
+        std::string sender;     // identifies the caller's network
+        std::string line;       // Identifies the castle; state says how far it had come. Empty: sent by an older game.
         std::int64_t state = 0;
-        int copies = 0;         // that came on this day
-        std::string player;     // whose it is; empty: somebody unknown has typed the name
-        std::int64_t size = 0;  // bytes; 0: an older service has kept it
+        int copies = 0;         // how many copies came on this day
+        std::string player;     // the player who sent it; empty: unknown, because the name was typed in
+        std::int64_t size = 0;  // bytes; 0: stored by an older service
     };
     struct Heap {
         void Describe(engine::Archive& row) { row("sender", sender)("size", size); }
@@ -50,7 +50,7 @@ private:
     bool IsOlder(const remote::ExportSave& ask, const Kept& last) const;
 
     Table<Kept> saves{*this, "saves", {"sender"}};
-    std::map<std::string, std::string> bytes;  // where there is no folder
+    std::map<std::string, std::string> bytes;  // the saves, if there is no folder
 };
 
 }  // namespace services

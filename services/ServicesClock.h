@@ -17,7 +17,7 @@ public:
     double Now() const { return offset + sinceBoot(); }  // Unix seconds
     bool Follow();                                       // call it once a frame; true: the time went back
 
-    // The next run continues from this.
+    // What the next run needs to continue from this time.
     struct Note {
         void Describe(engine::Archive& row) { row("id", id)("time", time)("doubted", doubted); }
         std::int64_t id = 1;
@@ -32,7 +32,7 @@ private:
 
     std::function<double()> machine, sinceBoot;
     double offset, latest;
-    double jump = 0, since = 0;  // the difference to the machine's clock, and when it began; 0: none
+    double jump = 0, since = 0;  // jump: the difference to the machine's clock; 0: none. since: when it began.
 };
 
 }  // namespace services

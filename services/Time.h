@@ -5,7 +5,7 @@
 
 namespace services {
 
-// Tells the time that no player can set, and signs it.
+// Tells the time, signed, so that players can't cheat by changing their device's clock.
 class Time : public LocalService {
 public:
     Time();

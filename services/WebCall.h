@@ -12,14 +12,14 @@ namespace services {
 struct WebCall {
     std::string service;  // "clans"
     std::string path;     // the command: "clan/create"
-    std::string base;     // by which the service was reached; links in answers begin with it
+    std::string base;     // the address by which the service was reached; links in answers begin with it
     std::vector<engine::WebField> fields;
-    std::string caller;  // see Callers::HomeOf; empty: in this process
+    std::string caller;  // the caller's network, see Callers::HomeOf; empty: in this process
 
-    std::string operator[](std::string_view field) const;  // empty when it was not sent
+    std::string operator[](std::string_view field) const;  // empty if the field wasn't sent
 };
 
-// "a=1&b=%20" as fields, the first ones when there are more; broken escapes stay as they are.
+// Splits "a=1&b=%20" into fields, but reads at most `most` of them. Broken escapes stay as they are.
 std::vector<engine::WebField> ReadForm(std::string_view form, std::size_t most = 10'000);
 
 // root: "http://HOST:PORT/", address: "clans/clan/create?a=1"

@@ -153,7 +153,8 @@ void ClanBattles::ComeBack() {
     }
 }
 
-// Who comes later fights with them, unless he has won points for others on this weekend. Who comes back goes on.
+// A player who joins later fights for the clan, too, unless he has already won points for another clan on this weekend.
+// If he returns, he keeps his points.
 void ClanBattles::Enter(Player& player) {
     const std::optional<Standing> standing = StandingOf(player.clanId, clans.Now());
     if (!standing || player.battle == standing->battle)
@@ -183,7 +184,7 @@ void ClanBattles::Part(const Player& player, bool isHisWill) {
 }
 
 void ClanBattles::Count(Player& player, int won, std::int64_t time) {
-    if (Begin()) {  // with his victory: whoever holds his row does not know it yet
+    if (Begin()) {  // the battle has just begun, so the caller's row of the player is outdated
         const Player now = *clans.players.Find(player.id);
         player.battle = now.battle;
         player.battleStart = now.battleStart;
@@ -193,7 +194,7 @@ void ClanBattles::Count(Player& player, int won, std::int64_t time) {
     if (!standing || player.battle != standing->battle || time > standing->lastVictory)
         return;
     Fighter own = As(player);
-    if (own.number == 0 && time < player.joined)  // he was not there yet
+    if (own.number == 0 && time < player.joined)  // he wasn't a member yet
         return;
     player.battleScore = own.score += won;
     fighters.Put(own);
@@ -204,12 +205,13 @@ void ClanBattles::Count(Player& player, int won, std::int64_t time) {
     clans.Award(clan, "clan_wins", static_cast<std::int64_t>(standing->score));
 }
 
-// Its members still get what it has won.
+// Members can still collect the prizes that the clan has won.
 void ClanBattles::End(const std::string& clanId) {
     clans.Memory().Run("delete from clan_battles where id = ? and score = 0", clanId);
 }
 
-// Before the first one there is an empty one, without a beginning. Who has not won a point by its end has no place.
+// Before the first battle, the answer is an empty battle without a beginning. Clans that have no points when it ends
+// get no place.
 remote::BattleInfo ClanBattles::Info(const remote::GetBattleInfo& ask) {
     Begin();
     remote::Battle battle{.id = ask.battleId};
@@ -230,7 +232,7 @@ remote::BattleTopUsers ClanBattles::Best(const remote::GetBattleTopUsers& ask) {
                 : fighters.Where<remote::ClanUser>("battle_id = ? and " + bestFirst + " limit ?", ask.battleId, most)};
 }
 
-// Who asks again has not heard the answer.
+// Answers again if the first answer was lost.
 remote::Flag<"success"> ClanBattles::Reward(const remote::GrabBattleReward& ask) {
     if (ask.battleId <= 0 || IsOn(ask.battleId))
         return {false};

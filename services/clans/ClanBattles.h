@@ -13,8 +13,8 @@ namespace services {
 class Clans;
 struct Player;
 
-// Every weekend each clan fights against five others that had about as many points in the last battle. Cups that its
-// members win in the arena are its points. Prizes can be taken for a year.
+// Every weekend each clan fights against five others that had about as many points in the last battle. The cups that
+// its members win in the arena are its points. Prizes can be collected for a year.
 class ClanBattles {
 public:
     explicit ClanBattles(Clans& clans);
@@ -24,17 +24,17 @@ public:
     remote::BattleTopUsers Best(const remote::GetBattleTopUsers& ask);
     remote::Flag<"success"> Reward(const remote::GrabBattleReward& ask);
 
-    bool Begin();                                            // the one that must have begun by now: it has just now
-    void ComeBack();                                         // see LocalService
-    void Enter(Player& player);                              // he is a member
-    void Part(const Player& player, bool isHisWill);         // he is none any more
-    void Count(Player& player, int won, std::int64_t time);  // for his clan
-    void End(const std::string& clanId);                     // it is no more
+    bool Begin();                                     // Begins the battle that is due. True: it has begun just now.
+    void ComeBack();                                  // see LocalService
+    void Enter(Player& player);                       // the player has joined a clan
+    void Part(const Player& player, bool isHisWill);  // the player is leaving his clan
+    void Count(Player& player, int won, std::int64_t time);  // counts points for the player's clan
+    void End(const std::string& clanId);                     // the clan is disbanded
     std::int64_t NextBegin();                                // Unix seconds
-    std::vector<std::int64_t> LastBorders();                 // just before the last one, and its last moment
-    bool WasAmongTheBetter(const std::string& clanId);       // in the upper half of the last settled battle
-    bool IsOn(std::int64_t battle);                          // it has begun and isn't settled yet
-    double PointsOf(std::int64_t battle);                    // of all clans there
+    std::vector<std::int64_t> LastBorders();            // the moment before the last battle began, and its last moment
+    bool WasAmongTheBetter(const std::string& clanId);  // in the upper half of the last settled battle
+    bool IsOn(std::int64_t battle);                     // it has begun and isn't settled yet
+    double PointsOf(std::int64_t battle);               // the points of all clans in this battle
 
 private:
     // A battle keeps the times with which it began, whatever an operator sets later. Unix seconds.
@@ -52,7 +52,7 @@ private:
         std::string clanId;
         double score = 0;
     };
-    // Who has won something there, or was there and is not now.
+    // A player who won points for a clan in this battle, or belonged to it but doesn't now.
     struct Fighter {
         void Describe(engine::Archive& row) {
             row("number", number)("battle_id", battle)("player_id", playerId)("clan_id", clanId);
@@ -61,15 +61,17 @@ private:
         std::int64_t number = 0, battle = 0;
         std::string playerId, clanId;
         int start = 0, score = 0;
-        bool hasGivenUp = false;  // he has left his clan. Who was sent away keeps what he has won
+        bool hasGivenUp = false;  // the player left the clan by himself; removed members keep their points
     };
 
     Times From(std::int64_t begin) const { return {begin, begin + lasts, begin + lasts + (every - lasts) / 10}; }
     Times Last();  // the battle that began last, or is due now
-    std::optional<Standing> StandingOf(const std::string& clanId, std::int64_t time);  // in an unsettled battle
-    std::vector<Fighter> InThatBattle(const Player& player, std::int64_t battle);      // for any clan
-    Fighter As(const Player& player);  // what is known of him where he stands
-    int Heroes() const;                // so many of a battle get a prize
+    // the clan's place in an unsettled battle
+    std::optional<Standing> StandingOf(const std::string& clanId, std::int64_t time);
+    // the player's rows in this battle, one for each clan
+    std::vector<Fighter> InThatBattle(const Player& player, std::int64_t battle);
+    Fighter As(const Player& player);  // the player's points for his present clan
+    int Heroes() const;                // how many players of a clan get a prize
 
     // A battle's number is its beginning times this, plus the group of clans. Older services counted weekends in place
     // of seconds, so their numbers are lower.

@@ -14,7 +14,7 @@ using FeedType = remote::ClanChatFeedItemType;
 
 static constexpr std::int64_t Bit(int type) { return 1LL << (type - 300); }
 static constexpr std::int64_t Bit(FeedType type) { return Bit(static_cast<int>(type)); }
-// Who asks to join stands on a page of his own.
+// Requests to join have their own page.
 static constexpr std::int64_t neverShown =
     Bit(FeedType::JoinRequest) | Bit(FeedType::RatingRise) | Bit(FeedType::PhotoMessage);
 
@@ -33,7 +33,7 @@ void ClanChat::Skip(Player& player) {
         player.read = newest.item.id;
 }
 
-// The player has read what he is sent. What he does not want to see is no part of the pages.
+// Marks what the player is sent as read. The pages contain only the entries that pass his filter.
 remote::ClanChatFeed ClanChat::Timeline(const remote::GetTimeline& ask) {
     constexpr int onlyOwn = 1;
     constexpr std::int64_t newest = std::numeric_limits<std::int64_t>::max();
@@ -81,7 +81,7 @@ bool ClanChat::MayTalk(Player& player) {
     return true;
 }
 
-// Who is answered, and what he has said, the clan knows itself.
+// The quoted message and its author are taken from the timeline, not from the request.
 remote::Flag<"sent_successful"> ClanChat::Say(const remote::SendMessage& ask) {
     Player player = clans.Member(ask.senderId, {}, ClanRole::Member, Clans::lookAnew);
     remote::ClanChatFeedInfo info{.message = Shown(ask.message, 200, 1)};
@@ -109,7 +109,7 @@ remote::Flag<"successful"> ClanChat::Stick(const remote::SendSticker& ask) {
     return {true};
 }
 
-// Clans hear of each once: a game that was killed may tell it again, and its player be elsewhere by then.
+// Announces each badge once. A game that was killed may report it again, when its player is already in another clan.
 remote::Flag<"successful"> ClanChat::Show(const remote::SendBadge& ask) {
     constexpr int most = 1'000;
     const Player player = clans.Member(ask.playerId);
@@ -146,8 +146,9 @@ bool ClanChat::HasHeard(FeedType type, const Player& player, std::int64_t second
                        player.id, clans.Now() - seconds) >= times;
 }
 
-// Who comes and goes all the time is no news. However much is said, a wish stays until it is fulfilled, or too old.
-// Where the memory is nearly full, a clan that talks forgets its own words sooner.
+// Players who join and leave again and again aren't announced each time. Requests for resources stay until they are
+// fulfilled or expired, even if the clan talks a lot. When the database is nearly full, a talkative clan loses its old
+// messages sooner.
 void ClanChat::Write(const Player& player, FeedType type, const remote::ClanChatFeedInfo& info) {
     constexpr int minute = 60, mostNews = 10;
     const bool isNews = type != FeedType::Message && type != FeedType::StickerMessage && !player.id.empty();

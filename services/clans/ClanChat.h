@@ -12,7 +12,7 @@
 namespace services {
 class Clans;
 
-// What the members of a clan tell each other, and what it tells them.
+// The clan's chat: messages of its members, and news about the clan.
 class ClanChat {
 public:
     explicit ClanChat(Clans& clans);
@@ -28,9 +28,9 @@ public:
     void Write(const Player& player, remote::ClanChatFeedItemType type, const remote::ClanChatFeedInfo& info = {});
     bool HasHeard(remote::ClanChatFeedItemType type, const Player& player, std::int64_t seconds, int times = 1);
     std::int64_t Unread(const Player& player);
-    void Skip(Player& player);  // what was said until now is no news for him
+    void Skip(Player& player);  // marks everything up to now as read
 
-    // While it lives, the timelines hear of nothing.
+    // While it exists, no news are written to the timelines.
     class Quiet {
     public:
         explicit Quiet(ClanChat& chat) : chat(chat) { chat.isQuiet = true; }
@@ -42,7 +42,7 @@ public:
         ClanChat& chat;
     };
 
-    // Of a clan's timeline. A request for a resource is its line.
+    // An entry of a clan's timeline. Requests for resources are entries, too.
     struct Line {
         void Describe(engine::Archive& row) {
             row("id", item.id)("clan_id", clanId)("player_id", item.playerId)("date", item.date)("type", item.type);
@@ -55,16 +55,16 @@ public:
     Table<Line> lines;
 
 private:
-    // Where a reader's last page of a timeline ended. The next one goes on from there: however far back he is, nothing
-    // is counted anew, and what has been written meanwhile shifts nothing.
+    // The end of the page that a reader saw last. The next page continues from there. So pages far back needn't be
+    // counted again, and new entries don't shift them.
     struct Bookmark {
         auto What() const { return std::tie(clanId, hidden, ownAlone); }
         std::string clanId;
-        std::int64_t hidden = 0, ownAlone = 0;  // as he has filtered it
-        std::int64_t oldest = 0, next = 0;      // a line, and a page
+        std::int64_t hidden = 0, ownAlone = 0;  // the filter that the reader uses
+        std::int64_t oldest = 0, next = 0;      // oldest: the page's last entry. next: the number of the next page.
     };
 
-    bool MayTalk(Player& player);  // not without a pause
+    bool MayTalk(Player& player);  // false if the player's last message was a moment ago
 
     Clans& clans;
     bool isQuiet = false;

@@ -13,7 +13,7 @@
 namespace services {
 class Clans;
 
-// Who comes, who goes, and who has a say.
+// Handles joining and leaving a clan, its requests to join, and its roles.
 class ClanMembers {
 public:
     explicit ClanMembers(Clans& clans);
@@ -33,7 +33,7 @@ public:
     void FollowTheLost();                       // a clan always has a leader who plays
     void ComeBack() { looked = 0; }             // see LocalService
     void SetRole(Player player, remote::ClanRole role);
-    // He has no clan any more, and can be told why.
+    // Removes the player from the clan and notes the reason, which he is told.
     void Part(Player player, const KeptClan& from, remote::UserStatus how, const std::string& by);
 
     int kicksADay = 5;
@@ -42,11 +42,12 @@ public:
 private:
     struct Call {
         void Describe(engine::Archive& row) { row("name", name)("date", date); }
-        std::string name;  // who has called whom
+        std::string name;  // the caller and the called member
         std::int64_t date = 0;
     };
 
-    Player Below(const auto& ask);  // about whom this moderator may decide
+    // the member that the request is about; refused if this moderator may not decide about him
+    Player Below(const auto& ask);
     void HandOver(KeptClan clan, Player leader, Player next, const remote::ClanChatFeedInfo& news);
     std::optional<Player> NextLeader(const std::string& clanId, int daysThere);
     void Free(const Player& player, remote::UserStatus how, const std::string& by = {});
@@ -54,7 +55,7 @@ private:
 
     Clans& clans;
     Table<Call> calls;
-    std::int64_t looked = 0;  // for leaders who are away
+    std::int64_t looked = 0;  // when absent leaders were last looked for
 };
 
 }  // namespace services

@@ -67,7 +67,7 @@ remote::Flag<"successful"> ClanPerks::Forget(const remote::ResetPerks& ask) {
     const Player player = clans.Member(ask.playerId, {}, ClanRole::Moderator);
     KeptClan clan = clans.Existing(player.clanId);
     if (clan.learned.is_null())
-        return {false};  // nobody pays for nothing
+        return {false};  // nothing to reset, so the player needn't pay
     if (!ask.seen.empty() && !std::ranges::is_permutation(ask.seen, clan.Learned()))
         throw Refusal{409, "The clan has learned something else since."};
     for (const remote::GamePerk& perk : clan.Learned())

@@ -7,7 +7,7 @@
 namespace services {
 class Clans;
 
-// What clans learn for the points that their members win.
+// The perks that a clan learns with the points that its members win.
 class ClanPerks {
 public:
     explicit ClanPerks(Clans& clans) : clans(clans) {}
@@ -18,9 +18,9 @@ public:
     remote::Flag<"successful"> Forget(const remote::ResetPerks& ask);
     remote::PlayersPerks Of(const remote::GetUserPerksInfo& ask);
 
-    void Count(KeptClan& clan, int won, const Player& by);  // by: who has won last
+    void Count(KeptClan& clan, int won, const Player& by);  // by: the member who won last
 
-    int scoreForSphere = 25, spheresForMember = 5, leastSpheres = 25;  // a point to learn takes so many spheres
+    int scoreForSphere = 25, spheresForMember = 5, leastSpheres = 25;  // the spheres that one point for learning costs
     int maxLevel = 5, kinds = 5;
 
 private:

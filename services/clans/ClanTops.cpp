@@ -35,7 +35,7 @@ remote::ClansFound ClanTops::List(const remote::GetClans& ask) {
     return found;
 }
 
-// Where he would be let in, his own country first.
+// Recommends clans that would accept the player, starting with those of his own country.
 remote::TopResponse ClanTops::Recommend(const remote::GetRecommendedClans& ask) {
     constexpr int most = 10, mostCountries = 6;
     const std::string own = ask.playerClanId.value_or("");
@@ -54,7 +54,7 @@ remote::TopResponse ClanTops::Recommend(const remote::GetRecommendedClans& ask) 
     return found;
 }
 
-// Of a day and of a week it counts what their members have won since it began.
+// In the ranking of a day or a week, only points that members have won in that period count.
 remote::TimeTopResponse ClanTops::Top(const remote::GetTimeTop& ask) {
     const bool isDay = ask.timeType == "daily", isWeek = ask.timeType == "weekly";
     const std::string won = isDay    ? "iif(day = ?, day_won, 0)"
@@ -67,14 +67,16 @@ remote::TimeTopResponse ClanTops::Top(const remote::GetTimeTop& ask) {
                : isWeek ? (clan.week == when ? clan.weekWon : 0)
                         : clan.score;
     };
-    const auto placeOf = [&](const KeptClan& clan) {  // who has as much shares it, as on the clans' own pages
+    // clans with equal points share a rank, as on the clans' own pages
+    const auto placeOf = [&](const KeptClan& clan) {
         return 1 + clans.clans.Count("? in ('', country) and (" + won + ", score) > (?, ?)", country, when,
                                      points(clan), clan.score);
     };
     remote::TimeTopResponse top;
+    // page -1 returns only the clan's own rank
     for (const KeptClan& clan :
          clans.clans.Where("? in ('', country) order by " + won + " desc, score desc, id limit ? offset ?", country,
-                           when, ask.page < 0 ? 0 : onAPage, FirstOf(ask.page)))  // -1: only his own place
+                           when, ask.page < 0 ? 0 : onAPage, FirstOf(ask.page)))
         top.top.push_back({clan.id, points(clan), placeOf(clan)});
     if (const std::optional<KeptClan> own = clans.clans.Find(ask.playerClanId))
         top.place = placeOf(*own);
@@ -99,7 +101,8 @@ void ClanTops::Count(KeptClan& clan, int won) const {
     add(clan.week, clan.weekWon, ThisWeek());
 }
 
-// Once a day. Who looks sees how far each has come since yesterday, or since somebody looked last.
+// Notes all ranks once a day, on the first request. So players see how the ranks have changed since yesterday, or since
+// the last day on which somebody looked.
 void ClanTops::NotePlaces() {
     clans.Memory().Run(
         "update clans set old_place = place_then, place_then = place, place_day = ? "

@@ -10,7 +10,7 @@
 namespace services {
 class Clans;
 
-// Which clans there are, and how they stand.
+// Searches, lists and ranks the clans.
 class ClanTops {
 public:
     explicit ClanTops(Clans& clans) : clans(clans) {}
@@ -20,14 +20,15 @@ public:
     remote::TopResponse Recommend(const remote::GetRecommendedClans& ask);
     remote::TimeTopResponse Top(const remote::GetTimeTop& ask);
 
-    std::int64_t Place(const KeptClan& clan, bool isLocal);  // among all clans, or those of its country
-    void NotePlaces();                                       // of all clans, for those who ask tomorrow
-    void Count(KeptClan& clan, int won) const;               // by its members, today and in this week
-    std::int64_t Today() const;                              // in days since 1970
+    // the rank among all clans, or among those of the same country
+    std::int64_t Place(const KeptClan& clan, bool isLocal);
+    void NotePlaces();                          // notes the ranks of all clans, to show their change tomorrow
+    void Count(KeptClan& clan, int won) const;  // adds points that members have won to the clan's day and week
+    std::int64_t Today() const;                 // in days since 1970
 
 private:
     std::int64_t ThisWeek() const;
-    void TellPlaces(std::vector<remote::Clan>& found);  // in the world
+    void TellPlaces(std::vector<remote::Clan>& found);  // adds the clans' ranks in the world
 
     Clans& clans;
 };

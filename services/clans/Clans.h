@@ -20,7 +20,7 @@
 
 namespace services {
 
-// Knows all clans, and what each is made of. What they do is the business of its parts.
+// Knows all clans. The classes of its members do most of the work, each for one topic.
 class Clans : public LocalService {
 public:
     Clans();
@@ -40,19 +40,21 @@ public:
     using Kept = KeptClan;
     int maxUsers = 40;
 
-    void Recount(const std::string& clanId);         // its members have changed
-    void RecountWithMembers(const std::string& of);  // that table: many of them have changed
-    // What the arena has just given to a player, or taken from him, and when he won it. His row is written.
+    void Recount(const std::string& clanId);  // updates the clan's totals after its members have changed
+    // the same for all clans in the table `of`, after many members have changed
+    void RecountWithMembers(const std::string& of);
+    // Cups that the arena has just given to a player or taken from him. The caller has written the player's row.
     struct Cups {
         Player& player;
         int change = 0;
-        std::string enemy = {};  // from whom, where that is known
+        std::string enemy = {};  // the beaten player, if he is known
     };
     void Count(Cups cups, std::int64_t time);
     void CountAll(const std::vector<Cups>& people, std::int64_t time);
-    void Award(Kept& clan, const std::string& badge, std::int64_t value);  // when it has come so far
+    // if the value reaches the badge's next level
+    void Award(Kept& clan, const std::string& badge, std::int64_t value);
     void Disband(const std::string& clanId);
-    void Mend();  // players are gone: each clan has a leader, or is no more
+    void Mend();  // For clans that have lost players: each gets a leader or is disbanded.
 
     Table<Player> players{*this, "players", {"clan_id"}};
     Table<Kept> clans{*this, "clans", {"score"}};
@@ -64,15 +66,16 @@ public:
     ClanTops tops{*this};
     ClanPerks perks{*this};
 
-    // Who acts in a clan. Whoever is not in it, or not high enough, is refused. In the chat he hears the code for which
-    // his device looks anew where he is.
+    // The member who acts in a clan. Refused if he isn't in the clan or his role is too low. For requests of the chat,
+    // the refusal has the code that makes the device ask again in which clan the player is.
     static constexpr int notInClan = 99, lookAnew = 9;
     Player Member(const std::string& id, const std::string& clanId = {},
                   remote::ClanRole least = remote::ClanRole::Member, int code = notInClan);
-    Kept Existing(const std::string& clanId);  // refuses what is no clan's number: it may come from anybody
+    // Refused if there is no such clan, because any caller may send any number.
+    Kept Existing(const std::string& clanId);
 
-    // How often something has changed, for the short question of all devices. It begins anew with the services, at
-    // another number.
+    // Counts changes, for the short request that all devices send every few seconds. After a restart, the counters
+    // begin at different numbers.
     struct Changes {
         std::int64_t clan = 0, chat = 0, cups = 0;
     };

@@ -10,7 +10,8 @@
 
 namespace services {
 
-// All that the services know of a clan. What others may see is named as it is sent, so that a row is read as an answer.
+// Everything that the services know about a clan. Columns that players may see have the names of the answers' fields,
+// so that a row can be read as an answer.
 struct KeptClan : remote::ClanProfile {
     void Describe(engine::Archive& row) {
         row("id", id);
@@ -23,18 +24,18 @@ struct KeptClan : remote::ClanProfile {
     std::vector<remote::GamePerk> Learned() const;
     std::vector<remote::ClanBadge> Badges() const;
 
-    std::string id, search;  // its name in small letters, and its number
+    std::string id, search;  // search: its name in small letters, and its number
     std::int64_t created = 0;
     int members = 0, most = 0;
-    double score = 0;         // of all members
-    std::int64_t pinned = 0;  // a line of its timeline
+    double score = 0;         // total of all members
+    std::int64_t pinned = 0;  // the pinned entry of its timeline
     std::int64_t placeDay = 0, placeThen = 0, oldPlace = 0;
     engine::Json learned;  // remote::GamePerk
-    int points = 0;        // to learn more
-    int victories = 0;     // points that its members have won towards the next one
+    int points = 0;        // points left for learning perks
+    int victories = 0;     // points won by members that count towards the next point for learning
     std::int64_t gifts = 0;
     engine::Json badges;             // remote::ClanBadge
-    std::int64_t day = 0, week = 0;  // since 1970, in which its members have won last, and how much
+    std::int64_t day = 0, week = 0;  // the last day and week in which its members won points, since 1970, and how many
     int dayWon = 0, weekWon = 0;
     std::string owner;  // a leader who was away and for whom another member leads; empty: the leader owns the clan
 };

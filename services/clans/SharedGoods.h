@@ -6,16 +6,16 @@
 namespace services {
 class LocalService;
 
-// What the members of a clan can ask each other for, and how much at once: as the game's own content says.
+// The resources that members of a clan can ask each other for, and the most for one request, as the game's data says.
 class SharedGoods {
 public:
     explicit SharedGoods(const LocalService& clans) : clans(clans) {}
 
-    double MostOf(std::int64_t resourceId);  // 0: nobody shares that
+    double MostOf(std::int64_t resourceId);  // 0 if the resource can't be shared
 
 private:
     const LocalService& clans;
-    std::map<std::int64_t, double> most;  // read when somebody asks
+    std::map<std::int64_t, double> most;  // read from the game's data on the first use
 };
 
 }  // namespace services

@@ -23,7 +23,7 @@ std::vector<Warehouse::Gift> Warehouse::WaitingFor(const std::string& playerId) 
 
 remote::Flag<"requested"> Warehouse::Request(const remote::RequestResource& ask) {
     constexpr std::int64_t giftsKept = 3 * 24 * 3600;
-    // The game lets him wait for the whole time. Its clock may differ.
+    // Half of the pause that the game shows, because the device's clock may differ.
     const std::int64_t pause = clans.Numbers("clans.json")["warehouse"]["block_request_interval"].Long(28'800) / 2;
     Player player = clans.Member(ask.playerId);
     const double most = goods.MostOf(ask.resourceId);
@@ -54,9 +54,9 @@ remote::ResourceTransition Warehouse::Give(const remote::SendResource& ask) {
     if (clans.Now() - line->item.date > wishLasts)
         throw Refusal{expired, "This request is too old."};
     remote::ClanChatFeedInfo& wish = line->item.info;
-    if (wish.value > goods.MostOf(wish.resourceId))  // what was asked for before the rules changed
+    if (wish.value > goods.MostOf(wish.resourceId))  // the game data allowed more when this was requested
         throw Refusal{missing, "Nobody shares so much of that."};
-    if (wish.currentValue >= wish.value ||  // the last gift may be more than what is missing
+    if (wish.currentValue >= wish.value ||  // the last gift may be larger than what is missing
         gifts.Count("line = ? and player_id = ?", line->item.id, player.id) >= timesEach)
         throw Refusal{limit, "So much is not needed."};
     wish.currentValue += Within(1.0, ask.value, std::max(1.0, wish.value / timesEach));
@@ -103,14 +103,14 @@ remote::ResourceRequests Warehouse::Check(const remote::CheckResources& ask) {
     return found;
 }
 
-// Who asks again has not heard the answer. His device knows the gifts by their numbers and takes each once.
+// Succeeds again if the first answer was lost. The device knows gifts by their numbers and takes each only once.
 remote::Flag<"grabbed"> Warehouse::Grab(const remote::GrabIncomingDonations& ask) {
     constexpr std::size_t most = 100;
     Within<std::size_t>(0, ask.donationIds.size(), most);
     for (const std::string& id : ask.donationIds) {
         std::optional<Gift> gift = gifts.Find(engine::ToNumber<std::int64_t>(id).value_or(0));
         if (!gift)
-            continue;  // he took it days ago, and it is forgotten here
+            continue;  // collected days ago, and removed since
         if (gift->requesterId != ask.playerId)
             throw Refusal{404, "This gift is for somebody else."};
         gift->taken = true;

@@ -10,7 +10,7 @@ namespace services {
 class Clans;
 struct Player;
 
-// What players say to the world. Each country hears its own part of it.
+// The world chat. Each country has its own.
 class WorldChat {
 public:
     explicit WorldChat(Clans& clans);
@@ -21,9 +21,9 @@ public:
     remote::Flag<"successful"> Praise(const remote::SendClan& ask);
 
     std::int64_t Unread(const std::string& playerId, std::int64_t seen);
-    std::int64_t Newest();  // entry; 0: nobody has spoken
+    std::int64_t Newest();  // id of the newest entry; 0 if there is none
 
-    int messagesKept = 1'000, pause = 30;  // seconds between two of a player
+    int messagesKept = 1'000, pause = 30;  // pause: seconds between two messages of a player
 
     struct Line {
         void Describe(engine::Archive& row) {

@@ -20,7 +20,7 @@ bool Columns::Enter(std::string_view name) {
 
 bool Columns::Filled(bool) {
     mayBeEmpty = true;
-    return true;  // what could stand there?
+    return true;  // visits the missing value, to learn its type
 }
 
 std::size_t Columns::Items(std::size_t now) {
@@ -63,7 +63,7 @@ std::string Columns::Definition(std::size_t column) const {
         Fail(one.name + ": a row holds plain values; give this a table of its own, or keep it as Json");
     return one.name + " " + one.type +
            (column > 0     ? " default " + one.otherwise
-            : IsNumbered() ? " primary key autoincrement"  // no number comes twice
+            : IsNumbered() ? " primary key autoincrement"  // a number is never used again
                            : " primary key");
 }
 

@@ -7,7 +7,7 @@
 
 namespace services {
 
-// The columns in which a record is kept: its members, by their names. The first names the row.
+// The database columns for a record: one for each member, with its name. The first one is the key.
 class Columns : public engine::Visitor {
 public:
     template <class T>
@@ -21,7 +21,7 @@ public:
         return columns;
     }
 
-    std::string Names(const Columns& also) const;      // "id, nick": those that both have
+    std::string Names(const Columns& also) const;      // the columns that both have, such as "id, nick"
     std::string Definition(std::size_t column) const;  // "score real default 0"
     std::string Definitions() const;
     std::string Upsert(const std::string& table) const;
@@ -29,8 +29,8 @@ public:
 
     struct Column {
         std::string name;
-        const char* type = "";           // nullptr: it is no plain value
-        std::string otherwise = "null";  // for rows that are older than the column
+        const char* type = "";           // nullptr: not a plain value
+        std::string otherwise = "null";  // default value for rows that are older than the column
     };
     std::vector<Column> all;
 

@@ -52,7 +52,8 @@ bool Query::Enter(std::string_view name) {
     if (!hasRow)
         return true;
     const int count = sqlite3_column_count(statement);
-    for (int i = 0; i < count; ++i, at = at + 1 < count ? at + 1 : 0)  // they mostly stand in the order of the members
+    // starts at the next column, because the columns usually have the order of the members
+    for (int i = 0; i < count; ++i, at = at + 1 < count ? at + 1 : 0)
         if (name == sqlite3_column_name(statement, at))
             return !IsNull();
     return false;
@@ -64,7 +65,7 @@ bool Query::Filled(bool now) {
     if (hasRow)
         return !IsNull();
     if (!now)
-        ++at;  // a mark without a value is null
+        ++at;  // a skipped question mark is null
     return now;
 }
 
@@ -105,11 +106,11 @@ void Query::Tree(engine::Json& value) {
     if (!hasRow)
         return Value(text);
     value = nullptr;
-    if (text == "null")  // most are empty
+    if (text == "null")  // the most frequent value, so it isn't parsed
         return;
     try {
         value = engine::ParseJson(text, sqlite3_column_name(statement, at));
-    } catch (const engine::Error& error) {  // part of the file was damaged, and all else is still of use
+    } catch (const engine::Error& error) {  // a part of the file was damaged; everything else can still be used
         engine::Log(engine::LogLevel::Warning, std::string("The services have lost ") + error.what());
     }
 }

@@ -12,18 +12,18 @@ struct sqlite3_stmt;
 
 namespace services {
 
-constexpr int noRoom = 507;  // the code of a refusal
+constexpr int noRoom = 507;  // refusal code when the disk is full
 
 // Part of the file can't be read.
 struct Damaged : engine::Error {
     using Error::Error;
 };
-[[noreturn]] void ThrowError(sqlite3* base, const std::string& sql);  // the last one
+[[noreturn]] void ThrowError(sqlite3* base, const std::string& sql);  // throws the database's latest error
 inline constexpr const char* fullDisk = "the disk is full";
 bool IsDiskFull(const std::filesystem::path& file);  // the disk that holds this file
 
-// One SQL statement. Until the first Next() it takes the values for its question marks, then it reads the row: a record
-// by the names of its members, a plain value from the first column.
+// One SQL statement. Before the first Next() it takes the values for its question marks; afterwards it reads the row. A
+// record is read by the names of its members, a plain value from the first column.
 class Query : public engine::Visitor {
 public:
     explicit Query(sqlite3_stmt* statement) : statement(statement) {}
@@ -32,15 +32,15 @@ public:
     ~Query() override;
 
     template <class V>
-    void Take(const V& value) {  // for the next question mark; a record fills one with each member
+    void Take(const V& value) {  // Fills the next question mark. A record fills one for each member.
         if constexpr (std::is_class_v<V>) {
-            Any(const_cast<V&>(value));  // it is only looked at
+            Any(const_cast<V&>(value));  // the value is only read
         } else {
             V number = value;
             Any(number);
         }
     }
-    bool Next();  // false: there is no other row
+    bool Next();  // false if there are no more rows
 
     bool Reading() const override { return hasRow; }
     bool Enter(std::string_view name) override;
@@ -57,7 +57,7 @@ private:
 
     sqlite3_stmt* statement;
     bool hasRow = false;
-    int at = 0;  // the column that is read, or the number of marks that are filled
+    int at = 0;  // the column to read next, or the number of question marks filled so far
 };
 
 }  // namespace services

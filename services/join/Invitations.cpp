@@ -24,13 +24,14 @@ std::filesystem::path File() {
     return secrets.empty() ? secrets : secrets.parent_path() / "invitations.json";
 }
 
-// A castle from a friend's services may bring one, too (services::TakeCastles).
+// Reads the stored invitations. A castle that was copied from other services may bring some, too
+// (services::TakeCastles).
 Kept ReadKept() {
     Kept kept;
     const auto read = [](const std::filesystem::path& file, const std::function<void()>& part) {
         try {
             part();
-        } catch (const engine::Error&) {  // what it says may quote a key
+        } catch (const engine::Error&) {  // the message isn't logged, because it may quote a key
             engine::Log(engine::LogLevel::Warning, file.string() + " is damaged: paste the invitations in it again");
         }
     };
@@ -47,8 +48,8 @@ Kept ReadKept() {
     return kept;
 }
 
-// Older services drew their marks as hexadecimal digits. When two of them claim the same one, nobody can tell whose it
-// is.
+// Older services had random hexadecimal marks. If two services claim the same mark, it is ignored, because nobody can
+// tell to which one it belongs.
 std::string FormerMark(const Kept& kept, const std::string& mark) {
     const auto isDrawn = [](const std::string& former) {
         return !former.empty() && former.find_first_not_of("0123456789abcdef") == former.npos;
@@ -90,7 +91,7 @@ void KeepInvitation(const std::string& address, remote::Invitation invitation, b
     Kept kept = ReadKept();
     if (File().empty() || (!haveAnswered && kept.contains(address)))
         return;
-    if (invitation.mark.empty())  // an older game would take that for no services at all
+    if (invitation.mark.empty())  // older games would take an empty mark for no services at all
         invitation.mark = MarkOf(address, invitation);
     kept[address] = std::move(invitation);
     std::map<std::string, std::string> words;

@@ -8,19 +8,21 @@
 
 namespace services {
 
-// What a game must know of the services at `address`. word: the invitation that the player has just pasted; without one
-// the last that was kept for them. None: services on this computer need none. Throws when the player has to ask for
-// one.
+// What a game must know to use the services at `address`. word: the invitation that the player has just pasted. If it
+// is empty, the last one that was stored for them is used. Returns nothing for services on this computer that need no
+// invitation. Throws if the player has to ask for one.
 //
-// Anybody can write any mark into an invitation. So `mark` is not what the word says, but what older games on this
-// computer called the services with this seal; empty: they didn't know them.
+// The result's `mark` is the name by which older games on this computer knew the services with this seal; it is empty
+// if they didn't know them. The mark in the pasted text isn't used, because anybody can write any mark into an
+// invitation.
 std::optional<remote::Invitation> InvitationTo(const std::string& address, const std::string& word);
 
-// For the next start: beside the secrets of this computer, and not in a save, which travels. While the services have
-// not answered, an earlier invitation to them stays: it was good once.
+// Stores the invitation for the next start, beside the secrets of this computer. It isn't part of a save, because saves
+// are copied to other computers. As long as the services haven't answered, an earlier invitation isn't replaced,
+// because that one has worked.
 void KeepInvitation(const std::string& address, remote::Invitation invitation, bool haveAnswered);
 
-// Which services these are, see engine::Web::mark.
+// Identifies the services, see engine::Web::mark.
 std::string MarkOf(const std::string& address, const remote::Invitation& invitation);
 
 engine::Error NoInvitation(const std::string& address);

@@ -9,13 +9,14 @@ class App;
 namespace services {
 class LocalServices;
 
-// Joins a run of the game to the outside: from its next frame on web requests are sent and answered.
+// Connects a run of the game to web services: from its next frame on, requests are sent and answered. This one uses
+// services in the same process.
 void Join(engine::App& app, LocalServices& services);  // they work in this process
 
-// The services program at HOST:PORT, here or on another computer. Throws when it does not know this game; one that is
-// silent may answer later.
+// Uses the services program at HOST:PORT, on this or another computer. Throws if it refuses this game. If it doesn't
+// answer, the game starts anyway, because it may answer later.
 void Join(engine::App& app, const std::string& address, const std::string& invitation);
 
-void Join(engine::App& app);  // no services but those that the game's data names
+void Join(engine::App& app);  // uses only the services that the game's data names
 
 }  // namespace services

@@ -13,7 +13,7 @@ double Callers::RealTime() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-// A home line with long addresses has 256 networks or one.
+// An IPv6 home connection has up to 256 networks, which count as one home.
 std::string Callers::HomeOf(const std::string& address) {
     constexpr std::size_t own = 56 / 8;
     in6_addr place;
@@ -25,7 +25,8 @@ std::string Callers::HomeOf(const std::string& address) {
 }
 
 Callers::Home& Callers::Find(const std::string& address) {
-    constexpr double tidyEvery = 60, forgotten = 2 * 3600;  // seconds; by then it may do as much as a new one
+    // forgotten: after so many seconds, a home has all its allowances again, like a new one
+    constexpr double tidyEvery = 60, forgotten = 2 * 3600;
     if (now() - tidied > tidyEvery) {
         tidied = now();
         std::erase_if(homes, [this](const auto& one) {
@@ -74,13 +75,13 @@ void Callers::Leave(int connection) {
 }
 
 void Callers::SendOff(int socket, Connection& connection) {
-    shutdown(socket, SHUT_RDWR);  // its thread closes it
+    shutdown(socket, SHUT_RDWR);  // the connection's thread closes it
     connection.isSentOff = true;
     --homes[connection.home].connections;
     --open;
 }
 
-// Whoever says nothing makes room for those who want to play.
+// Closes idle connections until there is room for a new one.
 void Callers::MakeRoom() {
     while (open >= limits.connections) {
         const std::string& fullest =
@@ -106,7 +107,7 @@ bool Callers::MayTell(int connection, std::size_t bytes) {
     const std::lock_guard guard(lock);
     const auto found = connections.find(connection);
     if (found == connections.end())
-        return true;  // it has gone, and reads nothing
+        return true;  // the connection is closed already
     Connection& reader = found->second;
     Home& home = homes[reader.home];
     if (home.unread + bytes > limits.unread && bytes > limits.small)
@@ -174,9 +175,9 @@ double Callers::Turn(const std::string& address) {
     return std::max(0.0, -left / limits.turns.eachSecond);
 }
 
-// Its last question was charged with what they usually take.
+// When the request began, its home was charged with the usual time. This corrects it to the time that it really took.
 void Callers::Held(const std::string& address, double seconds) {
-    constexpr double weight = 0.1;  // of the last one
+    constexpr double weight = 0.1;  // weight of the latest request in the usual time
     const std::lock_guard guard(lock);
     Home& home = Find(address);
     home.turns.Charge(seconds - home.usual, limits.turns, now());

@@ -12,51 +12,53 @@
 
 namespace services {
 
-// Who is at the services' HTTP door: each connection, and the home that it comes from. No home shuts out the others, or
-// fills what the services remember. Any thread may ask.
+// Limits what callers of the HTTP door can do. It knows each connection and the home (the network) that it comes from,
+// so that no home can lock out the others or fill the services' memory. Thread-safe.
 class Callers {
 public:
     explicit Callers(std::function<double()> now = RealTime) : now(std::move(now)) {}  // seconds
 
-    // Whoever has one of the long addresses has all that begin like it.
+    // The caller's home. An IPv6 network counts as one home, because its owner has all addresses that begin like it.
     static std::string HomeOf(const std::string& address);
 
-    // Connections, by their sockets.
-    bool MayEnter(const std::string& address);  // when all places are taken, the fullest home gives one up
+    // Connections are known by their sockets.
+    bool MayEnter(const std::string& address);
     void Enter(int connection, const std::string& address);
     void Leave(int connection);
-    void Hear(int connection);                        // its question has come to its end
-    bool MayTell(int connection, std::size_t bytes);  // false: its home has too many answers that it doesn't read
-    void HasRead(int connection);                     // its answer; another question may follow
-    void SendOffSlow();                               // now and then
+    void Hear(int connection);                        // the connection's request is complete
+    bool MayTell(int connection, std::size_t bytes);  // False: its home has too many unread answers.
+    void HasRead(int connection);                     // the answer has been read; another request may follow
+    void SendOffSlow();  // closes connections that have been silent for too long; call it regularly
 
-    // Homes, by any of their addresses.
+    // Homes are found by any of their addresses.
     bool MaySend(const std::string& address, std::size_t bytes);
     bool MayAsk(const std::string& address);
     bool MayDo(const std::string& address, DoorLimits::Rare deed);
-    double Turn(const std::string& address);                  // seconds until its next question is answered
-    void Worked(const std::string& address, double seconds);  // that its question has cost the services
-    void Held(const std::string& address, double seconds);    // for which its question let all others wait
+    double Turn(const std::string& address);  // seconds until the home's next request may be answered
+    // charges the home for the time that the services worked for it
+    void Worked(const std::string& address, double seconds);
+    // charges the home for the time that all others had to wait for its request
+    void Held(const std::string& address, double seconds);
 
     DoorLimits limits;
-    bool trustsOwnMachine = true;  // whoever works on the game asks as often as he likes
+    bool trustsOwnMachine = true;  // developers may send any number of requests from their own machine
 
 private:
     static double RealTime();
     struct Home {
         int connections = 0;
-        std::size_t unread = 0;  // bytes of answers
+        std::size_t unread = 0;  // bytes of unread answers
         engine::Allowance calls, bytes, work, turns;
         std::array<engine::Allowance, DoorLimits::RareKinds> deeds;
-        double usual = 0;  // seconds that one of its questions takes
+        double usual = 0;  // seconds that one of its requests usually takes
         double seen = 0;
     };
     struct Connection {
         std::string home;
-        double since = 0;  // when it began to ask or to read
+        double since = 0;  // when it began to send a request or to read an answer
         std::size_t unread = 0;
-        bool isWaiting = false;  // for the services: it may take its time
-        bool isSentOff = false;  // it is about to close
+        bool isWaiting = false;  // it waits for the services' answer, so it may be silent
+        bool isSentOff = false;  // it is being closed
     };
     Home& Find(const std::string& address);
     bool Trusts(const std::string& address) const;
@@ -67,9 +69,9 @@ private:
     std::mutex lock;
     std::map<std::string, Home> homes;
     std::map<int, Connection> connections;
-    int open = 0;        // connections that are not sent off
-    std::string latest;  // the home that has asked last
-    double met = -1e9;   // when another one had asked before it
+    int open = 0;        // connections that aren't being closed
+    std::string latest;  // the home that sent the latest request
+    double met = -1e9;   // when a request last came from a different home than the one before
     double tidied = 0;
 };
 

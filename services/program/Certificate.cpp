@@ -53,7 +53,7 @@ Key DrawnKey() {
     return key;
 }
 
-// None: it is damaged.
+// Null if the text is damaged.
 Key KeyIn(const std::string& text) {
     Key key = Made(gnutls_x509_privkey_init, gnutls_x509_privkey_deinit);
     const gnutls_datum_t from = Bytes(text);
@@ -75,7 +75,8 @@ std::string CertificateFor(const Key& key) {
     Check(gnutls_x509_crt_set_version(made, 3));
     Check(gnutls_x509_crt_set_serial(made, "\1", 1));
     Check(gnutls_x509_crt_set_dn(made, "CN=castles", nullptr));
-    Check(gnutls_x509_crt_set_activation_time(made, 0));  // this machine's clock may be wrong today
+    // the beginning of 1970, because this machine's clock may be wrong today
+    Check(gnutls_x509_crt_set_activation_time(made, 0));
     Check(gnutls_x509_crt_set_expiration_time(made, std::time(nullptr) + years * year));
     Check(gnutls_x509_crt_set_key(made, key.get()));
     Check(gnutls_x509_crt_sign2(made, made, key.get(), GNUTLS_DIG_SHA256, 0));
@@ -84,11 +85,11 @@ std::string CertificateFor(const Key& key) {
     return Taken(text);
 }
 
-// Older services kept it in a file of its own.
+// Reads the key of older services, which had a file of its own.
 Key OlderKey(const std::filesystem::path& file) {
     const std::optional<std::string> text = engine::Files::Read(file);
     Key key = text ? KeyIn(*text) : DrawnKey();
-    if (!key)  // friends know the services by it
+    if (!key)  // a new key would lock out all players on other computers
         throw engine::Error(file.string() +
                             " is damaged. Take it from a copy of the folder. If there is none, remove it: all who play "
                             "from other computers need the new invitation then, and begin anew.");

@@ -8,12 +8,13 @@ class Secrets;
 
 namespace services {
 
-// What the services show to a game on another computer, so that nobody between them reads along. Nobody has signed it:
-// a game knows it by its seal, which the invitation brings. By that seal players' castles know the services, too, so
-// its private key lies with the players' keys, and is copied and lost only with them.
+// The certificate by which games on other computers recognize the services, so that nobody can read the traffic in
+// between. It isn't signed by an authority: the game compares its seal with the one in the invitation. Players' castles
+// also identify the services by this seal. So the private key is stored, copied and lost together with the players'
+// keys.
 class Certificate {
 public:
-    explicit Certificate(engine::Secrets& keys);  // of the services' folder
+    explicit Certificate(engine::Secrets& keys);  // keys: of the services' folder
 
     const std::string& Text() const { return text; }  // PEM: the private key, and then the certificate
     std::string Seal() const;                         // "sha256//...", of its public key

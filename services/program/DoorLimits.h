@@ -7,20 +7,24 @@
 
 namespace services {
 
-// What one caller of the HTTP door may do to all others. A home is an address, with fifty players at most, who have
-// four connections each and a chat that is open. The match rooms have limits of their own: engine/rooms/RoomLimits.h.
+// Limits for callers of the HTTP door, so that one caller can't block all others. A home is one network. It may have
+// fifty players, with four connections each and an open chat. The match rooms have their own limits, see
+// engine/rooms/RoomLimits.h.
 struct DoorLimits {
-    // Places. Each costs some 40 KB, encrypted. When all are taken, whoever has most of them makes room for others.
+    // Open connections. An encrypted one takes about 40 KB. When there are too many, the home with the most connections
+    // loses one.
     int connections = 4'000, connectionsOfAHome = 1'000;
-    engine::Allowance::Rate calls{.eachSecond = 50, .atOnce = 1'000};  // an encrypted greeting costs a millisecond
-    double silence = 120;  // seconds for a question to come, or an answer to be read; every caller has given up by then
-    unsigned idle = 30;    // seconds until a connection is closed that says nothing
+    // New connections. Encrypting one takes a millisecond.
+    engine::Allowance::Rate calls{.eachSecond = 50, .atOnce = 1'000};
+    // Seconds for sending a request or reading an answer. After that time, every game has given up.
+    double silence = 120;
+    unsigned idle = 30;  // seconds until an unused connection is closed
 
-    // Bytes of a question. The largest is a save of 512 KB. What is too long is heard all the same, up to a point: else
-    // its sender would not hear why.
+    // Bytes of a request. The largest one is a save of 512 KB. Longer requests are still received up to `heard` bytes,
+    // because otherwise their sender wouldn't receive the refusal.
     std::size_t body = 1 << 20, heard = 64 << 20, fields = 2'000;
 
-    // Bytes of all that are not answered yet. When there are so many, small ones still have room.
+    // Bytes of all requests that wait for an answer. Above this limit, only small requests are accepted.
     std::size_t unanswered = 100 << 20, small = 16 << 10;
 
     // Bytes of answers that a home has not read yet.
@@ -29,20 +33,22 @@ struct DoorLimits {
     // Bytes that a home sends. Fifty players who start at the same moment send 5 MB.
     engine::Allowance::Rate bytes{.eachSecond = 64 << 10, .atOnce = 16 << 20};
 
-    // Seconds that the services work for a home. Fifty players who start at the same moment take two.
+    // Seconds that the services work for a home. Fifty players who start at the same moment need two.
     engine::Allowance::Rate work{.eachSecond = 0.25, .atOnce = 5};
-    double hearing = 0.0001;  // whatever is asked
+    double hearing = 0.0001;  // the least that a request costs
 
-    // Seconds in which all others wait for a home that asks much at once. What a game asks at its start is answered at
-    // once; from then on a quarter of the time is its home's.
+    // Seconds that all others wait for the requests of one home. The first requests of a starting game are answered at
+    // once; after that, a home can use a quarter of the time.
     engine::Allowance::Rate turns{.eachSecond = 0.25, .atOnce = 0.025};
-    double alone = 10;  // seconds without a question from elsewhere, and nobody need wait: all may live in one house
+    // If no other home has sent a request for so many seconds, requests needn't wait: all players may live in one
+    // house.
+    double alone = 10;
 
-    // What costs others more than the time that the services work for it.
+    // Actions that cost the other players more than the time that the services work for them.
     enum Rare {
-        NewPlayer,       // the memory keeps him
-        WordToTheWorld,  // it shifts out those of others
-        Save,            // all wait until it is on the disk
+        NewPlayer,       // takes room in the database
+        WordToTheWorld,  // pushes out the messages of others
+        Save,            // all others wait until it is written to the disk
         RareKinds
     };
     std::array<engine::Allowance::Rate, RareKinds> deeds{{{0.1, 500}, {0.1, 30}, {0.2, 100}}};

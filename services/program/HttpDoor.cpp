@@ -35,14 +35,14 @@ enum Status { badRequest = 400, notAllowed = 405, tooLarge = 413, wrongAddress =
 
 double Time() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
-// The processor's time that this thread has taken: to wait for others costs nothing.
+// The processor time that this thread has used. Waiting for others doesn't count.
 double Worked() {
     timespec time;
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
     return static_cast<double>(time.tv_sec) + time.tv_nsec / 1e9;
 }
 
-// An address that leads through both kinds of network is one and the same.
+// Returns an IPv4 address in its usual form, even if it arrives as an IPv6 address.
 std::string NameOf(const sockaddr* place) {
     char text[NI_MAXHOST] = "";
     const socklen_t size = place->sa_family == AF_INET6 ? sizeof(sockaddr_in6) : sizeof(sockaddr_in);
@@ -68,8 +68,8 @@ std::string SchemeOf(MHD_Connection* connection) {
     return MHD_get_connection_info(connection, MHD_CONNECTION_INFO_GNUTLS_SESSION) ? "https://" : "http://";
 }
 
-// A web page that the player looks at can send requests to this machine, under a name of its own that leads here. A
-// game asks by an address, and tells no origin. For a picture's address browsers tell none either, but where it stands.
+// Refuses requests from web pages in a browser on this machine, which could use a host name that leads here. Games ask
+// by an address and send no Origin header. For a picture, browsers don't send one either, but they send Sec-Fetch-Site.
 bool IsFromAPage(MHD_Connection* connection) {
     std::string host = HeaderOf(connection, "Host");
     if (!host.ends_with(']'))
@@ -95,7 +95,7 @@ bool Send(MHD_Connection* connection, int status, const std::string& body) {
 
 }  // namespace
 
-// What has come of a request so far.
+// The part of a request that has arrived so far.
 class HttpDoor::Request {
 public:
     Request(const char* target, const DoorLimits& limits, std::atomic<std::size_t>& unanswered)
@@ -112,14 +112,15 @@ public:
     }
     bool HasBegun() const { return hasBegun; }
 
-    // What is too much is heard to its end, or the caller would not hear the answer. False: it has none.
+    // Requests that are too large are received to their end, but not stored, because otherwise the caller wouldn't read
+    // the refusal. False: even that is too much, and the connection is closed without an answer.
     bool Take(const char* bytes, std::size_t count, bool isAllowed) {
         size += count;
         isRefused = isRefused || !isAllowed || (size > limits.small && unanswered + count > limits.unanswered);
         const bool isKept = size <= limits.body && !isRefused;
         Hold(isKept ? size : 0);
         if (!isKept) {
-            std::string().swap(form);  // clear() would keep its room
+            std::string().swap(form);  // clear() would keep the memory
             std::vector<engine::WebField>().swap(fields);
         } else if (!parts) {
             form.append(bytes, count);
@@ -130,7 +131,7 @@ public:
     }
 
     WebCall Call(const std::string& root) {
-        parts.reset();  // the last part is whole now
+        parts.reset();  // completes the last part
         const std::string_view place = target;
         WebCall call = ReadAddress(root, place.substr(std::min<std::size_t>(place.size(), 1)));
         std::ranges::move(fields, std::back_inserter(call.fields));
@@ -141,7 +142,7 @@ public:
     bool IsRefused() const { return isRefused; }
 
     std::optional<engine::WebAnswer> answer;
-    bool hasWaited = false;  // for its turn
+    bool hasWaited = false;  // for its home's turn
 
 private:
     void Hold(std::size_t bytes) { unanswered += bytes - std::exchange(held, bytes); }
@@ -149,7 +150,7 @@ private:
                                const char*, const char* bytes, std::uint64_t begin, std::size_t count) {
         const std::string name = told ? told : "";
         std::vector<engine::WebField>& fields = static_cast<Request*>(self)->fields;
-        // A part of which no more than its name has come is begun twice.
+        // The library may call this twice for the beginning of a part: first only with its name.
         const bool isBegun = !fields.empty() && fields.back().value.empty() && fields.back().name == name;
         if (begin == 0 && !isBegun)
             fields.push_back({name, {}, type ? type : "", fileName ? fileName : ""});
@@ -220,7 +221,8 @@ int HttpDoor::Listen(const std::string& address, int wanted, const std::string& 
     auto* pem = const_cast<char*>(certificate.c_str());
     MHD_OptionItem sealed[] = {{MHD_OPTION_HTTPS_MEM_KEY, 0, pem},
                                {MHD_OPTION_HTTPS_MEM_CERT, 0, pem},
-                               {MHD_OPTION_LISTENING_ADDRESS_REUSE, 1, nullptr},  // the most exact address has the call
+                               // Allows a second server for a more specific address, which then gets the connections.
+                               {MHD_OPTION_LISTENING_ADDRESS_REUSE, 1, nullptr},
                                {MHD_OPTION_END, 0, nullptr}};
     const DoorLimits& limits = callers.limits;
     const bool isSealed = !certificate.empty(), isBeside = !servers.empty();
@@ -248,7 +250,7 @@ HttpDoor::~HttpDoor() {
     {
         const std::lock_guard guard(lateLock);
         closes = true;
-        for (const auto& [time, connection] : late)  // it cannot be stopped while somebody waits
+        for (const auto& [time, connection] : late)  // a waiting connection would keep the server from stopping
             MHD_resume_connection(connection);
         late.clear();
     }
@@ -272,7 +274,7 @@ bool HttpDoor::Hear(MHD_Connection* connection, Request& request, const std::str
         request.Begin(connection);
         return true;
     }
-    if (size > 0) {  // it counts at once: many who never come to an end would fill the memory
+    if (size > 0) {  // counted while it arrives, because unfinished requests could fill the memory
         const bool isAllowed = callers.MaySend(CallerOf(connection), size);
         return request.Take(upload, std::exchange(size, 0), isAllowed);
     }
@@ -282,7 +284,7 @@ bool HttpDoor::Hear(MHD_Connection* connection, Request& request, const std::str
     return Answer(connection, request);
 }
 
-// An answer is remembered until it has been read.
+// The answer counts as unread until the caller has received it.
 bool HttpDoor::Tell(MHD_Connection* connection, int status, const std::string& body) {
     if (callers.MayTell(SocketOf(connection), body.size()))
         return Send(connection, status, body);
@@ -291,7 +293,7 @@ bool HttpDoor::Tell(MHD_Connection* connection, int status, const std::string& b
 }
 
 bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
-    if (request.answer)  // a script has delayed it until now
+    if (request.answer)  // a script has delayed the answer until now
         return Tell(connection, request.answer->status, request.answer->body);
     const std::string caller = CallerOf(connection);
     const auto refuse = [&](Status status, const std::string& why) {

@@ -20,29 +20,29 @@ class Singles;
 namespace services {
 class LocalServices;
 
-// Lets other processes ask the local services: http://HOST:PORT/clans/clan/create
-// One thread serves all who speak in the clear, another one all others: whoever says nothing costs no more than his
-// place in a list.
+// Lets other processes send requests to the local services: http://HOST:PORT/clans/clan/create
+// One thread serves all unencrypted connections, and another one all encrypted connections. So an idle connection costs
+// no more than its place in a list.
 class HttpDoor {
 public:
-    // Answers for as long as it exists; port 0 picks a free one. Whoever else uses the services holds `lock`.
-    // certificate: whoever asks from another computer is answered with it, and encrypted; see Certificate::Text.
+    // Answers requests as long as it exists. Port 0 picks a free port. Everyone else who uses the services must hold
+    // `lock`. certificate: if given, connections from other computers are encrypted with it; see Certificate::Text.
     HttpDoor(LocalServices& services, std::mutex& lock, const std::string& address, int port,
              const std::string& certificate = {});
     HttpDoor(const HttpDoor&) = delete;
     HttpDoor& operator=(const HttpDoor&) = delete;
     ~HttpDoor();
 
-    void Step();  // often: answers that have waited for their time
+    void Step();  // call it often: it sends delayed answers
     int Port() const { return port; }
     Callers callers;
 
 private:
     class Request;
-    struct Calls;  // how the library reaches us
+    struct Calls;  // callbacks for the HTTP library
 
     int Listen(const std::string& address, int port, const std::string& certificate);
-    // False: the connection is of no more use.
+    // False: the connection must be closed.
     bool Hear(MHD_Connection* connection, Request& request, const std::string& method, const char* upload,
               std::size_t& size);
     bool Answer(MHD_Connection* connection, Request& request);
@@ -51,13 +51,13 @@ private:
 
     LocalServices& services;
     std::mutex& lock;
-    engine::Singles& run;                         // whose turn it is while a service works
-    std::mutex turn;                              // each of the servers has a thread
-    std::mutex lateLock;                          // for all below
+    engine::Singles& run;  // the run in which the services work
+    std::mutex turn;       // held while a request is answered, because each server has its own thread
+    std::mutex lateLock;   // guards the members below
     std::multimap<double, MHD_Connection*> late;  // by the time when they are answered
-    double looked = 0;                            // at all callers
+    double looked = 0;                            // when silent connections were last looked for
     bool closes = false;
-    std::atomic<std::size_t> unanswered = 0;  // bytes of all questions that are here
+    std::atomic<std::size_t> unanswered = 0;  // bytes of all requests that wait for an answer
     std::vector<std::unique_ptr<MHD_Daemon, void (*)(MHD_Daemon*)>> servers;
     int port = 0;
 };

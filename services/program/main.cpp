@@ -58,9 +58,9 @@ void Options::AddTo(engine::CommandLine& line) {
              [this](const std::string& text) { pace = engine::CommandLine::Positive(text); });
 }
 
-volatile std::sig_atomic_t stops = 0;  // so often we were told to
+volatile std::sig_atomic_t stops = 0;  // how often the program was told to stop
 
-// The match rooms know IPv4 alone.
+// Only IPv4 addresses are allowed, because the match rooms know no others.
 bool IsOnlyForThisMachine(const std::string& address) {
     in_addr four;
     if (inet_pton(AF_INET, address.c_str(), &four) != 1)
@@ -69,7 +69,7 @@ bool IsOnlyForThisMachine(const std::string& address) {
     return ntohl(four.s_addr) >> 24 == 127;
 }
 
-// To the terminal, not to the log, which hides keys.
+// Prints to the terminal and not to the log, because the log hides keys.
 void Show(const remote::Invitation& invitation, const Options& options) {
     const bool isNamed = !options.name.empty() || options.bind != "0.0.0.0";
     std::printf("Whoever joins on another computer pastes this line%s:\n\n./run --services %s:%d --invitation %s\n\n",
@@ -81,11 +81,12 @@ void Show(const remote::Invitation& invitation, const Options& options) {
     std::fflush(stdout);
 }
 
-// Whoever fights has lost when the services stop.
+// When the services stop, players in a duel lose it. So this waits until nobody fights a duel, for a limited time, or
+// until the program is told to stop again.
 class Farewell {
 public:
     bool IsDue(const engine::RoomServer& rooms) {
-        constexpr auto longest = std::chrono::minutes(10);  // a duel lasts six
+        constexpr auto longest = std::chrono::minutes(10);  // a duel takes six minutes
         if (stops == 0)
             return false;
         const auto now = std::chrono::steady_clock::now();
@@ -103,7 +104,7 @@ private:
     std::optional<std::chrono::steady_clock::time_point> begun;
 };
 
-// Each caller takes one.
+// Raises the limit for open files, because each connection needs one.
 void AllowManyFiles() {
     rlimit files;
     if (getrlimit(RLIMIT_NOFILE, &files) != 0)
@@ -120,7 +121,7 @@ void Serve(const Options& options) {
     engine::Singles::Use(&run);
     const std::filesystem::path data = options.data;
     run.Put(std::make_unique<engine::Files>(engine::ContentFolder("content"), data,
-                                            data / "cache"));  // secrets lie where the game has them
+                                            data / "cache"));  // the game has its secrets in the same folder
     if (!options.secrets.empty())
         run.Put(std::make_unique<engine::Secrets>(options.secrets));
     services::CheckFolder(data);
@@ -150,14 +151,14 @@ void Serve(const Options& options) {
 
     std::mutex lock;
     services.rooms.Listen(options.bind, static_cast<std::uint16_t>(options.port));
-    if (!isAlone && options.bind != "0.0.0.0")  // whoever runs them plays here
+    if (!isAlone && options.bind != "0.0.0.0")  // the operator's own games use this address
         services.rooms.Listen("127.0.0.1", static_cast<std::uint16_t>(options.port));
     services::HttpDoor door(services, lock, options.bind, options.port, isAlone ? std::string() : certificate.Text());
     engine::Log(engine::LogLevel::Info, "The services answer at http" + std::string(isAlone ? "" : "s") + "://" +
                                             options.bind + ":" + std::to_string(door.Port()) + "/");
     if (!isAlone || !isKnown)
         Show(invitation, options);
-    std::signal(SIGPIPE, SIG_IGN);  // whoever read the log may have gone
+    std::signal(SIGPIPE, SIG_IGN);  // the program that reads the log may have ended
     for (const int signal : {SIGINT, SIGTERM})
         std::signal(signal, [](int) { stops = stops + 1; });
     for (Farewell end; !end.IsDue(services.rooms);) {
