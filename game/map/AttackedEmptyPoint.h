@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A point to attack that no damage destroys.
+// An empty point that units can attack. It stays on the map even when it has no hit points left.
 class AttackedEmptyPoint : public MapObject {
 protected:
     void OnInitComplete() override { notDestroyWhenHpLeft = true; }

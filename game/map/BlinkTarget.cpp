@@ -9,7 +9,7 @@
 namespace game {
 
 void BlinkTarget::PlayAnim(std::function<void()> onEnd) {
-    constexpr float blinks = 0.2f;  // seconds until it is gone, or back
+    constexpr float blinks = 0.2f;  // seconds for each fading in or out
     constexpr int times = 5;
     auto* sprite = Owner()->Get<engine::SpriteView>();
     sprite->color.a = 1;

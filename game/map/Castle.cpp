@@ -34,7 +34,7 @@ using engine::Object;
 namespace {
 
 constexpr float hidesAfter = 1.1f, endsAfter = 1.2f;  // seconds
-constexpr float seesFurther = 2;                      // than it shoots
+constexpr float seesFurther = 2;                      // how much further the castle sees than it shoots
 
 engine::Task<> LoseBattle() {
     if (!BattleManager::IsRunning())
@@ -47,7 +47,8 @@ engine::Task<> LoseBattle() {
 
 float ArmyHp(const PlayerController& player) {
     float sum = 0;
-    for (const NameAndMapObject& kind : player.SpawnObjects())  // only its own device knows a side's squads
+    // Not from the squads, which only the player's own device knows.
+    for (const NameAndMapObject& kind : player.SpawnObjects())
         for (const MapObject* object : kind.MapObjects)
             sum += dynamic_cast<const FightUnit*>(object) ? object->Health.Hp : 0;
     return sum;
@@ -66,7 +67,7 @@ void Castle::OnStartInit() {
     MapObject::OnStartInit();
     engine::Destroy(firstSpawnPoint.Get());
     engine::Destroy(pointToMove.Get());
-    // Only its gate is on the other side: the sun shines on all castles from the left.
+    // Mirrored back: only the gate is on the other side, because the sun shines on all castles from the left.
     if (IsFlip && rootCastleView)
         rootCastleView->SetLocalScale(rootCastleView->LocalScale() * engine::Vec2{-1, 1});
     if (IsFlip && hpMapObject)
@@ -75,7 +76,7 @@ void Castle::OnStartInit() {
 
 void Castle::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) {
     if (notUpdateHp)
-        return;  // what its player still learns does not build it up again
+        return;  // later upgrades of its player must not restore it
     MapObject::SetAllParameters(upgradeWorker, isUpdateParameter);
     const auto here = [&](UpgradableParam name) -> const PropertyData& {
         return upgradeWorker.GetRewritePropertyDataByName(spawnId, name);
@@ -89,7 +90,7 @@ void Castle::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateP
         attackTime = upgradeWorker.GetPropertyDataByName(idInConfig, UpgradableParam::FireTime).GetValueFloat();
     }
     SetFogCircleSize(radiusAttack + seesFurther);
-    // What the map gives it is given once, not with each of its upgrades.
+    // The age that the map sets is applied only once, not again with each upgrade.
     if (const int age = here(UpgradableParam::CastleAge).GetValueInt(); age > 0 && !std::exchange(isSetUp, true))
         AttachedPlayerController->Start(AttachedPlayerController->Ages.UpgradeCastleToAge(age));
 }
@@ -99,7 +100,7 @@ void Castle::OnInitComplete() {
     for (const engine::Ref<Object>& indicator : attackIndicators)
         Whiten(indicator.Get());
     Health.MaxHp = Health.Hp;
-    notDestroyWhenHpLeft = isUpdateHp;  // its ruin stays
+    notDestroyWhenHpLeft = isUpdateHp;  // the ruin stays on the map
     Effects.UseCooldownEffect();
     SubscribeToMessages(MessageID::SuddenDead);
     Start(FollowAge());
@@ -113,7 +114,7 @@ void Castle::DecrementHp(float damage, bool isShowAnimate) {
 
 void Castle::ShowAttackRing(bool isShow) {
     if (isShow && !isUnderAttack && Attackers.CountAttackUnit() > 0)
-        return;  // they have only set out for it
+        return;  // the attackers are still on their way
     isUnderAttack = isUnderAttack && isShow;
     MapObject::ShowAttackRing(isShow);
     for (const engine::Ref<Object>& indicator : attackIndicators)
@@ -122,7 +123,7 @@ void Castle::ShowAttackRing(bool isShow) {
 }
 
 engine::Vec3 Castle::GetTargetPosition(engine::Vec3 source) const {
-    constexpr engine::Vec2 walls{0.7f, 0.2f};  // it is wide, not deep
+    constexpr engine::Vec2 walls{0.7f, 0.2f};  // castles are wider than deep
     return Position() + engine::Vec3(engine::Direction(source - Position()) * walls * halfWidth);
 }
 
@@ -131,7 +132,7 @@ engine::Vec3 Castle::GetTargetPosition(engine::Vec3 source) const {
 engine::Task<> Castle::FollowAge() {
     co_await engine::EndOfFrame();
     if (hpMapObject && IsLocal())
-        hpMapObject->Owner()->SetActive(Health.Hp < Health.MaxHp);  // the screen has one, too
+        hpMapObject->Owner()->SetActive(Health.Hp < Health.MaxHp);  // the screen shows it, too
     while (AttachedPlayerController) {
         const CastleAgesModel& age = AttachedPlayerController->CurrentAge();
         if (age.Id == upgradeIdCastle) {
@@ -147,7 +148,7 @@ void Castle::UpdateParams(const CastleAgesModel& levelCastle) {
     if (!AttachedPlayerController || notUpdateHp || levelCastle.Id == upgradeIdCastle)
         return;
     if (upgradeIdCastle >= 0 && IsLocal() && growClip)
-        SoundManager::PlaySound(growClip);  // wherever he looks
+        SoundManager::PlaySound(growClip);  // heard wherever the camera is
     upgradeIdCastle = levelCastle.Id;
     const auto age = static_cast<std::size_t>(levelCastle.Id);
     ActivateCastleView(age);
@@ -192,7 +193,7 @@ void Castle::RemoveGuns() {
     guns.clear();
 }
 
-// The first one shoots with the castle's own animation.
+// Puts a gun on the walls. The first gun uses the castle's own animation.
 engine::Task<> Castle::CreateAttackBuild(Object& parent, engine::Ref<SpineAnimation> spine) {
     auto* gun = engine::Instantiate(attackSlot.Get(), parent.Position(), &parent);
     guns.emplace_back(gun);
@@ -208,7 +209,7 @@ engine::Task<> Castle::CreateAttackBuild(Object& parent, engine::Ref<SpineAnimat
     onGun.Raise(*gun);
     co_await engine::NextFrame();
     if (spine)
-        spine->ParentMapObject = this;  // the gun has taken it meanwhile, and its clips look the castle's way
+        spine->ParentMapObject = this;  // the gun had claimed it, but the clips follow the castle's direction
 }
 
 engine::Task<> Castle::LockForceSetHp() {
@@ -236,7 +237,7 @@ void Castle::UpdateDeltaHp(float delta) {
 
 void Castle::Fall() {
     notUpdateHp = true;
-    isNotDestroy = true;  // whoever attacked it goes on to others
+    isNotDestroy = true;  // its attackers turn to other targets
     RemoveGuns();
     if (hpMapObject)
         hpMapObject->Owner()->SetActive(false);
@@ -260,15 +261,15 @@ engine::Task<> Castle::SuddenDeath() {
         const float hunger = AverageMaxHp() * static_cast<float>(P::Get().config->Data.SuddenPercentDecrementHp);
         if (!isSpared && Outlasts(hunger)) {
             isSpared = true;
-            co_await engine::Seconds(2 * endsAfter);  // the weaker one's fall decides the battle
+            co_await engine::Seconds(2 * endsAfter);  // until then, the fall of the weaker castle decides the battle
         }
         DecrementHp(hunger, false);
         co_await engine::Seconds(1);
     }
 }
 
-// Of castles that would starve in the same second, the one with the strongest army stands longer. What another device
-// tells of its castle is up to a second old.
+// Sudden death can destroy several castles in the same second. Then the castle with the strongest army stands longer.
+// For castles of another device the limit is twice as high, because their hit points are up to a second old.
 bool Castle::Outlasts(float hunger) const {
     if (Health.Hp > hunger)
         return false;

@@ -13,22 +13,25 @@ namespace game {
 class CastleAgesModel;
 class ProtectBuild;
 
-// A player's castle: looks as old as it is, has guns on its walls, and its fall ends the battle for its player.
+// A player's castle. Its age decides how it looks and how many guns are on its walls. When it falls, its player loses
+// the battle.
 class Castle : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // Marks on the template, from which the player's own points are made: where units come out, and go first.
+    // Marks on the template: where new units come out, and where they go first. The player's own points are made from
+    // them.
     engine::Ref<engine::Object> firstSpawnPoint, pointToMove;
 
-    void UpdateParams(const CastleAgesModel& levelCastle);  // the look and the guns of that age
-    engine::Event<ProtectBuild&> onGun;                     // another one stands on its walls
-    engine::Object* CastlesTransform() const;               // the last of its views
-    engine::NavObstacle* CastlesObstacle() const;           // on it; none
-    engine::Task<> LockForceSetHp();  // while it grows, what others say of its hit points is out of date
+    void UpdateParams(const CastleAgesModel& levelCastle);  // shows the look and the guns of that age
+    engine::Event<ProtectBuild&> onGun;                     // a gun was put on its walls
+    engine::Object* CastlesTransform() const;               // the look of the last age
+    engine::NavObstacle* CastlesObstacle() const;           // the obstacle of that look; null if it has none
+    // Ignores for a second the hit points that other devices send. They are out of date while the castle grows.
+    engine::Task<> LockForceSetHp();
     void ForceSetHp(float hp) override;
 
-    engine::Vec3 GetTargetPosition(engine::Vec3 source) const override;  // at its walls
+    engine::Vec3 GetTargetPosition(engine::Vec3 source) const override;  // a point at its walls
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
     void DecrementHp(float damage, bool isShowAnimate) override;
     void ShowAttackRing(bool isShow) override;
@@ -54,20 +57,20 @@ private:
 
     // One for each age.
     std::vector<engine::Ref<engine::Object>> castlesView, protectContainers;
-    std::vector<engine::Vec2> barPlaces;                        // over the roofs
+    std::vector<engine::Vec2> barPlaces;                        // of the bar with its hit points, over the roof
     std::vector<engine::Ref<engine::Object>> attackIndicators;  // shown with the ring
     engine::Ref<engine::Object> rootCastleView;
-    engine::Ref<ProtectBuild> attackSlot;  // what its guns are copies of
+    engine::Ref<ProtectBuild> attackSlot;  // the guns are copies of this one
     std::vector<engine::Ref<ProtectBuild>> guns;
-    engine::Asset<engine::SoundClip> destroyClip, growClip;  // growClip: it has a new age
+    engine::Asset<engine::SoundClip> destroyClip, growClip;  // played at its fall, and at each new age
 
-    std::int64_t upgradeIdCastle = -1;  // the age that it shows
-    float halfWidth = 0;                // of what stands there
+    std::int64_t upgradeIdCastle = -1;  // the age that it shows; -1: none yet
+    float halfWidth = 0;                // of the present look
     float radiusAttack = 0, attackTime = 0;
     bool isUpdateHp = true;    // its hit points are shown on the screen
     bool notUpdateHp = false;  // it has fallen
     bool isSetUp = false;
-    bool isUnderAttack = false;  // units have hurt it, and have not left
+    bool isUnderAttack = false;  // units have hurt it and still attack it
     bool isLockForceSetHp = false;
 };
 

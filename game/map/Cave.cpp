@@ -42,7 +42,7 @@ void Cave::OnInitComplete() {
 
 void Cave::OnDestroy() {
     MapObject::OnDestroy();
-    isWorked = false;  // what is left of it lies still
+    isWorked = false;  // otherwise the workers who leave would change its last animation
     for (const engine::Ref<Worker>& worker : std::exchange(workers, {}))
         if (worker)
             worker->HideWorker(false);

@@ -9,28 +9,29 @@
 namespace game {
 class Worker;
 
-// A gold mine. So many workers dig in it at a time; how much gold is left knows the place on which it stands.
+// A gold mine, in which a limited number of workers dig at a time. The PlaceForCave below it knows how much gold is
+// left.
 class Cave : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
     void OnDestroy() override;
 
     engine::Event<Cave&, std::int64_t> OnDecrementGold;
-    void DecrementGold(std::int64_t craftGold) { OnDecrementGold.Raise(*this, craftGold); }  // somebody took so much
+    void DecrementGold(std::int64_t craftGold) { OnDecrementGold.Raise(*this, craftGold); }  // a worker has taken gold
 
-    engine::Event<int, bool> onEnableIndicator;  // a place in it is taken, or free again
+    engine::Event<int, bool> onEnableIndicator;  // raised with each place in the mine; true: it is taken
     void IsEnableIndicator(int index, bool isEnable);
 
     bool IsFreePlaceForWorkers() const { return CountWorkers() < countWorkers; }
-    void AddWorker(Worker& worker);  // keeps a place for him, if there is one
+    void AddWorker(Worker& worker);  // keeps a place for the worker if one is free
     void RemoveWorker(const Worker& worker);
     int CountWorkers() const { return static_cast<int>(workers.size()); }
-    void MouseDown() override;  // sends in those whom its player has selected, as far as there is room
+    void MouseDown() override;  // sends in the player's selected workers while there is room
 
     engine::Vec3 Door() const;
     void StartSpineIdleAnimation() const;
     void StartSpineMiningAnimation() const;
-    void ShowWork();  // mining while somebody is inside
+    void ShowWork();  // plays the mining animation while a worker is inside
 
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
 
@@ -39,12 +40,13 @@ protected:
     int LevelUpgradeObject(const UpgradeWorker& upgradeWorker) const override { return -1; }
 
 private:
-    void DetectWorkersIndicate();  // shows how many are in it
+    void DetectWorkersIndicate();  // shows how many workers are in it
 
     engine::Ref<engine::Object> door;
-    engine::Ref<engine::Object> workerIndicators;  // one child for each place; of its own children the first: taken
+    // One child for each place. The first child of each is shown if the place is taken, the others if it is free.
+    engine::Ref<engine::Object> workerIndicators;
     std::vector<engine::Ref<Worker>> workers;
-    int countWorkers = 0;  // at most
+    int countWorkers = 0;  // the most that can dig at a time
     bool isWorked = false;
 };
 

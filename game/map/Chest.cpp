@@ -24,7 +24,7 @@ void Chest::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdatePa
 void Chest::OnDestroy() {
     MapObject::OnDestroy();
     if (!Initialized() || Health.Hp > 0)
-        return;  // nobody broke it: the battle is over
+        return;  // not broken open: the battle is over
     MetaMoneyController::Get().Add(addGold);
     Saves::Get().Save();
     ShowGold();

@@ -10,7 +10,7 @@ class Text;
 
 namespace game {
 
-// Gold for the player's castle, for whoever breaks it open.
+// A chest on the map. The player who breaks it open gets gold for the menu's castle.
 class Chest : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
@@ -19,12 +19,12 @@ public:
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
 
 protected:
-    int LevelUpgradeObject(const UpgradeWorker& upgradeWorker) const override { return -1; }  // it learns nothing
+    int LevelUpgradeObject(const UpgradeWorker& upgradeWorker) const override { return -1; }  // chests have no upgrades
 
 private:
     void ShowGold();
 
-    engine::Ref<engine::Text> textAddGold;  // what the rising "+60" is a copy of
+    engine::Ref<engine::Text> textAddGold;  // the template of the rising "+60"
     std::int64_t addGold = 0;
 };
 

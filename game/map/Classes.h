@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterMap();  // what the maps are made of, as data may name it
+void RegisterMap();  // registers the components of maps, so that data can name them
 
 }  // namespace game

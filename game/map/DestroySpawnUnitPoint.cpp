@@ -17,7 +17,7 @@
 
 namespace game {
 
-// "12,15"
+// Reads a list such as "12,15".
 static std::vector<int> ReadIds(const std::string& text) {
     std::vector<int> ids;
     std::istringstream list(text);
@@ -45,7 +45,7 @@ void DestroySpawnUnitPoint::SetAllParameters(const UpgradeWorker& upgradeWorker,
         dependPoints = ReadIds(depend.value);
 }
 
-// Nobody sees it, touches it, bumps into it or attacks it, but its enemies come.
+// A hidden gate can't be seen, tapped, bumped into or attacked, but its enemies still come.
 void DestroySpawnUnitPoint::Hide() {
     isNotDestroy = true;
     engine::DestroyNow(Owner()->Get<engine::NavObstacle>());

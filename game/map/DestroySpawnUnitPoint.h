@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A gate that can be destroyed, and takes others down with it. Its map may open it late, or hide it.
+// A gate that can be destroyed, and that destroys others when it falls. Its map can open it later, or hide it.
 class DestroySpawnUnitPoint : public SpawnUnitPoint {
 public:
     void OnDestroy() override;
@@ -16,7 +16,7 @@ public:
 private:
     void Hide();
 
-    std::vector<int> dependPoints;  // spawn ids of those that fall with it
+    std::vector<int> dependPoints;  // spawn ids of the gates that fall with it
     bool isHide = false;
 };
 

@@ -6,7 +6,7 @@
 namespace game {
 class PlayParticle;
 
-// Out of a cloud of smoke comes what the player at this device has bought.
+// Shows a cloud of smoke where something appears that the player at this device has bought.
 class EffectsEmitter : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Something that a map puts there for its rules, and that does nothing itself.
+// An object without any behaviour, which maps place so that their rules have something to refer to.
 class FastUpgradeMapObject : public MapObject {};
 
 }  // namespace game

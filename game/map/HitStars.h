@@ -12,8 +12,8 @@ struct Sprite;
 
 namespace game {
 
-// A small star bursts where somebody is hit. One picture shows them all, as a large battle deals a thousand hits a
-// second; out of sight none is noted.
+// Shows a small star wherever somebody is hit. All stars are one drawing, because a large battle has a thousand hits a
+// second. Hits outside the screen are left out.
 class HitStars : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;
@@ -33,7 +33,7 @@ private:
     std::vector<engine::Asset<engine::Sprite>> frames;  // from the first moment to the last
     float scale = 1;
     std::vector<Star> stars;  // the oldest first
-    engine::Random dice;      // its own: pictures never change a battle
+    engine::Random dice;      // its own, so that drawing never changes a battle
 };
 
 }  // namespace game

@@ -5,8 +5,8 @@ class MapObject;
 class UpgradeWorker;
 enum class UpgradableParam;
 
-// Workers, caves and warehouses take their hit points from the castle, which makes them stronger as it grows. Each
-// upgrade makes them whole again.
+// For workers, caves and warehouses: the castle's upgrades decide how many hit points they have. Each upgrade also
+// heals them completely.
 void TakeHitPointsFromCastle(MapObject& object, const UpgradeWorker& upgradeWorker, UpgradableParam name);
 
 }  // namespace game

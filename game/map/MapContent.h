@@ -10,24 +10,24 @@
 namespace game {
 class MapObject;
 
-// What one map is made of: at the top of content/templates/maps/content_1.json and its like.
-// Its child "Background" is the ground; "StaticItem" holds what stands on it.
+// The content of one map. It stands at the top of templates such as content/templates/maps/content_1.json. Its child
+// "Background" is the ground; "StaticItem" holds what stands on it.
 class MapContent : public engine::Component {
 public:
     static constexpr int StartSpawnIdForPrespawned = 2'000'000'000;
 
     void Describe(engine::Archive& archive) override;
 
-    void LoadPreSpawnedItems();  // once it stands in the scene
+    void LoadPreSpawnedItems();  // call it once the map stands in the scene
     const std::vector<engine::Ref<MapObject>>& PreSpawnedItems() const {
         return preSpawnedItems;
-    }  // some may have ended
+    }  // null for those that were destroyed
 
-    engine::Vec2 sizeMap{100, 50};  // from (0, 0) on
+    engine::Vec2 sizeMap{100, 50};  // the map reaches from (0, 0) to this point
     float factorSpeedCamera = 1.5f;
-    engine::Vec2 draggableZoneOffset;  // so far from its edges stays what a finger drags; zero: anywhere
+    engine::Vec2 draggableZoneOffset;  // how far from the edges dragged objects stay; zero: they can go anywhere
 
-    // Fliers have a ground of their own, nearer to the eye. It goes when nobody flies.
+    // Flying units have a ground of their own, nearer to the camera. It is removed if the battle has no flying units.
     std::string nameFlyZone = "FlyZone", nameFlyAgent = "FlyAgent";
     float heightFlyZone = -5;
     engine::Ref<engine::Object> flyNavMeshSurface;

@@ -31,12 +31,13 @@ public:
 
     void Initialize(MapContent& mapContent);  // once in a battle, before anybody is spawned
 
-    static bool HasMap() { return !IsNull() && Get()->content; }  // it comes a while after the battle's scene
+    // False for a while after the battle's scene was loaded.
+    static bool HasMap() { return !IsNull() && Get()->content; }
     MapContent& Content() const { return *content; }
     engine::Vec2 GetSizeMap() const;
-    bool CheckPositionOnNavMesh(engine::Vec3 position) const;  // can anybody stand there?
+    bool CheckPositionOnNavMesh(engine::Vec3 position) const;  // true: units can stand there
 
-    // Where things are put that come during the battle.
+    // The parents of objects that are created during the battle.
     engine::Object* Background() const { return background.Get(); }
     engine::Object* StaticItems() const { return staticItems.Get(); }
     engine::Object* MoveItems() const { return moveItems.Get(); }
@@ -45,24 +46,24 @@ public:
     engine::Ref<PoolDamageText> DamageTexts;
     engine::Ref<HitStars> Hits;
     engine::Ref<MapSounds> Sounds;
-    engine::Ref<FogOfWar> Fog;  // none: everybody sees everything
+    engine::Ref<FogOfWar> Fog;  // null: everybody sees everything
 
-    // What players put there: a building site on empty ground, and the flag to which new units go.
+    // Things that players place: a building site on empty ground, and the flag to which new units go.
     engine::Ref<PlaceForBuildWorker> placeForBuild;
     engine::Ref<SpawnPoint> spawnPoint;
-    engine::Object* WorldCanvas() const { return worldCanvas.Get(); }  // buttons that stand on the map
+    engine::Object* WorldCanvas() const { return worldCanvas.Get(); }  // the parent of buttons that stand on the map
     engine::Asset<engine::SoundClip> completeBuild;
 
-    // Makes the lower edge of the screen dark, so that a lesson's words can be read there.
+    // Darkens the lower edge of the screen, so that the text of a lesson can be read there.
     void ShowBottomShadow(bool isShown);
 
-    // Taps on the ground. Only the first of several in quick succession is an order.
+    // Called for each tap on the ground. Of several taps in quick succession, only the first is an order.
     void MapClick(engine::Vec2 screenToWorldPoint);
     void MapDoubleClick(engine::Vec2 screenToWorldPoint) { onClickMap.Raise(true); }
-    engine::Event<bool> onClickMap;  // every one; true: a double tap
-    engine::Event<> OnClickMap;      // those that were orders
+    engine::Event<bool> onClickMap;  // every tap; true: a double tap
+    engine::Event<> OnClickMap;      // only taps that are orders
 
-    // Finds out which of the enemy's objects the player sees now.
+    // Updates which of the enemy's objects the player sees.
     static void UpdateMapObjectsVisable(const PlayerController& playerController, const PlayerController& enemy);
     static void CheckVisable(const std::vector<NameAndMapObject>& playerObjects, MapObject& enemyObj);
     static bool CheckMapObjectVisable(const MapObject& playerObj, const MapObject& enemyObj);
@@ -70,7 +71,7 @@ public:
 private:
     engine::Ref<MapContent> content;
     engine::Ref<engine::Object> background, staticItems, moveItems, targetsContent, worldCanvas, bottomShadow;
-    double nextTap = 0;  // game time from which on they count again
+    double nextTap = 0;  // the game time from which a tap is an order again
 };
 
 }  // namespace game

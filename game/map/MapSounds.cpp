@@ -54,7 +54,7 @@ void MapSounds::Play(const Clip& clip, engine::Vec2 place) {
     const double now = engine::Clock::Get().RealTime();
     const bool isDeath = clip->name.starts_with("death");
     if (now - family.lastTime < (isDeath ? deathsApart : apart))
-        return;  // what is not heard at once is not heard at all
+        return;  // a sound that can't start now is dropped, not delayed
     std::size_t all = 0;
     for (auto& [name, other] : families) {
         std::erase_if(other.ends, [&](double end) { return end <= now; });
@@ -66,7 +66,7 @@ void MapSounds::Play(const Clip& clip, engine::Vec2 place) {
     const Clip& chosen = family.sounds.Next(dice);
     family.ends.push_back(now + chosen->length);
 
-    const bool isVaried = !family.sounds.IsAlone();  // signals are as loud as they were made
+    const bool isVaried = !family.sounds.IsAlone();  // sounds without variants are signals, and keep their volume
     PlayAt(afar == Afar::Soft ? farAway : isVaried ? volumes[static_cast<std::size_t>(dice.Range(1, 4))] : 1, chosen);
 }
 

@@ -17,7 +17,8 @@ class SoundSource;
 
 namespace game {
 
-// What is heard of the map. A crowd is thinned out, and what happens out of sight is softer, or not heard at all.
+// Plays the sounds of the map. If many units make the same sound, only some of them are heard. Sounds outside the
+// screen are softer, or silent.
 class MapSounds : public engine::Component {
 public:
     void OnCreate() override;
@@ -28,7 +29,7 @@ private:
     struct Family {
         SoundFamily sounds;
         double lastTime = -1;
-        std::vector<double> ends;  // of those that are heard now
+        std::vector<double> ends;  // when the sounds that play now will end
     };
 
     Family& FamilyOf(const engine::Asset<engine::SoundClip>& clip);
@@ -36,7 +37,7 @@ private:
 
     std::map<std::string, Family, std::less<>> families;
     std::vector<engine::Ref<engine::SoundSource>> sources;  // one for each volume
-    engine::Random dice;                                    // its own: sounds never change a battle
+    engine::Random dice;                                    // its own, so that sounds never change a battle
 };
 
 }  // namespace game

@@ -5,12 +5,12 @@
 namespace game {
 class MapObject;
 
-// Marks a unit that a map has placed, for the first frame of its life.
+// Marks a unit that was placed by the map, and removes itself after the first frame.
 class NeutralUnit : public engine::Component {
 public:
     void OnStart() override;
 
-    static bool ConditionObj(const MapObject& mapObject);  // can it be such a unit?
+    static bool ConditionObj(const MapObject& mapObject);  // true: the object can be such a unit
 
 private:
     engine::Task<> FindUnit();

@@ -5,7 +5,7 @@
 namespace game {
 class HighLightNotWalkableMsg;
 
-// Shows where nobody can walk, while something is placed. Its object is what is seen.
+// Shows the ground on which nobody can walk while the player places something. The component's object is the picture.
 class NotWalkableZone : public engine::Component {
 public:
     void OnStart() override;

@@ -40,7 +40,7 @@ engine::Task<> OrderMarks::Listen() {
 
 void OrderMarks::Answer(engine::Vec3 place, const MapObject* attacked) {
     engine::Object* mark = CreateBlinkTarget(attacked != nullptr, place);
-    if (mark && attacked)  // who walks on is still the one that is meant
+    if (mark && attacked)  // the mark follows an enemy that moves
         mark->Add<TargetMoveForTransform>()->MoveTo = attacked->Owner();
     showing.Stop();
     if (path)
@@ -64,7 +64,7 @@ engine::Object* OrderMarks::CreateBlinkTarget(bool isAttack, engine::Vec3 place)
 engine::Task<> OrderMarks::DrawGroupPath(engine::Vec3 from, engine::Vec3 to, bool isAttack) {
     if (!path)
         co_return;
-    constexpr float setsOut = 0.3f;  // seconds, within which an order begins
+    constexpr float setsOut = 0.3f;  // seconds until the units have started to move
     const engine::Path way = engine::Navigation::Get().Find(from, to);
     line = path->DrawPath(way.corners, from, isAttack);
     std::vector<engine::Ref<MovableUnitByNavMesh>> sent;
@@ -72,7 +72,7 @@ engine::Task<> OrderMarks::DrawGroupPath(engine::Vec3 from, engine::Vec3 to, boo
         if (auto* walker = dynamic_cast<MovableUnitByNavMesh*>(unit))
             sent.emplace_back(walker);
     co_await engine::Seconds(setsOut);
-    co_await engine::Until([&sent] {  // who is there may go on by himself
+    co_await engine::Until([&sent] {  // units that have arrived may start to move again by themselves
         std::erase_if(sent, [](const auto& unit) { return !unit || !unit->IsMoving(); });
         return sent.empty();
     });

@@ -14,8 +14,8 @@ class SoundClip;
 namespace game {
 class MapObject;
 
-// Answers the orders of the player at this device at once: a mark blinks where his units go, a line leads there, and
-// they say yes.
+// Confirms each order of the player at this device: a mark blinks where his units go, a line leads there, and the units
+// answer.
 class OrderMarks : public engine::Component {
 public:
     OrderMarks();
@@ -30,9 +30,9 @@ private:
     engine::Task<> DrawGroupPath(engine::Vec3 from, engine::Vec3 to, bool isAttack);
 
     engine::Ref<PathLine> path;
-    engine::Ref<BlinkTarget> blinkTarget, blinkAttack;  // on the ground; on an enemy
+    engine::Ref<BlinkTarget> blinkTarget, blinkAttack;  // for orders to the ground, and for attacks
     std::unique_ptr<PoolBlinksTarget> poolBlinksTargets, poolBlinksAttacks;
-    std::vector<engine::Asset<engine::SoundClip>> sounds;  // one of them
+    std::vector<engine::Asset<engine::SoundClip>> sounds;  // the units' answers; a random one is played
     PathLine::Points line;                                 // of the last order
     engine::TaskHandle showing;
 };

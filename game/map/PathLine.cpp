@@ -14,7 +14,7 @@ using engine::Vec3;
 namespace {
 
 constexpr float apart = 0.7f, shortLeg = 1;
-constexpr float clearTurn = 5;  // degrees: there the last point would stand in the way of the next leg's first
+constexpr float clearTurn = 5;  // degrees; at sharper turns, the last point of a leg would cover the first of the next
 
 }  // namespace
 

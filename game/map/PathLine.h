@@ -15,10 +15,10 @@ class RentPool;
 
 namespace game {
 
-// Lays dotted lines along the ways of those who were sent somewhere.
+// Draws the dotted lines that show where units were sent.
 class PathLine : public engine::Component {
 public:
-    using Points = std::vector<engine::Ref<engine::SpriteView>>;  // of one line
+    using Points = std::vector<engine::Ref<engine::SpriteView>>;  // the dots of one line
 
     PathLine();
     ~PathLine() override;
@@ -30,7 +30,7 @@ public:
 private:
     void Place(Points& line, engine::Vec3 place, float turn, bool isAttack);
 
-    engine::Ref<engine::SpriteView> point;  // what they are copies of
+    engine::Ref<engine::SpriteView> point;  // the template of the dots
     engine::Color colorLineAttack{0.79f, 0.24f, 0.04f, 0.16f};
     std::unique_ptr<engine::RentPool<engine::SpriteView>> pool;
 };

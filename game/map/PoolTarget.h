@@ -11,17 +11,17 @@ class Object;
 namespace game {
 class MapController;
 
-// Marks on the map that come and go, for whoever needs an object where there is only a place. What stands on one goes
-// with it.
+// A pool of empty objects, for code that needs an object as its target but has only a place. The children of such an
+// object are switched off with it.
 class PoolTarget {
 public:
     explicit PoolTarget(const MapController& map);
 
-    engine::Object* Rent();  // turned as the map is, however it was left
+    engine::Object* Rent();  // always without a turn
     void Return(engine::Object* target);
 
 private:
-    engine::Ref<engine::Object> targetPoints;  // above them all
+    engine::Ref<engine::Object> targetPoints;  // the parent of all of them
     std::vector<engine::Ref<engine::Object>> resting;
 };
 

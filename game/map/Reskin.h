@@ -12,8 +12,8 @@ struct Sprite;
 
 namespace game {
 
-// Another look for a map: each of the first pictures, known by its name, gives way to the one at the same place of the
-// second list.
+// Another look for a map: each picture of the first list, found by its name, is replaced by the picture at the same
+// place in the second list.
 class SkinContainer : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
@@ -21,14 +21,14 @@ public:
     std::vector<engine::Asset<engine::Sprite>> fromReplace, toReplace;
 };
 
-// Gives its object, and all that stands below it, a skin: so two maps can share one layout.
+// Applies a skin to its object and everything below it, so that two maps can share one layout.
 class Reskin : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
     engine::Asset<SkinContainer> skinContainer;
-    bool reverse = false;  // takes the skin off again
+    bool reverse = false;  // true: replaces the second list by the first, which removes the skin
 
 private:
     void Dress(engine::Asset<engine::Sprite>& sprite) const;

@@ -8,8 +8,8 @@ class Switches;
 
 namespace game {
 
-// The flag to which a player's new units go first. He drags it where he likes; when nobody can stand there, or a mine
-// or a tower is too near, it slides on to the next good place.
+// The flag to which a player's new units go first. The player can drag it. If nobody can stand there, or a mine or a
+// tower is too near, it moves on to the next suitable place.
 class SpawnPoint : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
@@ -27,7 +27,7 @@ private:
     bool IsGood(engine::Vec2 place) const;
 
     engine::Ref<engine::Object> icon;        // hidden while it looks for its place
-    engine::Ref<engine::Switches> animator;  // "IsShow"; none: its object's own
+    engine::Ref<engine::Switches> animator;  // has the switch "IsShow"; null: its object's own
     float checkAroundRadius = 2;
     engine::TaskHandle settling;
 };

@@ -20,7 +20,7 @@ using engine::Vec3;
 
 namespace {
 
-const Vec3 inFront{1.5f, 1.5f}, firstSteps{2, 2};  // where its enemies come out, and go at once
+const Vec3 inFront{1.5f, 1.5f}, firstSteps{2, 2};  // where its units come out, and where they go first
 constexpr float betweenUnits = 0.05f;              // seconds
 
 }  // namespace
@@ -76,7 +76,7 @@ engine::Task<> SpawnUnitPoint::SpawnUnits(const UnitWaveDesc& units) {
         upgradeWorker->UpgradeToLevel(units.level - 1, *upgrade, true);
 
     for (int i = 0; i < units.count && AttachedPlayerController; ++i) {
-        // Before each of them: another gate of the same owner may have moved his marks meanwhile.
+        // For each unit again, because another gate of the same owner may have moved these points meanwhile.
         AttachedPlayerController->SpawnPoint.front()->SetPosition(Position() + inFront);
         AttachedPlayerController->PointToFirstMove.front()->SetPosition(Position() + firstSteps);
         auto* first = dynamic_cast<FightUnit*>(&AttachedPlayerController->SpawnObject(*model));

@@ -9,7 +9,7 @@ class Wave;
 
 enum class AttackTargetType { Castle, Point };
 
-// A gate from which one wave of enemies comes after the other, to attack a castle or to go to a point.
+// A gate that sends out waves of enemies. They attack a castle, or go to a point.
 class SpawnUnitPoint : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
@@ -22,7 +22,7 @@ public:
 protected:
     void OnInitComplete() override;
 
-    float delaySpawn = 0;  // seconds until the first wave begins to count
+    float delaySpawn = 0;  // seconds before the waves' own times begin to count
 
 private:
     engine::Task<> SpawnCycle();
@@ -33,8 +33,8 @@ private:
 
     AttackTargetType attackTargetType = AttackTargetType::Castle;
     engine::Ref<MapObject> target;
-    std::shared_ptr<UpgradeWorker> upgradeWorker;    // what its enemies are worth
-    const SpawnPointWavesData* wavesData = nullptr;  // kept by its owner's values
+    std::shared_ptr<UpgradeWorker> upgradeWorker;    // the upgrades of its enemies
+    const SpawnPointWavesData* wavesData = nullptr;  // owned by the upgrades of its player
 };
 
 }  // namespace game

@@ -53,7 +53,7 @@ engine::Task<> TargetPointToEnemies::WaitForUnit() {
         if (isNear || !IsUnitNear(comesNear))
             continue;
         isNear = true;
-        if (iconToWalk) {  // among the units, so that they do not walk over it
+        if (iconToWalk) {  // drawn among the units, so that they don't seem to walk over it
             iconToWalk->sorting = "Units";
             iconToWalk->order = -1;
         }

@@ -8,7 +8,8 @@ class SpriteView;
 
 namespace game {
 
-// A place that the other side has to reach: tells when the first of their units is there, and goes.
+// A place that the enemies of its owner must reach. When their first unit is there, it raises onReachUnit and is
+// destroyed.
 class TargetPointToEnemies : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
@@ -16,7 +17,7 @@ public:
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
     void SetHide(bool hide);
 
-    bool IsDisable = false;  // nobody can reach it now
+    bool IsDisable = false;  // true: units that come now don't count
     engine::Event<> onReachUnit;
 
 protected:

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Writes into the log how far it is to the first tower. For whoever looks into ranges.
+// For developers: logs the distance to the first tower.
 class TestDistance : public engine::Component {
 public:
     void OnUpdate() override;

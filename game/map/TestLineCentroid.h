@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Draws a line for two seconds, and writes its angle into the log. For whoever looks into turns.
+// For developers: draws a line for two seconds and logs its angle.
 class TestLineCentroid : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

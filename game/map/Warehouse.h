@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Where workers bring their gold when it is nearer than the castle.
+// A building to which workers bring their gold if it is nearer than the castle.
 class Warehouse : public MapObject {
 public:
     void StartIdleSpineAnimation() const;

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Stripes over all ground of the MapGround above it on which nobody can walk.
+// Draws stripes over all parts of the MapGround above it on which nobody can walk.
 class BarredGround : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;
@@ -24,8 +24,8 @@ private:
     const std::vector<engine::Mesh>& Stripes() const;
 
     engine::Vec2 size{100, 50};
-    float every = 1, width = 0.35f;             // of a stripe, along the map's lower edge
-    mutable std::vector<engine::Mesh> stripes;  // painted when they are first seen
+    float every = 1, width = 0.35f;  // the distance between stripes and their width, along the map's lower edge
+    mutable std::vector<engine::Mesh> stripes;  // created when they are first drawn
 };
 
 }  // namespace game

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterGround();  // what the maps look like, as data may name it
+void RegisterGround();  // registers the components of the ground, so that data can name them
 
 }  // namespace game

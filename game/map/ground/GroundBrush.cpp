@@ -23,7 +23,7 @@ Vec2 LeftOf(Vec2 direction) { return {-direction.y, direction.x}; }
 
 Color Clear(Color color) { return foundation::ColorUtils::WithAlpha(color, 0); }
 
-// Through b and c, as it comes from a and goes on to d.
+// A point between b and c, on a curve that comes from a and goes on to d.
 Vec2 Bend(Vec2 a, Vec2 b, Vec2 c, Vec2 d, float share) {
     const float s2 = share * share, s3 = s2 * share;
     return (b * 2 + (c - a) * share + (a * 2 - b * 5 + c * 4 - d) * s2 + (b * 3 - a - c * 3 + d) * s3) * 0.5f;

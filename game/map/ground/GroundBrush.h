@@ -7,7 +7,7 @@
 
 namespace game {
 
-// A part of the painted ground, small enough that only a few lie outside the screen.
+// A part of the painted ground. Parts are small, so that those outside the screen can be left out.
 struct GroundPiece {
     engine::Box area;
     engine::Mesh mesh;
@@ -19,10 +19,11 @@ public:
     explicit GroundBrush(std::vector<GroundPiece>& pieces) : pieces(pieces) {}
 
     void Line(const std::vector<engine::Vec2>& way, float width, engine::Color color);  // with round ends
-    // An area's middle must see all of its outline. grow: so much larger on all sides.
+    // Fills an outline. Straight lines from its middle to its points must stay inside it. `grow` widens it on all
+    // sides.
     void Area(const std::vector<engine::Vec2>& outline, engine::Color color, float grow = 0);
 
-    // A smooth way through the points.
+    // A smooth curve through the points.
     static std::vector<engine::Vec2> Curve(const std::vector<engine::Vec2>& points, bool isClosed = false);
     static std::vector<engine::Vec2> Oval(engine::Vec2 center, engine::Vec2 radius);
     static std::vector<engine::Vec2> Moved(std::vector<engine::Vec2> points, engine::Vec2 by);

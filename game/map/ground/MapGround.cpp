@@ -56,7 +56,7 @@ void MapGround::Describe(engine::Archive& archive) {
         "roads", roads)("yards", yards);
     archive("grass", grass)("hill", hill)("rim", rim)("earth", earth)("earthShade", earthShade)("sand", sand)(
         "sandShade", sandShade)("shore", shore)("water", water)("waterLight", waterLight)("waterShade", waterShade);
-    constexpr float widest = 1'000;  // woods and litter grow on all of it
+    constexpr float widest = 1'000;  // plants and litter cover the whole map, so a larger one would take too long
     if (archive.Reading() && !(size.x <= widest && size.y <= widest))
         archive.Fail("a map has at most 1000 units each way");
 }
@@ -77,10 +77,10 @@ void MapGround::OnCreate() {
         BarRiver(river);
 }
 
-// In sections of its curve, but for the way over its bridges.
+// Makes the river an obstacle, in sections of its curve, and leaves the bridges free.
 void MapGround::BarRiver(const Line& river) {
     constexpr std::size_t section = 4;  // points
-    constexpr float halfWay = 1.4f;     // a tower leaves room beside it
+    constexpr float halfWay = 1.4f;     // wide enough to pass a tower
     const std::vector<Vec2> way = GroundBrush::Curve(river.points);
     const auto isWater = [&](std::size_t i) {
         return i < way.size() && std::ranges::none_of(river.bridges, [&](Vec2 bridge) {
@@ -144,7 +144,7 @@ const std::vector<GroundPiece>& MapGround::Pieces() const {
     return pieces;
 }
 
-// One in each cell of a grid, somewhere: so nowhere are too many.
+// One picture at a random place in each cell of a grid, so that they are nowhere too dense.
 void MapGround::Scatter(const Litter& one, engine::Random& dice) const {
     if (one.sprites.empty() || one.every <= 0)
         return;
@@ -160,8 +160,8 @@ void MapGround::Scatter(const Litter& one, engine::Random& dice) const {
         }
 }
 
-// Blocks: a lighter top, an earthen lip below it, ink where they end. All of one layer first, so that hills flow into
-// each other.
+// Hills look like blocks: a lighter top, an earthen edge below it, and an ink line where they end. Each layer is
+// painted for all hills before the next one, so that hills flow into each other.
 void MapGround::PaintHills(GroundBrush& brush) const {
     constexpr float lip = 0.32f, line = 0.05f;
     std::vector<std::vector<Vec2>> outlines;
@@ -213,7 +213,7 @@ void MapGround::PaintWater(GroundBrush& brush, engine::Random& dice) const {
     }
 }
 
-// All rims first, then all sand, so that roads and yards flow into each other.
+// Paints all rims first and then all sand, so that roads and yards flow into each other.
 void MapGround::PaintRoads(GroundBrush& brush, engine::Random& dice) const {
     std::vector<std::vector<Vec2>> ways;
     for (const Line& road : roads)

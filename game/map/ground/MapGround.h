@@ -13,9 +13,9 @@ struct Sprite;
 
 namespace game {
 
-// The ground of a map, from its object rightward and up: grass with patches, hills, water and roads.
-// All of it is drawn in smooth shapes from a few points each, and nobody walks on water or over the edge of a hill.
-// Its region gives the colours.
+// The ground of a map, to the right of its object and above it: grass with patches, hills, water and roads. Data gives
+// only a few points of each shape, and the map's region gives the colours. Nobody can walk on water or over the edge of
+// a hill.
 class MapGround : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;
@@ -25,7 +25,7 @@ public:
     void Build(std::vector<engine::Mesh>& out) const override;
     void DrawOn(engine::Painter& painter, const engine::Placement& placement) const override;
 
-    // How far it is from there to the nearest road, yard, water or hill; 0 or less: it is on one.
+    // The distance to the nearest road, yard, water or hill. 0 or less: the place is on one.
     float Room(engine::Vec2 place) const;
     int Seed() const { return seed; }
     const std::vector<std::vector<engine::Vec2>>& Hills() const { return hills; }
@@ -38,7 +38,7 @@ private:
 
         std::vector<engine::Vec2> points;
         float width = 1;
-        std::vector<engine::Vec2> bridges;  // of a river: where one can cross it
+        std::vector<engine::Vec2> bridges;  // of a river: where units can cross it
     };
     class Yard {
     public:
@@ -46,18 +46,18 @@ private:
 
         engine::Vec2 at, radius{2.4f, 1};
     };
-    class Litter {  // small pictures all over the ground
+    class Litter {  // small pictures scattered over the ground
     public:
         void Describe(engine::Archive& archive);
 
         std::vector<engine::Asset<engine::Sprite>> sprites;
-        float every = 3;                 // units between two of them, about
-        engine::Vec2 scale{0.6f, 1.3f};  // from, to
-        float strength = 1;              // 0: cannot be seen
+        float every = 3;                 // the average distance between two of them
+        engine::Vec2 scale{0.6f, 1.3f};  // the smallest and the largest
+        float strength = 1;              // 0: invisible
     };
 
     void BarRiver(const Line& river);
-    void Bar(const std::vector<engine::Vec2>& outline);  // nobody walks there
+    void Bar(const std::vector<engine::Vec2>& outline);  // nobody can walk inside the outline
 
     const std::vector<GroundPiece>& Pieces() const;
     void Scatter(const Litter& litter, engine::Random& dice) const;
@@ -70,12 +70,12 @@ private:
     std::vector<Litter> litter;
     std::vector<std::vector<engine::Vec2>> hills, ponds;  // outlines without dents
     std::vector<Line> rivers, roads;
-    std::vector<Line> ways;  // both, as they bend
+    std::vector<Line> ways;  // the curves of both
     std::vector<Yard> yards;
     engine::Color grass, hill, rim, earth, earthShade;
     engine::Color sand, sandShade, shore, water, waterLight, waterShade;
 
-    mutable std::vector<GroundPiece> pieces;  // painted when it is first seen
+    mutable std::vector<GroundPiece> pieces;  // painted when they are first drawn
 };
 
 }  // namespace game

@@ -29,7 +29,7 @@ void Wilderness::Describe(engine::Archive& archive) { archive("trees", trees)("b
 
 void Wilderness::OnCreate() {
     ground = Owner()->Get<MapGround>();
-    const auto grows = [](const Plants& kinds) {  // what has a wilderness of its own would never stop
+    const auto grows = [](const Plants& kinds) {  // a plant with a Wilderness of its own would grow without end
         return !kinds.empty() && std::ranges::all_of(kinds, [](const engine::Ref<engine::Object>& plant) {
             return plant && plant->GetBelow<Wilderness>().empty();
         });
@@ -91,7 +91,7 @@ void Wilderness::GrowBushes() {
 }
 
 void Wilderness::GrowLilies() {
-    constexpr float water = 0.7f, apart = 0.6f;  // so much of a pond is deep enough
+    constexpr float water = 0.7f, apart = 0.6f;  // the share of a pond that is deep enough
     for (const std::vector<Vec2>& outline : ground->Ponds()) {
         const Vec2 middle = MiddleOf(outline);
         for (std::size_t i = 0; i < outline.size(); i += 2)

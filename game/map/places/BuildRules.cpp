@@ -70,7 +70,7 @@ bool BuildRules::IsIn(const std::vector<Circle>& circles, Vec2 place) {
     });
 }
 
-// Computers build where nobody has looked.
+// Only the player at this device must have seen the place; computers can build anywhere.
 bool BuildRules::WasSeen(Vec2 place) const {
     return !builder.IsLocal() || !builder.Map().Fog || builder.Map().Fog->InViewArea(builder, place) ||
            std::ranges::any_of(builder.KnownPoints(), [place](Vec2 known) {

@@ -12,33 +12,35 @@ class MapObject;
 class PlaceForBuildWorker;
 class PlayerController;
 
-// Where a tower, a warehouse or a cave of anybody stands, or a place for one.
+// The positions of all towers, warehouses, caves and building sites, whoever owns them.
 std::vector<engine::Vec2> BuildingsAndPlaces(const MapController& map, const MapObject* except = nullptr);
 
-// Where may the player build that house? Not where nobody can go or his own eyes have not been, nor too near to other
-// buildings and places; and some houses want others beside them, or far away. What stands on the map is looked up once.
+// Decides where a player can build a house: only on ground that units can reach and that he has seen, and not too near
+// to other buildings and sites. Some houses must also be near to another kind of object, or away from it. The
+// constructor looks up what stands on the map, so use a new object when that changes.
 class BuildRules {
 public:
     BuildRules(const PlayerController& builder, const InfoBuilding& house, const PlaceForBuildWorker* site = nullptr);
 
-    const char* WhyNot(engine::Vec2 place) const;  // the key of a text; none: he may
+    const char* WhyNot(engine::Vec2 place) const;  // the key of a text with the reason; null: he can build there
     bool CheckCanBuildHere(engine::Vec2 place) const { return !WhyNot(place); }
 
 private:
     struct Circle {
         engine::Vec2 center;
         float radius;
-        bool hasEdge = false;  // a place on its edge is in it
+        bool hasEdge = false;  // true: the edge belongs to the circle
     };
     static bool IsIn(const std::vector<Circle>& circles, engine::Vec2 place);
     bool WasSeen(engine::Vec2 place) const;
-    bool IsAsFarAsItShould(engine::Vec2 place) const;  // from what the house wants to be near to, or away from
+    bool IsAsFarAsItShould(engine::Vec2 place) const;  // checks the distance to the objects in `wanted`
 
     const PlayerController& builder;
     const InfoBuilding& house;
-    const PlaceForBuildWorker* const site;  // that is to hold it, so it takes no room; none: free ground
-    std::vector<Circle> taken;              // by houses, places and castles
-    std::vector<Circle> wanted;             // around what the house wants to be near to, or away from
+    // The site on which the house is to stand, and which takes no room itself; null: free ground.
+    const PlaceForBuildWorker* const site;
+    std::vector<Circle> taken;   // ground that houses, sites and castles take up
+    std::vector<Circle> wanted;  // around the objects that the house must be near to, or away from
 };
 
 }  // namespace game

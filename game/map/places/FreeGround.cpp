@@ -52,7 +52,7 @@ void FreeGround::Paint(const InfoBuilding& house) {
                 dots[0].AddQuad(Box{place - size * 0.5f, size}, dot->Uv(), {});
 }
 
-// Without dots there may be no map yet.
+// Without dots the box is empty, because there may be no map yet.
 Box FreeGround::Bounds() const { return dots[0].corners.empty() ? Box() : Box{{}, MapController::Get()->GetSizeMap()}; }
 
 void FreeGround::DrawOn(engine::Painter& painter, const engine::Placement& placement) const {

@@ -14,12 +14,12 @@ namespace game {
 class HighLightPlaceToBuildMsg;
 class InfoBuilding;
 
-// While its player holds the card of a house that needs no prepared place, dots lie on all ground where it may stand.
+// Shows dots on all ground where the chosen house can stand. Only for houses that need no building site of the map.
 class FreeGround : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    bool HasRoom() const { return !dots[0].corners.empty(); }  // for the house in his hand
+    bool HasRoom() const { return !dots[0].corners.empty(); }  // true: there is room for the chosen house
 
     engine::Box Bounds() const override;
     void Build(std::vector<engine::Mesh>& out) const override { out.push_back(dots[0]); }
@@ -31,7 +31,7 @@ private:
 
     engine::Asset<engine::Sprite> dot;
     float scale = 1;
-    std::vector<engine::Mesh> dots = std::vector<engine::Mesh>(1);  // one mesh with all, as DrawAll takes it
+    std::vector<engine::Mesh> dots = std::vector<engine::Mesh>(1);  // DrawAll takes a list, so the one mesh is in one
 };
 
 }  // namespace game

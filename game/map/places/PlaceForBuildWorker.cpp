@@ -27,7 +27,7 @@ namespace game {
 
 using engine::Object;
 
-// Whatever ends the order, the place is free and the worker, too.
+// An order that is being carried out. However it ends, the destructor frees the site and the worker.
 class PlaceForBuildWorker::UnderWay {
 public:
     UnderWay(PlaceForBuildWorker& site, PlayerController& builder, const ModelSpawnMapObject& model)
@@ -72,7 +72,7 @@ void PlaceForBuildWorker::MessagesReceiver(const IGameMessage& message) {
         CancelBuild();
 }
 
-// What its player sees of it before it is built.
+// What the player sees before the house is built.
 
 void PlaceForBuildWorker::HighlightPlace(const HighLightPlaceToBuildMsg& message) {
     const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(message.PlaceId);
@@ -101,14 +101,14 @@ void PlaceForBuildWorker::ShowSign(const HighLightPlaceToBuildMsg& message) {
     instHighlight =
         engine::Instantiate(highlightPlace.Get(), {Position().x, Position().y, nearToTheEye}, Map->WorldCanvas());
     instHighlight->Show(message.Icon, message.Text);
-    Publish(ShowArrowToTargetMsg(instHighlight->Owner(), {}, true));  // the view shows only a small part of the map
+    Publish(ShowArrowToTargetMsg(instHighlight->Owner(), {}, true));  // the site may be outside the screen
     instHighlight->onConfirm.Connect(this, [this] {
         if (PlayerController* builder = BattleManager::ThisPlayerController())
             BuildObjectOnPlace(*builder);
     });
 }
 
-// Without a card in his hand the player is offered those that fit here.
+// If the player has chosen no card, the screen offers him those that fit here.
 void PlaceForBuildWorker::MouseDown() {
     const PlayerController* player = BattleManager::ThisPlayerController();
     if (!player || !player->InViewArea(Position())) {
@@ -126,7 +126,7 @@ void PlaceForBuildWorker::MouseDown() {
 
 bool PlaceForBuildWorker::CanMoveToThisPlace() const { return Map->CheckPositionOnNavMesh(Position()); }
 
-// Before anybody sets out.
+// Checks before a worker is sent.
 
 void PlaceForBuildWorker::BuildObjectOnPlace(PlayerController& playerControllerBuild, int) {
     PlayerController& builder = playerControllerBuild;
@@ -136,10 +136,10 @@ void PlaceForBuildWorker::BuildObjectOnPlace(PlayerController& playerControllerB
         return;
     const auto* house = dynamic_cast<const InfoBuilding*>(builder.Orders.CurrSpawnUnit);
     if (!house || builder.Orders.IsLockBuild || !IsBuildAllowed()) {
-        DestroyPlace();  // or it would keep others from building there
+        DestroyPlace();  // otherwise the site would keep others from building there
         return;
     }
-    if (builder.IsLocal())  // until a worker has taken the order, it must remain the one of this card
+    if (builder.IsLocal())  // the player can't choose another card until a worker has taken this order
         Publish(BlockSelectCategoriesButtonsMsg(true));
     BuildWorker = FindWorkerOnMap(builder);
     const engine::TextTable& texts = engine::TextTable::Get();
@@ -169,7 +169,7 @@ Worker* PlaceForBuildWorker::FindWorkerOnMap(const PlayerController& player) con
     return nearest;
 }
 
-// Another one's worker is on his way.
+// True: the worker of another player is on his way.
 bool PlaceForBuildWorker::IsTakenFrom(const PlayerController& player) const {
     return IsSelected() && !IsBuildOnPlace() && BuildWorker && BuildWorker->AttachedPlayerController != &player;
 }
@@ -189,7 +189,7 @@ void PlaceForBuildWorker::Refuse(PlayerController& builder, const std::string& t
     builder.CantBuild();
 }
 
-// From the order to the house.
+// Building.
 
 engine::Task<> PlaceForBuildWorker::Build(engine::Ref<PlayerController> builder, const ModelSpawnMapObject& house) {
     bool isLost = false;
@@ -199,7 +199,7 @@ engine::Task<> PlaceForBuildWorker::Build(engine::Ref<PlayerController> builder,
         BuildWorker->StartToMoveToBuild(*this, house);
         if (builder->IsLocal())
             Publish(PrepareBuildMsg(house.idObject, this));
-        // Another player may be faster: on his device nobody is seen here yet.
+        // Another player may build here first: his device doesn't know yet that this worker is on his way.
         co_await engine::Until([&] { return !underWay.HasWorker() || underWay.House.IsReady() || IsBuildOnPlace(); });
         if (builder && underWay.House.IsReady() && !IsBuildOnPlace()) {
             MapObject& stands = builder->SpawnObject(house, {.place = this});
@@ -226,10 +226,10 @@ void PlaceForBuildWorker::WorkerArrived() {
 
 void PlaceForBuildWorker::CancelBuild() {
     if (order && BuildWorker)
-        BuildWorker->StopBuild();  // the rest follows from that
+        BuildWorker->StopBuild();  // Build() notices it and does the rest
 }
 
-// What is seen there grows as long as the worker builds.
+// The house on the site seems to grow for as long as the worker builds.
 void PlaceForBuildWorker::OnStartBuild(PlayerController& playerController) {
     PlaceForObj::OnStartBuild(playerController);
     if (mark)
@@ -245,7 +245,7 @@ float PlaceForBuildWorker::PaceOfWork() const {
     return order->CoolDown() > 0 ? duration / order->CoolDown() : 1;
 }
 
-// After a pause every clip is played at its usual pace, and the house would seem to stand long before it does.
+// After a pause, all clips play at their usual speed, and the house would look finished too early.
 void PlaceForBuildWorker::OnResume() {
     PlaceForObj::OnResume();
     const engine::Skeleton* view =

@@ -11,26 +11,27 @@ class ModelSpawnMapObject;
 class Preparation;
 class Worker;
 
-// A building site. Its player's nearest free worker comes, builds for as long as the house takes, and it stands.
-//
-// All of that is one task of the site. So whoever is lost meanwhile, the place is free again, the worker looks for
-// other work, and the player has his house or his gold. Only what a worker had begun to build falls with him. The
-// screen shows how far it is, and need not do anything for it.
+// A building site. The player's nearest free worker comes and builds, and after the building time the house stands.
+// All of this is one task of the site. Whatever goes wrong meanwhile, the site becomes free again, the worker looks for
+// other work, and the player has his house or his gold. Only if the worker dies after he has begun to build, the gold
+// is lost, too. The screen only shows the progress; the task doesn't depend on it.
 class PlaceForBuildWorker : public PlaceForObj {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // Builds what its player has chosen. Whatever stands in the way, he is told, and knows it from onCantBuild.
+    // Builds the house that the player has chosen. If that isn't possible, the player reads why, and onCantBuild is
+    // raised.
     void BuildObjectOnPlace(PlayerController& playerControllerBuild, int isForceSelectId = -1) override;
-    void CancelBuild();                                   // as its player wishes
-    void WorkerArrived();                                 // the worker says so, and begins
-    bool IsSelected() const { return order != nullptr; }  // somebody is on his way, or builds
-    const Preparation* Order() const { return order; }    // what is built, and how far; none
+    void CancelBuild();                                   // for when the player cancels it
+    void WorkerArrived();                                 // called by the worker, who then begins to build
+    bool IsSelected() const { return order != nullptr; }  // a worker is on his way, or builds
+    const Preparation* Order() const { return order; }    // what is built, and its progress; null if nothing is
     engine::Ref<Worker> BuildWorker;
 
-    bool IsDestroyAfterNotFindWorker = false;  // it was made for one house, and goes when that is not built
+    // True: the site was made for one house, and is removed if that isn't built.
+    bool IsDestroyAfterNotFindWorker = false;
     virtual bool CanMoveToThisPlace() const;
-    void EnableView() const;  // of the site itself, and of what grows there
+    void EnableView() const;  // shows the site and the house that grows there
     void DisableView() const;
     void MessagesReceiver(const IGameMessage& message) override;
     void MouseDown() override;
@@ -41,14 +42,15 @@ protected:
     void OnStartBuild(PlayerController& playerController) override;
     void OnBuild(MapObject& bindObject) override;
     virtual void HighlightPlace(const HighLightPlaceToBuildMsg& message);
-    bool IsOffered() const { return instHighlight != nullptr; }  // its button stands over the place
+    bool IsOffered() const { return instHighlight != nullptr; }  // the button over the site is shown
     virtual void OnCancelBuild() {}
-    virtual void ShowWork(std::string_view clip, float pace);  // by the site's own skeleton
+    virtual void ShowWork(std::string_view clip, float pace);  // plays a clip of the site itself
 
 private:
     class UnderWay;
 
-    Worker* FindWorkerOnMap(const PlayerController& player) const;  // the nearest who is free; none
+    // The nearest worker who can build now; null if there is none.
+    Worker* FindWorkerOnMap(const PlayerController& player) const;
     bool IsTakenFrom(const PlayerController& player) const;
     static void TellWhyNot(const std::string& title, const char* text);
     void Refuse(PlayerController& builder, const std::string& title, const char* text);
@@ -57,12 +59,12 @@ private:
     void ShowSign(const HighLightPlaceToBuildMsg& message);
     void HideSign();
     void DestroyPlace();
-    float PaceOfWork() const;  // so that what grows there takes as long as the house
+    float PaceOfWork() const;  // lets the animation take as long as the building
 
     engine::Ref<game::HighlightPlace>
-        highlightPlace;  // the button that is shown while a card for such places is chosen
+        highlightPlace;  // the template of the button that is shown while a card for such sites is chosen
     engine::Ref<game::HighlightPlace> instHighlight;
-    engine::Ref<engine::Object> mark;  // shown while a worker is expected
+    engine::Ref<engine::Object> mark;  // shown while a worker is on his way
     Preparation* order = nullptr;
 };
 

@@ -27,7 +27,7 @@ namespace game {
 
 namespace {
 
-constexpr float overSite = 1.25f, overOffer = 1.75f, overCave = 2.65f;  // where the gold's block stands
+constexpr float overSite = 1.25f, overOffer = 1.75f, overCave = 2.65f;  // heights of the display of the gold
 constexpr float fades = 0.3f;                                           // seconds
 
 }  // namespace
@@ -44,7 +44,7 @@ void PlaceForCave::OnInitComplete() {
     if (idCapacity >= 0 && static_cast<std::size_t>(idCapacity) < capacities.size())
         maxCapacity = currentCapacity = capacities[idCapacity];
     if (!IsBuildAllowed()) {
-        engine::Destroy(Owner());  // this battle has no gold for it
+        engine::Destroy(Owner());  // this battle's castle gives it no gold
         return;
     }
     UpdateCapacityIndicators();
@@ -76,7 +76,7 @@ void PlaceForCave::OnCancelBuild() {
         ShowWork(SpineAnimNames::Field, 1);
 }
 
-// Another device knows by itself when a cave stands, falls or is empty, but not that somebody builds one.
+// Sent to the other device. It knows by itself when a cave stands, falls or is empty, but not when one is being built.
 void PlaceForCave::ShowWork(std::string_view clip, float pace) {
     PlaceForBuildWorker::ShowWork(clip, pace);
     if (const auto* player = dynamic_cast<const PlayerControllerPhotonSender*>(BattleManager::ThisPlayerController()))
@@ -110,9 +110,9 @@ void PlaceForCave::OnDecrementGold(std::int64_t gold) {
         return;
     const bool isOwn = buildedCave && buildedCave->IsLocal();
     if (buildedCave)
-        engine::Destroy(buildedCave->Owner());  // who fills his bag in the same frame is still counted
+        engine::Destroy(buildedCave->Owner());  // workers who take gold in this frame still count
     DisableUI();
-    if (isOwn && IsAnyFree(*Map))  // his workers stand idle from now on, and he may look elsewhere
+    if (isOwn && IsAnyFree(*Map))  // the player's workers are idle now, and he may be looking elsewhere
         Publish(ShowFullScreenAlertMsg("", engine::TextTable::Get().Find("MINE_IS_EMPTY"), true));
     CheckSuddenDeath();
 }
@@ -133,7 +133,7 @@ void PlaceForCave::CheckSuddenDeath() const {
         Publish(EmptyMsg(MessageID::SuddenDead));
 }
 
-// What is seen of it.
+// The display.
 
 void PlaceForCave::SetYBlockCapacity(float height) {
     if (blockCapacity)
@@ -148,7 +148,7 @@ void PlaceForCave::ShowUI(bool isShow) {
     ShowZone(false, 0);
 }
 
-// Shows how near to the cave the chosen house has to be.
+// Also shows how near to the cave the chosen house must be.
 void PlaceForCave::HighlightPlace(const HighLightPlaceToBuildMsg& message) {
     PlaceForBuildWorker::HighlightPlace(message);
     if (!buildedCave)

@@ -12,20 +12,21 @@ class Text;
 namespace game {
 class Cave;
 
-// Gold lies here: workers build a cave on it, and dig until nothing is left. With the last gold of the whole map sudden
-// death begins.
+// A place with gold. Workers build a cave on it, and dig until no gold is left. When all gold of the map is gone,
+// sudden death begins.
 class PlaceForCave : public PlaceForBuildWorker {
 public:
     void Describe(engine::Archive& archive) override;
 
-    int idCapacity = 0;  // which of the castle's caves_capacity it holds
+    // The number of its entry in the castle's caves_capacity, which says how much gold it has.
+    int idCapacity = 0;
     bool IsBuildAllowed() const override { return currentCapacity > 0; }
     std::int64_t CurrentCapacity() const { return currentCapacity; }
     std::int64_t MaxCapacity() const { return maxCapacity; }
-    static bool IsAnyFree(const MapController& map);  // with gold, and nobody's cave on it
-    void OnDecrementGold(std::int64_t gold);          // somebody has dug it out
+    static bool IsAnyFree(const MapController& map);  // true: some place still has gold and no cave
+    void OnDecrementGold(std::int64_t gold);          // a worker has dug out that much
     engine::Ref<engine::Object> highlight;
-    void EnableUI() { ShowUI(true); }  // how much gold it has
+    void EnableUI() { ShowUI(true); }  // shows how much gold is left
     void DisableUI() { ShowUI(false); }
     void SetYBlockCapacity(float height);
 
@@ -49,7 +50,7 @@ private:
 
     engine::Ref<engine::SpriteView> fillCapacity, buildWarehouseZone;
     engine::Ref<engine::Text> textCapacity;
-    engine::Ref<engine::Object> blockCapacity;  // what holds both; higher while a cave stands
+    engine::Ref<engine::Object> blockCapacity;  // the parent of both; it moves up while a cave stands
     engine::Ref<Cave> buildedCave;
     std::int64_t maxCapacity = 0, currentCapacity = 0;
     bool isShowBuildWarehouseZone = false;

@@ -4,27 +4,27 @@
 
 namespace game {
 
-// A place where something can be put. It is free again when that ends.
+// A place on which one object can stand. When that object is destroyed, the place is free again.
 class PlaceForObj : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // Somebody wants it built here. Nothing happens where something stands.
+    // Orders an object to be built here. Does nothing if one already stands here.
     virtual void BuildObjectOnPlace(PlayerController& playerControllerBuild, int isForceSelectId = -1);
     virtual bool IsBuildAllowed() const { return true; }
     bool BelongsTo(const PlayerController& player) const;
 
     void MouseDown() override;
 
-    void BindObject(MapObject& object);  // stands here until it ends
+    void BindObject(MapObject& object);  // the object takes the place until it is destroyed
     bool IsBuildOnPlace() const { return isBuildOnPlace; }
-    MapObject* Standing() const { return standing.Get(); }  // none
+    MapObject* Standing() const { return standing.Get(); }  // null if the place is free
     double StandsSince() const { return standsSince; }      // game time
-    int SpawnPlayerId = 0;                                  // for whom something is built here
-    bool IsDestroyAfterBuildDestroyed = false;              // the place goes with what stood on it
+    int SpawnPlayerId = 0;                                  // the player who gets what is built here
+    bool IsDestroyAfterBuildDestroyed = false;              // true: the place is destroyed together with its object
 
 protected:
-    void BeginBuild(PlayerController& playerController, int id);  // whoever has ordered it hears SpawnOnPlaceMsg
+    void BeginBuild(PlayerController& playerController, int id);  // announces it with SpawnOnPlaceMsg
     virtual void OnStartBuild(PlayerController& playerController) {}
     virtual void OnBuild(MapObject& bindObject) {}
     virtual void OnBuildDestroy() {}

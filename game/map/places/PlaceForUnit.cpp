@@ -30,7 +30,7 @@ void PlaceForUnit::OnStartInit() {
         saveColor = spriteRender->color;
 }
 
-// Others have no use for it: what they touch there is the ground.
+// Only its own player can use it. For others, a tap there is a tap on the ground.
 void PlaceForUnit::OnInitComplete() {
     MapObject::OnInitComplete();
     if (spriteRender)
@@ -45,10 +45,10 @@ void PlaceForUnit::MoveToPlace() {
     auto* unit = dynamic_cast<FightUnit*>(AttachedPlayerController->Selection.SelectedUnits().back());
     if (!unit)
         return;
-    unit->ClearTargets(true);  // or he would leave it at once, to go on with his last order
+    unit->ClearTargets(true);  // otherwise the unit would leave the post at once for its last order
     unit->MoveToTarget(
         {.target = Position(), .minDistance = onThePlace, .afterEndMove = [place = engine::Ref(this), unit] {
-             constexpr float near = 1;  // he may have been stopped on his way
+             constexpr float near = 1;  // the unit may have been stopped on its way
              if (place && !place->isUnitHere && engine::Distance(unit->Position(), place->Position()) < near)
                  place->Start(place->WaitWhenUnitGone(unit));
          }});

@@ -6,11 +6,11 @@
 namespace game {
 class FightUnit;
 
-// A post beside a castle: the unit that was selected last goes there and guards it. It lights up while one stands
-// there.
+// A post beside a castle. The unit that was selected last goes there and guards it. The post is highlighted while a
+// unit stands there.
 class PlaceForUnit : public MapObject {
 public:
-    void MoveToPlace();  // whom its player has selected
+    void MoveToPlace();  // sends the selected unit of its player
     void MouseDown() override { MoveToPlace(); }
 
 protected:

@@ -8,8 +8,8 @@ class MapObject;
 class PlayerController;
 class PlayerSight;
 
-// Hides from the player at this device what none of his sees: units as soon as they are out of sight, buildings until
-// he has been there. Players may only build where they have been, and towers only shoot there.
+// Hides from the player at this device what none of his objects see: units as soon as they are out of sight, buildings
+// until he has been there. Players can build, and their towers shoot, only where they have been.
 class FogOfWar : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -18,7 +18,7 @@ public:
     void Fit(engine::Vec2 sizeMap);  // to the battle's map
     bool InViewArea(const PlayerController& player, engine::Vec2 checkPoint) const;
     bool IsSeen(const MapObject& object) const;                     // by the player at this device
-    const PlayerSight* Sight() const { return playerSight.Get(); }  // his
+    const PlayerSight* Sight() const { return playerSight.Get(); }  // of the player at this device
 
 private:
     void HideUnseen() const;

@@ -10,8 +10,8 @@ struct Sprite;
 namespace game {
 class MapObject;
 
-// What changes on the small map: castles, units, gold and goals (SmallMapMark), the fog, and the part that the screen
-// shows. All of it in one picture, made anew a few times a second.
+// The moving part of the small map: castles, units, gold and goals (see SmallMapMark), the fog, and a frame around the
+// part that the screen shows. It is one drawing, renewed a few times a second.
 class MapMarks : public engine::Graphic {
 public:
     void Describe(engine::Archive& archive) override;

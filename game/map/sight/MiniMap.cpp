@@ -53,7 +53,8 @@ void MiniMap::Initialize() {
     Start(CreateStaticTexture());
 }
 
-// The pictures of the ground may still be on their way. Without a window the camera stays for those who ask for one.
+// Waits until the pictures of the ground are loaded, and then removes the camera. Without a window, the camera stays
+// until there is one.
 engine::Task<> MiniMap::CreateStaticTexture() {
     co_await engine::NextFrame();
     co_await engine::Until([] { return engine::Renderer::Now() != nullptr; });

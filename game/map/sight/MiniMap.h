@@ -10,19 +10,19 @@ class RawImage;
 
 namespace game {
 
-// The small map. Its ground is photographed once when the battle begins; MapMarks shows what moves. A press leads
-// there.
+// The small map. Its ground is rendered once when the battle begins; MapMarks draws what changes. A press moves the
+// camera to that place.
 class MiniMap : public MonoSingleton<MiniMap>, public engine::PressHandler {
 public:
     void Describe(engine::Archive& archive) override;
-    void Initialize();  // once the map is loaded, and nobody stands on it yet
+    void Initialize();  // call it when the map is loaded and still empty
     void OnPress(engine::PointerEvent& event) override;
 
 private:
     engine::Task<> CreateStaticTexture();
 
     engine::Ref<engine::RawImage> staticImage;
-    engine::Ref<engine::Camera> camera;  // until the picture is taken
+    engine::Ref<engine::Camera> camera;  // null once the picture is taken
 };
 
 }  // namespace game

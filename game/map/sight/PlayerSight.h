@@ -8,8 +8,8 @@
 namespace game {
 class PlayerController;
 
-// What one side of a battle sees: whatever is around its objects. It asks their players' lists, so that an army needs
-// no circles of its own.
+// What one side of a battle sees: everything around its objects. It reads the players' lists of objects, so that the
+// units of an army need no components for it.
 class PlayerSight : public engine::SightGrid {
 public:
     void Describe(engine::Archive& archive) override;
@@ -24,10 +24,10 @@ private:
     void SeeHome(const PlayerController& player);
     void SeeAll(const PlayerController& player);
     void SeeAttacked(const PlayerController& enemy);
-    void SeeOnce(engine::Vec2 center, float radius);  // those who stand together mostly see the same
+    void SeeOnce(engine::Vec2 center, float radius);  // skips units in a crowd, which see nearly the same
 
-    std::set<int> homes;        // seen already, by their players
-    std::vector<float> widest;  // that somebody in this cell has seen in this round
+    std::set<int> homes;        // ids of the players whose castle's surroundings were already shown
+    std::vector<float> widest;  // for each cell, the widest view from it in this round
 };
 
 }  // namespace game

@@ -11,7 +11,7 @@ struct Sprite;
 
 namespace game {
 
-// Where its object stands, the small map shows a picture, for as long as that is active: gold in the ground, a goal.
+// Shows a picture on the small map where its object stands, while the object is active. Used for gold and goals.
 class SmallMapMark : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -21,8 +21,8 @@ public:
     static const std::vector<const SmallMapMark*>& All();
 
     engine::Asset<engine::Sprite> sprite;
-    float size = 14;          // of the screen
-    bool isAboveFog = false;  // known from the beginning
+    float size = 14;          // in units of the screen
+    bool isAboveFog = false;  // true: also shown in the fog
 
 private:
     struct List;

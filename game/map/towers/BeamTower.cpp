@@ -49,7 +49,7 @@ std::string BeamTower::NameWithState(std::string_view name) const {
 void BeamTower::AttackObject(const Hit& hit) {
     if (!hit.target || attackedTarget == hit.target)
         return;
-    if (attackedTarget) {  // it turns to another one
+    if (attackedTarget) {  // the tower changes its target
         Leave();
         Hide();
     }
@@ -71,7 +71,7 @@ void BeamTower::Begin(MapObject& enemy) {
 
 void BeamTower::OnUpdate() {
     if (PauseAttack && AttachedPlayerController->IsPlayedHere())
-        Leave();  // frozen; elsewhere it only shows what it is told
+        Leave();  // the tower is frozen; a copy of another device's tower only shows what it is told
     if (attackedTarget)
         Shine();
     else if (isStartAttack)

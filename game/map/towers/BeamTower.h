@@ -15,7 +15,7 @@ class LineView;
 namespace game {
 class PlayParticle;
 
-// Burns one enemy with a beam, without a pause, until the enemy ends or leaves its radius.
+// A tower that burns one enemy with a constant beam until the enemy dies or leaves its range.
 class BeamTower : public ProtectBuild {
 public:
     void Describe(engine::Archive& archive) override;
@@ -38,9 +38,9 @@ private:
     engine::Task<> Blink();
 
     engine::Ref<engine::LineView> beam;
-    engine::Ref<PlayParticle> blastEffect;    // at its own end; the enemy gets a copy
-    engine::Ref<engine::Object> lineEffect;   // copies of it lie along the beam
-    engine::Color colorBlink{1, 0.6f, 0.6f};  // the enemy blinks with it
+    engine::Ref<PlayParticle> blastEffect;    // at the tower's end of the beam; the enemy gets a copy
+    engine::Ref<engine::Object> lineEffect;   // the template of the effects along the beam
+    engine::Color colorBlink{1, 0.6f, 0.6f};  // the colour in which the enemy blinks
     int countLinePoints = 12;
 
     std::vector<engine::Ref<engine::Object>> lineEffects;

@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 constexpr float fallTime = 1, betweenLooks = 0.7f;  // seconds
-constexpr float seesFurther = 2;                    // than it shoots
+constexpr float seesFurther = 2;                    // how much further the tower sees than it shoots
 
 bool ConditionEnemy(const MapObject& object) { return object.CanBeShotAt(); }
 bool IsUnit(const MapObject& object) { return dynamic_cast<const ISpacePositionUnit*>(&object); }
@@ -58,7 +58,7 @@ void ProtectBuild::OnInitComplete() {
 
 void ProtectBuild::OnDestroy() {
     MapObject::OnDestroy();
-    if (Health.Hp <= 0)  // it fell, and the battle is not just over
+    if (Health.Hp <= 0)  // otherwise the tower is removed because the battle is over
         PlayOwnSound(towerDestroyClip);
     LeaveLastAttacked();
 }
@@ -123,7 +123,7 @@ void ProtectBuild::AttackNearest() {
         [this] { spineAnimation->PlaySpineAnimation(SpineAnimNames::Idle); });
 }
 
-// What it has shot before it was blinded or put out of action reaches nobody.
+// Removes the tower's shots in flight, because it was blinded or disabled.
 void ProtectBuild::LoseShots() {
     for (Bullet* shot : Map->MoveItems()->GetBelow<Bullet>())
         if (shot->IsOf(*this))
@@ -147,7 +147,7 @@ void ProtectBuild::AttackObject(const Hit& hit) {
         return;
     Map->Bullets.Rent(*bullet, *this, Muzzle()).Shoot(hit);
     if (!hit.attacker)
-        return;  // it is only seen
+        return;  // the shot is only shown
     if (LastAttackedEnemy != hit.target)
         LeaveLastAttacked();
     LastAttackedEnemy = hit.target;

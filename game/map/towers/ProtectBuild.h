@@ -10,30 +10,31 @@ class NavObstacle;
 namespace game {
 class Bullet;
 
-// A tower: shoots at the nearest enemy around it, at units before buildings. The guns on a castle's walls are such,
-// too.
+// A tower. It shoots at the nearest enemy in its range, at units before buildings. The guns on a castle's walls are
+// towers, too.
 class ProtectBuild : public MapObject, public IAttacker {
 public:
     ProtectBuild();
     void Describe(engine::Archive& archive) override;
     void OnDestroy() override;
 
-    float RadiusAttack = 0;  // of guns without a record of their own: set by the castle that places them
+    float RadiusAttack = 0;  // the castle sets it for its guns, which have no record of their own
     engine::Ref<MapObject> LastAttackedEnemy;
-    engine::Event<int> onShootToTarget;  // its spawn id
+    engine::Event<int> onShootToTarget;  // raised with the target's spawn id
 
-    std::string_view KindName() const override { return "ProtectBuild"; }  // whatever it shoots
-    engine::Vec3 GetTargetPosition(engine::Vec3 source) const override;    // in front of it
+    std::string_view KindName() const override { return "ProtectBuild"; }  // the same for all kinds of towers
+    engine::Vec3 GetTargetPosition(engine::Vec3 source) const override;    // a point in front of the tower
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
     virtual void AttackObject(const Hit& hit);
     float AttackDistance() const override { return RadiusAttack; }
     void DecrementHpOnTarget(const Hit& hit) override { AttackObject(hit); }
-    void MouseDown() override;  // shows a cross; another tap while it is there pulls the tower down
+    // The first tap shows a cross. A second one while the cross is there pulls the tower down.
+    void MouseDown() override;
 
 protected:
     void OnStartInit() override;
     void OnInitComplete() override;
-    engine::Vec3 Muzzle() const;  // where its bullets start, and from where it looks
+    engine::Vec3 Muzzle() const;  // where its shots start, and from where its range is measured
 
 private:
     engine::Task<> Cycle();
@@ -43,12 +44,12 @@ private:
     void LeaveLastAttacked();
     engine::Task<> ShowCross();
 
-    engine::Ref<Bullet> bullet;  // what it shoots copies of
+    engine::Ref<Bullet> bullet;  // the template of its shots
     engine::Ref<engine::Object> startBulletPosition;
-    engine::Ref<engine::Object> destroyCross;  // none: its player cannot pull it down
+    engine::Ref<engine::Object> destroyCross;  // null: the player can't pull it down
     engine::Asset<engine::SoundClip> towerDestroyClip;
-    engine::Ref<engine::NavObstacle> obstacle;  // what stands in the way of others
-    engine::Ref<MapObject> aimedAt;             // until it fires
+    engine::Ref<engine::NavObstacle> obstacle;  // keeps others from walking through the tower
+    engine::Ref<MapObject> aimedAt;             // the target of the shot that comes next
 };
 
 }  // namespace game

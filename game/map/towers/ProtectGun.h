@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Has its bullets, and no other arts.
+// A plain tower: it only shoots.
 class ProtectGun : public ProtectBuild {};
 
 }  // namespace game

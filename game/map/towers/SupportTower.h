@@ -5,7 +5,7 @@
 namespace game {
 class PlayParticle;
 
-// Helps those around it with its effects, which it shows.
+// A tower whose abilities help the units around it.
 class SupportTower : public ProtectBuild {
 public:
     void Describe(engine::Archive& archive) override;
