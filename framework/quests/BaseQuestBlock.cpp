@@ -13,7 +13,7 @@ void BaseQuestBlock::Initialize(const QuestBlockConfig& from, const IQuestsFacto
                                 const IQuestsActivationVerifier& rules, QuestBlocksKeysState& keys) {
     config = from;
     config.quests.clear();
-    for (const QuestConfig& quest : from.quests)  // a second one of that name would never be done
+    for (const QuestConfig& quest : from.quests)  // a second quest with the same id could never be completed
         if (std::ranges::count(config.quests, quest.id, &QuestConfig::id) == 0)
             config.quests.push_back(quest);
     factory = &quests;
@@ -121,7 +121,7 @@ void BaseQuestBlock::Describe(engine::Archive& state) {
         ReadQuests(state);
 }
 
-// None: an older game has saved it.
+// Reads the quest's own numbers from the save. Saves of older games have none.
 static std::optional<QuestConfig> ReadNumbers(engine::JsonView quest) {
     QuestConfig numbers;
     try {
@@ -129,7 +129,7 @@ static std::optional<QuestConfig> ReadNumbers(engine::JsonView quest) {
             engine::ReadRecord(saved, numbers, "quests_feature");
             return numbers;
         }
-    } catch (const engine::Error&) {  // today's serve
+    } catch (const engine::Error&) {  // today's numbers are used instead
         engine::ReportException("BaseQuestBlock");
     }
     return {};
@@ -149,11 +149,12 @@ void BaseQuestBlock::ReadQuests(engine::Archive& state) {
         else if (begun)
             restingQuests.push_back(begun);
         else if (!IsQuestCompleted(std::string(id)))
-            questsActivated = false;  // another one is drawn in its place
+            questsActivated = false;  // another quest is drawn in its place
     }
 }
 
-// A damaged one begins anew: what was paid stays known.
+// Creates a quest from a save. If its saved state is damaged, its progress starts from 0, but a reward that was taken
+// stays taken.
 QuestPtr BaseQuestBlock::ReadQuest(const QuestConfig& numbers, const engine::Json& saved) const {
     QuestPtr quest = factory->CreateQuest(numbers);
     if (!quest)

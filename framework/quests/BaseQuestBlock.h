@@ -10,59 +10,64 @@
 
 namespace framework {
 
-// Quests that come and go together, and the chest that they open. Here all of them are open at once and stay until the
-// block is replaced; the other kinds know better. A finished quest keeps the numbers under which it was finished.
+// A group of quests that start and end together, such as the quests of a day, and the chest that their keys open. In
+// this class all quests are active at once and stay until the block is replaced; derived classes change that. A
+// finished quest keeps the numbers with which it was finished.
 class BaseQuestBlock {
 public:
     virtual ~BaseQuestBlock() = default;
 
-    // Before anything else.
+    // Must be called first.
     void Initialize(const QuestBlockConfig& config, const IQuestsFactory& factory,
                     const IQuestsActivationVerifier& verifier, QuestBlocksKeysState& keys);
 
     const std::string& Id() const { return config.id; }
     int Order() const { return config.order; }
-    bool isOfServices = false;  // drawn from numbers that only the present services have
-    // What the keys of its quests open.
-    // None: they bring no keys.
+    bool isOfServices = false;  // true: its quests come from numbers that only the services in use have published
+    // The chest that the keys of these quests open; null if they bring no keys.
     framework::QuestBlockChest* QuestBlockChest() { return chest ? &*chest : nullptr; }
     const std::vector<QuestPtr>& ActiveQuests() const { return activeQuests; }
 
-    int RewardsCount() const;  // of quests that wait to be taken
+    int RewardsCount() const;  // the number of finished quests whose reward wasn't taken yet
     bool CanTakeAnyReward() const { return RewardsCount() > 0; }
-    bool HasOpenQuests() const;       // that he has not done yet
-    bool AllQuestsCompleted() const;  // and taken
+    bool HasOpenQuests() const;       // true: some quests aren't finished yet
+    bool AllQuestsCompleted() const;  // true: all quests are finished, and their rewards taken
     bool IsQuestCompleted(const std::string& questId) const;
-    bool Holds(const Quest& quest) const;  // this very one: after its time there may be another of its name
+    // True: it is one of the active quests. A quest with the same id from an earlier period isn't.
+    bool Holds(const Quest& quest) const;
 
-    virtual bool ActivateNewQuests();                                     // true: there are some
-    bool UpdateProgress(const std::string& questId, std::int64_t count);  // false: it is not open here
-    virtual bool TakeReward(const Quest& quest);                          // its keys; false: it is not his to take
-    bool AddCompletedQuest(const Quest& quest);  // false: the block doesn't have it, or it was completed before
-    bool DeactivateQuest(const Quest& quest);    // false: it is not open here
+    virtual bool ActivateNewQuests();                                     // true: there are new quests
+    bool UpdateProgress(const std::string& questId, std::int64_t count);  // false: the quest isn't active here
+    // Puts the quest's keys into the chest; false: the reward can't be taken.
+    virtual bool TakeReward(const Quest& quest);
+    bool AddCompletedQuest(const Quest& quest);  // false: the block doesn't have the quest, or it was completed before
+    bool DeactivateQuest(const Quest& quest);    // false: the quest isn't active here
 
     void Describe(engine::Archive& state);
 
 protected:
     virtual void DescribeOwn(engine::Archive& state);
-    virtual bool KeepsNumbers() const { return false; }  // also those of quests that are not finished
+    virtual bool KeepsNumbers() const { return false; }  // true: unfinished quests keep their numbers, too
     bool Activate(const QuestConfig& quest);
     bool IsActive(const std::string& questId) const;
 
     QuestBlockConfig config;
     std::vector<QuestPtr> activeQuests;
-    bool questsActivated = false;  // the block's own draw is over
+    bool questsActivated = false;  // the block's quests have been drawn
 
 private:
-    const QuestConfig* FindConfig(const std::string& questId) const;  // none: no numbers know it
+    // Null if neither current nor former numbers have the quest.
+    const QuestConfig* FindConfig(const std::string& questId) const;
     void ReadQuests(engine::Archive& state);
-    QuestPtr ReadQuest(const QuestConfig& numbers, const engine::Json& saved) const;  // none: there is no such kind
+    // Null if there is no such kind of quest.
+    QuestPtr ReadQuest(const QuestConfig& numbers, const engine::Json& saved) const;
 
     const IQuestsFactory* factory = nullptr;
     const IQuestsActivationVerifier* verifier = nullptr;
     std::optional<framework::QuestBlockChest> chest;
     std::vector<std::string> completedQuests;
-    std::vector<QuestPtr> restingQuests;  // begun, but not in today's numbers: those of other services may have them
+    // Started quests that today's numbers lack; they are kept because other services may have them.
+    std::vector<QuestPtr> restingQuests;
 };
 
 }  // namespace framework

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// What comes later in the game's data stands later, too, whenever it has begun.
+// Sorts the active quests in the order of the game's data, not of their start.
 bool DefaultMainQuestBlock::ActivateNewQuests() {
     if (!BaseQuestBlock::ActivateNewQuests())
         return false;

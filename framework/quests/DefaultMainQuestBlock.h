@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// A story: each quest makes room for those that wait for it, and never comes back.
+// A story: completing a quest makes room for those that follow it. Each quest comes only once.
 class DefaultMainQuestBlock : public BaseQuestBlock {
 public:
     bool ActivateNewQuests() override;

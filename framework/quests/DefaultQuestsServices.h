@@ -7,7 +7,7 @@
 namespace framework {
 class QuestsFeature;
 
-// Blocks stand there by their ids. Quests that count neither gold nor waves are left out.
+// Reads blocks from JSON, where the keys are the blocks' ids. Quests that count neither gold nor waves are left out.
 class DefaultQuestsConfigsFactory : public IQuestConfigsFactory {
 public:
     std::optional<QuestConfig> CreateQuest(const engine::Json& config) const override;
@@ -15,11 +15,11 @@ public:
     QuestBlockConfig CreateBlock(const std::string& id, const engine::Json& config) const;
 
 protected:
-    static QuestConfig Read(const engine::Json& config);  // of whatever type
+    static QuestConfig Read(const engine::Json& config);  // reads a quest of any type
 };
 
-// What a game does not do in its own way: a story, the quests of an event, of a day and of a week. They count gold and
-// waves.
+// Used by games without their own factory. It has a story and the quests of an event, a day and a week, which count
+// gold and waves.
 class DefaultQuestsFactory : public IQuestsFactory {
 public:
     static bool Knows(std::string_view questType) { return questType == "gold" || questType == "wave"; }
@@ -28,7 +28,7 @@ public:
     std::shared_ptr<BaseQuestBlock> CreateBlock(const QuestBlockConfig& config) const override;
 };
 
-// A quest waits for the one before it, and comes once.
+// A quest can start when the one before it is completed, and only once.
 class DefaultQuestsActivationVerifier : public IQuestsActivationVerifier {
 public:
     explicit DefaultQuestsActivationVerifier(const QuestsFeature& quests) : quests(quests) {}
@@ -42,7 +42,8 @@ private:
 
 class DefaultQuestsLifetimeManager : public IQuestsLifetimeManager {
 public:
-    bool IsBlockExpired(const BaseQuestBlock& block) const override { return false; }  // the clock ends those of a time
+    // Blocks with a time limit are ended by the clock.
+    bool IsBlockExpired(const BaseQuestBlock& block) const override { return false; }
 };
 
 class DefaultQuestsServiceCollection : public IQuestsServiceCollection {

@@ -9,7 +9,8 @@
 namespace framework {
 class IQuestsServiceCollection;
 
-// The game's side of the quests: what there is to do, what it is called, where it is done, and what it brings.
+// The part of the quests that the game provides: which quests there are, their texts, where they are done, and their
+// rewards.
 class IGameQuestsModule {
 public:
     virtual ~IGameQuestsModule() = default;
@@ -17,10 +18,12 @@ public:
     virtual const QuestsFeatureParams& FeatureParams() const = 0;
     virtual const IQuestsServiceCollection* ServiceCollection() const { return nullptr; }
     virtual const std::vector<QuestBlockConfig>& QuestBlockConfigs() const = 0;
-    virtual bool ArePublished() const { return false; }  // by the present services; others have other quests
-    // With which the game was shipped. Whoever has begun one that today's lack can finish it.
+    // True: the services in use have published these quests; other services have others.
+    virtual bool ArePublished() const { return false; }
+    // The blocks that the game was shipped with. Players who started a quest that today's numbers lack can still finish
+    // it.
     virtual const std::vector<QuestBlockConfig>& ShippedBlockConfigs() const { return QuestBlockConfigs(); }
-    virtual void UpdateSaved(engine::Json& blocks) {}  // where an older game had other quests than its save names
+    virtual void UpdateSaved(engine::Json& blocks) {}  // adapts the saved blocks of older games that had other quests
 
     virtual std::string GetQuestLocalization(const Quest& quest) const = 0;
     virtual bool CanTakeChestReward(const QuestBlockChest& chest) const { return true; }

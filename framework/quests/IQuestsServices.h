@@ -11,15 +11,16 @@
 namespace framework {
 class BaseQuestBlock;
 
-// Reads quests that come as JSON.
+// Reads quests from JSON.
 class IQuestConfigsFactory {
 public:
     virtual ~IQuestConfigsFactory() = default;
-    virtual std::optional<QuestConfig> CreateQuest(const engine::Json& config) const = 0;  // none: of an unknown type
+    // Nothing if the type is unknown.
+    virtual std::optional<QuestConfig> CreateQuest(const engine::Json& config) const = 0;
     virtual std::vector<QuestBlockConfig> CreateBlockConfigs(const engine::Json& configs) const = 0;
 };
 
-// Which quests and blocks there are. None: the game has no such kind.
+// Creates quests and blocks. Returns null if the game doesn't have that kind.
 class IQuestsFactory {
 public:
     virtual ~IQuestsFactory() = default;
@@ -27,7 +28,7 @@ public:
     virtual std::shared_ptr<BaseQuestBlock> CreateBlock(const QuestBlockConfig& config) const = 0;
 };
 
-// May they be given to the player now? Quests of a period are not asked for.
+// Decides whether a quest or a block can start now. It isn't asked for quests that are drawn for a period.
 class IQuestsActivationVerifier {
 public:
     virtual ~IQuestsActivationVerifier() = default;
@@ -35,14 +36,14 @@ public:
     virtual bool CanActivateBlock(const std::string& blockId) const = 0;
 };
 
-// Blocks end by the clock, or when the game says so.
+// Lets the game end a block before its time is over.
 class IQuestsLifetimeManager {
 public:
     virtual ~IQuestsLifetimeManager() = default;
     virtual bool IsBlockExpired(const BaseQuestBlock& block) const = 0;
 };
 
-// What a game does in its own way. None: as usual.
+// Services that a game can replace. Null: the default one is used.
 class IQuestsServiceCollection {
 public:
     virtual ~IQuestsServiceCollection() = default;

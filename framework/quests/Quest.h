@@ -10,10 +10,10 @@ namespace framework {
 
 enum class QuestRewardStatus { NotEnoughProgress, CanTake, Taken };
 
-// One task of the player's, and how far he has come.
+// A task for the player, and his progress.
 class Quest {
 public:
-    static constexpr const char* recordKey = "record";  // of its numbers in a save
+    static constexpr const char* recordKey = "record";  // the key of the quest's numbers in a save
 
     explicit Quest(const QuestConfig& config) : config(config) {}
 
@@ -22,21 +22,22 @@ public:
     double ProgressValue() const { return config.progressCount + static_cast<double>(counted.Value()); }
     double MaxProgressValue() const { return config.maxProgressValue; }
     double ProgressCount() const { return config.progressOverride != 0 ? config.progressOverride : MaxProgressValue(); }
-    double Share() const;  // of the way, 1 and more once it is complete
+    double Share() const;  // the progress as a share; 1 or more: complete
     bool CanShowProgress() const { return MaxProgressValue() > 1; }
     framework::QuestRewardStatus QuestRewardStatus() const;
 
-    std::int64_t Counted() const { return counted; }  // since it was given to him
+    std::int64_t Counted() const { return counted; }  // the progress since the quest started
     void UpdateProgress(std::int64_t progress) { counted += progress; }
     void SetRewardTaken() { rewardTaken = true; }
 
-    void Describe(engine::Archive& state);  // writes its numbers, too: whoever reads it makes the quest by them
+    // Also writes the quest's numbers; to read a quest, create it from them first.
+    void Describe(engine::Archive& state);
 
 private:
     const QuestConfig config;
     foundation::PLong counted;
     bool rewardTaken = false;
 };
-using QuestPtr = std::shared_ptr<Quest>;  // screens still show it when it is over
+using QuestPtr = std::shared_ptr<Quest>;  // shared, because screens may still show a quest that has ended
 
 }  // namespace framework

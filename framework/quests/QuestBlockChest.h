@@ -8,21 +8,23 @@
 namespace framework {
 class QuestBlocksKeysState;
 
-// Opens once the quests of its block have brought enough keys.
+// The chest of a block. It can be opened when the block's quests have brought enough keys.
 class QuestBlockChest {
 public:
     QuestBlockChest(const QuestChestConfig& config, std::string blockId, QuestBlocksKeysState& keys);
 
     const QuestChestConfig& Config() const { return config; }
-    int KeysAmountToComplete() const { return std::max(config.keysAmountToComplete, 1); }  // or it would never be empty
+    // At least 1, or the chest could be opened again and again.
+    int KeysAmountToComplete() const { return std::max(config.keysAmountToComplete, 1); }
     int StoredKeysCount() const;
-    float Share() const;  // of its keys that are there, 1 and more when it can be opened
+    float Share() const;  // the share of the keys that are there; 1 or more: it can be opened
     bool RewardAchieved() const { return StoredKeysCount() >= KeysAmountToComplete(); }
-    bool RewardTaken() const { return rewardTaken; }  // it will not open again
+    bool RewardTaken() const { return rewardTaken; }  // true: it was opened, and doesn't open again
 
     void AddCompletedQuest(const Quest& quest);
-    void SetRewardTaken();  // the keys are spent when it opens again, by today's numbers
-    void End();             // with its block: the next one is shut
+    void SetRewardTaken();  // If the chest can open again, this spends its keys and gives it today's numbers.
+    // Called when the block ends; if the chest was opened, its keys are spent, so that the next chest starts closed.
+    void End();
 
     void Describe(engine::Archive& state);
 
@@ -31,7 +33,7 @@ private:
     void SpendKeys();
 
     const QuestChestConfig today;
-    QuestChestConfig config;  // older than today's while its reward waits
+    QuestChestConfig config;  // differs from `today` while a complete chest with older numbers waits to be opened
     const std::string blockId;
     QuestBlocksKeysState& keys;
     bool rewardTaken = false;

@@ -13,7 +13,8 @@ const QuestChestConfig* QuestBlocksKeysState::CompleteChest(const std::string& b
     const auto found = completeChests.find(blockId);
     const bool isComplete =
         found != completeChests.end() && GetBlockKeys(blockId) >= found->second.keysAmountToComplete;
-    return isComplete ? &found->second : nullptr;  // an older game may have taken it
+    // An older version of the game may have opened the chest without removing it here.
+    return isComplete ? &found->second : nullptr;
 }
 
 void QuestBlocksKeysState::RemoveKeys(const std::string& blockId, int count) {

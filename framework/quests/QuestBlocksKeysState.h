@@ -9,8 +9,8 @@
 
 namespace framework {
 
-// The keys that the quests of each block have brought. They stay when its quests are replaced. A chest whose keys are
-// complete keeps its numbers until it is taken.
+// The keys that the quests of each block have brought. They are kept when the quests are replaced. A chest with enough
+// keys keeps its numbers until it is opened.
 class QuestBlocksKeysState {
 public:
     int GetBlockKeys(const std::string& blockId) const;
@@ -18,7 +18,7 @@ public:
     void RemoveKeys(const std::string& blockId, int count);
     void ResetKeys(const std::string& blockId) { idToKeys[blockId] = 0; }
 
-    const QuestChestConfig* CompleteChest(const std::string& blockId) const;  // none: it still needs keys
+    const QuestChestConfig* CompleteChest(const std::string& blockId) const;  // null: it still needs keys
     void NoteComplete(const std::string& blockId, const QuestChestConfig& chest) { completeChests[blockId] = chest; }
     void ForgetComplete(const std::string& blockId) { completeChests.erase(blockId); }
 

@@ -11,7 +11,7 @@ class Archive;
 
 namespace framework {
 
-// What a quest or a chest gives: the game knows what an id means.
+// A reward of a quest or a chest. Only the game knows what the id means.
 class QuestRewardConfig {
 public:
     void Describe(engine::Archive& archive);
@@ -24,28 +24,29 @@ class QuestConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string id, previousId;  // the one that must be completed first; empty: none
-    std::string questType;       // what it counts: the game's word
-    int targetId = 0;            // of which unit, castle or league, where the type asks for one
+    std::string id, previousId;  // previousId: the quest that must be completed first; empty: none
+    std::string questType;       // what the quest counts; only the game knows the types
+    int targetId = 0;            // the unit, castle or league that counts, if the type needs one
     std::string chestType;       // its picture
-    int keysAmount = 0;          // that it puts into its block's chest
-    float probability = 1;       // how often it is drawn, beside the others
+    int keysAmount = 0;          // the keys that it brings for the block's chest
+    float probability = 1;       // how likely it is to be drawn, relative to the others
     std::vector<QuestRewardConfig> rewards;
-    double maxProgressValue = 0, progressCount = 0;  // from the second to the first
-    double progressOverride = 0;                     // the target that he is told; 0: the real one
+    // The progress starts at progressCount, and the quest is complete at maxProgressValue.
+    double maxProgressValue = 0, progressCount = 0;
+    double progressOverride = 0;  // the target that the player sees; 0: the real one
     std::string localizationKey;
-    int askedValue = 0;  // the number in its words
+    int askedValue = 0;  // the number in the quest's text
     bool disableGotoButton = false;
 };
 
-// Opens by the keys that the quests of its block bring.
+// The chest that opens with the keys of its block's quests.
 class QuestChestConfig {
 public:
     void Describe(engine::Archive& archive);
 
     std::string type;  // its picture
     int keysAmountToComplete = 1;
-    bool resetAfterComplete = true;  // it opens again for further keys
+    bool resetAfterComplete = true;  // true: it can be opened again with new keys
     std::vector<QuestRewardConfig> rewards;
 };
 
@@ -54,22 +55,23 @@ public:
     void Describe(engine::Archive& archive);
 
     std::string id;
-    int order = 0;  // of its tab
+    int order = 0;  // the position of the block's tab
     std::int64_t timeDuration = 0;
-    int randomQuestCount = 0;  // that one period draws
+    int randomQuestCount = 0;  // how many quests are drawn for a period
     std::optional<QuestChestConfig> chestConfig;
     std::vector<QuestConfig> quests;
-    std::vector<QuestConfig> formerQuests;  // not in data: nobody gets them any more, but who has one can finish it
+    // Not read from data. Nobody gets these quests any more, but players who have one can finish it.
+    std::vector<QuestConfig> formerQuests;
 };
 
 class QuestsFeatureParams {
 public:
     void Describe(engine::Archive& archive);
 
-    int resetPrice = 0;  // of new quests before their time, in hard currency
+    int resetPrice = 0;  // what it costs to get new quests before the time is over, in hard currency
 };
 
-// The same for a game whose quests come as JSON.
+// The same for games whose quests are defined in JSON.
 class DefaultQuestsFeatureParams : public QuestsFeatureParams {
 public:
     void Describe(engine::Archive& archive);

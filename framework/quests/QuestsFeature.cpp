@@ -31,14 +31,14 @@ struct SavedBlocks {
             blocks = engine::Json::object();
     }
 
-    engine::Json blocks = engine::Json::object();  // by their ids
+    engine::Json blocks = engine::Json::object();  // the keys are the blocks' ids
 };
 
 }  // namespace
 
 struct QuestsFeature::Saved : SavedBlocks {
-    SavedBlocks ofServices;                        // drawn from the present services' own numbers
-    std::map<std::string, SavedBlocks> elsewhere;  // from those of others
+    SavedBlocks ofServices;                        // blocks from numbers that only the services in use have published
+    std::map<std::string, SavedBlocks> elsewhere;  // the same for all other services
 
     engine::Json& With(const BaseQuestBlock& block) { return block.isOfServices ? ofServices.blocks : blocks; }
 };
@@ -86,8 +86,9 @@ void QuestsFeature::Initialize(IGameQuestsModule& module) {
         QNGC::Feature<ChronometerFeature>()->Ticked.Subscribe([this](const ChronometerTick&) { CheckQuestsByTime(); });
 }
 
-// A pack that the present services have published goes before one that goes on everywhere, which waits meanwhile. If
-// the time of one is up, it is paid, and the other one goes on.
+// Continues a saved block or creates a new one. The same block can be saved twice: once with numbers that the services
+// in use have published, and once with numbers that are valid everywhere. The published one is shown first, and the
+// other one waits. If the time of one is over, its rewards are given and the other one continues.
 void QuestsFeature::Begin(const QuestBlockConfig& from) {
     const QuestBlockPtr ofServices = GoOnWith(from, saved->ofServices.blocks), other = GoOnWith(from, saved->blocks);
     if (ofServices)
@@ -116,7 +117,7 @@ QuestsFeature::QuestBlockPtr QuestsFeature::GoOnWith(const QuestBlockConfig& fro
     try {
         if (block)
             engine::ReadRecord(state, *block, "quests_feature");
-    } catch (const engine::Error&) {  // the others are read all the same
+    } catch (const engine::Error&) {  // the other blocks are still read
         engine::ReportException("QuestsFeature");
     }
     return block;
@@ -173,7 +174,8 @@ QuestsFeature::QuestBlockPtr QuestsFeature::CreateBlock(const QuestBlockConfig& 
 
 bool QuestsFeature::IsExpired(const BaseQuestBlock& block) const {
     const auto* timed = dynamic_cast<const TimeQuestBlock*>(&block);
-    const bool hasEnd = timed && timed->TimeDuration() > 0;  // without one, new quests would come every second
+    // A block with a duration of 0 doesn't end, otherwise it would be replaced every second.
+    const bool hasEnd = timed && timed->TimeDuration() > 0;
     return LifetimeManager().IsBlockExpired(block) || (hasEnd && GetQuestBlockExpireTime(*timed) <= 0);
 }
 
@@ -210,8 +212,8 @@ void QuestsFeature::Replace(const QuestBlockPtr& block, const QuestBlockPtr& nex
     next->ActivateNewQuests();
 }
 
-// What nobody has fetched in time, while the block is still there: each reward is saved with the mark that it was
-// taken. The keys are for the next chest.
+// Gives the rewards that the player hasn't taken in time. The block must still exist, so that each reward is saved
+// together with the mark that it was taken. The keys count for the next chest.
 void QuestsFeature::PayEarned(BaseQuestBlock& block) {
     for (const QuestPtr& quest : std::vector(block.ActiveQuests()))
         if (quest->QuestRewardStatus() == QuestRewardStatus::CanTake && block.TakeReward(*quest)) {
@@ -231,7 +233,7 @@ void QuestsFeature::ProcessResetBlock(const std::string& blockId, foundation::Bl
     const foundation::PDouble price(game->FeatureParams().resetPrice);
     const auto reset = [this, wallet, price, blockId, onSucceed, onFail, old = FindBlock(blockId)] {
         const QuestBlockPtr block = FindBlock(blockId);
-        if (!block || block != old)  // new ones came for nothing while he was in the store
+        if (!block || block != old)  // the quests were replaced for free while the player was in the store
             return onFail(-1, "Block Doesnt Exists");
         const QuestBlockConfig* from = FindConfig(blockId);
         if (!from)
@@ -275,7 +277,7 @@ void QuestsFeature::TakeChestReward(const std::string& blockId) {
     QuestBlockChest* chest = block ? block->QuestBlockChest() : nullptr;
     if (!chest || !game->CanTakeChestReward(*chest) || chest->RewardTaken() || !chest->RewardAchieved())
         return;
-    const QuestBlockChest won = *chest;  // the next one follows today's numbers
+    const QuestBlockChest won = *chest;  // copied, because SetRewardTaken gives the chest today's numbers
     chest->SetRewardTaken();
     game->TakeChestReward(won);
     OnChestRewardTaken.Raise(blockId);

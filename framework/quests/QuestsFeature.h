@@ -25,47 +25,53 @@ struct QuestRewardTakeData {
     std::string QuestId, QuestBlockId;
 };
 
-// The player's quests. The game says what there is to do and what has been done, and pays. Whatever was earned is paid,
-// also when its time is over before it was taken. Packs of a time that were drawn from published numbers go on only at
-// the services that have published them; all other quests go on wherever he plays.
+// The player's quests. The game provides them, reports progress and gives the rewards. All earned rewards are given,
+// even if the player hasn't taken them before the time is over.
+//
+// Quests with a time limit that come from published numbers continue only while the player uses the services that
+// published them. All other quests continue everywhere.
 class QuestsFeature : public InstantFeature, public ICoreSaveable {
 public:
     explicit QuestsFeature(const QuestsFeatureConfig& config);
     ~QuestsFeature() override;
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    void Initialize(IGameQuestsModule& game);  // the game has been loaded: from now on there are quests
+    void Initialize(IGameQuestsModule& game);  // called when the game is loaded; there are no quests before that
 
-    // The game's own ones, where it has them.
+    // The game's own services if it has them, otherwise the default ones.
     const IQuestConfigsFactory& QuestConfigsFactory() const;
     const IQuestsFactory& QuestsFactory() const;
     const IQuestsActivationVerifier& ActivationVerifier() const;
     const IQuestsLifetimeManager& LifetimeManager() const;
 
-    using QuestBlockPtr = std::shared_ptr<BaseQuestBlock>;  // screens still show it when others have taken its place
+    // Shared, because screens may still show a block that was replaced.
+    using QuestBlockPtr = std::shared_ptr<BaseQuestBlock>;
     const std::vector<QuestBlockPtr>& QuestsBlocks() const { return questsBlocks; }
-    QuestBlockPtr FindBlock(const std::string& blockId) const;  // none: there is none now
-    std::vector<QuestBlockTabData> BlockTabs() const;           // all that the game has
+    QuestBlockPtr FindBlock(const std::string& blockId) const;  // null if there is no such block now
+    std::vector<QuestBlockTabData> BlockTabs() const;  // all blocks of the game, also those that aren't running
     bool IsQuestCompleted(const std::string& questId) const;
-    std::int64_t GetQuestBlockExpireTime(const TimeQuestBlock& block) const;  // seconds left, 0 and less: it is over
+    // The seconds that are left; 0 or less: it is over.
+    std::int64_t GetQuestBlockExpireTime(const TimeQuestBlock& block) const;
 
     void UpdateQuest(const std::string& questId, std::int64_t progress);
     void TakeReward(const Quest& quest);
     void TakeChestReward(const std::string& blockId);
     void GoToRequest(const Quest& quest);
 
-    // New quests for hard currency.
+    // The player can get new quests for hard currency.
     void ShowResetQuestsAlert(const std::string& blockId);
     void ProcessResetBlock(const std::string& blockId, foundation::Block<> onSucceed, foundation::FailBlock onFail);
 
     std::string GetQuestLocalization(const Quest& quest) const;
-    std::string GetQuestTabLocalization(const std::string& blockId) const;                   // a key; empty: none
-    const QuestRewardViewConfig* GetQuestRewardView(const QuestRewardConfig& reward) const;  // none: it has no look
+    std::string GetQuestTabLocalization(const std::string& blockId) const;  // a text key; empty: there is none
+    // Null if the reward can't be shown.
+    const QuestRewardViewConfig* GetQuestRewardView(const QuestRewardConfig& reward) const;
 
     engine::Event<const QuestRewardTakeData&> OnQuestRewardTaken;
-    engine::Event<const std::string&> OnQuestProgressChanged;            // the quest
-    engine::Event<const std::string&> OnBlockReset, OnChestRewardTaken;  // the block
-    engine::Event<const std::vector<std::string>&> OnCheckTimerUpdated;  // their time was up, and others came
+    engine::Event<const std::string&> OnQuestProgressChanged;            // the quest's id
+    engine::Event<const std::string&> OnBlockReset, OnChestRewardTaken;  // the block's id
+    // Ids of blocks whose time was over and that were replaced.
+    engine::Event<const std::vector<std::string>&> OnCheckTimerUpdated;
 
     std::string SaveKey() const override { return "quests_feature"; }
     void DescribeState(engine::Archive& state) override;
@@ -76,13 +82,14 @@ private:
 
     struct Saved;
 
-    const QuestBlockConfig* FindConfig(const std::string& blockId) const;  // none: today's numbers lack it
-    QuestBlockPtr CreateBlock(const QuestBlockConfig& config);             // none: there is no such block now
-    QuestBlockPtr GoOnWith(const QuestBlockConfig& config, const engine::Json& blocks);  // none: he has not begun it
+    const QuestBlockConfig* FindConfig(const std::string& blockId) const;  // null if today's numbers lack it
+    QuestBlockPtr CreateBlock(const QuestBlockConfig& config);             // null if the block can't start now
+    // Null if the player hasn't started it.
+    QuestBlockPtr GoOnWith(const QuestBlockConfig& config, const engine::Json& blocks);
     void Begin(const QuestBlockConfig& config);
     bool IsExpired(const BaseQuestBlock& block) const;
     void CheckQuestsByTime();
-    bool CheckQuest(const QuestBlockPtr& block);  // true: another one has taken its place
+    bool CheckQuest(const QuestBlockPtr& block);  // true: it was over and has been replaced
     void Replace(const QuestBlockPtr& block, const QuestBlockPtr& next);
     void PayEarned(BaseQuestBlock& block);
 
@@ -91,7 +98,7 @@ private:
     IGameQuestsModule* game = nullptr;
     QuestBlocksKeysState keys;
     std::vector<QuestBlockPtr> questsBlocks;
-    std::unique_ptr<Saved> saved;  // as it was read, and what has changed since the last save
+    std::unique_ptr<Saved> saved;  // the loaded save, with the changes since then
     engine::Subscription ticks;
 };
 

@@ -13,13 +13,13 @@ struct Sprite;
 
 namespace framework {
 
-// How a reward of one kind looks.
+// How one kind of reward is shown.
 class QuestRewardViewConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string type;                                        // the id of the reward
-    std::shared_ptr<const engine::Template> rewardTemplate;  // with a BaseRewardItemController
+    std::string type;                                        // the reward's id
+    std::shared_ptr<const engine::Template> rewardTemplate;  // must have a BaseRewardItemController
 };
 
 class QuestsTabView {

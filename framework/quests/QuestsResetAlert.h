@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// New quests in place of these, for so many crystals?
+// Asks whether the player wants to replace his quests for crystals.
 class QuestsResetAlert : public Alert {
 public:
     QuestsResetAlert(std::string blockId, int price) : BlockId(std::move(blockId)), ResetPrice(price) {}

@@ -35,13 +35,15 @@ bool TimeQuestBlock::ActivateNewQuests() {
 void TimeQuestBlock::DescribeOwn(engine::Archive& state) {
     BaseQuestBlock::DescribeOwn(state);
     constexpr std::int64_t longest = 366 * foundation::DateUtils::SecondsInDay;
-    const std::int64_t now = startTime;  // it was made just before it is read
+    // The block was created just before it is read, so startTime is the current time.
+    const std::int64_t now = startTime;
     state("start_time", startTime);
-    if (state.Reading())  // one that began in the future would stay for as long
+    if (state.Reading())  // a start time in the future would make the block last longer
         startTime = std::clamp<std::int64_t>(startTime, 0, now);
     std::int64_t endTime = startTime + config.timeDuration;
     state("end_time", endTime);
-    if (endTime > startTime && endTime - startTime <= longest)  // an older game leaves that of an earlier pack
+    // An older version of the game may have left the end time of an earlier block.
+    if (endTime > startTime && endTime - startTime <= longest)
         config.timeDuration = endTime - startTime;
 }
 

@@ -4,14 +4,14 @@
 
 namespace framework {
 
-// Some quests, drawn by lot for a time. Then others take their place. Until then they keep their numbers, and their
-// time.
+// Random quests with a time limit. When the time is over, new ones are drawn. Until then, the quests keep their numbers
+// and the block its duration.
 class TimeQuestBlock : public BaseQuestBlock {
 public:
     bool ActivateNewQuests() override;
 
     std::int64_t TimeDuration() const { return config.timeDuration; }  // seconds
-    std::int64_t StartTime() const { return startTime; }               // by the clock's total time
+    std::int64_t StartTime() const { return startTime; }               // in seconds of TimeModule::TotalTime
     void SetStartTime(std::int64_t time) { startTime = time; }
 
 protected:

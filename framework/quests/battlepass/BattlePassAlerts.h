@@ -6,7 +6,7 @@
 namespace framework {
 class BattlePassInstance;
 
-// What the pass brings, and what it costs.
+// Shows the contents and the price of the battle pass.
 class BattlePassInfoAlert : public Alert {
 public:
     explicit BattlePassInfoAlert(framework::BattlePassInstance& pass) : BattlePassInstance(&pass) {}
@@ -15,13 +15,13 @@ public:
     const engine::Ref<framework::BattlePassInstance> BattlePassInstance;
 };
 
-// The player has bought it.
+// Tells the player that he has bought the pass.
 class BattlePassPurchasedAlert : public Alert {
 public:
     std::string Template() const override { return "live/PassThanks"; }
 };
 
-// The next stage at once, for so many crystals?
+// Asks whether the player wants to skip the current stage for crystals.
 class StageSkipAlert : public Alert {
 public:
     explicit StageSkipAlert(framework::BattlePassInstance& pass) : BattlePassInstance(&pass) {}

@@ -7,7 +7,7 @@ enum class BattlePassLevelUpMethod { Experience, Skip };
 
 namespace BattlePassAnalyticsExtensions {
 
-// How a level was left behind, for who looks at the numbers.
+// Reports to analytics how the player completed a level.
 void ReportBattlePassUpLevel(IAnalyticsAdapter* analyticsAdapter, int completedLevel, BattlePassLevelUpMethod method);
 
 }  // namespace BattlePassAnalyticsExtensions

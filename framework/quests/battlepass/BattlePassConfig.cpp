@@ -44,7 +44,8 @@ void BattlePassConfig::Check() const {
         if (!ids.insert(pass.Id).second)
             faults.Say(field + ".id", "another one for each pass", std::to_string(pass.Id) + " twice");
         faults.Some(field + ".stages", pass.StagesList);
-        faults.Within(field + ".time", pass.TimeToEnd, shortest, longest);  // a season that has begun keeps its end
+        // Affects only new seasons, because a running one keeps its end.
+        faults.Within(field + ".time", pass.TimeToEnd, shortest, longest);
     }
     faults.Throw();
 }

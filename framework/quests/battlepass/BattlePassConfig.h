@@ -23,8 +23,8 @@ class RewardConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    int Type = 0;    // the game knows what it is
-    int UnitId = 0;  // of which unit, if it is one
+    int Type = 0;    // the kind of reward; only the game knows the numbers
+    int UnitId = 0;  // the unit's id, if the reward is a unit
     std::int64_t Count = 0;
 };
 
@@ -32,18 +32,18 @@ class RewardsConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    std::optional<RewardConfig> BaseReward, AlternateReward;  // the game says when it is the second one
+    std::optional<RewardConfig> BaseReward, AlternateReward;  // the game decides which of the two is given
 };
 
 class StageConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    std::int64_t SkipPrice = 0;  // in hard currency
+    std::int64_t SkipPrice = 0;  // the price in hard currency
     std::optional<RewardsConfig> FreeReward, PaidReward;
 };
 
-// One pass, and what it lasts each time that it comes.
+// One battle pass, with the length of its season.
 class BattlePassDataConfig {
 public:
     void Describe(engine::Archive& archive);
@@ -51,18 +51,18 @@ public:
     int Id = 0;
     std::int64_t TimeToEnd = 0;  // seconds
     std::vector<StageConfig> StagesList;
-    std::int64_t LevelPoints = 0;  // from one level to the next; the parameters file has one number for all passes
+    std::int64_t LevelPoints = 0;  // points between two levels; the parameters file has one number for all passes
 };
 
-// The parameters file.
+// The content of the parameters file.
 class BattlePassConfig {
 public:
     void Describe(engine::Archive& archive);
-    void Check() const;  // throws when nobody could play by it
+    void Check() const;  // throws if the game can't be played with these numbers
 
-    std::vector<ZELKShopItem> ShopDataList;  // each sells the pass of its id
+    std::vector<ZELKShopItem> ShopDataList;  // each product sells the pass with the same id
     std::vector<BattlePassDataConfig> BattlePassData;
-    std::int64_t LevelPoints = 0;  // from one level to the next, of all passes
+    std::int64_t LevelPoints = 0;  // points between two levels, for all passes
 };
 
 }  // namespace framework

@@ -22,7 +22,7 @@ namespace {
 struct SavedPasses {
     void Describe(engine::Archive& archive) { archive("passes", passes); }
 
-    std::map<std::string, engine::Json> passes;  // by their ids
+    std::map<std::string, engine::Json> passes;  // the keys are the passes' ids
 };
 
 constexpr const char* recordKey = "record";
@@ -30,8 +30,8 @@ constexpr const char* recordKey = "record";
 }  // namespace
 
 struct BattlePassFeature::Saved : SavedPasses {
-    SavedPasses ofServices;                        // begun with the present services' own numbers
-    std::map<std::string, SavedPasses> elsewhere;  // with those of others
+    SavedPasses ofServices;  // seasons that started with numbers which only the services in use have published
+    std::map<std::string, SavedPasses> elsewhere;  // the same for all other services
 
     SavedPasses& With(const BattlePassInstance& pass) { return pass.isOfServices ? ofServices : *this; }
 };
@@ -114,7 +114,7 @@ bool BattlePassFeature::SetPurchased(const PassName& pass) {
     BattlePassInstance waiting(numbers);
     try {
         engine::ReadRecord(engine::JsonView(found->second), waiting, SaveKey());
-    } catch (const engine::Error&) {  // then the one that runs here is opened
+    } catch (const engine::Error&) {  // the caller then marks the running pass as bought
         engine::ReportException("BattlePassFeature");
         return false;
     }
@@ -144,12 +144,13 @@ std::optional<RewardViewConfig> BattlePassFeature::GetRewardViewByType(int type,
         look.icon = picture;
         look.localizationKey = game.TakeBattlePassLocalizationKey(type, id);
     }
-    if (look.icon.empty())  // a card that the makers have taken back
+    if (look.icon.empty())  // for example a card that was withdrawn
         return {};
     return look;
 }
 
-// Older games know a pass by its id alone. So those that are in nobody's numbers any more are listed.
+// Older versions of the game read each pass under its id. Passes that today's numbers lack are therefore saved the same
+// way, and their ids are listed in "begun".
 void BattlePassFeature::DescribeState(engine::Archive& state) {
     if (state.Reading())
         *saved = Saved();
@@ -161,7 +162,7 @@ void BattlePassFeature::DescribeState(engine::Archive& state) {
         std::map<std::string, engine::Json>& passes = saved->With(*pass).passes;
         passes[ids.back()] = engine::WriteRecord(*pass);
         if (pass->isOfServices && !passes[ids.back()].contains(recordKey))
-            passes.erase(ids.back());  // nothing is left of its season
+            passes.erase(ids.back());  // its season is over, and no rewards wait
     }
     std::vector<std::string> begun;
     for (const auto& [id, pass] : saved->passes)
@@ -202,7 +203,7 @@ void BattlePassFeature::Read(const std::string& id) {
         }
         pass->isOfServices = isOfServices;
         engine::ReadRecord(engine::JsonView(state), *pass, SaveKey());
-    } catch (const engine::Error&) {  // the others are read all the same
+    } catch (const engine::Error&) {  // the other passes are still read
         engine::ReportException("BattlePassFeature");
         if (pass)
             pass->Reset();

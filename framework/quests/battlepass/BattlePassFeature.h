@@ -12,8 +12,8 @@
 
 namespace framework {
 
-// Tracks of rewards, one for each season. The game says whose turn it is. A season that began with published numbers
-// goes on only at the services that have published them, any other wherever the player is.
+// The battle passes. The game decides which of them has a season now. A season that started with published numbers
+// continues only while the player uses the services that published them; any other season continues everywhere.
 class BattlePassFeature : public Feature, public ICoreSaveable {
 public:
     explicit BattlePassFeature(const BattlePassFeatureConfig& config);
@@ -23,17 +23,21 @@ public:
 
     std::int64_t LevelPoints() const { return params.LevelPoints; }
     const std::vector<std::shared_ptr<ZELKShopItem>>& BattlePassShopItemList() const { return products; }
-    // Of passes that today's numbers lack. Theirs may run, or be paid for days later.
+    // Products of passes that today's numbers lack. Such a season may still be running, or be paid for days later.
     const std::vector<std::shared_ptr<ZELKShopItem>>& FormerShopItemList() const { return formerProducts; }
     const std::vector<std::unique_ptr<BattlePassInstance>>& BattlePassInstances() const { return instances; }
-    BattlePassInstance* GetBattlePassInstance(int battlePassId) const;  // may be missing
-    BattlePassInstance* Running() const;  // the first whose season runs, if any; one of these services first
+    BattlePassInstance* GetBattlePassInstance(int battlePassId) const;  // null if there is none
+    // The pass whose season is running now; null if there is none. If there are several, those of the services in use
+    // come first.
+    BattlePassInstance* Running() const;
     static PassName NameOf(const BattlePassInstance& pass);
-    // Somebody has paid for this pass, which may wait at other services. False: its season is over, or it is paid.
+    // Marks the pass as bought. It may belong to other services than those in use. False: its season is over, or it was
+    // bought before.
     bool SetPurchased(const PassName& pass);
-    void BeginSeason(BattlePassInstance& pass);                                   // by today's numbers
-    ZELKShopItem* ProductOf(int battlePassId) const;                              // none: it cannot be bought
-    std::optional<RewardViewConfig> GetRewardViewByType(int type, int id) const;  // none: it has no look
+    void BeginSeason(BattlePassInstance& pass);       // starts a season with today's numbers
+    ZELKShopItem* ProductOf(int battlePassId) const;  // null if the pass can't be bought
+    // Nothing if the reward can't be shown.
+    std::optional<RewardViewConfig> GetRewardViewByType(int type, int id) const;
 
     std::string SaveKey() const override { return "bttlpss"; }
     void DescribeState(engine::Archive& state) override;
@@ -50,10 +54,11 @@ private:
     void Add(const BattlePassConfig& from);
 
     BattlePassConfig params;
-    bool arePublished = false;  // by the present services; others have other passes
-    std::vector<std::shared_ptr<ZELKShopItem>> products, formerProducts;  // shared with the shop: it knows their prices
+    bool arePublished = false;  // true: the services in use have published these passes; other services have others
+    // Shared with the shop, which sets their prices.
+    std::vector<std::shared_ptr<ZELKShopItem>> products, formerProducts;
     std::vector<std::unique_ptr<BattlePassInstance>> instances;
-    std::unique_ptr<Saved> saved;  // as it was read, and what has changed since the last save
+    std::unique_ptr<Saved> saved;  // the loaded save, with the changes since then
 };
 
 }  // namespace framework

@@ -118,7 +118,8 @@ void BattlePassInstance::AddPoints(std::int64_t points) {
         Report(Level(), BattlePassLevelUpMethod::Experience);
         ++currentLevel;
     }
-    currentPoints = all >= LevelPoints() ? 0 : static_cast<int>(all);  // nothing is left to reach
+    // All levels are complete, so further points are lost.
+    currentPoints = all >= LevelPoints() ? 0 : static_cast<int>(all);
     OnDataChanged.Raise();
 }
 
@@ -139,7 +140,8 @@ void BattlePassInstance::TryPurchaseSkipStage(foundation::Block<> onSucceed, fou
     if (!price || !CanRise())
         return onFail(-1, {});
     const auto skip = [this, level = Level(), price = foundation::PDouble(*price), onSucceed, onFail] {
-        if (Level() != level || !CanRise())  // he was in the store for a while
+        // The level or the season may have changed while the player was in the store.
+        if (Level() != level || !CanRise())
             return onFail(-1, {});
         AddLevel();
         Game()->SpendHardCurrency(price, PlaceOfSpendResources::BattlePass);
@@ -150,10 +152,10 @@ void BattlePassInstance::TryPurchaseSkipStage(foundation::Block<> onSucceed, fou
 }
 
 void BattlePassInstance::TryPurchaseBattlePass(foundation::Block<> onSucceed, foundation::FailBlock onFail) {
-    if (Purchased() || !GetBattlePassStarted())  // nobody pays for a season that is over
+    if (Purchased() || !GetBattlePassStarted())  // a season that is over can't be bought
         return onFail(-1, {});
     const auto thank = [this, onSucceed] {
-        if (!Purchased() && GetBattlePassStarted())  // the store's own way was quicker
+        if (!Purchased() && GetBattlePassStarted())  // the store may have marked it as bought already
             SetPurchased();
         QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<BattlePassPurchasedAlert>());
         onSucceed();

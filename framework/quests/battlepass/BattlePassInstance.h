@@ -13,41 +13,44 @@
 
 namespace framework {
 
-// A pass and how far the player has come on it. While a season runs, points lift his level; each level that he leaves
-// behind has its rewards, which he may also take after the season. A season keeps the numbers with which it began.
+// A battle pass and the player's progress on it. While a season is running, points raise his level. Each completed
+// level has rewards, which he can also take after the season. A season keeps the numbers with which it started.
 class BattlePassInstance : public engine::Referable {
 public:
     explicit BattlePassInstance(const BattlePassDataConfig& params) : today(params), params(params) {}
 
     int Id() const { return params.Id; }
     int Level() const { return currentLevel; }
-    std::int64_t Points() const { return currentPoints; }  // towards the next level
+    std::int64_t Points() const { return currentPoints; }  // the points collected for the next level
     bool Purchased() const { return passPurchased; }
     int StageCount() const { return static_cast<int>(params.StagesList.size()); }
     const std::vector<StageConfig>& GetStagesList() const { return params.StagesList; }
-    std::int64_t LevelPoints() const { return std::max<std::int64_t>(params.LevelPoints, 1); }  // between two levels
-    std::optional<std::int64_t> GetSkipPrice() const;  // of the stage that he is on; none: he has left all behind
-    std::int64_t GetSecondsToEnd() const;              // below 0: it is over
+    // The points between two levels.
+    std::int64_t LevelPoints() const { return std::max<std::int64_t>(params.LevelPoints, 1); }
+    // The price of skipping the current stage; nothing if all stages are complete.
+    std::optional<std::int64_t> GetSkipPrice() const;
+    std::int64_t GetSecondsToEnd() const;  // 0 or less: the season is over
     bool GetBattlePassStarted() const { return GetSecondsToEnd() > 0; }
-    bool isOfServices = false;  // its season began with numbers that only the present services have
+    bool isOfServices = false;  // true: the season started with numbers that only the services in use have published
     bool CheckRewardTaken(const BattlePassLevelInfo& levelInfo) const;
     bool CheckCanTakeReward(const BattlePassLevelInfo& levelInfo) const;
-    int FirstReward() const;     // the first stage where one waits; 0: none
-    int RewardsWaiting() const;  // that can be taken now
+    int FirstReward() const;     // the first stage with a reward that can be taken; 0: there is none
+    int RewardsWaiting() const;  // the number of rewards that can be taken now
     bool HasReward() const { return FirstReward() > 0; }
-    std::optional<RewardConfig> RewardOf(const BattlePassLevelInfo& levelInfo) const;  // none: nothing
+    // Nothing if the stage has no such reward.
+    std::optional<RewardConfig> RewardOf(const BattlePassLevelInfo& levelInfo) const;
 
-    void TriggerBattlePass();  // begins a new season unless one runs
+    void TriggerBattlePass();  // starts a new season unless one is running
     void SetBattlePassViewed();
-    bool BattlePassStartViewed() const { return startViewed; }  // he has seen it this season
+    bool BattlePassStartViewed() const { return startViewed; }  // true: the player has opened the pass in this season
     void AddPoints(std::int64_t points);
-    void AddLevel();                                        // the points that he has stay: he has earned them
-    void TakeReward(const BattlePassLevelInfo& levelInfo);  // once, also after the season
-    void TakeAllRewards();                                  // that wait: before they would be gone
-    void SetPurchased();                                    // for this season
+    void AddLevel();  // raises the level and keeps the points that the player has earned
+    void TakeReward(const BattlePassLevelInfo& levelInfo);  // each reward can be taken once, also after the season
+    void TakeAllRewards();                                  // called before a new season, which would delete them
+    void SetPurchased();                                    // the pass is bought for this season only
     void Reset();
 
-    void TryPurchaseSkipStage(foundation::Block<> onSucceed, foundation::FailBlock onFail);  // for hard currency
+    void TryPurchaseSkipStage(foundation::Block<> onSucceed, foundation::FailBlock onFail);  // pays with hard currency
     void TryPurchaseBattlePass(foundation::Block<> onSucceed, foundation::FailBlock onFail);
 
     void Describe(engine::Archive& state);
@@ -59,13 +62,13 @@ private:
     int CompleteStages() const { return std::min(Level() - 1, StageCount()); }
     bool CanRise() const { return Level() <= StageCount() && GetBattlePassStarted(); }
 
-    const BattlePassDataConfig today;  // for the next season
-    BattlePassDataConfig params;       // of this one
+    const BattlePassDataConfig today;  // the numbers for the next season
+    BattlePassDataConfig params;       // the numbers of this season
 
-    std::vector<int> takenFreeRewards, takenPaidRewards;  // stages
-    foundation::PInt currentLevel = 0;                    // before its first season
+    std::vector<int> takenFreeRewards, takenPaidRewards;  // the stages whose rewards were taken
+    foundation::PInt currentLevel = 0;                    // 0 before the first season
     foundation::PInt currentPoints = 0;
-    std::int64_t timeToEnd = 0;  // by the clock's total time
+    std::int64_t timeToEnd = 0;  // the end of the season, in seconds of TimeModule::TotalTime
     bool startViewed = false, passPurchased = false;
 };
 

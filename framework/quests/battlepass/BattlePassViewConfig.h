@@ -11,7 +11,7 @@ class Archive;
 
 namespace framework {
 
-// How rewards of one type look, unless the game knows better: a card has a picture and a name of its own.
+// How one type of reward is shown, unless the game provides a picture and a name, as it does for cards.
 class RewardViewConfig {
 public:
     void Describe(engine::Archive& archive);

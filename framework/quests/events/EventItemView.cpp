@@ -16,12 +16,12 @@ void EventItemView::Describe(engine::Archive& archive) {
     archive.Needs("Title", title).Needs("Text", text).Needs("Icon", icon).Needs("Rare", rare);
 }
 
-// A coming event tells when it begins, a running one when it ends, and one that is over how he did.
+// Returns when a future event starts, when a running one ends, or how the player did in a past one.
 static std::string WordsFor(const EventsItemData& event) {
     const engine::TextTable& texts = engine::TextTable::Get();
     const double now = engine::Clock::Get().Utc();
     const auto in = [&](std::int64_t time) {
-        constexpr double least = 60;  // nobody reads "begins in just now"
+        constexpr double least = 60;  // at least a minute, because "begins in just now" makes no sense
         const foundation::TimedMessage left =
             foundation::DateUtils::SecondsToTimedMessage(std::max(static_cast<double>(time) - now, least));
         return texts.Find(left.key, {left.valueCount});

@@ -10,7 +10,7 @@ class Text;
 
 namespace framework {
 
-// One event, and how long it is until it begins or ends.
+// Shows one event, and the time until it starts or ends.
 class EventItemView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -8,7 +8,7 @@
 
 namespace framework {
 
-// One event of the calendar. Times are Unix seconds.
+// One event in the calendar. Times are Unix seconds.
 class EventsItemData {
 public:
     EventsItemData() = default;
@@ -16,9 +16,9 @@ public:
 
     int eventType = 0, eventId = 0;
     bool canTakeReward = false;
-    int place = 0;  // that the player reached
+    int place = 0;  // the player's place in the results
     std::int64_t startDate = 0, endDate = 0;
-    std::shared_ptr<const engine::Json> additionalData;  // as it came; none: there was nothing
+    std::shared_ptr<const engine::Json> additionalData;  // the unchanged JSON from the server; null if there was none
 
     bool operator==(const EventsItemData&) const = default;
 };

@@ -19,11 +19,11 @@ void EventsDateContainerController::Describe(engine::Archive& archive) {
     archive.Needs("Head/Date", dateText).Needs("Head/Count", eventsCountText).Needs("Items", itemsContainer);
 }
 
-// "SATURDAY, 16 MARCH"
+// Returns the day's name, such as "SATURDAY, 16 MARCH".
 static std::string NameOf(std::int64_t day) {
     const engine::TextTable& texts = engine::TextTable::Get();
     const std::int64_t days = day / foundation::DateUtils::SecondsInDay;
-    constexpr int firstWeekday = 4;  // 1970 began on a Thursday
+    constexpr int firstWeekday = 4;  // 1 January 1970 was a Thursday
     const bool isToday = day == DayOf(static_cast<std::int64_t>(engine::Clock::Get().Utc()));
     const std::string weekday =
         isToday ? texts.Find("EVENTS_TODAY") : texts.Find("DAYS_OF_WEEK_" + std::to_string((days + firstWeekday) % 7));

@@ -10,13 +10,13 @@ class Text;
 namespace framework {
 class Rows;
 
-// One day of the calendar: which one it is, and its events.
+// Shows one day of the calendar: its name and its events.
 class EventsDateContainerController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
     void Show(const EventsDateData& data);
-    void AddEvent(const EventsItemData& event);  // one more of that day
+    void AddEvent(const EventsItemData& event);  // adds an event of that day
 
 private:
     EventsDateData eventsDateData{false};

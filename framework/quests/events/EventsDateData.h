@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// What the calendar has for one day, or all that is over.
+// The events of one day in the calendar, or all past events.
 class EventsDateData {
 public:
     EventsDateData(std::int64_t dateTime, std::int64_t endDate) : DateTime(dateTime), EndDate(endDate) {}
@@ -17,16 +17,16 @@ public:
     int EventsCount() const { return static_cast<int>(events.size()); }
 
     std::int64_t DateTime = 0;  // see DayOf
-    std::int64_t EndDate = 0;   // when the first of its events is over
+    std::int64_t EndDate = 0;   // when the day's first event ends
     bool IsHistory = false;
     std::vector<EventsItemData> events;
 
     bool operator==(const EventsDateData&) const = default;
 };
 
-std::int64_t DayOf(std::int64_t time);  // by the player's own calendar; its midnight as if he lived in Greenwich
+std::int64_t DayOf(std::int64_t time);  // Returns the player's local date as the Unix time of its midnight in UTC.
 
-// A running event counts for today. Finished ones come last.
+// Groups the events by day. Running events belong to today. Past events are one group at the end.
 std::vector<EventsDateData> GroupByDate(const EventsData& calendar, std::int64_t now);
 
 }  // namespace framework

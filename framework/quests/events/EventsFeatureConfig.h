@@ -23,16 +23,17 @@ public:
     std::shared_ptr<const engine::Sprite> sprite;
 };
 
-// How the calendar of events looks. There is no feature that fills it: a game with events shows them by itself.
+// How the calendar of events looks. No feature of the framework provides events: a game that has some shows them
+// itself.
 class EventsFeatureConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    static const EventsFeatureConfig& Get();          // an empty one where data says nothing
-    const EventContainer* LookOf(int eventId) const;  // none: nobody knows it
+    static const EventsFeatureConfig& Get();          // empty if there is no such configuration
+    const EventContainer* LookOf(int eventId) const;  // null if the event is unknown
 
-    bool UseNetworkMock = false;                                 // invented events, for a game that asks a server
-    std::shared_ptr<const engine::Sprite> BGSprite, GameSprite;  // of its screen
+    bool UseNetworkMock = false;  // true: a game that gets its events from a server uses invented ones instead
+    std::shared_ptr<const engine::Sprite> BGSprite, GameSprite;  // pictures of the calendar's screen
     std::vector<EventContainer> EventContainerList;
 };
 

@@ -15,7 +15,8 @@ class Image;
 namespace framework {
 class Rows;
 
-// The calendar of events, of which whoever opens it tells. It follows what begins and ends while it is open.
+// The screen with the calendar of events. Whoever opens it provides the events. The screen is updated when an event
+// starts or ends.
 class EventsFragment : public CoreFragment {
 public:
     CoreFragmentKind Kind() const override { return CoreFragmentKind::Events; }

@@ -8,7 +8,7 @@
 
 namespace framework::leagues {
 
-// The rules of leagues in which players compete in small groups, as a server gives them.
+// The rules of leagues in which players compete in small groups. They come from a server.
 class LeagueData {
 public:
     LeagueData() = default;
@@ -17,7 +17,7 @@ public:
     bool enabled = false;
     std::int64_t invalidateInterval = 0, firstRewardDelay = 0, ongoingRewardDelay = 0;  // seconds
     int playerCountInLeague = 0;
-    std::vector<remote::ServerPlayer> fakePlayers;  // fill up a league that has too few
+    std::vector<remote::ServerPlayer> fakePlayers;  // added to leagues that have too few players
 };
 
 }  // namespace framework::leagues

@@ -18,10 +18,10 @@ class BaseQuestChestController;
 
 struct QuestRow {
     QuestPtr quest;
-    bool mostValuable = false;  // of those that are still to be done
+    bool mostValuable = false;  // true: it brings the most keys of all unfinished quests
 };
 
-// One quest of the list: how far it is, what it brings, and the way to where it is done.
+// One quest in the list: its progress, its rewards, and a button that leads to where it is done.
 class ActiveQuestController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -29,7 +29,7 @@ public:
 
     void Show(const QuestRow& row);
     void UpdateView();
-    void StartShowAnimation();  // for a moment it shows what it brings, while there is something to do for it
+    void StartShowAnimation();  // shows the rewards for a moment if the quest isn't finished
     const QuestPtr& Quest() const { return row.quest; }
 
 private:
@@ -37,7 +37,8 @@ private:
 
     QuestRow row;
     std::shared_ptr<const engine::Sprite> goToSprite, takeSprite;
-    std::shared_ptr<const engine::Sprite> defaultSliderFill, canTakeSliderFill;  // on the way, and at its end
+    // The progress bar of an unfinished quest, and of a finished one.
+    std::shared_ptr<const engine::Sprite> defaultSliderFill, canTakeSliderFill;
     engine::Ref<engine::Text> headerLabel, progressLabel, keysLabel, rewardsCounter, actionLabel;
     engine::Ref<engine::Image> progress, actionImage;
     engine::Ref<engine::Button> actionButton;

@@ -6,10 +6,10 @@
 
 namespace framework {
 
-// One picture of several: its children bear the names of the types.
+// Shows one of several pictures: the child object whose name is the chest's type.
 class BaseQuestChestController : public engine::Component {
 public:
-    void SetData(const std::string& chestType, bool locked) const;  // locked: grey
+    void SetData(const std::string& chestType, bool locked) const;  // a locked chest is grey
 };
 
 }  // namespace framework

@@ -9,7 +9,7 @@ class Text;
 namespace framework {
 class QuestRewardConfig;
 
-// One thing that a quest brings: its template has the picture, here is how much.
+// One reward of a quest. The template has the picture, and this component shows the amount.
 class BaseRewardItemController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -70,7 +70,8 @@ void QuestBlockChestController::StartShowAnimation() {
     Arrow().StartShowAnimation(block->QuestBlockChest()->RewardAchieved());
 }
 
-// What it gave may have counted for a quest, and so have closed it already.
+// Opens the panel again after the chest was opened: its reward may have advanced a quest, which closes the panel. It
+// hides after a moment, unless the chest can be opened once more.
 void QuestBlockChestController::OnRewardTaken() {
     StartShowAnimation();
     if (!block->QuestBlockChest()->RewardAchieved())

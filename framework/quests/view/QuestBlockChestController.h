@@ -15,15 +15,15 @@ class BaseQuestChestController;
 class BaseQuestBlock;
 class QuestsArrowViewController;
 
-// The chest of a block, and the keys that it still needs.
+// Shows the chest of a block, and how many keys it still needs.
 class QuestBlockChestController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    void SetData(std::shared_ptr<BaseQuestBlock> block);  // one without a chest leaves it closed
-    void UpdateView();                                    // open while it has all its keys
-    void StartShowAnimation();                            // a new key has come
+    void SetData(std::shared_ptr<BaseQuestBlock> block);  // a block without a chest keeps the panel closed
+    void UpdateView();                                    // the panel stays open while the chest has all its keys
+    void StartShowAnimation();                            // called when a quest has brought a new key
     void OnRewardTaken();
 
 private:

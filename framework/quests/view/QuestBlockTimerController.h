@@ -12,7 +12,7 @@ class UiRect;
 namespace framework {
 class TimeQuestBlock;
 
-// How long the quests of a day or a week can still be done; who has done them all sees when the next ones come.
+// Shows how much time is left for the quests of a day or a week. If all are done, it shows when the next ones start.
 class QuestBlockTimerController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -24,7 +24,8 @@ private:
     void UpdateView();
     void SetTopOffset();
 
-    engine::Ref<engine::UiRect> list;  // takes the timer's room while there is none; where it stands beside, nothing
+    // The list below the timer, which gets its space when there is no timer; null if the timer is beside the list.
+    engine::Ref<engine::UiRect> list;
 
     engine::Ref<engine::Text> timeHeader, nextHeader;
     engine::Ref<engine::Object> defaultContainer, allCompletedContainer;

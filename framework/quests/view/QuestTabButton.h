@@ -11,7 +11,8 @@ class Text;
 
 namespace framework {
 
-// The tab of one block, with the number of rewards that wait there. Without a block it cannot be chosen.
+// The tab of one block, with the number of rewards that can be taken there. It can't be selected if the block isn't
+// running.
 class QuestTabButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -19,10 +20,10 @@ public:
 
     void Show(const std::string& blockId);
     void UpdateView();
-    void SetSelected();  // without telling so
+    void SetSelected();  // doesn't raise OnSelectButtonClicked
     const std::string& BlockId() const { return blockId; }
 
-    engine::Event<const std::string&> OnSelectButtonClicked;  // the block
+    engine::Event<const std::string&> OnSelectButtonClicked;  // the block's id
 
 private:
     std::string blockId;

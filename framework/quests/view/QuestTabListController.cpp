@@ -54,7 +54,7 @@ void QuestTabListController::SetData(std::shared_ptr<BaseQuestBlock> next, bool 
 }
 
 engine::Task<> QuestTabListController::ShowRewards() {
-    co_await engine::EndOfFrame();  // now the rows are there
+    co_await engine::EndOfFrame();  // the rows exist only now
     for (ActiveQuestController* row : list->Owner()->GetBelow<ActiveQuestController>())
         row->StartShowAnimation();
 }
@@ -76,7 +76,8 @@ std::vector<QuestPtr> QuestTabListController::Sorted() const {
 
 void QuestTabListController::ShowQuests(std::vector<QuestPtr> next) {
     quests = std::move(next);
-    int most = 1;  // keys of what is still to be done; who brings none is never the most valuable
+    // The most keys of an unfinished quest; at least 1, so that quests without keys are never the most valuable.
+    int most = 1;
     for (const QuestPtr& quest : quests)
         if (quest->QuestRewardStatus() == QuestRewardStatus::NotEnoughProgress)
             most = std::max(most, quest->Config().keysAmount);
@@ -93,7 +94,7 @@ void QuestTabListController::UpdateQuest(const std::string& questId) {
     chestController->UpdateView();
 }
 
-// What he has just taken stays where it is; others make room around it.
+// Updates the list after a reward was taken. That quest stays in its place, and the others are arranged around it.
 void QuestTabListController::OnQuestRewardTaken(const QuestRewardTakeData& data) {
     if (!block || data.QuestBlockId != block->Id() || QNGC::Feature<QuestsFeature>()->FindBlock(block->Id()) != block)
         return;

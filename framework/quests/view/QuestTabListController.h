@@ -19,15 +19,16 @@ class QuestBlockTimerController;
 class Rows;
 struct QuestRewardTakeData;
 
-// The quests of one block: what waits to be taken first, then what is nearest to its end. Above them is the time that
-// is left, below them the chest that they open.
+// The quests of one block. Those with a reward to take come first, then those that are nearest to their end. Above them
+// is the time that is left, below them the chest that they open.
 class QuestTabListController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
     void OnStart() override;
 
-    void SetData(std::shared_ptr<BaseQuestBlock> block, bool startShowAnimation);  // from the top; none: an empty list
+    // Scrolls to the top; null: an empty list.
+    void SetData(std::shared_ptr<BaseQuestBlock> block, bool startShowAnimation);
     bool Shows(const std::shared_ptr<BaseQuestBlock>& other) const { return block && block == other; }
 
 private:
@@ -39,14 +40,14 @@ private:
     void OnBlockRewardTaken(const std::string& blockId);
 
     engine::Ref<Rows> list;
-    engine::Ref<engine::UiRect> listRect;  // with room for a chest below
+    engine::Ref<engine::UiRect> listRect;  // has space for a chest below it
     engine::Ref<QuestBlockTimerController> timerController;
     engine::Ref<QuestBlockChestController> chestController;
     engine::Ref<engine::Object> chestControllerObject;
     engine::Ref<engine::Button> resetQuestsButton;
     std::shared_ptr<BaseQuestBlock> block;
     float roomForChest = 0;
-    std::vector<QuestPtr> quests;  // as they stand there
+    std::vector<QuestPtr> quests;  // in the order of the list
 };
 
 }  // namespace framework

@@ -11,8 +11,8 @@ class CanvasGroup;
 
 namespace framework {
 
-// Slides a panel up over a list and down again: by its arrow, by a finger, or for a moment by itself. Closed, only what
-// hangs over its upper edge can be seen.
+// Slides a panel up over a list and down again. The player can tap its arrow or drag it, and it can open by itself for
+// a moment. When it is closed, only the part above its upper edge is visible.
 class QuestsArrowViewController : public engine::Component, public engine::DragHandler {
 public:
     void Describe(engine::Archive& archive) override;
@@ -21,8 +21,8 @@ public:
     float animationTime = 1, waitTime = 3;  // seconds
     engine::Ease::Kind animationEase = engine::Ease::OutQuart;
 
-    void ResetAnimation();                   // closed, at once
-    void StartShowAnimation(bool isToStay);  // else for a moment
+    void ResetAnimation();                   // closes the panel without an animation
+    void StartShowAnimation(bool isToStay);  // false: it closes again after waitTime
     void StartHideAnimation();
     void StartHideAnimationWithDelay();
     bool IsOpen() const { return chestRectOpened; }
@@ -35,7 +35,7 @@ private:
     void Slide(bool open);
     void Stop();
     void MoveTo(float share);                                // 0: closed, 1: open
-    float Dragged(const engine::PointerEvent& event) const;  // upwards, in canvas units
+    float Dragged(const engine::PointerEvent& event) const;  // how far the finger has moved up, in canvas units
 
     engine::Ref<engine::Button> actionButton;
     engine::Ref<engine::Object> upArrowContainer, downArrowContainer;

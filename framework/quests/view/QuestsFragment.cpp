@@ -25,7 +25,7 @@ void QuestsFragment::OnStart() {
     quests.OnCheckTimerUpdated.Connect(this, [this](const std::vector<std::string>&) { UpdateViews(); });
 }
 
-// Where a reward waits, else where something is left to do.
+// Returns the tab to open first: one with a reward to take, otherwise one with unfinished quests.
 std::string QuestsFragment::ToBeginWith(const std::vector<std::string>& ids) const {
     const auto& quests = *QNGC::Feature<QuestsFeature>();
     const auto firstWith = [&](bool (BaseQuestBlock::*has)() const) {

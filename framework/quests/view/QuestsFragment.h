@@ -9,7 +9,7 @@ class QuestTabButton;
 class QuestTabListController;
 class Rows;
 
-// All quests of the player: a tab for each block, and below it what there is to do.
+// The screen with all quests of the player: a tab for each block, and its quests below.
 class QuestsFragment : public CoreFragment {
 public:
     CoreFragmentKind Kind() const override { return CoreFragmentKind::Quests; }
@@ -18,7 +18,7 @@ public:
     void OnStart() override;
 
 private:
-    void UpdateViews();  // the tabs; the one that he looks at stays, unless it is gone
+    void UpdateViews();  // updates the tabs; the selected one stays selected unless it no longer exists
     void Select(const std::string& blockId, bool startShowAnimation);
     std::string ToBeginWith(const std::vector<std::string>& ids) const;
 

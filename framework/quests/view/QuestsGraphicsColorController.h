@@ -10,7 +10,8 @@ class Graphic;
 
 namespace framework {
 
-// A part of a quest's row whose colour tells how far the quest is, and whether it is worth more than the others.
+// Sets the colour of a part of a quest's row. It depends on the quest's progress, and on whether it is the most
+// valuable one.
 class QuestsGraphicsColorController {
 public:
     void Describe(engine::Archive& archive);

@@ -13,7 +13,7 @@ class Text;
 
 namespace framework {
 
-// Goes by itself when the quests have been replaced meanwhile.
+// Closes by itself if the quests are replaced meanwhile.
 class QuestsResetAlertController : public ClosableAlertController<QuestsResetAlert> {
 public:
     void Describe(engine::Archive& archive) override;

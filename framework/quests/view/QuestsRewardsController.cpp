@@ -28,7 +28,7 @@ void QuestsRewardsController::OnCreate() {
     showRewardsButton->onClick.Connect(this, &QuestsRewardsController::OnActivateRewardsRequested);
 }
 
-// Neighbours mostly bring the same kinds of things: their items serve again.
+// Shows these rewards. Existing items are reused, because most quests have the same kinds of rewards.
 void QuestsRewardsController::SetData(const std::vector<QuestRewardConfig>& rewards, bool isOpen) {
     canBeOpened = isOpen;
     Rest();
@@ -107,13 +107,13 @@ void QuestsRewardsController::OnActivateRewardsRequested() {
 void QuestsRewardsController::OnPressing(const engine::PointerEvent& event) {
     const bool isInside = std::ranges::any_of(
         event.hovered, [this](const engine::Ref<engine::Object>& one) { return one.Get() == rewardsContainer.Get(); });
-    if (isInside)  // he looks at what lies farther to the right
+    if (isInside)  // the player may be scrolling through the rewards
         return;
     pressing.End();
     Start(CloseWhenLifted());
 }
 
-// The touch that closes it must not open it again.
+// Enables the button only after the touch has ended, so that the touch that closes the rewards doesn't open them again.
 engine::Task<> QuestsRewardsController::CloseWhenLifted() {
     Fade(false);
     co_await engine::NextFrame();

@@ -19,7 +19,7 @@ class BaseRewardItemController;
 class QuestRewardConfig;
 class QuestsRewardsShadowController;
 
-// What a quest or a chest brings. It lies over a part of its row until the next touch that does not go into it.
+// Shows the rewards of a quest or a chest over a part of its row. They disappear when the player touches anything else.
 class QuestsRewardsController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -27,8 +27,8 @@ public:
 
     void SetData(const std::vector<QuestRewardConfig>& rewards, bool canBeOpened);
     void AllowOpening(bool isAllowed);
-    void StartShowAnimation();  // open for a moment
-    void StopAnimations();      // closed at once
+    void StartShowAnimation();  // shows them for a moment
+    void StopAnimations();      // hides them without an animation
 
 private:
     struct Item {
@@ -40,7 +40,7 @@ private:
     void OnPressing(const engine::PointerEvent& event);
     engine::Task<> CloseWhenLifted();
     void Fade(bool in);
-    void SetOpen(bool isOpen);  // at once
+    void SetOpen(bool isOpen);  // without an animation
     void Rest();
 
     engine::Ref<engine::Object> rewardsContainer, rewardsRoot;

@@ -9,13 +9,13 @@ class ScrollView;
 
 namespace framework {
 
-// The shadow at the left edge of a list of rewards: there are more of them on that side.
+// The shadow at the left edge of a list of rewards. It shows that there are more of them on that side.
 class QuestsRewardsShadowController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    void ResetView();  // from the first reward on
+    void ResetView();  // scrolls back to the first reward
 
 private:
     void OnScrollUpdated();

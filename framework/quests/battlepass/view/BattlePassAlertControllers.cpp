@@ -58,7 +58,8 @@ void StageSkipAlertController::OnStart() {
     from->text = std::to_string(pass.Level());
     to->text = std::to_string(pass.Level() + 1);
     pass.OnDataChanged.Connect(this, [this, &pass, asked = pass.Level()] {
-        if (alert && !purchaseInProcess && pass.Level() != asked)  // quests of yesterday have led him on
+        // Late rewards of quests may have raised the level meanwhile.
+        if (alert && !purchaseInProcess && pass.Level() != asked)
             Answer({});
     });
     purchaseButton->onClick.Connect(this, &StageSkipAlertController::ProcessBuy);

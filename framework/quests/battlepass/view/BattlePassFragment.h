@@ -8,8 +8,8 @@ class InfoBlockController;
 class ProgressLineController;
 class Rows;
 
-// The season's pass: the road with its rewards. It opens at the first reward that waits, else at the stage that the
-// player is on.
+// The screen of the season's battle pass, with the road of rewards. It opens at the first reward that can be taken,
+// otherwise at the current stage.
 class BattlePassFragment : public CoreFragment {
 public:
     CoreFragmentKind Kind() const override { return CoreFragmentKind::BattlePass; }

@@ -18,16 +18,17 @@ namespace framework {
 class BattlePassInstance;
 class SeasonTimer;
 
-// The head of the pass: the player's level and points, the time that is left, and the way to the second line.
+// The top of the battle pass screen: the player's level and points, the time that is left, and the buttons that explain
+// and sell the paid rewards.
 class InfoBlockController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
-    void Inject(BattlePassInstance& instance);  // once; until then its buttons do nothing
+    void Inject(BattlePassInstance& instance);  // must be called once; the buttons do nothing before
     void UpdateViews();
 
-    engine::Color defaultBgColor, purchasedBgColor;              // behind all of it
-    engine::Color defaultPointsBgColor, purchasedPointsBgColor;  // behind the bar
+    engine::Color defaultBgColor, purchasedBgColor;              // the colour of the whole background
+    engine::Color defaultPointsBgColor, purchasedPointsBgColor;  // the colour behind the progress bar
 
 private:
     void OnPurchaseButtonClicked();

@@ -6,7 +6,8 @@ class Text;
 
 namespace framework {
 
-// What the pass costs, as the store writes it, also when the store answers late. Empty: it cannot be bought.
+// Shows the price of the pass as the store formats it, and updates it if the store answers later. The text is empty if
+// the pass can't be bought.
 void ShowPassPrice(engine::Text& text, int battlePassId);
 
 }  // namespace framework

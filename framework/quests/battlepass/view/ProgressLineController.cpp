@@ -20,9 +20,10 @@ void ProgressLineController::UpdateViews(const BattlePassInstance& pass) {
     Start(ShowWay(share + static_cast<float>(std::max(pass.Level() - 2, 0)), pass.Level() <= 1));
 }
 
-// The first level's way leads to the middle of its stage, each further one from there to the next.
+// Fills the line by this many steps. The first level ends in the middle of its stage; each further level leads from
+// there to the middle of the next.
 engine::Task<> ProgressLineController::ShowWay(float steps, bool isFirst) {
-    co_await engine::EndOfFrame();  // all stages have their places
+    co_await engine::EndOfFrame();  // the stages are in their places only now
     const engine::Vec2 size = sliderRoot->Size();
     const float length = progressSlider->vertical ? size.y : size.x;
     const float first = (sizeOffset + elementSize / 2) / length;

@@ -10,12 +10,13 @@ class UiRect;
 namespace framework {
 class BattlePassInstance;
 
-// The road through all stages, as far as the player has come.
+// The line along all stages, filled up to the player's progress.
 class ProgressLineController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
-    float sizeOffset = 18, elementSize = 72, elementsSpacingSize = 18;  // of the stages along it, in canvas units
+    // The sizes of the stages along the line, in canvas units.
+    float sizeOffset = 18, elementSize = 72, elementsSpacingSize = 18;
 
     void UpdateViews(const BattlePassInstance& pass);
 

@@ -10,14 +10,14 @@ class Text;
 namespace framework {
 class BattlePassInstance;
 
-// How long a season goes on: 2d 05:03:09, or that it is over.
+// Shows how much time is left in a season, such as 2d 05:03:09, or that it is over.
 class SeasonTimer : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnUpdate() override;
 
     void Follow(const BattlePassInstance& pass);
-    engine::Event<> onEnd;  // while somebody looks at it
+    engine::Event<> onEnd;  // raised if the season ends while the timer is visible
 
 private:
     engine::Ref<engine::Text> time;

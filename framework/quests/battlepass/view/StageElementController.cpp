@@ -59,7 +59,8 @@ void StageElementController::UpdateView() {
     const int level = pass.Level(), stage = levelInfo.Level;
     const bool isTaken = pass.CheckRewardTaken(levelInfo), isLocked = levelInfo.IsPaid && !pass.Purchased();
     const bool canTake = pass.CheckCanTakeReward(levelInfo);
-    const bool isFuture = level < stage || (level == stage && pass.Points() == 0);  // he has not begun with it
+    // The player hasn't collected any points for it.
+    const bool isFuture = level < stage || (level == stage && pass.Points() == 0);
 
     rewardContainer->SetActive(reward.has_value());
     noRewardContainer->SetActive(!reward);

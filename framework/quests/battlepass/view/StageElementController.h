@@ -14,7 +14,7 @@ class Text;
 
 namespace framework {
 
-// One of a stage's two rewards.
+// Shows one of the two rewards of a stage.
 class StageElementController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -28,9 +28,9 @@ private:
 
     engine::Ref<BattlePassInstance> battlePassInstance;
     BattlePassLevelInfo levelInfo;
-    std::optional<RewardConfig> reward;  // none: the stage has nothing for this line
+    std::optional<RewardConfig> reward;  // none: the stage has no reward in this row
 
-    bool isPrecious = false;  // it shines from afar
+    bool isPrecious = false;  // true: it shines even before it can be taken
 
     float takenAlpha = 0.66f, futureAlpha = 0.34f;
     engine::Ref<engine::Object> rewardContainer, noRewardContainer, lockContainer, rewardTakenContainer, shine;

@@ -13,11 +13,11 @@ class StageLevelController;
 
 struct StageItemData {
     BattlePassInstance* pass = nullptr;
-    int Level = 0;  // from 1
+    int Level = 0;  // counted from 1
 };
 
-// One stage: what it brings to everybody, what to those who have bought the pass, and its number between the two. The
-// one that the player is on can be skipped.
+// One stage of the pass: the free reward, the reward for players who bought the pass, and the stage's number between
+// them. The current stage can be skipped.
 class StageItemController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

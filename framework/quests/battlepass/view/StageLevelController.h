@@ -10,7 +10,7 @@ class Text;
 namespace framework {
 class BattlePassInstance;
 
-// The number of a stage on the road, and whether the player has reached it or left it behind.
+// The number of a stage on the line. It shows whether the player has reached or completed the stage.
 class StageLevelController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
