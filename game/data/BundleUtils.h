@@ -10,13 +10,13 @@
 
 namespace game {
 
-// Records that the makers may deliver anew together, by the name of their bundle: content/records/quests/ or the
-// downloaded archive "quests".
+// Bundles are groups of records that can be updated together after a release. A bundle is either a folder such as
+// content/records/quests/ or the downloaded archive "quests".
 struct BundleKeys {
     static constexpr std::string_view quests = "quests";
 };
 
-// Their names. Only the quests come in a bundle of their own.
+// The names of records. Only the quests come in a bundle of their own.
 struct AssetKeys {
     static constexpr std::string_view localizationConfig = "LocalizationSourcesConfig", airdropConfig = "AirDropConfig",
                                       effectsConfig = "EffectsConfig", propsConfig = "PropsConfig",
@@ -33,13 +33,13 @@ struct AssetKeys {
                                       arenaConfig = "ArenaConfig", questsConfig = "QuestsConfig";
 };
 
-// Takes them out of their bundles once, when the game starts.
+// Loads records from bundles, once when the game starts.
 class BundleUtils {
 public:
-    static void Init();  // only the first call of a run counts
+    static void Init();  // does nothing after the first call
 
     template <class T>
-    static engine::Asset<T> GetAsset(std::string_view assetKey) {  // none before Init, and when it is of another kind
+    static engine::Asset<T> GetAsset(std::string_view assetKey) {  // null before Init, or for another class
         return std::dynamic_pointer_cast<const T>(Find(assetKey));
     }
     template <class T>
@@ -50,8 +50,9 @@ public:
     static engine::Asset<T> GetAssetFromBundleByName(std::string_view bundleName, std::string_view fileName) {
         return std::dynamic_pointer_cast<const T>(Load(bundleName, fileName));
     }
-    static std::filesystem::path GetAssetBundlePath(std::string_view bundleName);  // the download, if there is one
-    static void ClearLoadedBundles();                                              // who holds a record keeps it
+    // The downloaded bundle, or else the shipped one.
+    static std::filesystem::path GetAssetBundlePath(std::string_view bundleName);
+    static void ClearLoadedBundles();  // records that are still in use stay valid
 
 private:
     static engine::Asset<engine::Record> Find(std::string_view assetKey);

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterData();  // the records that files may be
+void RegisterData();  // registers the classes of records that files can contain
 
 }  // namespace game

@@ -22,7 +22,7 @@ public:
     int Weight = 0;
 };
 
-// Whom a unit answers first when several attack it.
+// Decides whom a unit attacks first when several enemies attack it.
 class PriorityList {
 public:
     void Describe(engine::Archive& archive);
@@ -43,10 +43,10 @@ public:
     std::vector<BotDeckPool> BotDeckPoolTowers;
     std::vector<RewardChest> RewardChests;
     game::PoolCards PoolCards;
-    game::PoolCards PoolCardsShop;                     // of chests from the store
-    game::PoolCards BpPoolCards;                       // in all chests, once the battle pass has given them
+    game::PoolCards PoolCardsShop;  // cards in chests from the store
+    game::PoolCards BpPoolCards;    // cards of the battle pass; all chests can contain them once the player has had one
     std::vector<std::int64_t> ArenaChestDefaultCycle;  // the first chests that a player wins
-    std::vector<ChestKind> ArenaChestCycle;            // the later ones, over and over
+    std::vector<ChestKind> ArenaChestCycle;            // the later chests, repeated forever
     std::vector<game::PriceRewardChestType> PriceRewardChestType;
     std::vector<game::ShopItemsModel> ShopItemsModel;
     std::vector<StoreItem> StoreItems;

@@ -15,7 +15,7 @@ void Config::Describe(engine::Archive& archive) {
 
 namespace {
 
-constexpr std::int64_t most = 100;  // of what is made one by one
+constexpr std::int64_t most = 100;  // highest allowed number of things that the game creates one by one
 
 void CheckChest(const RewardChest& chest, const std::string& field, engine::Faults& faults) {
     faults.AtLeast(field + ".gold", chest.Gold, 0);

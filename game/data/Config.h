@@ -7,15 +7,15 @@
 
 namespace game {
 
-// "config.json": the numbers of the game that belong to no single unit.
+// "config.json": the game's settings that don't belong to a single unit.
 class Config {
 public:
     void Describe(engine::Archive& archive);
-    void Check() const;  // throws when nobody could play with it
+    void Check() const;  // throws if the game couldn't be played with these values
     void LayOver(const Config& shipped);
 
-    const RewardChest* FindChest(std::int64_t id) const;        // none
-    const ShopItemsModel* FindShopItem(std::int64_t id) const;  // a product for real money; none
+    const RewardChest* FindChest(std::int64_t id) const;        // null if there is no such chest
+    const ShopItemsModel* FindShopItem(std::int64_t id) const;  // a product sold for real money; null if there is none
 
     std::string Product, Version;
     game::Data Data;

@@ -10,7 +10,7 @@ namespace game {
 class FsmState;
 class IRootStateAI;
 
-// A way out of a state.
+// A transition from one state to another.
 class TransitionState {
 public:
     void Describe(engine::Archive& archive);
@@ -24,9 +24,9 @@ class DataState {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string nameState;       // its class
-    bool isFirstActive = false;  // the machine begins here
-    bool allInOrder = false;     // one way out is tried at a time, in turn
+    std::string nameState;       // the class of the state
+    bool isFirstActive = false;  // true for the first state
+    bool allInOrder = false;     // true: only one transition is tried after each step, in turn
     std::vector<TransitionState> connectStates;
 };
 
@@ -35,27 +35,29 @@ public:
     void Describe(engine::Archive& archive);
 
     std::string nameParam;
-    std::string value;  // a number with a point: "0.5"
+    std::string value;  // a number with a decimal point: "0.5"
 };
 
-// How workers, neutral creeps and opponents behave, as a graph: content/records/fsm/.
+// A state graph, which describes how workers, neutral creeps or opponents behave. The graphs are in
+// content/records/fsm/.
 class FsmData : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // New objects of the classes that the graph names; none where that class is something else. Unknown ones throw.
+    // Create objects of the classes that the graph names. The result is null if a class isn't a root or a state.
+    // Unknown classes throw.
     std::unique_ptr<IRootStateAI> GetRootState() const;
     std::unique_ptr<FsmState> CreateFsmState(const DataState& dataState) const;
 
     std::string rootClass;
-    std::vector<std::string> usageStates;  // the classes that it may name; without a list: all that there are
-    std::vector<FsmParam> paramsFsm;       // for all its states
+    std::vector<std::string> usageStates;  // the state classes that the graph may use; if empty, all are allowed
+    std::vector<FsmParam> paramsFsm;       // shared by all states
     std::vector<DataState> states;
 
-    // From such a range an opponent draws, both ends included:
-    int ironBonusCpuHardMin = 20, ironBonusCpuHardMax = 35;          // his extra gold
-    int pvpCpuLevelMetaCastleMin = 1, pvpCpuLevelMetaCastleMax = 3;  // levels above the other castles
-    int pvpCpuLevelUnitsMin = 1, pvpCpuLevelUnitsMax = 3;            // and above their units
+    // Ranges from which each computer opponent draws its strength. Both ends are included.
+    int ironBonusCpuHardMin = 20, ironBonusCpuHardMax = 35;          // extra gold that each worker digs at a time
+    int pvpCpuLevelMetaCastleMin = 1, pvpCpuLevelMetaCastleMax = 3;  // levels above the average castle of its enemies
+    int pvpCpuLevelUnitsMin = 1, pvpCpuLevelUnitsMax = 3;            // levels above the player's best units
 };
 
 }  // namespace game

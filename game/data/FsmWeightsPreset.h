@@ -8,18 +8,18 @@
 
 namespace game {
 
-// Opponents of different temper, some more frequent than others.
+// State graphs for opponents with different characters. The weights say how frequent each one is.
 class FsmWeightsPreset : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
-    engine::Asset<FsmData> GetFsmWithWeights() const;  // none when there is no such graph
+    engine::Asset<FsmData> GetFsmWithWeights() const;  // null if the drawn graph doesn't exist
 
     int id = 0;
     std::vector<ObjectNameSerialize> fsms;
-    std::vector<float> weights;  // one for each
+    std::vector<float> weights;  // one for each graph
 };
 
-engine::Asset<FsmData> LoadFsm(const ObjectNameSerialize& name);  // from the bundle "fsm"; none when it has none
+engine::Asset<FsmData> LoadFsm(const ObjectNameSerialize& name);  // from the bundle "fsm"; null if it isn't there
 
 }  // namespace game

@@ -27,9 +27,8 @@ public:
     void PutInt(const std::string&, int) override {}
 };
 
-// Upgrades that fit no record, or values that are no numbers, would else stop the start of all who have learned them;
-// nobody could do anything without a castle of his own; and no battle begins without its templates, or ends without its
-// pictures.
+// Checks downloaded records. Upgrades without a record and invalid values would keep players who own them from starting
+// the game. Without a castle nobody could play. Battles need all templates to begin and all pictures to end.
 void CheckUpgrades() {
     const AllLevels all;
     UpgradeWorker(false, "", &all);
@@ -75,7 +74,7 @@ void MainGameData::LoadUnitsFromBundle() const {
             for (const ObjectNameSerialize& name : unitsModelNames) {
                 auto model = records.Load<ModelMapObject>(name.NameObject());
                 hasAny |= model != nullptr;
-                if (!model)  // players may own its cards
+                if (!model)  // a missing record is taken from the shipped ones, because players may own its cards
                     model = own.Load<ModelMapObject>(name.NameObject());
                 if (model)
                     models.push_back(std::move(model));
@@ -84,7 +83,7 @@ void MainGameData::LoadUnitsFromBundle() const {
             }
             if (!hasAny)
                 throw engine::Error(place.string() + " has none of the records that MainGameData.json lists");
-            if (place != shipped)  // those have been tested
+            if (place != shipped)  // the shipped records were tested before the release
                 CheckUpgrades();
         } catch (const std::exception&) {
             engine::Log(engine::LogLevel::Error, "Failed to load AssetBundle!");

@@ -16,19 +16,19 @@
 namespace game {
 class InfoUpgrade;
 
-// The game's records: content/records/MainGameData.json names them, and here they are found.
+// Gives access to the game's records, which content/records/MainGameData.json lists.
 class MainGameData : public SingletonScriptableObject<MainGameData> {
 public:
     static constexpr std::string_view BundleUnits = "units";
 
     void Describe(engine::Archive& archive) override;
 
-    // Once in a run, before anybody asks for a unit: in the order of unitsModelNames. Throws when even the shipped
-    // records are broken.
+    // Loads all units in the order of unitsModelNames. Call it once, before any unit is needed. Throws if even the
+    // shipped records are broken.
     void LoadUnitsFromBundle() const;
     const std::vector<engine::Asset<ModelMapObject>>& unitsModel() const;
 
-    // The first that fits; none. They live as long as the run.
+    // These return the first match, or null. The records stay valid until the game ends.
     const ModelMapObject* GetModelFromName(const ObjectNameSerialize& name) const;
     const ModelSpawnMapObject* FindUnitOrBuildingModelById(int id) const;
     const InfoUpgrade* FindUpgradeById(int id) const;
@@ -38,7 +38,7 @@ public:
     std::vector<const InfoUnit*> ReturnListUnitBySelectedType(TypeSelectedIcon type) const;
     int ReturnCountByType(TypeMapObject type) const;
 
-    // One for each name; none where it is no T.
+    // Returns one entry per name. The entry is null if the record doesn't exist or isn't a T.
     template <class T>
     std::vector<const T*> GetArrayModelFromName(const std::vector<ObjectNameSerialize>& names) const {
         std::vector<const T*> models;
@@ -49,7 +49,8 @@ public:
 
     engine::Asset<CastleGraphData> castleGraph;
     std::vector<ObjectNameSerialize> unitsModelNames;
-    std::vector<engine::Asset<engine::Record>> tutorials;  // in the order in which they are taught; each a TutorialData
+    // In the order in which the player learns them; each is a TutorialData.
+    std::vector<engine::Asset<engine::Record>> tutorials;
     engine::Asset<ArenaViewConfiguration> arenaViewConfiguration;
     engine::Asset<ChestsData> chestsData;
     std::vector<engine::Asset<FsmWeightsPreset>> fsmWeightsPresets;  // one for each arena

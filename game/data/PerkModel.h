@@ -18,7 +18,7 @@ public:
     double Percent = 0;  // 0.1: a tenth more
 };
 
-// What a player can learn for good.
+// A lasting bonus that a player can buy between battles.
 class PerkModel {
 public:
     void Describe(engine::Archive& archive);

@@ -14,22 +14,22 @@ class PredefinedIconsContainer;
 
 namespace game {
 
-// What every battle needs: content/records/PrefabLinks.json.
+// Templates and other assets that every battle needs, from content/records/PrefabLinks.json.
 class PrefabLinks : public SingletonScriptableObject<PrefabLinks> {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // Who leads a side: the player, a computer; and in a match between two devices, who sends to and hears from the
-    // other one.
+    // Controllers for a side of the battle: for the player and for a computer player. In a network battle there are
+    // variants that send to the other device or receive from it.
     engine::Asset<engine::Template> MainPlayerControllerPrefab, PlayerControllerAIPrefab;
     engine::Asset<engine::Template> PlayerControllerSenderPrefab, PlayerControllerReceiverPrefab;
     engine::Asset<engine::Template> PlayerControllerAISender, PlayerControllerAIReceiver;
 
-    // What a win target looks like on the screen; the second for the race for gold.
+    // The view of a battle goal. The second one is for the race for gold.
     engine::Asset<engine::Template> MapTargetUI, MapTargetIronUI;
 
     engine::Asset<engine::SoundClip> BackMusic;
-    engine::Asset<framework::PredefinedIconsContainer> ProfileIcons;  // the faces of players
+    engine::Asset<framework::PredefinedIconsContainer> ProfileIcons;  // pictures that players can choose
 };
 
 }  // namespace game

@@ -11,19 +11,19 @@ class Archive;
 
 namespace game {
 
-// A product of the phone's store.
+// A product in the phone's app store.
 class ShopItemsModel {
 public:
     void Describe(engine::Archive& archive);
 
     std::int64_t Id = 0;
-    std::string Iap;           // its name there
-    std::string PriceDefault;  // shown until the store has answered
+    std::string Iap;           // the product's name in the app store
+    std::string PriceDefault;  // shown until the app store has sent the real price
     std::int64_t Equivalent = 0;
     std::int64_t ProductType = 0;  // 2: the subscription
 };
 
-// So much for that product.
+// Says how much of a good the player gets for a product.
 class StoreItem {
 public:
     void Describe(engine::Archive& archive);
@@ -36,7 +36,7 @@ public:
 
 enum class CurrencyType { Gold, Crystal, Subscription };
 
-// Cards of one rarity in the store.
+// A slot of the store that sells cards of one rarity.
 class ForSale {
 public:
     void Describe(engine::Archive& archive);

@@ -10,7 +10,7 @@
 
 namespace game {
 
-// What is no unit, beside the cards, which go by their unit's id.
+// Ids of the resources that aren't cards. Cards have the id of their unit.
 enum class GameResourceTypeId { Crystals = -2, Gold = -1, Units = 0 };
 
 class WarehouseParam {
@@ -22,11 +22,12 @@ public:
     std::int64_t Id = 0;
     engine::Asset<engine::Sprite> icon;
     std::string nameKey;
-    // That anybody can ask for at once: the cards of the highest upgrade. The clans' service reads it, too.
+    // The most that a player can request at once: as many cards as the highest upgrade costs. The clans' service reads
+    // this value, too.
     double most = 0;
 };
 
-// What the members of a clan can share.
+// The resources that clan members can give each other.
 class WarehouseData : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;

@@ -14,29 +14,29 @@ public:
     void Describe(engine::Archive& archive);
 
     std::int64_t IdUpgrade = 0;
-    std::int64_t MaxLevel = 0;  // no further in this age
+    std::int64_t MaxLevel = 0;  // the highest level that this age allows
 };
 
-// What a castle is and allows in one of its ages.
+// The properties of a castle in one of its ages, and what this age allows.
 class CastleAgesModel {
 public:
     void Describe(engine::Archive& archive);
 
-    std::int64_t Id = 0;  // counted from 0
+    std::int64_t Id = 0;  // the first age is 0
     std::int64_t Hp = 0;
-    std::int64_t PriceUpgrade = 0;  // gold of the battle, for reaching this age
-    std::int64_t CoolDown = 0;      // seconds that it takes
-    std::int64_t CountWorkers = 0;  // at most
+    std::int64_t PriceUpgrade = 0;  // battle gold that it costs to reach this age
+    std::int64_t CoolDown = 0;      // seconds from paying for the next age until it is reached
+    std::int64_t CountWorkers = 0;  // the highest number of workers
     std::int64_t CountTowers = 0;
-    std::int64_t CountUnits = 0;  // squads
-    std::int64_t CountSlots = 0;  // guns on its walls
+    std::int64_t CountUnits = 0;  // the highest number of squads
+    std::int64_t CountSlots = 0;  // number of guns on its walls
     std::int64_t MinCountEnemyWave = 0;
     std::int64_t MaxCountEnemyWave = 0;
-    std::vector<std::int64_t> LockUnits;  // units and buildings that have to wait
+    std::vector<std::int64_t> LockUnits;  // units and buildings that can't be bought yet
     std::vector<game::LockUpgrade> LockUpgrade;
 };
 
-// How far cards can be upgraded between battles.
+// The highest level to which cards can be upgraded between battles, depending on the level of the town hall.
 class LockUpgradesByLevelTownhall {
 public:
     void Describe(engine::Archive& archive);

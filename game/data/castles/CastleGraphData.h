@@ -8,16 +8,16 @@
 
 namespace game {
 
-// The campaign: which castles lie where, and which ways open with a victory.
+// The campaign: the position of each castle, and the castles that a victory opens.
 class CastleGraphData : public engine::Record {
 public:
     class CastleData {
     public:
         void Describe(engine::Archive& archive);
 
-        int idCastle = 0;                // in "castles.json"
-        std::vector<int> openCastlesId;  // can be fought for once this one is won
-        engine::Vec2 position;           // on the map of its location
+        int idCastle = 0;                // its id in "castles.json"
+        std::vector<int> openCastlesId;  // can be attacked when this castle is conquered
+        engine::Vec2 position;           // its position on the location's map
         bool isShowing = true;
     };
 
@@ -27,15 +27,16 @@ public:
 
         int id = 0;
         std::string nameKey;
-        std::string asset;  // the address of its map
+        std::string asset;  // the address of the location's map
         std::vector<CastleData> castles;
     };
 
     void Describe(engine::Archive& archive) override;
 
-    std::vector<int> IdToAvailable(int idCastle) const;  // from wherever they are; none: the campaign begins there
+    // The castles that open this one; empty for the first castle of the campaign.
+    std::vector<int> IdToAvailable(int idCastle) const;
 
-    std::vector<LocationData> LocationDatas;  // in the order in which the player steps through them
+    std::vector<LocationData> LocationDatas;  // in the order in which the player visits them
 };
 
 }  // namespace game

@@ -12,22 +12,23 @@ namespace game {
 
 enum class TeamNumber { Team1, Team2, Team3, Team4, Team5, Team6, Neutrals };
 
-// Who can fight on a map, and with what each of them begins.
+// The seats for players on a map, and what each player begins with.
 class MapPlayerPreset : public engine::Record {
 public:
     class Player {
     public:
         void Describe(engine::Archive& archive);
 
-        // How a computer thinks that takes this seat: as usual in the arena `arenaWeightsPresetId`, if the seat follows
-        // it, else by the seat's own choice. None: there is none, and he keeps his own ways.
+        // Returns the state graph for a computer player who takes this seat. If arenaConfigBot is set, the graph comes
+        // from the arena's preset with the id arenaWeightsPresetId, otherwise from the seat's own presets. Null if the
+        // seat has none: the player then keeps the graph that it has.
         engine::Asset<FsmData> TryGetFsmData(int arenaWeightsPresetId) const;
 
         game::TeamNumber TeamNumber = game::TeamNumber::Team1;
-        bool OnlyBot = false;  // no player takes this seat
+        bool OnlyBot = false;  // this seat is only for computer players
         bool arenaConfigBot = false;
         engine::Asset<FsmWeightsPreset> fsmWeightsPreset;
-        std::vector<ObjectNameSerialize> fsmList;  // equal chances
+        std::vector<ObjectNameSerialize> fsmList;  // one of them is drawn, all with the same chance
         game::MapSpawnPreset MapSpawnPreset;
     };
 
@@ -36,7 +37,7 @@ public:
     int PlayersCount() const { return static_cast<int>(PlayerPresets.size()); }
     int GetTeamsCount() const;
 
-    int Id = 0;  // by which castles name it
+    int Id = 0;  // castles refer to it by this id
     std::vector<Player> PlayerPresets;
 };
 

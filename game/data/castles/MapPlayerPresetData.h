@@ -12,7 +12,8 @@ public:
     void Describe(engine::Archive& archive) override;
 
     bool Has(int id) const;
-    const MapPlayerPreset& Find(int id) const;  // throws: a battle cannot begin without its preset
+    // Throws if it is missing, because a battle can't begin without its preset.
+    const MapPlayerPreset& Find(int id) const;
 
     std::vector<engine::Asset<MapPlayerPreset>> MapPresetList;
 };

@@ -10,7 +10,7 @@
 
 namespace game {
 
-// What stands on the map for one side when the battle begins.
+// The objects that one side has on the map when the battle begins.
 class MapSpawnPreset {
 public:
     class DefaultSpawnPreset {
@@ -20,15 +20,16 @@ public:
         ObjectNameSerialize spawnMapObjectName;
         engine::Vec3 position;
         bool flipX = false;
-        engine::Vec3 movePosition;                  // where those go who come out of it
-        std::uint32_t spawnId = 0;                  // by which others name it; 0: it gets any
-        std::string addScript;                      // the class of one more component
-        std::vector<PropertyData> upgradableParam;  // its own values, in place of its record's
+        engine::Vec3 movePosition;                  // where units go that come out of it
+        std::uint32_t spawnId = 0;                  // other records refer to it by this id; 0: it gets any free id
+        std::string addScript;                      // the class of an additional component
+        std::vector<PropertyData> upgradableParam;  // replaces values of its record
     };
 
     void Describe(engine::Archive& archive);
 
-    std::vector<ObjectNameSerialize> AnotherLoadIdUnits;  // will be needed later in the battle
+    // Units that will appear later in the battle and must be loaded.
+    std::vector<ObjectNameSerialize> AnotherLoadIdUnits;
     std::vector<DefaultSpawnPreset> listPreset;
 };
 

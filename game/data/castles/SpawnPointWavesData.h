@@ -24,12 +24,14 @@ public:
     std::vector<UnitWaveDesc> units;
 };
 
-// The enemies that come out of one gate, one wave after the other.
+// The waves of enemies that come out of a gate.
 class SpawnPointWavesData : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
-    std::string awaitedBuilding;  // "ProtectBuild": they begin when whom they attack has one; empty: with the battle
+    // The waves begin when the attacked side has such a building, for example "ProtectBuild"; empty: they begin with
+    // the battle.
+    std::string awaitedBuilding;
     std::vector<Wave> waves;
 };
 

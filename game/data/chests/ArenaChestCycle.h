@@ -10,7 +10,7 @@ namespace game {
 
 enum class ArenaChestCycle { Gold, Silver, Wood, Royal, Pro, Ads, Bonus };  // the kinds of chests
 
-// A kind as it stands in files: "gold". Anything else, "Gold" too, is an Error.
+// A chest kind that is read from files: "gold". Any other text, even "Gold", is an error.
 class ChestKind {
 public:
     ChestKind(ArenaChestCycle kind = ArenaChestCycle::Gold) : kind(kind) {}

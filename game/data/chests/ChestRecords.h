@@ -16,11 +16,11 @@ public:
     void Describe(engine::Archive& archive);
 
     std::int64_t IdUnit = 0;
-    std::int64_t LevelAvailable = 0;  // it drops from this level of the player on
-    std::int64_t Weight = 0;          // how often, beside the others
+    std::int64_t LevelAvailable = 0;  // the lowest arena league in which chests contain it
+    std::int64_t Weight = 0;          // how likely it is, compared with the others
 };
 
-// What chests draw from.
+// The cards that chests can contain.
 class PoolCards {
 public:
     void Describe(engine::Archive& archive);
@@ -30,14 +30,14 @@ public:
     std::vector<Card> LegendaryCards;
 };
 
-// What a chest gives of one rarity.
+// How many cards of one rarity a chest contains.
 class RareDescription {
 public:
     void Describe(engine::Archive& archive);
 
-    std::int64_t MaxCount = 0;  // at most so many draws; 0: no limit
-    std::int64_t Weight = 0;    // how often a free slot takes this rarity
-    std::int64_t MinCards = 0;  // in one draw
+    std::int64_t MaxCount = 0;  // the highest number of draws; 0: no limit
+    std::int64_t Weight = 0;    // how likely a free slot gives this rarity
+    std::int64_t MinCards = 0;  // number of cards in one draw
     std::int64_t MaxCards = 0;
 };
 
@@ -57,9 +57,9 @@ public:
     ChestKind Type;
     std::int64_t TimeOpen = 0;  // seconds
     std::int64_t Gold = 0;
-    std::vector<std::int64_t> CardSlots;                 // one draw each, of that rarity; -1: of any, by weight
+    std::vector<std::int64_t> CardSlots;  // one draw per slot, of this rarity; -1: of any rarity, by weight
     std::vector<game::RareDescription> RareDescription;  // common, epic, legendary
-    std::vector<game::CardsByDefault> CardsByDefault;    // if there are any, the chest gives these and draws nothing
+    std::vector<game::CardsByDefault> CardsByDefault;    // if not empty, the chest contains exactly these cards
 };
 
 }  // namespace game

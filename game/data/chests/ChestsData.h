@@ -9,12 +9,12 @@
 
 namespace game {
 
-// How one kind of chest looks, and what is said about it.
+// The look and the texts of one kind of chest.
 class ChestData {
 public:
     void Describe(engine::Archive& archive);
 
-    const std::string& NotifyHeadLocalizationKey() const;  // a text for all chests where it has none of its own
+    const std::string& NotifyHeadLocalizationKey() const;  // falls back to a text for all chests
     const std::string& NotifyBodyLocalizationKey() const;
 
     ChestKind type;
@@ -29,16 +29,18 @@ private:
 
 class ChestsData : public engine::Record {
 public:
-    // The animations of every chest: closed, full, empty; the lid, each further reward, the last one.
+    // The animations of every chest: idle while closed, full and empty; opening the lid, showing another reward, and
+    // showing the last one.
     static constexpr std::string_view IdleAnim = "idle_1", IdleOpenAnim = "idle_2", IdleEmptyAnim = "idle_3";
     static constexpr std::string_view BeginOpenAnim = "open_1", ContinueOpenAnim = "open_2", FinishOpenAnim = "open_3";
-    static constexpr std::string_view OpenEvent = "open_1";  // in them: now the next reward appears
+    // An event in these animations: the next reward appears now.
+    static constexpr std::string_view OpenEvent = "open_1";
 
     void Describe(engine::Archive& archive) override;
 
     const std::vector<ChestData>& Chests() const { return chests; }
-    const ChestData& GetChestDataByType(ArenaChestCycle type) const;  // throws for a kind without a look
-    const ChestData& GetChestDataById(int id) const;                  // an unknown chest looks golden
+    const ChestData& GetChestDataByType(ArenaChestCycle type) const;  // throws if the kind has no look
+    const ChestData& GetChestDataById(int id) const;                  // an unknown chest gets the look of a golden one
 
 private:
     std::vector<ChestData> chests;

@@ -14,19 +14,21 @@ namespace game {
 
 enum class RareTypeUnits { Common, Epic, Legendary };
 
-// The cards that chests can give at this moment, and how rare each one is.
+// The cards that chests can contain now, and the rarity of each.
 class PoolCardData {
 public:
-    // Those of the battle pass are in it once the player has had one of them; `isView`: all of them.
+    // Cards of the battle pass are included once the player has had one of them, or always if `isView` is true.
     PoolCardData(bool isShopPool, bool isView);
 
     const std::vector<Card>& GetArrayPoolByRare(RareTypeUnits rare) const;
     bool IsUnitPresentInArray(std::int64_t idUnit, RareTypeUnits rare) const;
-    bool GetRareUnit(std::int64_t idUnit, RareTypeUnits& rare) const;  // false, and common: it is in no chest
-    void RemoveIgnoreRares(std::int64_t level, std::vector<RareTypeUnits>& rares) const;  // what gives nothing yet
+    // Returns false and sets Common if no chest contains the unit.
+    bool GetRareUnit(std::int64_t idUnit, RareTypeUnits& rare) const;
+    // Removes rarities without a card for this level.
+    void RemoveIgnoreRares(std::int64_t level, std::vector<RareTypeUnits>& rares) const;
 
     static engine::Color GetColorByRare(RareTypeUnits rare);
-    // Writes how rare a unit is, and colours the picture behind the text.
+    // Shows the unit's rarity as text and colours the picture behind it.
     void SetTextRareName(engine::Text& text, std::int64_t idUnit) const;
 
 private:

@@ -66,14 +66,15 @@ std::vector<RewardChestData::Rarity> RewardChestData::RaritiesAt(std::int64_t le
     return rarities;
 }
 
-// All 0: there is none for this slot.
+// The chance of each rarity to fill this slot. If all are 0, no card fits the slot.
 std::vector<float> RewardChestData::Chances(std::int64_t slot, const std::vector<Rarity>& rarities) {
     std::vector<float> chances;
     for (const Rarity& one : rarities)
         chances.push_back(slot >= 0 ? one.rare == static_cast<RareTypeUnits>(slot) : one.isEarly ? 0 : one.weight);
     const auto first = std::ranges::find(rarities, false, &Rarity::isEarly);
     if (slot < 0 && first != rarities.end() && std::ranges::count(chances, 0) == std::ssize(chances))
-        chances[static_cast<std::size_t>(first - rarities.begin())] = 1;  // no weight says anything
+        // All weights are 0, so the first available rarity is used.
+        chances[static_cast<std::size_t>(first - rarities.begin())] = 1;
     CalculateWeights(chances);
     return chances;
 }
@@ -138,7 +139,7 @@ RewardChestData::Openings RewardChestData::Expect(std::int64_t slot, const std::
     return after;
 }
 
-// Cards of one rarity count as equally frequent, apart from those that were bought.
+// Simplifies the calculation: cards of one rarity count as equally likely, except those that were bought in offers.
 void RewardChestData::ExpectCard(const std::vector<Card>& candidates, RareTypeUnits rare, Openings::value_type opening,
                                  Openings& after, std::array<double, 3>& kinds) const {
     Drawn drawn = opening.first;
@@ -155,7 +156,7 @@ void RewardChestData::ExpectCard(const std::vector<Card>& candidates, RareTypeUn
         }
     others *= count > drawn.cards[place] ? 1 - drawn.cards[place] / count : 0;
     const double all = others + boughtWeight * static_cast<double>(bought.size());
-    if (all <= 0)  // it has them all: one comes once more
+    if (all <= 0)  // all cards were drawn already, so one is repeated
         after[drawn] += opening.second;
     for (const int id : bought) {
         const double chance = opening.second * boughtWeight / all;
@@ -173,7 +174,7 @@ void RewardChestData::ExpectCard(const std::vector<Card>& candidates, RareTypeUn
     }
 }
 
-// A slot that names a rarity gives nothing more common, also to who has bought that in an offer.
+// A slot with a fixed rarity contains nothing more common, not even units bought in offers.
 std::vector<Card> RewardChestData::CandidatesFor(std::int64_t slot, const Rarity& rarity) const {
     std::vector<Card> candidates;
     std::ranges::copy_if(poolCards.GetArrayPoolByRare(rarity.rare), std::back_inserter(candidates),

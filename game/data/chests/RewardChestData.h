@@ -19,23 +19,24 @@ public:
     int countCards = 0, idUnit = 0;
 };
 
-// A chest, and what comes out of it.
+// A chest and the cards drawn from it.
 class RewardChestData {
 public:
-    // Units that the player has bought in offers come out of any chest. Throws when there is no such chest.
+    // Any chest can contain units that the player has bought in offers. Throws if there is no such chest.
     RewardChestData(std::int64_t idChest, bool isShopPool);
     RewardChestData(std::int64_t idChest, bool isShopPool, std::vector<int> unitIdBuyWithOffer);
 
-    // Gives the player the chest's gold, and tells the cards, which the caller gives him. Nothing when no card can be
-    // had at this level.
-    const std::vector<ItemFromChest>* OpenChest(std::int64_t level);  // valid until it is opened again
-    // Of a hundred kinds of cards that come out at this level: common, epic, legendary.
+    // Gives the player the chest's gold and draws its cards. The caller must give the player the cards. Returns null if
+    // no card is available at this level.
+    const std::vector<ItemFromChest>* OpenChest(std::int64_t level);  // the result is valid until the next call
+    // The chances of common, epic and legendary cards at this level, in percent.
     std::array<double, 3> Percents(std::int64_t level) const;
 
-    static void CalculateWeights(std::vector<float>& weights);  // as shares of all of them
+    static void CalculateWeights(std::vector<float>& weights);  // changes the weights to shares of their sum
 
-    ItemFromChest* GetRepeat(int idUnit);  // what has come out of that unit; none
-    static bool SortCards(const Card& card, std::int64_t level) { return card.LevelAvailable <= level; }  // it can come
+    ItemFromChest* GetRepeat(int idUnit);  // the cards of this unit that were already drawn; null if there are none
+    // Returns true if the card is available at this level.
+    static bool SortCards(const Card& card, std::int64_t level) { return card.LevelAvailable <= level; }
 
     const RewardChest& ChestModel() const { return *chestModel; }
     ArenaChestCycle Type() const { return chestModel->Type; }
@@ -45,8 +46,9 @@ private:
     struct Rarity {
         RareTypeUnits rare;
         float weight;
-        std::int64_t level;  // whose cards it gives
-        bool isEarly;        // the player's level has none yet: only slots that name it give one
+        std::int64_t level;  // cards up to this level can be drawn
+        // There are no such cards at the player's level yet: only slots that ask for this rarity give one.
+        bool isEarly;
         int drawn = 0;
     };
 
@@ -55,26 +57,27 @@ private:
     bool IsUsedUp(const Rarity& rarity) const;
     void FillSlot(std::int64_t slot, std::vector<Rarity>& rarities);
 
-    // The same for all that the dice may show. Openings that have drawn alike are one: else their number would grow
-    // with each slot.
+    // Helpers of Percents, which follow all possible draws from slot to slot. Openings with the same draws are merged,
+    // or their number would grow with each slot.
     struct Drawn {
         auto operator<=>(const Drawn&) const = default;
 
-        std::array<int, 3> slots{}, cards{};  // by rarity: slots that it has filled, and cards that were not bought
+        // Per rarity: the slots that it has filled, and the cards drawn that weren't bought in offers.
+        std::array<int, 3> slots{}, cards{};
         std::set<int> bought;
     };
-    using Openings = std::map<Drawn, double>;  // and how likely each is
+    using Openings = std::map<Drawn, double>;  // with the probability of each
     Openings Expect(std::int64_t slot, const std::vector<Rarity>& all, const Openings& before,
                     std::array<double, 3>& kinds) const;
     void ExpectCard(const std::vector<Card>& candidates, RareTypeUnits rare, Openings::value_type opening,
                     Openings& after, std::array<double, 3>& kinds) const;
 
     std::vector<Card> CandidatesFor(std::int64_t slot, const Rarity& rarity) const;
-    int DrawNewUnit(const std::vector<Card>& candidates);  // new to this opening, as far as there are such
+    int DrawNewUnit(const std::vector<Card>& candidates);  // prefers units that weren't drawn from this chest yet
     void Take(int idUnit, int countCards);
     const RareDescription& Describe(RareTypeUnits rare) const;
 
-    std::shared_ptr<const Config> config;  // owns the chest
+    std::shared_ptr<const Config> config;  // keeps chestModel alive
     const RewardChest* chestModel;
     PoolCardData poolCards;
     std::vector<int> unitIdBuyWithOffer;

@@ -4,18 +4,18 @@
 
 namespace game {
 
-// What stands where it was built; and what a map's rules put there, such as gates of enemies.
+// A building, or another fixed object that a map needs, such as a gate from which enemies come.
 class InfoBuilding : public ModelSpawnMapObject {
 public:
     void Describe(engine::Archive& archive) override;
     TypeMapObject GetType() const override { return TypeMapObject::Building; }
 
-    bool isNotEmptyPlace = false;  // only on places that the map has prepared for it
+    bool isNotEmptyPlace = false;  // can only be built on places that the map provides for it
 
-    // How far it stands from the objects of one kind, -1: from nobody in particular.
+    // The required distance from objects of the record nearObjectIdConfig; -1: there is no such rule.
     int nearObjectIdConfig = -1;
     int nearDistance = 0;
-    bool isMinNearDistance = false;  // at least so far; else at most
+    bool isMinNearDistance = false;  // true: nearDistance is the smallest allowed distance. False: the largest.
 };
 
 }  // namespace game

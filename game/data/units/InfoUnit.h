@@ -7,16 +7,16 @@ namespace game {
 enum class TypeSelectedIcon { None, SquadWizard, SquadFight, SquadArrow };
 enum class UnitPositionInSpace { Ground, Fly };
 
-// Whoever moves.
+// A unit, which can move.
 class InfoUnit : public ModelSpawnMapObject {
 public:
     void Describe(engine::Archive& archive) override;
     TypeMapObject GetType() const override { return TypeMapObject::Unit; }
 
-    TypeSelectedIcon typeSelectedIcon = TypeSelectedIcon::None;  // the button that selects all of its kind
+    TypeSelectedIcon typeSelectedIcon = TypeSelectedIcon::None;  // the button that selects all units of this type
     UnitPositionInSpace positionInSpace = UnitPositionInSpace::Ground;
     bool isAttackGround = true, isAttackFly = false;
-    bool isHitByMelee = false;  // it flies so low that those can hit it who hit nothing else in the air
+    bool isHitByMelee = false;  // it flies so low that melee fighters can hit it
 };
 
 }  // namespace game

@@ -6,7 +6,8 @@ namespace game {
 
 namespace {
 
-// A table of ten steps then tells its growth once.
+// Reads the levels of an upgrade. Each level starts as a copy of the one before, so that files only list the
+// differences.
 class Steps {
 public:
     void Describe(engine::Archive& archive) {

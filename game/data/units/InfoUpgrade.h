@@ -10,22 +10,22 @@
 
 namespace game {
 
-// What makes units and buildings better, step by step.
+// An upgrade that improves units and buildings level by level.
 class InfoUpgrade : public ModelMapObject {
 public:
     void Describe(engine::Archive& archive) override;
     TypeMapObject GetType() const override { return TypeMapObject::Upgrade; }
 
     std::string descUpgradeText;
-    float coolDown = 0;                   // seconds until its card in a battle can be used again
-    bool isUpgradeByOneProperty = false;  // each property has a level of its own
-    bool fastUpgrade = false;             // bought in a battle, for that battle
+    float coolDown = 0;                   // seconds until its card can be used again in a battle
+    bool isUpgradeByOneProperty = false;  // each property is upgraded on its own
+    bool fastUpgrade = false;             // bought during a battle, and lost after it
     bool upgradeInMenu = true;
     std::int64_t startPrice = 0, addPrice = 0;
-    std::vector<ObjectNameSerialize> unitsUpgradeRef;  // whom it makes better
-    engine::Asset<UpgradePrices> prices;               // shared with others; none: its steps tell their own
-    // From level 1 on. In files a step repeats the one before, but for what it says, and the last one as long as there
-    // are prices.
+    std::vector<ObjectNameSerialize> unitsUpgradeRef;  // the units and buildings that it improves
+    engine::Asset<UpgradePrices> prices;  // prices shared with other upgrades; null: each level has its own price
+    // The levels, beginning with level 1. In files, a level only lists the values that differ from the level before. If
+    // `prices` has more levels, the last one is repeated.
     std::vector<UpgradeLevel> upgradeParam;
 };
 

@@ -21,7 +21,7 @@ void ModelMapObject::Describe(engine::Archive& archive) {
 
 std::string ModelMapObject::GetNameFromLocale() const { return TextOr(keyForName, "NO_NAME"); }
 
-// Not every language has a form of its own for it.
+// Falls back to the plain name, because not every language has a genitive form.
 std::string ModelMapObject::GetGenitiveNameFromLocale() const {
     const std::string genitive = keyForName + "_GEN";
     return engine::TextTable::Get().Has(genitive) ? TextOr(genitive, "NO_NAME") : GetNameFromLocale();

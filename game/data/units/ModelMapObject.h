@@ -13,32 +13,33 @@ namespace game {
 enum class TypeMapObject { Building, Unit, Upgrade };
 enum class SlotCategory { Castle, Buildings, Units };
 
-// What there is to know about a unit, a building or an upgrade: content/records/units/.
-// Loaded by MainGameData, shared by everyone, never changed.
+// The data of a unit, a building or an upgrade, from content/records/units/. MainGameData loads the records. They are
+// shared and never change.
 class ModelMapObject : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
     virtual TypeMapObject GetType() const = 0;
 
-    // In the player's language; "no name" and "no description" for those without.
+    // Texts in the player's language. Without a text they return "no name" or "no description".
     std::string GetNameFromLocale() const;
     std::string GetGenitiveNameFromLocale() const;
     std::string GetDescFromLocale() const;
 
-    int idObject = 0;  // one for each unit and building; upgrades are numbered on their own
+    int idObject = 0;  // unique among units and buildings; upgrades have ids of their own
     std::string icon;  // the address of a sprite
     bool isToNativeSizeIcon = false;
     engine::Vec2 offsetIcon;
-    int weightInSpawnMenu = 0;       // its place among the cards of a battle
-    bool isShowInLeftPanel = false;  // it has such a card
+    int weightInSpawnMenu = 0;       // its position among the cards of a battle
+    bool isShowInLeftPanel = false;  // true if it has a card in battles
     SlotCategory slotCategory = SlotCategory::Castle;
-    std::string keyForName = "none", keyForDesc = "none";  // in files the second is the first and "_DESC"
+    // keyForDesc is keyForName with "_DESC" unless the file sets it.
+    std::string keyForName = "none", keyForDesc = "none";
     std::string anotherData;
-    std::vector<PropertyData> upgradableParam;  // at level 0
+    std::vector<PropertyData> upgradableParam;  // the values at level 0
 };
 
-// None stays none; a record of another class is an Error.
+// Throws if the record has another class. Null remains null.
 template <class T>
 const T* CastToType(const ModelMapObject* model) {
     const T* cast = dynamic_cast<const T*>(model);

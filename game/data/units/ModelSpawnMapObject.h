@@ -16,29 +16,32 @@ class InfoUpgrade;
 
 enum class CategorySpawnObject { None, Towers, Worker, Castle, Cave, Warehouse, Units };
 
-// Something that can be put on the map of a battle.
+// The data of an object that can be placed on the map of a battle.
 class ModelSpawnMapObject : public ModelMapObject {
 public:
     void Describe(engine::Archive& archive) override;
 
-    const InfoUpgrade* GetUpgrade() const;  // none when it names none that was loaded
+    const InfoUpgrade* GetUpgrade() const;  // null if it has no upgrade, or if that wasn't loaded
 
-    // How far the player has come with it.
-    bool IsOpenUnit() const;           // he has had a card of it
-    bool IsFirstLevelUpgrade() const;  // he has opened it
+    // The player's progress with this unit or building.
+    bool IsOpenUnit() const;           // true if the player has ever had a card of it
+    bool IsFirstLevelUpgrade() const;  // true if the player has unlocked it
     void SetFirstOpen() const;
-    void UpgradeToStartLevel() const;                    // once: some begin above the first level
-    bool IsAvailableToShowInfo(int& countShards) const;  // he holds enough cards to open it: so many
+    void UpgradeToStartLevel() const;  // has an effect only once; some units begin above level 1
+    // Returns true if the player has enough cards to unlock it; sets how many it needs.
+    bool IsAvailableToShowInfo(int& countShards) const;
 
-    // The object to copy, which carries a MapObject. Its template must be loaded, and be held by who loaded it.
+    // The template's object, which has a MapObject component. The template must already be loaded, and the caller must
+    // keep it loaded.
     engine::Object& GetPrefab() const;
 
-    std::string spawnObjectRef;                          // the address of the template
-    std::vector<ObjectNameSerialize> additionalObjects;  // loaded with it: what it throws, leaves behind, or calls
-    std::string spineForMenu;                            // the address of the skeleton that menus show
-    std::string cardIcon;                                // the address of a sprite
+    std::string spawnObjectRef;  // the address of the template
+    // Objects that it throws, leaves behind or summons; they are loaded together with it.
+    std::vector<ObjectNameSerialize> additionalObjects;
+    std::string spineForMenu;  // the address of the skeleton that menus show
+    std::string cardIcon;      // the address of a sprite
     CategorySpawnObject categorySpawnObject = CategorySpawnObject::None;
-    bool isOpenByDefault = false;  // for every player, from the start
+    bool isOpenByDefault = false;  // every player has it from the start
     bool isShowInCaserne = true;   // listed in the barracks
     ObjectNameSerialize upgradeRef;
     std::vector<EffectModel> unitEffects;

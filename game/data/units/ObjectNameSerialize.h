@@ -10,8 +10,8 @@ class Record;
 
 namespace game {
 
-// A record that another one names, in files simply "Archer". It is looked up when it is needed, so that two may name
-// each other.
+// A reference to a record by name; files simply contain the name, such as "Archer". The record is looked up when it is
+// needed, so two records can refer to each other.
 class ObjectNameSerialize {
 public:
     ObjectNameSerialize() = default;
@@ -22,7 +22,7 @@ public:
     const std::string& NameObject() const { return nameObject; }
     const std::string& Guid() const { return guid; }
 
-    // From records that are delivered together, such as "fsm". None when they do not come, or have no such T.
+    // Loads the record from a bundle, such as "fsm". Returns null if the bundle can't be loaded or has no such T.
     template <class T>
     std::shared_ptr<const T> GetFromZelkAsset(const std::string& bundleName) const {
         return std::dynamic_pointer_cast<const T>(LoadFrom(bundleName));

@@ -46,7 +46,7 @@ void PropertyData::Describe(engine::Archive& archive) {
     if (typeProperty == TypeProperty::Object) {
         archive("record", customDataRef);
     } else if (archive.Reading()) {
-        // 1.5 without quotes would be taken for the text "1.5", and that is fifteen.
+        // A plain 1.5 is refused: it would become the text "1.5", which is read as fifteen.
         const auto textOf = [&](const engine::Json& item) {
             if (!item.is_string() && !item.is_number_integer())
                 archive.Fail("expected a whole number, or a text with a comma such as \"1,5\", found " + item.dump());

@@ -13,27 +13,27 @@ namespace game {
 
 enum class TypeProperty { Default, Array, Object };
 
-// One value of a unit, a building or an upgrade, kept as text. Fractions have a comma: "0,75".
+// A value of a unit, a building or an upgrade, stored as text. Fractions have a decimal comma: "0,75".
 class PropertyData {
 public:
     PropertyData() = default;
     PropertyData(UpgradableParam upgradableParam, std::string value);
 
-    // How a value stands in a file: 120, "0,75", a list of such, or {"record": "records/waves/Wolves"}.
+    // In files, a value is 120, "0,75", a list of such values, or {"record": "records/waves/Wolves"}.
     void Describe(engine::Archive& archive);
 
-    // All of them throw an Error that names the property and the text when it is no such number.
+    // These functions throw an Error with the property's name and text if it isn't a valid number.
     int GetValueInt() const;
     std::int64_t GetValueLong() const;
     float GetValueFloat() const;
-    bool GetValueBool() const;  // a whole number above 0
+    bool GetValueBool() const;  // true if the value is a whole number above 0
     int ParseToInt(std::string_view valParse) const;
 
     const std::vector<std::string>& GetArrayString() const { return values; }
     std::vector<int> GetArrayInt() const;
 
     template <class T>
-    const T* GetCustomObject() const {  // none when it refers to nothing or to another class
+    const T* GetCustomObject() const {  // null if it refers to no record, or to one of another class
         return dynamic_cast<const T*>(customDataRef.get());
     }
 
@@ -49,10 +49,10 @@ private:
     [[noreturn]] void FailParse(std::string_view text, std::string_view type) const;
 };
 
-// A list of them stands in files as a table by name: {"HP": 120, "Speed": "1,5"}.
+// Reads or writes a list of properties. In files it is a table with the properties' names: {"HP": 120, "Speed": "1,5"}.
 void DescribeProperties(engine::Archive& archive, std::string_view name, std::vector<PropertyData>& properties);
 
-// The first of that name; none.
+// The first property with this name, or null.
 const PropertyData* FindProperty(const std::vector<PropertyData>& properties, UpgradableParam name);
 
 }  // namespace game

@@ -12,7 +12,7 @@ std::string PropertyFormat::Format(float value) const {
     if (!std::isfinite(value))
         return "∞";
     std::string text;
-    engine::Decimal(static_cast<float>(std::nearbyint(value * 100.0) / 100))  // 0.125: 0.12
+    engine::Decimal(static_cast<float>(std::nearbyint(value * 100.0) / 100))  // rounds 0.125 to 0.12
         .AppendPlain(text, engine::Culture::Of("de").Point());
     return text;
 }

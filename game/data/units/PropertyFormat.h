@@ -4,14 +4,14 @@
 
 namespace game {
 
-// How a value is shown in the castle's menus: with at most two decimals, behind a comma everywhere.
+// Formats a value for the castle's menus: with at most two decimals and a decimal comma in every language.
 class PropertyFormat {
 public:
     virtual ~PropertyFormat() = default;
     virtual std::string Format(float value) const;
 };
 
-// Players think in hits a second, not in seconds between two hits.
+// Shows hits per second. The value itself is the seconds between two hits.
 class FormatAttackSpeed : public PropertyFormat {
 public:
     std::string Format(float value) const override;

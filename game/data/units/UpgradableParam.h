@@ -2,13 +2,13 @@
 
 namespace game {
 
-// What a unit, a building or an upgrade can have a value of. Files name them.
+// The names of values that units, buildings and upgrades can have. Files use these names.
 enum class UpgradableParam {
     BuffId_NOT_USED,
-    CountUnits,   // units of one card
+    CountUnits,   // number of units that one card gives
     Price,        // battle gold
     CoolDown,     // seconds until the next one can be bought
-    WorkerCraft,  // gold that a worker carries
+    WorkerCraft,  // gold that a worker carries at a time
     RadiusAttack,
     HP,
     Attack,
@@ -22,12 +22,12 @@ enum class UpgradableParam {
     LevelUnits,
     TimeActivate,
     DependPoints,
-    WorkerTimeCraft,  // seconds that a worker digs
+    WorkerTimeCraft,  // seconds that a worker digs to fill his bag
     HpCave,
     HpWarehouse,
     RadiusAgr,             // how far a unit looks for enemies
-    PriorityReturnAttack,  // the list of "priority_list" by which it answers attacks
-    ShardsToOpen,          // cards that open it
+    PriorityReturnAttack,  // id of the "priority_list" entry that decides whom it strikes back at
+    ShardsToOpen,          // number of cards that unlock it
     LevelAdd,
     AttackPoints,
     IsCastleNotUpdateUIHp,
@@ -36,7 +36,7 @@ enum class UpgradableParam {
     DisplayAreaPoints,
     GoldToOpen,
     StartLevel,
-    SpineDestroyDelay,  // seconds that its end is shown
+    SpineDestroyDelay,  // seconds for which its death animation is shown
     IsDisable,
     Waves,
     MoveToPoint,

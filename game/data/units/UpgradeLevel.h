@@ -7,15 +7,15 @@
 
 namespace game {
 
-// One step of an upgrade: what it costs, and what it adds.
+// One level of an upgrade: its price, and the values that it adds.
 class UpgradeLevel {
 public:
     void Describe(engine::Archive& archive);
 
-    PropertyData GetProperty(UpgradableParam name) const;  // 0 when the step does not touch it
+    PropertyData GetProperty(UpgradableParam name) const;  // 0 if this level doesn't change it
 
     std::int64_t priceUpgrade = 0;      // gold
-    std::int64_t priceUpgradeCard = 0;  // cards of the unit
+    std::int64_t priceUpgradeCard = 0;  // price in cards of the unit
     std::vector<PropertyData> upgradeProperties;
 };
 

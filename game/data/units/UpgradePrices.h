@@ -7,7 +7,7 @@
 
 namespace game {
 
-// What the steps of many upgrades cost: content/records/prices/.
+// A price list that several upgrades share, from content/records/prices/.
 class UpgradePrices : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override { archive("steps", steps); }
