@@ -14,7 +14,7 @@ framework::BonusData BonusAddCodeAdapter::ApplyCode(const framework::BonusCode& 
         return {};
     const bool isGold = added["gold"].HasValue();
     const std::int64_t amount = added[isGold ? "gold" : "crystal"].Long();
-    if (amount <= 0)  // a gift takes nothing
+    if (amount <= 0)  // a gift never takes anything away
         return {};
     OfferRewards::Get().Give({{isGold ? Reward::Gold : Reward::Crystals, 0, amount}});
     return {.Currency = amount, .IsHardCurrency = !isGold};

@@ -4,10 +4,11 @@
 
 namespace game {
 
-// Credits the gold or the crystals of a bonus code: {"rts_reward": {"add": {"gold": 500}}}.
+// Gives the player the gold or crystals of a bonus code: {"rts_reward": {"add": {"gold": 500}}}.
 class BonusAddCodeAdapter : public framework::ICodesAdapter {
 public:
-    bool CanGrant() const override;  // who is still taught gets it when he is done: lessons empty his purse
+    // False during the tutorial, because its lessons reset the player's money; the reward is given afterwards.
+    bool CanGrant() const override;
     bool RequiresRestart(const framework::BonusCode&) override { return false; }
     framework::BonusData ApplyCode(const framework::BonusCode& code) override;
 };

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The hard currency: bought with real money, and found now and then.
+// Crystals, which players buy with real money and sometimes receive as rewards.
 class CrystalController : public CurrencyController<CrystalController, SavedCurrency> {
 public:
     CrystalController() : CurrencyController("crystall") {}

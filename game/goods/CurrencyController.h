@@ -9,27 +9,29 @@
 
 namespace game {
 
-// So much of one kind of money. It is never less than nothing.
+// An amount of one kind of money. It is never negative.
 class Currency {
 public:
     virtual ~Currency() = default;
 
     foundation::BigInteger DirectValue() const { return currency.Value(); }
-    virtual foundation::BigInteger ShownValue() const { return DirectValue(); }  // less while some is still on its way
-    std::string FormatCurrency() const;                                          // as players read it
-    void SetValue(const foundation::BigInteger& value);                          // does not save
+    // Smaller while coins are still flying to the counter.
+    virtual foundation::BigInteger ShownValue() const { return DirectValue(); }
+    std::string FormatCurrency() const;                  // the shown amount as text
+    void SetValue(const foundation::BigInteger& value);  // does not save
 
     void Add(const foundation::BigInteger& count);
-    void GiveBack(const foundation::BigInteger& count);                // that was paid: nobody has earned it
-    void Decrement(const foundation::BigInteger& count, bool update);  // callers ask first whether there is enough
+    void GiveBack(const foundation::BigInteger& count);  // refunds a payment; unlike Add, it doesn't raise addCurrency
+    // The caller must check first that there is enough.
+    void Decrement(const foundation::BigInteger& count, bool update);
 
-    // How other kinds of money look and are asked for stands in their own classes.
+    // The look and texts of gold. Other kinds of money override them.
     virtual std::string Icon() const { return "sprites/icons/gold"; }
-    virtual std::string_view Sound() const { return "coin"; }                   // of more of it
+    virtual std::string_view Sound() const { return "coin"; }                   // played when the amount grows
     virtual std::string Shortage(const foundation::BigInteger& missing) const;  // "300 gold missing"
 
-    engine::Event<const foundation::BigInteger&> addCurrency;  // before it is added
-    engine::Event<> onUpdateView;                              // who shows it, shows it anew
+    engine::Event<const foundation::BigInteger&> addCurrency;  // raised before the amount is added
+    engine::Event<> onUpdateView;                              // raised when screens must update the amount
 
 protected:
     virtual void SaveValue() {}
@@ -38,7 +40,8 @@ private:
     foundation::PBigInteger currency;
 };
 
-// One for each kind: class CrystalController : public CurrencyController<CrystalController, SavedCurrency>.
+// The base of each kind of money: class CrystalController : public CurrencyController<CrystalController,
+// SavedCurrency>.
 template <class T, class Kind = Currency>
 class CurrencyController : public Kind, public Singleton<T> {
 protected:

@@ -24,7 +24,7 @@ protected:
 
 private:
     void UpdateView();
-    void Rise() const;  // it has become more
+    void Rise() const;  // plays the effect for a growing amount
 
     engine::Ref<engine::Text> textMoney;
     std::optional<foundation::BigInteger> shown;

@@ -15,13 +15,14 @@ namespace {
 const char* const levelKey = "craft_gold_level";
 const char* const timeKey = "time_get_money";
 const char* const goldKey = "craft_gold_before_upg";
-constexpr std::int64_t full = 10'000'000;  // before it is emptied for the first time
+constexpr std::int64_t full = 10'000'000;  // a mine that was never emptied is full
 
 }  // namespace
 
 GoldMine::GoldMine() : rules(P::Get().config->Data.OfflineGold) {
     const std::int64_t since = Saves::Get().GetLong(timeKey), now = P::Get().GetTimeSeconds();
-    if (since <= 0 || since > now)  // the clock has begun anew: nobody waits until it is as late again
+    // The clock was set back, so the player doesn't have to wait until the old time is reached again.
+    if (since <= 0 || since > now)
         Saves::Get().PutLong(timeKey, now);
 }
 

@@ -8,25 +8,26 @@ namespace game {
 class CraftGold;
 class OfflineGold;
 
-// Digs for the player, also while the game is closed: what it holds follows from the time when it was last emptied.
+// A mine that produces gold even while the game is closed. Its content is calculated from the time when it was last
+// emptied.
 class GoldMine {
 public:
     GoldMine();
 
     int Level() const;  // the first is 0
     const CraftGold& CurrentCraft() const;
-    const CraftGold* TryGetNextCraft() const;  // none at the last level
+    const CraftGold* TryGetNextCraft() const;  // null at the last level
 
     double GoldPerSecond() const;
     std::int64_t CurrentGold() const;
     bool IsFull() const;
     bool IsFullUpgraded() const { return !TryGetNextCraft(); }
-    void Collect(int times);   // 2: what it holds counts double
-    void FillMineGold();       // to the brim
-    Purchase Upgrade() const;  // keeps what it holds; nothing to sell at the last level
+    void Collect(int times);   // gives the player the mine's gold, multiplied by `times`
+    void FillMineGold();       // fills the mine completely
+    Purchase Upgrade() const;  // the mine keeps its gold; does nothing at the last level
 
 private:
-    static void Hold(std::int64_t gold);  // from now on
+    static void Hold(std::int64_t gold);  // sets the gold that the mine holds now
 
     const OfflineGold& rules;
 };

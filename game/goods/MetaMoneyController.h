@@ -12,10 +12,11 @@ class MetaMoneyController : public CurrencyController<MetaMoneyController, Saved
 public:
     MetaMoneyController() : CurrencyController("money") {}
 
-    // Coins of a film that the player has, but has not seen yet: they fly to the counter when the menu opens.
+    // Gold for a watched ad that the player already has but that isn't shown yet: the coins fly to the counter when the
+    // menu opens.
     std::int64_t PreparedFlyCoins = 0;
     void FlyCoins(std::int64_t amount) { PreparedFlyCoins += amount; }  // after Add
-    void Show(std::int64_t amount) {                                    // so many have arrived
+    void Show(std::int64_t amount) {  // called when this many coins have reached the counter
         PreparedFlyCoins -= amount;
         onUpdateView.Raise();
     }

@@ -91,16 +91,16 @@ std::vector<RewardData> OfferRewards::Book(const std::vector<Reward>& rewards, O
         try {
             if (Book(reward, chests))
                 others.push_back(LookOf(reward));
-        } catch (const engine::Error&) {  // he gets the others all the same
+        } catch (const engine::Error&) {  // the player still gets the other rewards
             engine::ReportException("OfferRewards");
         }
     Saves::Get().Save();
     return others;
 }
 
-// False: there is nothing to show but what was in chests.
+// Returns false if there is nothing to show apart from the contents of chests.
 bool OfferRewards::Book(const Reward& reward, OpenedChests& chests) {
-    if (reward.count <= 0)  // nobody loses by a gift
+    if (reward.count <= 0)  // a gift never takes anything away
         return false;
     switch (reward.kind) {
         case Reward::Gold:
@@ -126,7 +126,8 @@ bool OfferRewards::Book(const Reward& reward, OpenedChests& chests) {
 }
 
 void OfferRewards::GiveKeptChests() {
-    constexpr const char *waitingChests = "waiting_chests", *paidChests = "chest_real_pending";  // these are royal
+    // paidChests are royal chests.
+    constexpr const char *waitingChests = "waiting_chests", *paidChests = "chest_real_pending";
     Saves& saves = Saves::Get();
     std::vector<Reward> chests;
     for (const int id : saves.GetArray(waitingChests))
@@ -145,7 +146,7 @@ void OfferRewards::OpenChestWithId(std::int64_t idChest, bool isShop) {
     TakeOut(idChest, isShop, opened);
 }
 
-// In place of a chest that nobody knows any more he gets the best that his league has.
+// If the chest no longer exists, the player gets the royal chest of his league.
 void OfferRewards::TakeOut(std::int64_t idChest, bool isShop, OpenedChests& into) {
     const bool isKnown = P::Get().config->FindChest(idChest);
     RewardChestData chest(isKnown ? idChest : GetChestIdByType(ArenaChestCycle::Royal), isShop);

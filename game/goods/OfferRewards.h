@@ -16,9 +16,9 @@ class ArenaProgress;
 
 const ArenaProgress& CurrentArena();  // the player's league
 
-std::int64_t GetChestIdByType(ArenaChestCycle type);  // that his league gives
+std::int64_t GetChestIdByType(ArenaChestCycle type);  // the chest of this type in the player's league
 
-// What was in one chest, or in several that are shown together.
+// The contents of one chest, or of several that are shown together.
 struct OpenedChests {
     struct Cards {
         int countCards = 0, idUnit = 0;
@@ -33,7 +33,8 @@ struct OpenedChests {
     ArenaChestCycle ChestType = ArenaChestCycle::Gold;
 };
 
-// Chests that were given to the player. He has their cards already. Until it opens, more may join it.
+// Shows the contents of chests that the player was given. The player already has the cards. Until the alert is shown,
+// more chests can be added to it.
 class ChestsAlert : public framework::Alert {
 public:
     explicit ChestsAlert(OpenedChests chests) : chests(std::move(chests)) {}
@@ -44,22 +45,24 @@ public:
     bool isShown = false;
 };
 
-// The one way to give the player something that he neither buys nor wins. Chests are opened at once: he has their
-// cards, whatever ends the game before a screen has shown them.
+// Gives the player everything that isn't bought or won. Chests are opened at once, so the player has the cards even if
+// the game ends before a screen has shown them.
 class OfferRewards : public Singleton<OfferRewards> {
 public:
-    // Gives all of it, and saves once: a mark that it was taken is set before. What came is for
-    // RewardBlock::ShowRewards; what was in chests an alert shows.
+    // Gives all rewards and saves once. If a mark must say that they were taken, set it before the call. The result is
+    // for RewardBlock::ShowRewards; an alert shows the contents of chests.
     std::vector<RewardData> Give(const std::vector<Reward>& rewards);
-    std::vector<RewardData> HandOver(const std::vector<Reward>& rewards);  // he waits in the shop: chests open there
-    void GiveKeptChests();  // older games have kept some until a screen could show them
+    // Like Give, but chests are shown at once, because the player is waiting in the shop.
+    std::vector<RewardData> HandOver(const std::vector<Reward>& rewards);
+    void GiveKeptChests();  // gives chests that older versions of the game kept until a screen could show them
 
-    // For a screen of its own.
+    // Open a chest for a screen that shows the contents itself.
     void OpenChest(ArenaChestCycle type, bool isShop) { OpenChestWithId(GetChestIdByType(type), isShop); }
-    void OpenChestWithId(std::int64_t idChest, bool isShop);  // isShop: with the cards that the store has
-    void Show(const OpenedChests& chests) const;              // where no screen does
-    OpenedChests opened;                                      // the last one, also of those that were given
-    const ChestsAlert* Given() const { return given.get(); }  // the last alert for given ones; none so far
+    void OpenChestWithId(std::int64_t idChest, bool isShop);  // isShop: includes the cards of chests from the store
+    // Shows the contents as an alert; for callers without a screen of their own.
+    void Show(const OpenedChests& chests) const;
+    OpenedChests opened;  // the contents of the last chest, whether it was opened or given
+    const ChestsAlert* Given() const { return given.get(); }  // the last alert of Give; null if there was none
 
 private:
     std::vector<RewardData> Book(const std::vector<Reward>& rewards, OpenedChests& chests);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The points that pay for perks in the library.
+// The points that players spend on perks in the library.
 class PerksController : public CurrencyController<PerksController, SavedCurrency> {
 public:
     PerksController() : CurrencyController("count_percs") {}

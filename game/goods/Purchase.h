@@ -13,20 +13,22 @@ struct Price {
     Currency* money;
     foundation::BigInteger amount;
 
-    foundation::BigInteger Missing() const;  // 0: the player has enough
+    foundation::BigInteger Missing() const;  // how much the player lacks; 0 if there is enough
 };
 
-// One thing that the player can have for what he owns. The button that sells it, its hint and the deal itself ask the
-// same WhyNot.
+// Something that the player can buy with money of the game. The button, its hint and the purchase itself all ask
+// WhyNot.
 class Purchase {
 public:
     std::vector<Price> prices;
-    std::string refusal;  // why he cannot have it at any price; empty: he can
+    std::string refusal;  // why it can't be bought at any price; empty if it can
     std::function<void()> grant;
-    std::function<bool()> isOffered = [] { return true; };  // still, when he has thought about it
+    // Asked when the player buys: false if the offer has ended meanwhile.
+    std::function<bool()> isOffered = [] { return true; };
 
-    std::string WhyNot() const;  // a finished text; empty: nothing is in the way
-    bool Buy() const;            // checks, pays, grants, and saves all of it at once; false: WhyNot tells
+    std::string WhyNot() const;  // the reason as a text for the player; empty if it can be bought
+    // Checks, pays, calls grant and saves; returns false if WhyNot has a reason or the offer has ended.
+    bool Buy() const;
 };
 
 }  // namespace game

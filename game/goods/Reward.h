@@ -7,24 +7,26 @@
 
 namespace game {
 
-// Something that the player is given. Pass, quests, offers and others have names of their own for it: each turns them
-// into this in one place, and hands it to OfferRewards::Give.
+// Something that the player is given. The battle pass, quests, offers and others have their own names for rewards. Each
+// converts them to this struct in one place and passes it to OfferRewards::Give.
 struct Reward {
     enum Kind : int { Gold, Crystals, Cards, Chest, ChestWithId, PassPoints };
 
     void Describe(engine::Archive& archive) { archive("kind", kind)("id", id)("count", count); }
 
     Kind kind = Gold;
-    int id = 0;  // of the unit; of a chest its ArenaChestCycle: the one that his league gives
+    // Cards: the unit's id. Chest: an ArenaChestCycle, for the chest of the player's league. ChestWithId: the chest's
+    // id.
+    int id = 0;
     std::int64_t count = 1;
 };
 
-// How it stands on a screen, before it is given and after.
+// The texts and the picture with which screens show a reward.
 struct RewardData {
     std::string name, count;  // finished texts
     std::string icon;         // the address of a sprite
-    bool newUnit = false;     // the player has none of its cards yet
-    std::string help = {};    // for who asks what it is
+    bool newUnit = false;     // the player doesn't have any of its cards yet
+    std::string help = {};    // the explanation that the player can open
 };
 
 RewardData LookOf(const Reward& reward);

@@ -15,7 +15,7 @@ SavedCurrency::SavedCurrency(std::string name) : key(std::move(name)) {
     const std::string text = saves.GetString(key);
     if (!text.empty() && !PBigInteger::IsGenuine(text)) {
         engine::Log(engine::LogLevel::Warning, "The saved amount of \"" + key + "\" was altered, and counts as 0.");
-        saves.PutString(key + "_altered", text);  // for support: a damaged one may have been honest
+        saves.PutString(key + "_altered", text);  // kept for support, because an honest save may have been damaged
     }
     PBigInteger saved;
     PBigInteger::TryParse(text, saved);

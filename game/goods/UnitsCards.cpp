@@ -26,7 +26,8 @@ void AddUnitCard(int unitId, int count) {
     engine::Log(engine::LogLevel::Info,
                 "ADD CARDS: id unit->" + std::to_string(unitId) + ", count->" + std::to_string(count));
     Saves::Get().PutBoolean("is_open_unit" + std::to_string(unitId), true);
-    const std::int64_t all = std::int64_t{GetUnitCard(unitId)} + count;  // a mistyped gift takes nothing away
+    // 64 bits, because a wrongly typed gift could otherwise overflow and take cards away.
+    const std::int64_t all = std::int64_t{GetUnitCard(unitId)} + count;
     Saves::Get().PutInt(KeyOf(unitId), static_cast<int>(std::min<std::int64_t>(all, std::numeric_limits<int>::max())));
     QuestsManager::Get().AddProgress(QuestType::getUnitCard, {unitId, count});
 }

@@ -1,9 +1,10 @@
 #pragma once
 
-// Players who are away are told when the first of their chests is ready.
+// Notifies players who aren't in the game when their first chest is ready.
 namespace game::ChestReminder {
 
-void SaveMinTimeForNotification();  // a chest began to open, opens sooner, or was opened; or the player leaves
-void AskPermission();               // to tell him: the phone asks once
+// Call it when a chest starts to open, is sped up or was opened, and when the player leaves.
+void SaveMinTimeForNotification();
+void AskPermission();  // asks for permission to send notifications; the phone asks the player only once
 
 }  // namespace game::ChestReminder

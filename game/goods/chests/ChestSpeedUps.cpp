@@ -13,7 +13,7 @@ namespace game::ChestSpeedUps {
 namespace {
 
 constexpr const char* usedKey = "count_ads_speedup";
-constexpr const char* pauseKey = "cooldown_ads_speedup";  // when it began
+constexpr const char* pauseKey = "cooldown_ads_speedup";  // the time when the pause began
 
 const SpeedUpChest& Rules() { return P::Get().config->Data.SpeedUpChest; }
 
@@ -33,7 +33,7 @@ std::int64_t PauseLeft() {
 }
 
 void Use(int place) {
-    if (PauseLeft() > 0 || MenuChests::Opening() != place)  // it may have opened while the film ran
+    if (PauseLeft() > 0 || MenuChests::Opening() != place)  // the chest may have opened while the ad was playing
         return;
     const int used = Used() + 1;
     const bool isLast = used >= Most();

@@ -2,14 +2,15 @@
 
 #include <cstdint>
 
-// A film opens a chest sooner, and so does the subscription, in longer steps. After some of them there is a pause.
+// Players can open a chest sooner by watching ads. Subscribers don't need ads and save more time at once. After a
+// number of speed-ups there is a pause.
 namespace game::ChestSpeedUps {
 
-std::int64_t Seconds();    // that one saves
-int Used();                // since the last pause
-int Most();                // then comes the next one
-std::int64_t PauseLeft();  // seconds; 0: there is none
-void Use(int place);       // of the chest that opens in the menu
-void ResetAllTimers();     // none was used, and there is no pause
+std::int64_t Seconds();    // the time that one speed-up saves
+int Used();                // speed-ups used since the last pause
+int Most();                // the number of speed-ups until the next pause
+std::int64_t PauseLeft();  // seconds until the pause ends; 0 if there is none
+void Use(int place);       // speeds up the chest in this place of the menu; does nothing if another one is opening
+void ResetAllTimers();     // forgets all used speed-ups and ends the pause
 
 }  // namespace game::ChestSpeedUps

@@ -5,8 +5,8 @@
 
 namespace game::ChestTimer {
 
-// Seconds until the time that the save has under this key. A chest takes `whole`, and published numbers may have made
-// that shorter since it began: nobody waits longer from now on.
+// Returns the seconds until the time that is saved under this key. `whole` is the chest's full opening time. If an
+// update has made it shorter, the remaining time is cut to the new value.
 std::int64_t Left(const std::string& key, std::int64_t whole);
 
 }  // namespace game::ChestTimer

@@ -21,7 +21,7 @@ namespace {
 
 struct Rules {
     int id;             // in the save
-    std::int64_t time;  // that it takes to fill again
+    std::int64_t time;  // seconds until it is full again
 };
 
 Rules RulesOf(ArenaChestCycle type) {

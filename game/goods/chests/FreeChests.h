@@ -4,15 +4,16 @@
 
 #include "game/data/chests/ArenaChestCycle.h"
 
-// The chests that the shop gives for nothing, again and again: one for everybody (Bonus), one for whoever has watched
-// enough films (Ads), one for subscribers (Pro).
+// The free chests of the shop, which fill again after a while: Bonus for everybody, Ads for players who have watched
+// enough ads, Pro for subscribers.
 namespace game::FreeChests {
 
-int IdOf(ArenaChestCycle type);               // in the save
-std::int64_t TimeLeft(ArenaChestCycle type);  // until it is full again
-int FilmsMissing();                           // for the films' chest; those seen while it fills do not count
-bool NeedsOnlyTime(ArenaChestCycle type);     // else films must be seen, too, or he must subscribe
+int IdOf(ArenaChestCycle type);               // its number in the save
+std::int64_t TimeLeft(ArenaChestCycle type);  // seconds until it is full again
+int FilmsMissing();  // ads that are missing for the Ads chest; ads watched while it fills don't count
+bool NeedsOnlyTime(ArenaChestCycle type);  // false: the player must also watch ads, or subscribe
 bool IsReady(ArenaChestCycle type);
-bool OpenChest(ArenaChestCycle type);  // gives what is in it: OfferRewards has it to show; false: it is not ready
+// Gives the player its contents, which OfferRewards then has for showing; returns false if it isn't ready.
+bool OpenChest(ArenaChestCycle type);
 
 }  // namespace game::FreeChests

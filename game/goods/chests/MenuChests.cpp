@@ -25,7 +25,8 @@ std::string IdKey(int place) { return "meta_chest_slot_id_" + std::to_string(pla
 std::string GetSaveKey(int place) { return "chest_menu_" + std::to_string(place); }
 std::int64_t EndOf(int place) { return Saves::Get().GetLong(GetSaveKey(place), notBegun); }
 
-bool IsFree(int place) { return Saves::Get().GetLong(IdKey(place)) <= 0; }  // a chest that nobody knows keeps its place
+// A chest with an unknown id still occupies its place.
+bool IsFree(int place) { return Saves::Get().GetLong(IdKey(place)) <= 0; }
 
 constexpr const char* kept = "glutton_ids";  // "1,3"
 
@@ -80,7 +81,7 @@ void Keep(std::int64_t idChest) {
     Saves::Get().PutString(kept, (ids.empty() ? "" : ids + ",") + std::to_string(idChest));
 }
 
-// A chest that only other services' numbers know becomes a golden one of his league.
+// A chest whose id doesn't exist here, for example from other services, becomes a golden chest of the player's league.
 const RewardChest* At(int place) {
     const std::int64_t id = Saves::Get().GetLong(IdKey(place));
     const RewardChest* chest = P::Get().config->FindChest(id);

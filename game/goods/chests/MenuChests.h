@@ -5,23 +5,24 @@
 #include "game/data/chests/ChestRecords.h"
 #include "game/goods/Purchase.h"
 
-// Chests that were won wait in the places of the menu. One at a time opens, by the trusted clock.
+// The chests that the player has won wait in the places of the menu. Only one at a time opens. Times come from the
+// trusted clock.
 namespace game::MenuChests {
 
 int Places();
-bool HasRoom();                    // one of them is free
-bool Add(std::int64_t idChest);    // false: every place is taken
-void Keep(std::int64_t idChest);   // until a place is free
-void AddKept();                    // as many as there is room for
-const RewardChest* At(int place);  // none: the place is free
+bool HasRoom();                    // true if a place is free
+bool Add(std::int64_t idChest);    // returns false if no place is free
+void Keep(std::int64_t idChest);   // keeps a chest until a place is free
+void AddKept();                    // puts kept chests into free places
+const RewardChest* At(int place);  // null if the place is free
 
-int Opening();                     // the place whose chest opens now; -1: none
-void StartChestWait(int place);    // nothing while another one opens
-std::int64_t TimeLeft(int place);  // of the one that opens, else its whole time
+int Opening();                     // the place whose chest is opening now, or -1
+void StartChestWait(int place);    // does nothing while another chest is opening
+std::int64_t TimeLeft(int place);  // seconds left; its full time if it isn't opening yet
 bool IsReady(int place);
-bool OpenChest(int place);                           // gives what is in it, and frees the place; false: it is not ready
-void Clear(int place);                               // gives nothing
-void SpeedUpTimer(int place, std::int64_t seconds);  // the one that opens
-Purchase OpenNow(int place);                         // for crystals
+bool OpenChest(int place);  // gives the player its contents and frees the place; returns false if it isn't ready
+void Clear(int place);      // empties the place without giving anything
+void SpeedUpTimer(int place, std::int64_t seconds);  // only has an effect on the chest that is opening
+Purchase OpenNow(int place);                         // the purchase that opens it at once for crystals
 
 }  // namespace game::MenuChests

@@ -3,6 +3,7 @@
 namespace game {
 class BattleDefinition;
 
-void TellOffers(const BattleDefinition& battle, bool isWon);  // that it is over: some begin with it
+// Tells the offers that a battle is over, because some offers start after certain battles.
+void TellOffers(const BattleDefinition& battle, bool isWon);
 
 }  // namespace game

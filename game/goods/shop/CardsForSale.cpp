@@ -25,7 +25,7 @@ std::string SaveKey(const ModelSpawnMapObject& card) { return "store_slot_" + st
 
 bool Has(const std::vector<int>& ids, std::int64_t id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 
-// Never what the page has just offered, and nothing twice, as long as there is a choice.
+// Avoids cards that were just on offer and cards that are already drawn, as long as there are others.
 int Draw(const std::vector<Card>& candidates, const std::vector<int>& previous, const std::vector<int>& drawn) {
     std::vector<Card> kept;
     for (const Card& card : candidates)
@@ -61,7 +61,7 @@ CardsForSale::CardsForSale() { UpdateSlotsUnitsAndTowers(TimeLeft() <= 0); }
 
 std::int64_t CardsForSale::TimeLeft() const {
     const std::int64_t left = Saves::Get().GetLong(endTime) - P::Get().GetTimeSeconds();
-    return left > P::Get().config->Data.TimeUpdateUnitSlot ? 0 : left;  // the clock has begun anew
+    return left > P::Get().config->Data.TimeUpdateUnitSlot ? 0 : left;  // the clock was set back
 }
 
 void CardsForSale::Update() {
@@ -85,7 +85,7 @@ void CardsForSale::UpdateSlotsUnitsAndTowers(bool isNew) {
 std::vector<CardsForSale::Slot> CardsForSale::CreateListForSale(const std::vector<ForSale>& sales, TypeMapObject type,
                                                                 const std::string& key, bool isNew) {
     std::vector<int> ids = Saves::Get().GetArray(key);
-    const bool draws = isNew || ids.size() != sales.size();  // a new version may sell more
+    const bool draws = isNew || ids.size() != sales.size();  // an update may have changed the number of slots
     if (draws) {
         const PoolCardData pool(true, false);
         std::vector<int> drawn;

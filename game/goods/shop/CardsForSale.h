@@ -13,14 +13,14 @@ class ForSale;
 class ModelSpawnMapObject;
 enum class TypeMapObject;
 
-// The cards that the store sells for gold and crystals: others every day, and at once for who pays for it.
+// The cards that the store sells for gold and crystals. They change every day, or at once if the player pays for it.
 class CardsForSale : public Singleton<CardsForSale> {
 public:
     struct Slot {
         const ForSale* sale;
         const ModelSpawnMapObject* card;
 
-        bool IsBuy() const;  // until the next draw
+        bool IsBuy() const;  // true if the player has bought this slot's cards; reset by the next draw
         void SaveStateBuy(bool isBought) const;
         Purchase Deal() const;
     };
@@ -30,8 +30,8 @@ public:
     const std::vector<Slot>& Units() const { return units; }
     const std::vector<Slot>& Towers() const { return towers; }
 
-    std::int64_t TimeLeft() const;  // seconds
-    void Update();                  // draws when the time is up
+    std::int64_t TimeLeft() const;  // seconds until the next draw
+    void Update();                  // draws new cards if the time is up
     void Redraw();
     engine::Event<> onDrawn;
 

@@ -9,29 +9,31 @@
 
 namespace game {
 
-// What a product brings, as it was shown when somebody began to buy it.
+// What the player gets for a product, as it was shown when the purchase began.
 struct PaidGoods {
     void Describe(engine::Archive& archive) { archive("offer", offer)("rewards", rewards)("pass", pass); }
 
-    std::string offer;            // its id, where one sells it
-    std::vector<Reward> rewards;  // none: a right, such as a knighthood
-    framework::PassName pass;     // of the season's pass that it opens, if any
+    std::string offer;            // the id of the offer that sells it, if there is one
+    std::vector<Reward> rewards;  // empty if the product is a right, such as a subscription
+    framework::PassName pass;     // the season's battle pass that it unlocks, if any
 };
 
-// Hands out one kind of the products that are sold for real money.
+// Gives the player one kind of the products that are sold for real money.
 class IPurchaseInvoker {
 public:
     virtual ~IPurchaseInvoker() = default;
 
-    virtual const char* Kind() const = 0;  // by which it finds its goods again, also when nobody sells the product
-    virtual bool CheckUseInApp(const std::string& inApp) const = 0;  // is it of this kind?
-    // By today's numbers, or else by those with which the game was shipped. None: neither has it.
-    // AdditionalInfo: what the buyer said.
+    // Saved with the purchase, so that the goods can still be given when the product is no longer sold.
+    virtual const char* Kind() const = 0;
+    virtual bool CheckUseInApp(const std::string& inApp) const = 0;  // true if the product is of this kind
+    // What the product contains by the current configuration, or else by the shipped one. Empty if neither has it.
+    // additionalInfo was passed when the purchase began.
     virtual std::optional<PaidGoods> GoodsOf(const std::string& inApp, const std::string& additionalInfo) const {
         return PaidGoods();
     }
-    // Gives it to the player; it is saved right after. False: it cannot be given, and stays with the store.
-    // Pending: it was left over, and no screen is waiting for it.
+    // Gives the goods to the player; the caller saves right after that. Returns false if they can't be given; the
+    // purchase then stays open in the app store. isFromPending: an earlier purchase is completed, and no screen is
+    // waiting for it.
     virtual bool SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) = 0;
 };
 

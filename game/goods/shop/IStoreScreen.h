@@ -9,16 +9,16 @@ class Window;
 
 namespace game {
 
-// The store's screen, for those who send the player there.
+// Opens the store's screen from other parts of the game.
 class IStoreScreen {
 public:
     enum class Page { Subscription, Units, Towers, Currency, Chests, Campaign };
 
-    // In front of everything. On the page for money it begins with the packs of that kind.
+    // Opens the store in front of all other screens. The currency page begins with the packs of this type.
     static framework::Window& OpenStore(Page page, CurrencyType type, foundation::Block<> onClosed = {});
 
     virtual ~IStoreScreen() = default;
-    virtual void BeginWith(Page page, CurrencyType type) = 0;  // before it is seen
+    virtual void BeginWith(Page page, CurrencyType type) = 0;  // call it before the screen is shown
 };
 
 }  // namespace game

@@ -27,7 +27,7 @@ using framework::BattlePassFeature;
 using framework::Offer;
 using framework::OffersFeature;
 
-// Before these stands the name of the application.
+// Product names begin with the application's name, so only their ends are compared.
 static bool EndsWithAny(const std::string& inApp, std::initializer_list<std::string_view> suffixes) {
     return std::any_of(suffixes.begin(), suffixes.end(),
                        [&](std::string_view suffix) { return inApp.ends_with(suffix); });
@@ -52,7 +52,8 @@ std::optional<PaidGoods> BuyCrystalInvoker::GoodsOf(const std::string& inApp, co
     return crystals > 0 ? std::optional(PaidGoods{.rewards = {{Reward::Crystals, 0, crystals}}}) : std::nullopt;
 }
 
-// Whoever waits for it in the shop sees his chests there. What was paid days ago says what it is.
+// A player who is waiting in the shop sees the chests there. For a payment that arrives later, an alert says what it
+// is.
 static void HandOut(const PaidGoods& goods, bool isFromPending) {
     if (!isFromPending) {
         OfferRewards::Get().HandOver(goods.rewards);
@@ -137,7 +138,7 @@ bool BuyOfferInvoker::CheckUseInApp(const std::string& inApp) const {
                                  [&](const auto& item) { return item->IapName == inApp; });
 }
 
-// What was paid for, whatever kind of buyer he is by now.
+// Finds the offer's item by the product that was paid for. The player may belong to another group of buyers by now.
 static const framework::OfferItem* ItemSoldAs(const framework::OfferStorage& storage, const Offer& offer,
                                               const std::string& inApp) {
     const auto item = std::ranges::find_if(offer.Items(), [&](const framework::OfferItem& one) {

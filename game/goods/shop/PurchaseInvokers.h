@@ -12,7 +12,7 @@ public:
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
-// The royal chest opens by itself, however late it is paid.
+// The royal chest is opened at once, even if the payment arrives late.
 class BuyChestInvoker : public IPurchaseInvoker {
 public:
     const char* Kind() const override { return "chest"; }
@@ -21,7 +21,7 @@ public:
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
-// AdditionalInfo: the offer's id. Without it, the first that sells this product.
+// additionalInfo is the offer's id. If it is empty, the first offer with this product is used.
 class BuyOfferInvoker : public IPurchaseInvoker {
 public:
     const char* Kind() const override { return "offer"; }
@@ -46,8 +46,8 @@ public:
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
-// The pass that was bought, wherever it is paid. If its season has ended, the one that runs. Who has it already has the
-// next one.
+// Unlocks the battle pass that was bought, even if the payment arrives later. If its season has ended, it unlocks the
+// current pass. If the player already has that one, it unlocks the next.
 class BuyPassInvoker : public IPurchaseInvoker {
 public:
     const char* Kind() const override { return "pass"; }

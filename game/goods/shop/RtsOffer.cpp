@@ -28,7 +28,7 @@ void RtsOffer::SetBought(const std::string& offerId, const std::vector<Reward>& 
     Saves::Get().PutArray(unitsKey, units);
 }
 
-// Older games have saved only the offer.
+// Older versions saved only the offers, so their units are added here.
 std::vector<int> RtsOffer::BoughtUnits() {
     std::vector<int> units = Saves::Get().GetArray(unitsKey);
     const auto* feature = framework::QNGC::Feature<framework::OffersFeature>();

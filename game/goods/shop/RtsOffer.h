@@ -8,7 +8,7 @@
 
 namespace game {
 
-// An offer of this game. Its kind says which screen shows it.
+// An offer of this game. RtsOfferType decides which screen shows it.
 class RtsOffer : public framework::Offer {
 public:
     enum class Type { Unit, Chest, TwoUnits };
@@ -18,9 +18,11 @@ public:
     const Type RtsOfferType;
 
     bool IsBuy() const;
-    static void SetBought(const std::string& offerId, const std::vector<Reward>& rewards);  // saved with the goods
+    // Call it before the goods are given, so that both are saved together.
+    static void SetBought(const std::string& offerId, const std::vector<Reward>& rewards);
 
-    static std::vector<int> BoughtUnits();  // of all offers that the player has bought, also of those that have ended
+    // Units from all offers that the player has ever bought, including ended ones.
+    static std::vector<int> BoughtUnits();
 };
 
 }  // namespace game

@@ -23,7 +23,7 @@ public:
     std::shared_ptr<const framework::IOfferReward> CreateReward(const engine::Json& rewardData) override;
 
 private:
-    framework::OfferTriggerFactory allTriggers{{this}};  // with those that the framework knows
+    framework::OfferTriggerFactory allTriggers{{this}};  // also creates the framework's own triggers
 };
 
 }  // namespace game

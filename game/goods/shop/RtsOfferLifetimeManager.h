@@ -4,7 +4,7 @@
 
 namespace game {
 
-// This game has no rules of its own for how long offers run, and no events of its own that could change it.
+// Does nothing: this game has no rules of its own for how long offers run.
 class RtsOfferLifetimeManager : public framework::IOfferLifetimeManager {
 public:
     framework::LifetimeCommand CheckActivation(const framework::Offer&, const framework::OfferActivation&) override {

@@ -5,21 +5,21 @@
 #include "framework/store/offers/OfferTrigger.h"
 #include "framework/store/offers/OfferTriggerEvent.h"
 
-// What starts the offers of this game, and the news that each waits for.
+// The triggers that start this game's offers, and the events that they wait for.
 namespace game {
 
 class BattlesCountTriggerEvent : public framework::OfferTriggerEvent {
 public:
     explicit BattlesCountTriggerEvent(std::int64_t count) : Count(count) {}
 
-    const std::int64_t Count;  // of arena battles, with the one that is just over
+    const std::int64_t Count;  // number of arena battles, including the one that has just ended
 };
 
 class LocationPassedTriggerEvent : public framework::OfferTriggerEvent {
 public:
     explicit LocationPassedTriggerEvent(std::int64_t locationNumber) : LocationNumber(locationNumber) {}
 
-    const std::int64_t LocationNumber;  // the castle that has just fallen
+    const std::int64_t LocationNumber;  // id of the castle that was just conquered
 };
 
 class TimeAfterTutorialTriggerEvent : public framework::OfferTriggerEvent {
@@ -29,7 +29,7 @@ public:
     const std::int64_t TimeAfterTutorial;
 };
 
-// Starts with this very battle, not with later ones.
+// Starts the offer after exactly this battle, not after later ones.
 class BattleCountTrigger : public framework::OfferTrigger {
 public:
     explicit BattleCountTrigger(int count) : OfferTrigger(framework::OfferTriggerType::Custom), TriggerCount(count) {}

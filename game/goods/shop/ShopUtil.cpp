@@ -44,8 +44,9 @@ std::shared_ptr<ZELKShopItem> ShoppingItem(const ShopItemsModel& model) {
     return item;
 }
 
-// Some payments take days, and the store says nothing until then: the player may go on. However fast it answers, the
-// second of two quick taps pays for nothing. Gives what to set once the store has answered.
+// Shows the loading screen until the store has answered, but not for long: some payments take days, and the player must
+// be able to go on. It is shown for a moment at least, so that the second of two quick taps buys nothing. The caller
+// sets the result to true when the store has answered.
 std::shared_ptr<bool> ShowLoader() {
     constexpr double patience = 15, quickTap = 0.25;  // seconds
     auto isAnswered = std::make_shared<bool>(false);
@@ -57,7 +58,7 @@ std::shared_ptr<bool> ShowLoader() {
 
 constexpr const char *subscribedKey = "subscribe", *subscriptionKey = "subscribe_product";
 
-// Older saves don't name the product.
+// Older saves don't contain the product's name.
 std::string SavedSubscription() {
     const Saves& saves = Saves::Get();
     if (!saves.GetBoolean(subscribedKey))
@@ -76,7 +77,8 @@ void ShopUtil::Start() {
     ShopItems items;
     for (const ShopItemsModel& model : P::Get().config->Collections.ShopItemsModel)
         items.push_back(ShoppingItem(model));
-    // Also what was taken back. Nobody sees it, but some have bought it, and pay in cash days later.
+    // Adds the shipped products that are no longer sold. Nobody sees them, but a player may have ordered one and pay in
+    // cash days later.
     for (const ShopItemsModel& model : ShippedConfig().Collections.ShopItemsModel)
         if (std::ranges::find(items, model.Iap, &ZELKShopItem::IapName) == items.end())
             items.push_back(ShoppingItem(model));
@@ -95,11 +97,11 @@ void ShopUtil::Start() {
     AddPurchaseInvoker(std::make_unique<BuyCampaignInvoker>());
     AddPurchaseInvoker(std::make_unique<BuyPassInvoker>());
     RegisterCrystals();
-    LocalPlayerRts::Get().UpdateSubscriptionId(SavedSubscription());  // until the store tells
+    LocalPlayerRts::Get().UpdateSubscriptionId(SavedSubscription());  // used until the app store has answered
     Init(std::move(items));
 }
 
-// The reports of each day and of purchases tell how many the player has.
+// Registers the crystals, so that daily and purchase reports contain their number.
 void ShopUtil::RegisterCrystals() {
     constexpr int id = 1;
     framework::ShopCurrency* crystals =
@@ -120,7 +122,7 @@ IPurchaseInvoker* ShopUtil::InvokerOf(const std::string& iapName) const {
 void ShopUtil::BuyProduct(const std::string& nameProduct, Block<> onSuccess, FailBlock onFail,
                           const std::string& additionalInfo, const std::string& source) {
     const auto item = FindShopItemByIapName(nameProduct);
-    if (!item || GoodsOf(*item, additionalInfo).is_null()) {  // nobody pays for what he would not get
+    if (!item || GoodsOf(*item, additionalInfo).is_null()) {  // don't sell what can't be given
         engine::Log(engine::LogLevel::Error, "The game has nothing to give for the product " + nameProduct);
         ShowToast(framework::NotificationType::Warning, "PURCHASE_FAILED");
         return onFail(-1, {});
@@ -196,7 +198,8 @@ bool ShopUtil::Subscribed() const { return LocalPlayerRts::Get().HasSubscription
 void ShopUtil::SetSubscription(const std::string& iapName) {
     LocalPlayerRts::Get().UpdateSubscriptionId(iapName);
     const bool now = Subscribed();
-    if (Saves& saves = Saves::Get(); now || saves.HasKey(subscribedKey)) {  // the key alone marks somebody who has paid
+    // The key exists only for players who have ever subscribed.
+    if (Saves& saves = Saves::Get(); now || saves.HasKey(subscribedKey)) {
         saves.PutBoolean(subscribedKey, now);
         saves.PutString(subscriptionKey, iapName);
     }

@@ -10,24 +10,25 @@
 
 namespace game {
 
-// The game's shop for real money. While the phone's store works, a loader covers the screen.
+// The shop for real money. A loading screen is shown while the app store works.
 class ShopUtil : public framework::ZELKShoppingManager, public Singleton<ShopUtil> {
 public:
-    void Start();  // opens it, and the offers; once the game's configuration and its save are loaded
+    void Start();  // starts the shop and the offers; call it when the configuration and the save are loaded
     void AddPurchaseInvoker(std::unique_ptr<IPurchaseInvoker> invoker);
 
-    // By its name in the store. onFail comes without reasons, also when the player has changed his mind. The makers are
-    // told the source.
+    // Buys a product by its name in the app store. onFail gets no reason, and is also called if the player cancels. The
+    // source is sent to the developers.
     void BuyProduct(const std::string& nameProduct, foundation::Block<> onSuccess, foundation::FailBlock onFail,
                     const std::string& additionalInfo = {}, const std::string& source = {});
     void RestoreIOSSubs(foundation::Block<> success);
 
-    std::string PriceOf(const std::string& nameProduct) const;  // as the store writes it
+    std::string PriceOf(const std::string& nameProduct) const;  // the price as the app store formats it
 
     bool Subscribed() const;
-    void SetSubscription(const std::string& iapName);  // in the player's profile; empty: he has none
+    // Updates the player's profile; empty if there is no subscription.
+    void SetSubscription(const std::string& iapName);
     engine::Event<bool> UpdateSubscription;
-    engine::Event<bool> UpdateCampaign;  // it was bought
+    engine::Event<bool> UpdateCampaign;  // raised when the campaign was bought
 
 protected:
     bool ShopItemPurchased(const framework::ZELKShopItem& shopItem, const std::string& additionalInfo, bool isPending,
@@ -37,7 +38,8 @@ protected:
 
 private:
     void RegisterCrystals();
-    IPurchaseInvoker* InvokerOf(const std::string& iapName) const;  // who hands it out; none
+    // The invoker that gives this product to the player, or null.
+    IPurchaseInvoker* InvokerOf(const std::string& iapName) const;
 
     std::vector<std::unique_ptr<IPurchaseInvoker>> purchaseInvokers;
 };
