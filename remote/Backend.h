@@ -11,18 +11,18 @@
 
 namespace remote {
 
-// The maker's backend: launch checks, bonus codes, consent.
+// The developer's backend: checks at launch, bonus codes and consent to the privacy policy.
 inline constexpr Service backend{.name = "backend"};
 
 struct RequestFirstLaunch : Command<backend, "firstcheck", Nothing> {
     void Describe(Form& form) { form.Own("elk_version"); }
 };
 
-// A file of the content that devices download, and the proof that it is as the backend made it.
+// A content file that devices download, and its hash, which proves that the file is unchanged.
 struct ContentFile {
     void Describe(engine::Archive& archive) { archive("filename", name)("hash", hash); }
 
-    std::string name;  // below the archive's folder Resources
+    std::string name;  // its path below the folder Resources of the archive
     std::string hash;
 };
 
@@ -32,7 +32,7 @@ struct ContentNews {
     }
 
     int version = 0, group = 0;
-    std::string zip;  // where the archive is to be had
+    std::string zip;  // the address of the archive
     std::string hash;
     std::vector<ContentFile> files;
 };
@@ -45,7 +45,7 @@ struct LaunchInfo {
     }
 
     bool needForcedUpdate = false, showRating = false, isProduction = true, useLocalFiles = false;
-    bool needAppInfo = false;  // the backend does not know this application yet
+    bool needAppInfo = false;  // true: the backend doesn't know this application yet
     std::int64_t timeRatingReset = 0;
     std::optional<ContentNews> files;
 };
@@ -66,10 +66,10 @@ struct RequestVersionCheck : Command<backend, "version/check", Launch> {
             form("rev", appVersion);
     }
 
-    std::optional<std::string> first, forceFiles;  // "1", or nothing
+    std::optional<std::string> first, forceFiles;  // "1" or empty
     std::optional<int> contentVersion, contentGroup;
     std::string appId;
-    std::optional<std::string> appVersion;  // told by the sender's own facts
+    std::optional<std::string> appVersion;  // filled from the sender's own facts, see Form::Own
 };
 
 struct SendAdditionalAppInfo : Command<backend, "appcheck", Nothing> {
@@ -85,7 +85,7 @@ struct SendAdditionalAppInfo : Command<backend, "appcheck", Nothing> {
 struct CodeGift {
     void Describe(engine::Archive& archive) { archive("action_data", data); }
 
-    engine::Json data;  // each adapter takes from it what it knows
+    engine::Json data;  // each ICodesAdapter applies the part that it knows
 };
 
 struct RequestRedeemCode : Command<backend, "code/use", CodeGift> {
@@ -95,7 +95,8 @@ struct RequestRedeemCode : Command<backend, "code/use", CodeGift> {
     }
 
     std::string deviceId, code;
-    int use = 0;  // how often his save has had it: who asks for the same use again has lost the answer
+    // how often this save has already used the code. A request with the same number repeats one whose answer was lost
+    int use = 0;
 };
 
 struct Agreement {
@@ -111,7 +112,7 @@ struct RequestPrivacyPolicyAgreement : Command<backend, "privacy/agreement", Agr
         form.Own("zelk_key app_id");
         form("udid", deviceId);
         form.Need(deviceId);
-        form.Sign(deviceId + playerId);  // on a first start there is no player yet
+        form.Sign(deviceId + playerId);  // empty on the first start, before there is a player
     }
 
     std::string country, playerId, deviceId;
@@ -120,7 +121,7 @@ struct RequestPrivacyPolicyAgreement : Command<backend, "privacy/agreement", Agr
 struct OfferSignature {
     void Describe(engine::Archive& archive) { archive.Any(response); }
 
-    engine::Json response;  // for the store, which alone reads it
+    engine::Json response;  // only the store reads it
 };
 
 struct RequestOffersInfo : Command<backend, "billing/offersignature", OfferSignature> {

@@ -17,17 +17,17 @@ struct Text {
     char letters[size];
 };
 
-// A question of the game to a service, and the record that answers it. Both ends use the same: its members are what is
-// said, and its Describe(Form&) names the fields. Examples stand in Backend.h.
+// A request of the game to a service, and the type of its answer. Both ends use the same class: its members are sent,
+// and its Describe(Form&) names the fields. See Backend.h for examples.
 template <const Service& to, Text at, class A>
 struct Command {
     using Answer = A;
     static constexpr const Service& service = to;
     static constexpr const char* path = at.letters;
-    static constexpr int seconds = 10;  // until an answer is too late; a command may declare its own
+    static constexpr int seconds = 10;  // the time limit for an answer; a command may declare its own
 };
 
-// An answer that only says whether it was done.
+// An answer with a single flag: whether the command was carried out.
 template <Text name>
 struct Flag {
     void Describe(engine::Archive& archive) { archive(name.letters, done); }
@@ -39,7 +39,7 @@ struct Nothing {
     void Describe(engine::Archive&) {}
 };
 
-// An answer without the envelope that all others have: the whole body is one file.
+// An answer without the envelope that all others have: its whole body is one file.
 struct Bytes {
     void Describe(engine::Archive& archive) { archive.Any(bytes); }
 

@@ -13,8 +13,8 @@ namespace remote {
 void ForEachEntry(engine::Archive& archive, std::string_view name,
                   const std::function<void(engine::Archive& entry)>& read);
 
-// What a service tells as a list, or as an object whose names mean nothing. An entry that does not fit costs only
-// itself.
+// Reads a list that a service sends as an array, or as an object whose keys don't matter. An entry that can't be read
+// is skipped; the others are kept.
 template <class T>
 void Entries(engine::Archive& archive, std::string_view name, std::vector<T>& all) {
     if (!archive.Reading()) {
@@ -31,14 +31,14 @@ void Entries(engine::Archive& archive, std::string_view name, std::vector<T>& al
 
 bool IsTable(engine::Archive& archive, std::string_view name);
 
-// What a service may leave out. Some write an empty list or false where they have nothing to say.
+// Reads an object that a service may leave out. Some services send an empty list or false instead.
 template <class T>
 void Maybe(engine::Archive& archive, std::string_view name, std::optional<T>& value) {
     if (!archive.Reading() || IsTable(archive, name))
         archive(name, value);
 }
 
-// An enumeration that travels as its number. One that is not known here is the first.
+// An enumeration that is sent as its number. Unknown numbers become the first value.
 template <class E>
 void Number(engine::Archive& archive, std::string_view name, E& value, E last) {
     int number = static_cast<int>(value);

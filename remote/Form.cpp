@@ -49,8 +49,8 @@ std::string Form::Key(const std::string& text, const std::string& rand, const st
     return RequestKey(service.order, text, rand, playerKey + engine::Secrets::Get().Of(service.name));
 }
 
-// Each part behind its length: no two commands read the same. A key at the end alone would let others go on with the
-// text, and one at its beginning, too.
+// Each part follows its length, so that two different commands never have the same text. The key is hashed twice, as in
+// an HMAC: with a single hash, others could compute a valid value for a longer text.
 std::string Form::ProofOf(const Fields& fields, std::string_view path, std::string_view time,
                           const std::string& key) const {
     std::string all;

@@ -15,24 +15,24 @@ struct WebField;
 namespace remote {
 struct Service;
 
-// In a signature: the player who asks, and whose own key belongs into it.
+// A player's id in a signature. It adds that player's own key to the signature.
 struct Player {
     explicit Player(const std::string& id) : id(id) {}
     const std::string& id;
 };
 
-// The fields of a command: the game writes them, the service reads them. Members of members are called "clan[title]"
-// and "ids[0]"; a Json is sent as its text, an empty std::optional not at all.
+// The fields of a command: the game writes them, and the service reads them. Nested fields are named "clan[title]" and
+// "ids[0]". A Json is sent as text, and an empty std::optional isn't sent.
 class Form : public engine::Visitor {
 public:
-    // Without these texts the command is refused: before it is sent, and again where it arrives.
+    // Refuses the command if one of these texts is empty, both before it is sent and when it arrives.
     template <class... Texts>
     void Need(const Texts&... texts) {
         Demand((!texts.empty() && ...), "No required data");
     }
     void Demand(bool holds, const char* why) const;
 
-    // The proof, "rand_key" and "key", for these values in this order. Texts among them are needed.
+    // Signs these values in this order, with the fields "rand_key" and "key". Texts among them must not be empty.
     template <class... Parts>
     void Sign(const Parts&... parts) {
         signer.clear();
@@ -40,16 +40,17 @@ public:
             Signature((std::string() + ... + Signed(parts)));
     }
 
-    // Whoever reads, changes or uses up what belongs to one player shows that he has that player's key: by a signature
-    // that names the Player, or, where a command's signature has no place for him, by this.
+    // Commands that read, change or use up something of one player must show that the sender has that player's key.
+    // They do so by a signature that contains the Player or, if their signature has no place for him, by this function.
     void Prove(const Player& player);
 
     virtual void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) = 0;
 
-    // What the sender knows of itself, by the names of the fields: "app_id rev". The service does not look at it.
+    // Adds facts about the sender, such as its version. names: the fields, such as "app_id rev". The service ignores
+    // them.
     virtual void Own(std::string_view names) = 0;
 
-    // Fields of the game's own, whatever they are, ahead of the command's. The service does not look at them either.
+    // Adds fields of the game's own before those of the command. The service ignores them, too.
     virtual void Free(const engine::Json& fields) = 0;
 
     bool Enter(std::string_view name) override;
@@ -62,20 +63,21 @@ protected:
 
     virtual void Signature(const std::string& text) = 0;
     std::string Key(const std::string& text, const std::string& rand, const std::string& playerKey) const;
-    // Every command that names the Player carries this in "proof", behind the time and a dash. It holds for all that is
-    // sent, and for nothing else: whoever reads along on the way can change no word, and say nothing in his name.
+    // Every command that names a Player has a field "proof": the time, a dash and this value. It covers everything that
+    // is sent, so that somebody who reads the traffic can neither change a command nor send one in the player's name.
     using Fields = std::map<std::string_view, std::string_view>;
-    static Fields ByName(const std::vector<engine::WebField>& sent);  // of a name given twice the last value
+    static Fields ByName(const std::vector<engine::WebField>& sent);  // if a name was sent twice, the last value counts
     std::string ProofOf(const Fields& fields, std::string_view path, std::string_view time,
                         const std::string& key) const;
     static constexpr std::string_view proofName = "proof";
-    static std::string Plain(double number);         // a whole one without a point, in every language
-    std::string Inner(std::string_view name) const;  // of a member or an item of where the archive stands
+    // as text, the same in every language; whole numbers have no decimal point
+    static std::string Plain(double number);
+    std::string Inner(std::string_view name) const;  // the full name of a field below the present position
     std::string_view Here() const { return places.empty() ? std::string_view() : places.back().name; }
 
     const Service& service;
-    std::string signer;  // the player whose key counts; empty: none
-    bool whole = true;   // false: fields are still being read, it is too early to judge them
+    std::string signer;  // the player whose key is used for signing; empty if there is none
+    bool whole = true;   // false: not all fields have been read yet, so they can't be checked
 
 private:
     struct Place {

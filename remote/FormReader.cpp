@@ -14,8 +14,9 @@
 namespace remote {
 
 namespace {
-constexpr std::size_t longestText = 2'000, longestJson = 64 << 10;  // a service remembers much of what it is told
-}
+// limits, because services store much of what they are sent
+constexpr std::size_t longestText = 2'000, longestJson = 64 << 10;
+}  // namespace
 
 FormReader::FormReader(const Service& service, const std::vector<engine::WebField>& sent, PlayerKeys playerKeys)
     : Form(service), fields(ByName(sent)), isPlain(fields.size() == sent.size()), playerKeys(std::move(playerKeys)) {}
@@ -114,7 +115,8 @@ void FormReader::Tree(engine::Json& value) {
 }
 
 void FormReader::Fail(const std::string& why) const {
-    throw Refusal{400, std::string(Here().substr(0, 100)) + ": " + why};  // the name is as long as its sender likes
+    // cut off, because the sender may choose a name of any length
+    throw Refusal{400, std::string(Here().substr(0, 100)) + ": " + why};
 }
 
 void FormReader::Signature(const std::string& text) {

@@ -13,20 +13,22 @@
 
 namespace remote {
 
-using OwnFacts = std::map<std::string, std::string, std::less<>>;  // what a sender knows of itself, by field
+// facts about the sender, by the names of their fields
+using OwnFacts = std::map<std::string, std::string, std::less<>>;
 
-// Makes the fields of a request. Throws a Refusal when the command lacks something.
+// Writes the fields of a request. Throws a Refusal if the command lacks a required value.
 class FormWriter : public Form {
 public:
-    // time: Unix seconds, as the service counts them
+    // time: Unix seconds by the service's clock
     FormWriter(const Service& service, const OwnFacts& own, std::string playerKey, std::int64_t time)
         : Form(service), own(own), playerKey(std::move(playerKey)), time(time) {}
 
-    // describe: the command's own; order: see Order.h.
+    // describe: calls the command's Describe. order: the number of the order, see Order.h.
     std::vector<engine::WebField> Write(std::string_view path, const std::function<void(Form& form)>& describe,
                                         const std::string& order = {});
 
-    const std::string& Prover() const { return signer; }  // the player whose key has signed it; empty: none
+    // the player whose key has signed the request; empty if there is none
+    const std::string& Prover() const { return signer; }
 
     void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) override;
     void Own(std::string_view names) override;
@@ -47,7 +49,7 @@ private:
     std::vector<engine::WebField> fields;
 };
 
-// As a game sends them.
+// The fields of a command, as a game sends them.
 template <class C>
 std::vector<engine::WebField> FieldsOf(C command, const std::string& playerKey, std::int64_t time,
                                        const std::string& order = {}, const OwnFacts& own = {}) {

@@ -10,7 +10,7 @@
 
 namespace remote {
 
-// A short answer leaves them out: none.
+// Reads an optional list. It stays empty in a short answer, which leaves it out.
 template <class T>
 static void Entries(engine::Archive& archive, std::string_view name, std::optional<std::vector<T>>& all) {
     if (archive.Reading()) {

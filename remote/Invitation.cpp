@@ -13,9 +13,9 @@
 
 namespace remote {
 
-static constexpr std::size_t sumLength = 4;  // a word that somebody has cut off is no invitation
+static constexpr std::size_t sumLength = 4;  // the length of the checksum, which detects a word that was cut off
 
-// + and / would have to be quoted in some places, and = looks like an end that one need not copy.
+// Replaces + and /, which would need quoting in some places, and removes the = at the end, which people might not copy.
 std::string Invitation::Word() const {
     const std::string text = engine::WriteJson(engine::WriteRecord(*this));
     std::string word = engine::ToBase64(engine::Md5(text).substr(0, sumLength) + text);

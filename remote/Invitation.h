@@ -8,15 +8,16 @@
 
 namespace remote {
 
-// What a game on another computer must know of the services that it plays with. Who runs them sends it to his friends
-// as one word.
+// What a game on another computer must know to join these services. The person who runs them sends it to friends as one
+// word.
 struct Invitation {
-    // What every game signs with. Never "players", of which all players' keys are made, nor "billing", with which a
-    // game signs its own purchases.
+    // The names of the keys with which every game signs. "players" must never be among them, because all players' keys
+    // are derived from it, nor "billing", because a game could then sign its own purchases.
     static constexpr std::array names{"backend",   "clans",           "game",  "place", "promotion",
                                       "referrals", "referrals_claim", "saves", "time"};
 
-    static Invitation Read(const std::string& word);  // throws an Error when it is none, or not whole
+    // throws an Error if the word isn't an invitation, or is incomplete
+    static Invitation Read(const std::string& word);
     std::string Word() const;
 
     void Describe(engine::Archive& archive) {
@@ -25,17 +26,17 @@ struct Invitation {
             archive("inviter", inviter);
     }
 
-    std::map<std::string, std::string> keys;  // by name
-    std::string mark;                         // by which the services are known, wherever they are
-    std::string seal;                         // of their certificate, see engine::Web
-    std::string inviter;                      // the number of the player who sends it; empty: the operator sends it
+    std::map<std::string, std::string> keys;  // the keys, by name
+    std::string mark;                         // identifies the services, whatever their address
+    std::string seal;                         // the fingerprint of their certificate, see engine::Web
+    std::string inviter;                      // the id of the player who sends it; empty if the operator sends it
 };
 
 // The invitation by which this run of the game has joined its services.
 struct OwnInvitation {
     static OwnInvitation& Get();
-    // The line that a friend pastes to play here, with the player's number in it. Empty: only this computer can reach
-    // the services.
+    // The line that a friend pastes to play here. It contains the id of the player who invites him. Empty if only this
+    // computer can reach the services.
     std::string LineFor(const std::string& playerId) const;
 
     std::string address;  // HOST:PORT

@@ -6,8 +6,9 @@
 
 namespace remote {
 
-// A question that costs its player something carries a number of its own, "order_id", and is carried out once: who
-// sends it again hears the same answer. Who has heard none asks whether it was done. If it was not, it never will be.
+// A command that costs the player something has a number of its own, "order_id", and is carried out only once: if it is
+// sent again, it gets the same answer. A game that has received no answer asks with FindOrder whether the order was
+// carried out. If it wasn't, it never will be.
 template <const Service& to>
 struct FindOrder : Command<to, "order/done", Flag<"done">> {
     void Describe(Form& form) {

@@ -7,7 +7,7 @@
 
 namespace remote {
 
-// The makers' other games.
+// The developer's other games.
 inline constexpr Service promotion{.name = "promotion"};
 
 struct Banner {
@@ -16,9 +16,9 @@ struct Banner {
     }
 
     int id = 0;
-    std::string icon;          // its address
-    std::string link;          // of the game, in the store
-    std::string name, scheme;  // by which a device knows the game
+    std::string icon;          // the picture's address
+    std::string link;          // the game's page in the store
+    std::string name, scheme;  // scheme: the URL scheme by which a device finds the installed game
 };
 
 struct Banners {

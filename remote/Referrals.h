@@ -8,7 +8,7 @@
 
 namespace remote {
 
-// Knows who was invited by whom.
+// The service that knows which player has invited whom.
 inline constexpr Service referrals{.name = "referrals", .order = engine::KeyOrder::RandTextSecret};
 
 // A friend who has installed the game.
@@ -18,9 +18,9 @@ struct RewardedItem {
         archive("installation_id", InstallationId)("status", RewardTaken);
     }
 
-    std::string InstallerId;            // empty: the service does not say
+    std::string InstallerId;            // empty if the service doesn't tell it
     std::int64_t InstallTimestamp = 0;  // Unix seconds
-    std::string InstallationId;         // by which the reward is claimed
+    std::string InstallationId;         // the id with which the reward is claimed
     bool RewardTaken = false;
 };
 
@@ -49,7 +49,7 @@ struct RewardList {
     void Describe(engine::Archive& archive) { archive("rewarded_list", rewarded)("clicked_list", clicked); }
 
     std::vector<RewardedItem> rewarded;
-    std::vector<ClickedLink> clicked;  // by people who have not come yet
+    std::vector<ClickedLink> clicked;  // clicks of people who haven't started the game yet
 };
 
 struct GetRewardList : Command<referrals, "player/get-reward-list", RewardList> {
@@ -62,7 +62,8 @@ struct GetRewardList : Command<referrals, "player/get-reward-list", RewardList> 
     std::string playerId;
 };
 
-// Signed with what the claimant has drawn, so that no other answer can be given for it.
+// The answer to TakeReward. Its key contains the random text of the request, so that the answer to another request
+// can't be used for it.
 struct RewardGrant {
     void Describe(engine::Archive& archive) { archive("reward_count", count)("rewards", rewards)("out_key", key); }
 
@@ -78,8 +79,8 @@ struct TakeReward : Command<referrals, "player/take-reward-for-list", RewardGran
         form.Prove(Player(playerId));
     }
 
-    std::string Signature() const;       // what `key` must be
-    std::string KeyOf(int count) const;  // what the key of an answer must be that grants so many
+    std::string Signature() const;       // the value that `key` must have
+    std::string KeyOf(int count) const;  // the key that an answer must have if it grants this number of rewards
 
     std::string playerId;
     std::vector<std::string> ids;

@@ -6,19 +6,20 @@
 
 namespace remote {
 
-// Only games that speak alike can fight a duel. The match rooms refuse all others, and tell them so.
+// The version of the messages between two devices. Only games with the same version can play a duel. The match rooms
+// refuse all others, and tell them the reason.
 inline constexpr const char* roomsVersion = "3";
 
-// By it the services know whose device is in the match rooms, which know no players themselves.
+// Shows to which player a device in the match rooms belongs. The rooms themselves know no players, but the services do.
 struct RoomPass {
     std::string Text(const std::string& playerKey) const;
 
-    // Whose it is; empty: nobody's, a forged one, or one of another day.
+    // The pass's player. Empty if it is forged or too old.
     static std::string PlayerOf(const std::string& text, std::int64_t now,
                                 const std::function<std::string(const std::string& id)>& keyOf);
 
     std::string playerId;
-    std::int64_t time = 0;  // Unix seconds, as the services count them
+    std::int64_t time = 0;  // Unix seconds by the services' clock
 };
 
 }  // namespace remote

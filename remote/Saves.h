@@ -8,18 +8,19 @@
 
 namespace remote {
 
-// Carries saves from device to device, by name.
+// Stores saves under a name, so that other devices can load them.
 inline constexpr Service saves{.name = "saves", .order = engine::KeyOrder::RandTextSecret};
 
-// Does the service want a fresh copy of this player's save?
+// Asks whether the service wants a new copy of this player's save.
 struct CheckAwaitingSaveExport : Command<saves, "state/check", Flag<"need_save">> {
     void Describe(Form& form) { form("player_id", playerId)("app", app); }
 
     std::string playerId, app;
 };
 
-// The copies that the game makes by itself are called "save_id123456" or "save_id123456_2026-03-09T14:05:33". They hold
-// the player's key, so he alone may store and fetch them. Whoever knows another name may, too: it is too long to guess.
+// The game names its automatic copies "save_id123456" or "save_id123456_2026-03-09T14:05:33". They contain the player's
+// key, so only he may store and load them. A copy with any other name is open to everybody who knows the name, which is
+// too long to guess.
 void ProveOwner(Form& form, const std::string& name);
 bool IsOwnCopy(const std::string& name);
 
@@ -47,15 +48,15 @@ struct ExportSave : Command<saves, "state/save", ExportSaveResult> {
     }
 
     std::string archive, name, package;
-    std::optional<std::string> line;     // the castle's own name; older games have none
-    std::optional<std::int64_t> state;   // the later one has the greater
-    std::optional<std::string> typedBy;  // the player who has thought of the name, so that it counts as his
+    std::optional<std::string> line;     // the id of the castle's history; older games have none
+    std::optional<std::int64_t> state;   // grows with each state of the castle
+    std::optional<std::string> typedBy;  // the player who has chosen the name, so that the copy counts as his
 };
 
 struct ImportSave : Command<saves, "state/get-by-name", Bytes> {
     void Describe(Form& form) {
         form("state_meta[name]", name)("state_meta[package_name]", package);
-        form.Sign(name, package);  // the other way round than when it was sent
+        form.Sign(name, package);  // the opposite order to ExportSave
         ProveOwner(form, name);
     }
 

@@ -8,7 +8,7 @@ namespace remote {
 
 inline constexpr Service time{.name = "time"};
 
-// Unix seconds, signed together with what the caller has drawn.
+// The service's time in Unix seconds. It is signed together with the random text of the request.
 struct ServerTime {
     void Describe(engine::Archive& archive) { archive("time", time)("out_key", key); }
 

@@ -13,14 +13,15 @@ namespace engine {
 class Archive;
 }
 
-// Clans and their people, as all commands tell them.
+// Clans and their members, as all commands of the clans' service describe them.
 namespace remote {
 
 inline constexpr Service clans{.name = "clans", .own = "os app_version rev"};
 
-enum class ClanRole { None, Member, Moderator, Administrator };  // None: asks to join
+enum class ClanRole { None, Member, Moderator, Administrator };  // None: the player asks to join
 enum class UserStatus { InClan, Kicked, Left, NoClan, ClanDisbanded };
-enum class PushType { Disabled, Enabled, OnlyAnswers };  // what of the chat reaches a player who is away
+// which chat messages are sent as notifications while the player is away
+enum class PushType { Disabled, Enabled, OnlyAnswers };
 
 struct ClanUser {
     void Describe(engine::Archive& archive);
@@ -29,14 +30,14 @@ struct ClanUser {
     ClanRole Role = ClanRole::None;
     std::int64_t OnlineDate = 0, JoinDate = 0;  // Unix seconds
     double Score = 0;
-    std::int64_t DonationCount = 0;  // that wait for him
+    std::int64_t DonationCount = 0;  // gifts that wait for him
     std::int64_t DonationsGiven = 0, DonationsRequested = 0;
     PushType PushesStatus = PushType::Disabled;
-    std::int64_t BattleId = -1;  // in which he fights for his clan; -1: in none
+    std::int64_t BattleId = -1;  // the clan battle in which he fights; -1: he is in none
     double BattleStartScore = 0, BattleScore = 0;
 };
 
-// A lasting bonus that a clan has learned.
+// A perk: a permanent bonus that a clan has learned.
 struct GamePerk {
     void Describe(engine::Archive& archive);
     bool operator==(const GamePerk&) const = default;
@@ -53,25 +54,26 @@ struct ClanBadge {
     int Level = 0;
 };
 
-// What its leader decides about a clan.
+// What a clan's leader can change.
 struct ClanProfile {
     void Describe(engine::Archive& archive);
 
     std::string Title, Description, Country;
     bool IsPublic = true;
     engine::Json Icon;
-    double JoinRequirement = 0;  // a player's least score
+    double JoinRequirement = 0;  // the score that a player needs to join
 };
 
-// A clan without its people.
+// A clan without its members.
 struct ClanFacts : ClanProfile {
     void Describe(engine::Archive& archive);
     bool IsRideHigherInTop() const { return OldPlace != 0 && WorldPlace != 0 && WorldPlace < OldPlace; }
 
     std::string Id, Tag;
-    int Amount = 0, Capacity = 0;                               // members
-    double Score = 0;                                           // of all members
-    std::int64_t WorldPlace = 0, OldPlace = 0, LocalPlace = 0;  // among all clans, yesterday, in its country; 0: none
+    int Amount = 0, Capacity = 0;  // the number of members, and how many fit in
+    double Score = 0;              // the sum of all members' scores
+    // the place in the world, the one in the world yesterday, and the one in its country; 0: unknown
+    std::int64_t WorldPlace = 0, OldPlace = 0, LocalPlace = 0;
     std::int64_t CreateUtcDate = 0;
     int IsDeleted = 0;
     std::string Owner;  // a leader who was away and for whom another member leads; empty: the leader owns the clan
@@ -80,18 +82,19 @@ struct ClanFacts : ClanProfile {
 struct Clan : ClanFacts {
     void Describe(engine::Archive& archive);
 
-    // Where one clan is looked at.
-    std::optional<std::vector<ClanUser>> Users;  // those who ask to join among them
+    // Only sent in the answer about a single clan.
+    std::optional<std::vector<ClanUser>> Users;  // includes players who ask to join
     std::optional<std::vector<GamePerk>> Perks;
 };
 
-// How a player stands to his clan.
+// A player's relation to his clan.
 struct ClanUserAnswer {
     void Describe(engine::Archive& archive);
 
     UserStatus status = UserStatus::NoClan;
     std::optional<ClanUser> user;
-    std::string clanId, clanTitle, kickerId;  // of the clan that he has left, and who has sent him away or ended it
+    // the clan that he has left, and the player who has removed him or ended the clan
+    std::string clanId, clanTitle, kickerId;
     engine::Json clanIcon;
 };
 

@@ -8,10 +8,10 @@
 #include "remote/Command.h"
 #include "remote/clans/Clan.h"
 
-// The weekends on which clans fight each other.
+// Commands about clan battles, which take place at weekends.
 namespace remote {
 
-// So many clans meet in a battle, and one more where it would be left alone.
+// How many clans fight in a battle. One more joins if it would otherwise be alone.
 inline constexpr int clansOfABattle = 6, mostClansOfABattle = clansOfABattle + 1;
 
 struct BattleClanData {
@@ -26,7 +26,8 @@ struct Battle {
     void Describe(engine::Archive& archive);
 
     std::int64_t id = 0, StartDate = 0, EndDate = 0;  // Unix seconds
-    std::int64_t LastVictory = 0;  // that counts. Until its end phones tell of theirs; 0: there is no such pause
+    // the last moment at which victories count. Until EndDate, devices report theirs. 0: there is no such pause
+    std::int64_t LastVictory = 0;
     std::vector<BattleClanData> clansData;
 };
 

@@ -10,7 +10,7 @@
 #include "remote/Command.h"
 #include "remote/clans/Clan.h"
 
-// What the members of a clan tell each other, and what it tells them.
+// Commands about the chat of a clan, in which members write and the service reports events.
 namespace remote {
 
 // What an entry of a clan's chat is about.
@@ -61,16 +61,16 @@ struct ClanChatFeedInfo {
     bool IsAnswerMessageDeleted() const { return mentionedMessageId == 0; }
 
     std::string message, moderatorId;
-    std::string mentionedPlayerId, mentionedMessage;  // whom, and what, this answers
-    std::int64_t mentionedMessageId = -1;             // 0: it is not there any more
-    int mentionedType = 0;                            // in place of words, where the game has its own for that kind
+    std::string mentionedPlayerId, mentionedMessage;  // the player and the text that this message answers
+    std::int64_t mentionedMessageId = -1;             // 0: that message was deleted
+    int mentionedType = 0;                            // the type of the answered entry, if it has no text of its own
     std::string requestId, stickerId, badgeId;
     std::int64_t resourceId = 0;
-    double value = 0, currentValue = 0;  // wanted, given until now
+    double value = 0, currentValue = 0;  // the requested amount, and what has been given so far
     std::int64_t place = 0, daysRemain = 0;
     std::int64_t perkId = 0, availablePoints = 0;
-    int level = 0;              // of the perk, or of the badge
-    engine::Json playerScores;  // a PlayerScore for each who has risen
+    int level = 0;              // the level of the perk or badge
+    engine::Json playerScores;  // a PlayerScore for each player who has risen
 };
 
 struct ClanChatFeedItem {
@@ -81,19 +81,19 @@ struct ClanChatFeedItem {
 
     std::int64_t id = 0, date = 0;  // Unix seconds
     std::string playerId;
-    int type = 0;  // a ClanChatFeedItemType, or one that is younger than this game
+    int type = 0;  // a ClanChatFeedItemType, or a newer type that this game doesn't know
     ClanChatFeedInfo info;
 };
 
 struct ClanChatFeed {
     void Describe(engine::Archive& archive);
 
-    std::vector<ClanChatFeedItem> items;  // the newest first
+    std::vector<ClanChatFeedItem> items;  // sorted, the newest first
     std::optional<ClanChatFeedItem> PinnedItem;
     int NewMessages = 0;
 };
 
-// How much of one kind the player wants to see: 0 nothing, 1 all; of requests 1 his own, 2 all.
+// How many entries of one kind the player wants to see. 0: none, 1: all. For requests, 1: only his own, 2: all.
 struct FeedFilter {
     void Describe(engine::Archive& archive);
 
@@ -121,7 +121,7 @@ struct SendMessage : Command<clans, "clan-user/send-message", Flag<"sent_success
     }
 
     std::string senderId, senderNick, message;
-    std::optional<std::string> mentionedPlayerId;  // whom he answers
+    std::optional<std::string> mentionedPlayerId;  // the player whom he answers
     std::optional<std::int64_t> mentionedMessageId;
 };
 

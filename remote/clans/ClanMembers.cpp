@@ -4,7 +4,8 @@ namespace remote {
 
 void IncomingPlayers::Describe(engine::Archive& archive) {
     if (!archive.Enter("incoming"))
-        archive.Fail("expected \"incoming\"");  // else all who ask would be forgotten
+        // without this check, a wrong answer would delete all known requests to join
+        archive.Fail("expected \"incoming\"");
     archive.Any(players);
     archive.Leave();
 }

@@ -9,7 +9,7 @@
 #include "remote/Entries.h"
 #include "remote/clans/Clan.h"
 
-// Who comes, who goes, and who has a say.
+// Commands about membership: joining, leaving, and the decisions of moderators.
 namespace remote {
 
 struct JoinToClan : Command<clans, "clan-user/join-clan", Flag<"successful">> {
@@ -43,7 +43,7 @@ struct DeleteClan : Command<clans, "clan/delete", Flag<"successful">> {
     std::string leaderId, clanId;
 };
 
-// What a moderator does with a member.
+// An action of a moderator on a member.
 template <Text path>
 struct Moderate : Command<clans, path, Flag<"successful">> {
     void Describe(Form& form) {
@@ -53,16 +53,16 @@ struct Moderate : Command<clans, path, Flag<"successful">> {
     }
 
     std::string playerId, moderatorId, clanId;
-    std::optional<int> seenRole;  // a ClanRole: as what he knew him when he decided
+    std::optional<int> seenRole;  // the ClanRole that the moderator saw when he decided
 };
 using KickFromClan = Moderate<"clan-user/kick-user">;
-using PromoteUser = Moderate<"clan-user/promote-user">;  // who asks to join becomes a member
+using PromoteUser = Moderate<"clan-user/promote-user">;  // a player who asks to join becomes a member
 using DemoteUser = Moderate<"clan-user/demote-user">;
 
 struct IncomingPlayers {
     void Describe(engine::Archive& archive);
 
-    std::map<std::string, ClanUser> players;  // by their ids
+    std::map<std::string, ClanUser> players;  // by the players' ids
 };
 
 struct GetIncomingPlayers : Command<clans, "clan/incoming-players", IncomingPlayers> {
@@ -96,7 +96,7 @@ struct PingPlayer : Command<clans, "clan-user/ping", Flag<"ping_sent">> {
         form.Prove(Player(senderId));
     }
 
-    std::string playerId, senderId, clanId;  // who is called, and who calls
+    std::string playerId, senderId, clanId;  // the player who is called, the caller, and their clan
     std::optional<std::string> playerNick, senderNick;
 };
 

@@ -8,14 +8,14 @@
 #include "remote/Command.h"
 #include "remote/clans/Clan.h"
 
-// What a clan learns for the points that its members win.
+// Commands about the perks that a clan learns for its members' victories.
 namespace remote {
 
 struct GetPerksAndSpheresAnswer {
     void Describe(engine::Archive& archive);
 
-    int availablePerksCount = 0;                         // points to spend
-    std::int64_t spheresCount = 0, maxSpheresCount = 0;  // on the way to the next point, and how many make one
+    int availablePerksCount = 0;                         // points that the clan can spend
+    std::int64_t spheresCount = 0, maxSpheresCount = 0;  // victories since the last point, and how many bring a point
     int maxPerkLevel = 0;
 };
 
@@ -43,7 +43,7 @@ struct LevelUpPerk : Command<clans, "clan/spend-perk", LevelUpPerkAnswer> {
 
     std::string playerId;
     std::int64_t perkId = 0;
-    std::optional<int> seenLevel;  // another leader may have taught it since
+    std::optional<int> seenLevel;  // the level that the player saw; another moderator may have raised it since
 };
 
 struct ResetPerks : Command<clans, "clan/reset-perks", Flag<"successful">> {
@@ -53,7 +53,7 @@ struct ResetPerks : Command<clans, "clan/reset-perks", Flag<"successful">> {
     }
 
     std::string playerId;
-    std::vector<GamePerk> seen;  // that he wants to be forgotten; older games say nothing
+    std::vector<GamePerk> seen;  // the perks that the player saw and wants to take back; older games don't send them
 };
 
 struct PlayerPerkInfo {

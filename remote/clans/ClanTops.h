@@ -8,7 +8,7 @@
 #include "remote/Command.h"
 #include "remote/clans/Clan.h"
 
-// Which clans there are, and how they stand.
+// Commands that search clans and load their rankings.
 namespace remote {
 
 struct ClansFound {
@@ -30,7 +30,7 @@ struct SearchClan : Command<clans, "clan/search", ClansFound> {
 
     std::string search, country;
     int publicOnly = 0;
-    std::optional<double> score;  // only those that take a player with it
+    std::optional<double> score;  // only clans that a player with this score can join
     int page = 1;
 };
 
@@ -41,11 +41,11 @@ struct CountryTopEntry {
     double total = 0;
 };
 
-// Clans that suit a player, or a page of a top.
+// Recommended clans, or a page of a ranking.
 struct TopResponse {
     void Describe(engine::Archive& archive);
 
-    std::optional<Clan> UserClan;  // his own
+    std::optional<Clan> UserClan;  // the player's own clan
     std::vector<Clan> Clans;
     std::vector<CountryTopEntry> countries;
 };
@@ -72,7 +72,7 @@ struct TimeTopResponse {
     void Describe(engine::Archive& archive);
 
     std::vector<TimeTopEntry> top;
-    std::int64_t place = 0;  // of the player's own clan
+    std::int64_t place = 0;  // the place of the player's own clan
 };
 
 struct GetTimeTop : Command<clans, "top/get-top", TimeTopResponse> {

@@ -10,7 +10,7 @@
 #include "remote/Command.h"
 #include "remote/clans/Clan.h"
 
-// What is asked of a clan as a whole, and of how a player stands to it.
+// Commands about a clan as a whole, and about a player's relation to his clan.
 namespace remote {
 
 struct ClanView {
@@ -18,7 +18,7 @@ struct ClanView {
 
     Clan clan;
     std::optional<std::vector<ClanBadge>> badges;
-    engine::Json told;  // the clan as it came: what was left out is as it was before
+    engine::Json told;  // the clan as it was sent; values that it leaves out haven't changed
 };
 
 struct GetClan : Command<clans, "clan/view", ClanView> {
@@ -40,7 +40,7 @@ struct ClanData {
 // The clans of several players.
 struct PlayersClanDataUnion {
     void Describe(engine::Archive& archive);
-    const ClanData* GetClanDataByPlayerId(const std::string& playerId) const {  // none: he has no clan
+    const ClanData* GetClanDataByPlayerId(const std::string& playerId) const {  // null if he has no clan
         const auto found = indexByPlayerId.find(playerId);
         const bool isThere = found != indexByPlayerId.end() && found->second >= 0 &&
                              found->second < static_cast<std::int64_t>(clansData.size());
@@ -85,7 +85,8 @@ struct UpdateClan : Command<clans, "clan/update", ClanUpdated> {
 
     std::string leaderId, clanId;
     ClanProfile clan;
-    std::optional<ClanProfile> seen;  // before he changed something. The rest stays as it is now
+    // the profile before the player's changes. Fields that are equal in both stay as they are now
+    std::optional<ClanProfile> seen;
 };
 
 struct GetClanUser : Command<clans, "clan-user/view", ClanUserAnswer> {
@@ -107,13 +108,14 @@ struct ClanTop {
     int rewardPlace = 0;
 };
 
-// What waits for the player.
+// News for the player.
 struct PlayerMainInfo {
     void Describe(engine::Archive& archive);
 
-    std::int64_t lastEntry = 0, unread = 0;  // of the clan's chat: the newest that he has seen, and how many since
+    // the clan chat's last entry that he has seen, and the number of newer ones
+    std::int64_t lastEntry = 0, unread = 0;
     std::int64_t donationsAmount = 0;
-    std::int64_t nextBattleTime = -1;  // Unix seconds; -1: none is planned
+    std::int64_t nextBattleTime = -1;  // Unix seconds; -1 if no battle is planned
     bool haveBattle = false;
     std::int64_t globalChatUnread = 0;
     std::vector<std::int64_t> givenResources;
@@ -134,20 +136,20 @@ struct GetUserMainInfo : Command<clans, "clan-user/main-info", PlayerMainInfo> {
     std::int64_t globalChatLastMessageId = 0;
 };
 
-// What the devices ask for every few seconds. Each number changes with what it stands for: the other commands tell the
-// rest, and only then.
+// A short answer that devices request every few seconds. Each number changes when its subject has changed, and only
+// then the devices send the longer requests.
 struct ClanCounters {
     void Describe(engine::Archive& archive);
 
-    std::string clanId;          // his own, or where he asks to join; empty: none
+    std::string clanId;          // the player's clan, or the one that he asks to join; empty if there is none
     int role = 0;                // a ClanRole
-    std::int64_t clan = 0;       // who is in it, or asks to join, and what it says of itself
-    std::int64_t chat = 0;       // whatever is to be seen there
-    std::int64_t donations = 0;  // that wait for him
-    std::int64_t cups = 0;       // how its members stand in the arena
+    std::int64_t clan = 0;       // changes with its members, with requests to join, and with its profile
+    std::int64_t chat = 0;       // changes with the clan's chat
+    std::int64_t donations = 0;  // gifts that wait for the player
+    std::int64_t cups = 0;       // changes with the members' points in the arena
     std::int64_t battle = -1;
-    double battlePoints = 0;  // of all clans there
-    std::int64_t world = 0;   // what is said in the world's chat
+    double battlePoints = 0;  // the points of all clans in the battle
+    std::int64_t world = 0;   // changes with the world chat
 };
 
 struct GetClanCounters : Command<clans, "clan-user/counters", ClanCounters> {

@@ -8,7 +8,7 @@
 #include "remote/Command.h"
 #include "remote/clans/Clan.h"
 
-// The common store of a clan: one asks, the others give.
+// Commands about a clan's warehouse: a member asks for a resource, and the others give it.
 namespace remote {
 
 struct RequestResource : Command<clans, "clan-user/request-resource", Flag<"requested">> {
@@ -28,7 +28,7 @@ struct IncomingDonation {
     std::string id, playerId;
     double value = 0;
     std::int64_t resourceId = 0;
-    std::int64_t grabTime = 0;  // when this device took it, Unix seconds; the service leaves it out
+    std::int64_t grabTime = 0;  // when this device received it, in Unix seconds; the service doesn't send it
 };
 
 struct ClanResourceRequest {
@@ -37,13 +37,13 @@ struct ClanResourceRequest {
     std::string requestId, requesterId, clanId;
     std::int64_t resourceId = 0, expireDate = 0;
     double currentValue = 0, value = 0;
-    std::vector<IncomingDonation> donations;  // that wait for him
+    std::vector<IncomingDonation> donations;  // gifts that wait for the player
 };
 
 struct ResourceRequests {
     void Describe(engine::Archive& archive);
 
-    std::map<std::string, ClanResourceRequest> requests;  // by their ids
+    std::map<std::string, ClanResourceRequest> requests;  // by the requests' ids
 };
 
 struct CheckResources : Command<clans, "clan-user/check-resource", ResourceRequests> {

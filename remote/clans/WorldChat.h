@@ -8,18 +8,18 @@
 #include "remote/Command.h"
 #include "remote/clans/Clan.h"
 
-// The chat of the world, and that of each country.
+// Commands about the world chat, and about the chat of each country.
 namespace remote {
 
 enum class GlobalChatFeedItemType { GlobalMessage = 301, ClanMessage = 302 };
 
-// A player's words, or a clan that looks for members.
+// A message of a player, or the advertisement of a clan that looks for members.
 struct GlobalChatFeedInfo {
     void Describe(engine::Archive& archive);
 
-    std::string message;              // of a player
-    std::string text;                 // beside a clan
-    std::int64_t clanId = -1;         // the one that is praised
+    std::string message;              // the player's message
+    std::string text;                 // the text of the advertisement
+    std::int64_t clanId = -1;         // the advertised clan
     std::string clanTitle, clanIcon;  // framework::Icon as text
     std::string clanCountry;
     int clanAmountUsers = -1, clanLocalPlace = -1;
@@ -34,9 +34,9 @@ struct GlobalChatFeedItem {
 
     std::int64_t id = 0, date = 0;  // Unix seconds
     std::string playerId;
-    std::int64_t clanId = -1;         // of who speaks; -1: he has none
+    std::int64_t clanId = -1;         // the sender's clan; -1 if he has none
     std::string clanTitle, clanIcon;  // framework::Icon as text
-    int type = 0;                     // a GlobalChatFeedItemType, or one that is younger than this game
+    int type = 0;                     // a GlobalChatFeedItemType, or a newer type that this game doesn't know
     GlobalChatFeedInfo info;
     int clanDeleted = 0;
 };

@@ -87,10 +87,9 @@ private:
     bool needNotify = false, onSynchronize = false, synchronizeFailed = false, lookAgain = false;
     bool takesTopReward = false;
     std::int64_t lastSynchronizationTime = 0;
-    std::map<std::int64_t, std::string>
-        // The player's clans in battles that this castle hasn't seen, by the battle's id. An empty clan means that the
-        // battle is settled.
-        unseen;
+    // The player's clans in battles that this castle hasn't seen, by the battle's id. An empty clan means that the
+    // battle is settled.
+    std::map<std::int64_t, std::string> unseen;
     BattleShare own;
     std::map<std::string, BattleShare> elsewhere;  // shares at other services, by the mark of those services
 };
