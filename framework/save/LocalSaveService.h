@@ -9,7 +9,7 @@
 
 namespace framework {
 
-// The save on this device. Encoding and writing go on beside the game.
+// Keeps the save on this device. It is encoded and written in the background.
 class LocalSaveService : public ISaveService, public ICanSaveEncodedData {
 public:
     LocalSaveService(std::shared_ptr<const SaveCodec> codec, const SaveValidator& validator);
@@ -31,7 +31,7 @@ public:
 private:
     const std::shared_ptr<const SaveCodec> codec;
     const SaveValidator& validator;
-    const std::shared_ptr<LocalSaveStorage> storage;  // a write may outlive us
+    const std::shared_ptr<LocalSaveStorage> storage;  // shared, because a write may outlive this object
 };
 
 }  // namespace framework

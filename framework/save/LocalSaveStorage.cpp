@@ -23,7 +23,7 @@ void LocalSaveStorage::Save(std::int64_t order, const EncodedSave& save) {
     const std::lock_guard guard(writing);
     if (order <= written)
         return;
-    Files::Replace(file, save.EncodedData, ".backup", engine::Readers::Owner);  // it holds his keys
+    Files::Replace(file, save.EncodedData, ".backup", engine::Readers::Owner);  // it contains the player's keys
     written = order;
 }
 
@@ -32,7 +32,7 @@ std::optional<EncodedSave> LocalSaveStorage::Load(const IsWhole& isWhole) {
     if (save && isWhole(*save)) {
         try {
             Files::Replace(lastValidated, save->EncodedData, ".tmp", engine::Readers::Owner);
-        } catch (const std::exception& error) {  // no copy is worth a start that fails
+        } catch (const std::exception& error) {  // the game can start without the copy
             foundation::Logger::Warning(tag, error.what());
         }
         return save;
@@ -44,8 +44,8 @@ std::optional<EncodedSave> LocalSaveStorage::Load(const IsWhole& isWhole) {
     return save;
 }
 
-// The next write would take it from whoever could still repair it. What belongs to another user, or is a folder, can't
-// be copied.
+// Keeps the damaged save under another name, because somebody may still be able to repair it, and the next write would
+// replace it. A file of another user, or a folder, can't be copied, so it is moved.
 void LocalSaveStorage::KeepDamaged() const {
     const fs::path aside = file.string() + ".bad";
     std::error_code error;
@@ -60,14 +60,14 @@ std::optional<EncodedSave> LocalSaveStorage::ReadState(const fs::path& from) con
             return EncodedSave{*std::move(bytes)};
     } catch (const std::exception& error) {
         foundation::Logger::Warning(tag, std::string("Read failed: ") + error.what());
-        return EncodedSave();  // there is one
+        return EncodedSave();  // there is a save, but it can't be read
     }
     return {};
 }
 
 void LocalSaveStorage::ClearSaves() {
     const std::lock_guard guard(writing);
-    written = ordered;  // what was ordered before does not come back
+    written = ordered;  // drops writes that were requested before
     std::error_code ignored;
     for (const fs::path& each : {file, lastValidated, fs::path(file.string() + ".backup")})
         fs::remove(each, ignored);

@@ -12,22 +12,22 @@
 
 namespace framework {
 
-// The files of the device's save: "main.state", and beside it a copy of the last one that was loaded whole. A write
-// leaves the old file or the new one, never half.
+// The files of the device's save: "main.state", and a copy of the last one that was complete when it was loaded. If a
+// write is interrupted, the old file stays as it was.
 class LocalSaveStorage {
 public:
     using IsWhole = std::function<bool(const EncodedSave& encoded)>;
 
     LocalSaveStorage();
 
-    // Writes may come from several threads: they are counted when they are ordered, and an older one never replaces a
-    // newer. Throws when it fails; the old file is then untouched.
+    // Several threads may write. Order() numbers each save when it is requested, and Save() ignores one that is older
+    // than the last written. It throws if it can't write; the old file is then unchanged.
     std::int64_t Order() { return ++ordered; }
     void Save(std::int64_t order, const EncodedSave& save);
 
-    std::optional<EncodedSave> Load(const IsWhole& isWhole);  // what is not whole only when there is nothing else
+    std::optional<EncodedSave> Load(const IsWhole& isWhole);  // returns a damaged save only if there is no other
     void ClearSaves();
-    void BreakBackupSave(const EncodedSave& rewriteData);  // the copy gets these bytes
+    void BreakBackupSave(const EncodedSave& rewriteData);  // replaces the copy by these bytes
 
 private:
     std::optional<EncodedSave> ReadState(const std::filesystem::path& file) const;

@@ -14,7 +14,7 @@ public:
         archive("forwardSaveBlockers", ForwardSaveBlockers);
     }
 
-    std::string Salt = "save";  // the key of saved games, here and in the cloud: it never changes
+    std::string Salt = "save";  // the key that encrypts saves, here and in the cloud; it must never change
     SaveCodecType CodecType = SaveCodecType::Blowfish;
     bool DoNotReconnectToTheSaveCloud = false;
     bool ForwardSaveBlockers = false;  // blockers hold back every save, not only those that the game asks for

@@ -53,7 +53,8 @@ engine::Task<SaveLoadResult> SaveLoader::Resolve(Save localSave, ISaveService& s
             ISaveService::Loaded loaded = co_await service.Load(options);
             if (loaded.Success() && validator.Validate(loaded.Result()))
                 co_return SaveLoadResult{loaded.Result(), SaveStatus::Valid, selected};
-            // The older save in its place would soon be written over the one that he has chosen.
+            // Asks again. If the game started with the device's save, that would soon replace the one that the player
+            // has chosen.
             foundation::Logger::Warning("SaveLoader", "The selected save cannot be read: " + loaded.ErrorMessage());
             continue;
         }

@@ -17,16 +17,16 @@ public:
     SaveSelectionType SelectionType = SaveSelectionType::None;
 };
 
-// Decides with which save the game starts: the device's, unless another place has one that goes before it. Where only
-// the player can know, he is asked.
+// Decides with which save the game starts: the device's, unless another place has one that takes precedence. If only
+// the player can decide, he is asked.
 class SaveLoader {
 public:
-    // Sends a save to a service; the game starts meanwhile.
+    // Sends a save to a service without waiting for it.
     using SendTo = std::function<void(ISaveService& service, const Save& save)>;
 
     SaveLoader(const SaveValidator& validator, SendTo sendTo) : validator(validator), sendTo(std::move(sendTo)) {}
 
-    // The services in the order in which they are asked, without the device's own.
+    // `services` come in the order in which they are asked, without the device's own.
     engine::Task<SaveLoadResult> Load(std::optional<Save> localSave, std::vector<ISaveService*> services) const;
 
 private:

@@ -23,7 +23,7 @@ namespace {
 constexpr std::int64_t minResaveTime = 60;
 constexpr float autoSaveTime = 300;
 constexpr int saveVersion = 1;
-constexpr const char* deviceIdKey = "deviceId";  // in the save and among this device's own settings
+constexpr const char* deviceIdKey = "deviceId";  // used in the save and in this device's own settings
 
 std::int64_t ReadLong(const JsonView& text, std::int64_t otherwise) {
     PLong value;
@@ -68,7 +68,7 @@ Json SaveManager::ToJson() {
     };
     for (ISaveable* saveable : saveables)
         add(saveable->SaveKey(), saveable->ToSaveData());
-    for (const auto& [key, data] : loaded->items())  // those that have not registered yet, or no longer exist
+    for (const auto& [key, data] : loaded->items())  // parts whose owners haven't registered yet, or no longer exist
         if (std::ranges::none_of(saveables, [&](ISaveable* saveable) { return saveable->SaveKey() == key; }))
             add(key, data);
     return {{"time", PLong(saveTime).ToString()},
@@ -81,7 +81,7 @@ Json SaveManager::ToJson() {
 
 Json SaveManager::ToJsonForServices() {
     Json copy = ToJson();
-    for (std::size_t i = 0; i < saveables.size(); ++i)  // they come first
+    for (std::size_t i = 0; i < saveables.size(); ++i)  // the registered parts come first
         copy["save"][i]["data"] = saveables[i]->ToSaveDataForServices();
     return copy;
 }
@@ -139,7 +139,7 @@ float SaveManager::TimeBetweenSessions() const {
 float SaveManager::TimeFromLastSave() const { return static_cast<float>(TimeModule::TotalTime() - saveTime); }
 
 void SaveManager::Unload() {
-    // What nobody has claimed is written on.
+    // Parts that nobody has registered for stay, and are written again with each save.
     for (ISaveable* saveable : saveables)
         loaded->erase(saveable->SaveKey());
 }

@@ -42,7 +42,7 @@ public:
     void Tick(float seconds);
     engine::Json ToJson();
     engine::Json ToJsonForServices();
-    void Complete(engine::Json& copy) const;  // with what services were not told
+    void Complete(engine::Json& copy) const;  // adds what was kept from the services
     engine::Event<SavePriority> onSave;
 
 private:
@@ -50,7 +50,7 @@ private:
 
     std::vector<ISaveable*> saveables;
     std::vector<const void*> saveBlockers;
-    std::unique_ptr<engine::Json> loaded;  // by key
+    std::unique_ptr<engine::Json> loaded;  // the parts of the loaded save, by key
     std::int64_t firstLaunchTime = -1;
     std::int64_t prevSessionTime = -1, saveTime = -1;  // total time of the trusted clock
     std::string deviceId;

@@ -8,7 +8,7 @@
 
 namespace framework {
 
-// There is a save elsewhere, and none here: go on with it, or start over?
+// This device has no save, but another place has one. Asks the player whether to continue with that or to start over.
 class SaveRestoreAlert : public Alert {
 public:
     SaveRestoreAlert(foundation::Block<> onAccept, foundation::Block<> onCancel)

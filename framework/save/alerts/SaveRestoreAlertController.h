@@ -10,7 +10,7 @@ class CanvasGroup;
 
 namespace framework {
 
-// Two pages: go on with the save that was found, or start over, and is that meant?
+// Shows SaveRestoreAlert. A second page asks players who want to start over whether they are sure.
 class SaveRestoreAlertController : public ClosableAlertController<SaveRestoreAlert> {
 public:
     void Describe(engine::Archive& archive) override;

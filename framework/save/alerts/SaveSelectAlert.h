@@ -9,7 +9,7 @@
 
 namespace framework {
 
-// The cloud has a later save than this device: with which one does the player go on?
+// Asks the player whether to continue with the device's castle or with the one in the cloud.
 class SaveSelectAlert : public Alert {
 public:
     SaveSelectAlert(std::int64_t localSaveTime, std::int64_t cloudSaveTime, foundation::Block<> onLocalSelected,
@@ -23,7 +23,7 @@ public:
 
     struct Castle {
         std::string Player;       // empty: he has no name yet
-        std::int64_t Played = 0;  // when, in Unix seconds; 0: nobody knows
+        std::int64_t Played = 0;  // when it was last played, in Unix seconds; 0: unknown
     };
     Castle Local, Cloud;
 

@@ -38,7 +38,7 @@ void SaveSelectAlertController::OnStart() {
     }
     cancelButton->onClick.Connect(this, [this] { Select(nullptr); });
     continueButton->onClick.Connect(this, [this] {
-        if (!selected)  // it is fading away: he thinks again
+        if (!selected)  // the player has gone back, and the button is fading out
             return;
         isAnswered = true;
         Hide();
@@ -52,7 +52,7 @@ void SaveSelectAlertController::Select(SaveItem* item) {
     engine::Animate(titleGroup.Get(), &CanvasGroup::alpha, item ? 0 : 1, moveTime).RealTime();
     const engine::Vec2 place{itemsRoot->position.x, item ? itemsRootAfterPos : itemsRootStartPos};
     engine::Animate(itemsRoot.Get(), &UiRect::position, place, moveTime).With(engine::Ease::InOutSine).RealTime();
-    if (item)  // once the saves have made room
+    if (item)  // the items move out of the way first
         engine::Later(buttonsGroup.Get(), moveTime, [this] { Appear(*buttonsGroup->Owner(), moveTime); }).RealTime();
     else
         Disappear(*buttonsGroup->Owner(), moveTime);

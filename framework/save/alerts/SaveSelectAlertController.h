@@ -12,7 +12,8 @@ class UiRect;
 
 namespace framework {
 
-// Two saves: the player touches one, may think again, and is heard when the alert has gone.
+// Lets the player select one of two saves, and then confirm it or go back. His answer is reported when the alert has
+// closed.
 class SaveSelectAlertController : public ClosableAlertController<SaveSelectAlert> {
 public:
     void Describe(engine::Archive& archive) override;
@@ -23,10 +24,10 @@ public:
     engine::Ref<engine::Button> continueButton, cancelButton;
     engine::Ref<engine::CanvasGroup> titleGroup, buttonsGroup;
     engine::Ref<engine::UiRect> itemsRoot;
-    float itemsRootStartPos = -44, itemsRootAfterPos = 38;  // at rest, and with the buttons below
+    float itemsRootStartPos = -44, itemsRootAfterPos = 38;  // without and with the buttons below
 
 private:
-    void Select(SaveItem* item);  // none: both are open again
+    void Select(SaveItem* item);  // null: selects neither
 
     engine::Ref<SaveItem> selected;
     bool isAnswered = false;

@@ -8,29 +8,30 @@
 
 namespace framework {
 
-// The way to one kind of cloud. It keeps one save for each account.
+// Reads and writes one kind of cloud, which keeps one save for each account.
 class CloudSaveProvider {
 public:
     virtual ~CloudSaveProvider() = default;
 
     virtual std::string PlayerId() const = 0;
     virtual bool RequiresPlayerIdCheck() const = 0;
-    virtual bool RequiresTimerCheck() const = 0;  // it is not written with every save
+    virtual bool RequiresTimerCheck() const = 0;  // true: it is written only from time to time
     virtual bool Active() const = 0;
     virtual bool Connected() const = 0;
     virtual std::string SaveName() const { return "saveName"; }
 
-    virtual engine::Task<bool> Initialize() = 0;  // false: there is no such cloud
+    virtual engine::Task<bool> Initialize() = 0;  // false: this cloud isn't available
     virtual engine::Task<> CheckConnection() = 0;
     virtual engine::Task<bool> RestoreConnection() = 0;  // asks the player to sign in
 
-    // Nothing is written over before `mayReplace` has looked at it.
+    // Save() shows `mayReplace` what the cloud has now, and replaces that only if it returns true.
     using MayReplace = std::function<bool(const EncodedSave& there)>;
     virtual engine::Task<foundation::AsyncResult<>> Save(EncodedSave save, SaveMetaInfo metaInfo,
                                                          MayReplace mayReplace) = 0;
-    virtual engine::Task<foundation::AsyncResult<EncodedSave>> Load(SaveLoadOptions options) = 0;  // empty: none
-    virtual engine::Task<std::int64_t> GetLastSaveTime() = 0;  // -1: there is none, or nobody can tell
-    virtual engine::Task<bool> DeleteSave() = 0;               // false: it is still there, or there was none
+    // Empty data: there is no save.
+    virtual engine::Task<foundation::AsyncResult<EncodedSave>> Load(SaveLoadOptions options) = 0;
+    virtual engine::Task<std::int64_t> GetLastSaveTime() = 0;  // -1: there is none, or it is unknown
+    virtual engine::Task<bool> DeleteSave() = 0;               // false: there was none, or it couldn't be deleted
 };
 
 }  // namespace framework

@@ -26,7 +26,7 @@ CloudSaveService::CloudSaveService(std::shared_ptr<const SaveCodec> codec)
     if (const std::string text = Preferences::Get().GetText(givenUpKey); !text.empty())
         try {
             engine::ReadRecord(engine::ParseJson(text, givenUpKey), givenUp, givenUpKey);
-        } catch (const std::exception& error) {  // then he is asked again
+        } catch (const std::exception& error) {  // the player is then asked again
             foundation::Logger::Warning("CloudSaveService", error.what());
         }
 }
@@ -51,7 +51,8 @@ engine::Task<AsyncResult<>> CloudSaveService::Save(framework::Save save) {
     co_return written;
 }
 
-// Bytes that are no save may have been damaged on their way. Those that come twice are nobody's castle.
+// Unreadable data may have been damaged on its way, so it is kept the first time. If it is unreadable again, it is no
+// castle, and may be replaced.
 bool CloudSaveService::MayReplace(const SaveLine& local, const EncodedSave& bytes) {
     const framework::Save save = codec->DecodeSave(bytes);
     if (!save.Valid() || engine::JsonView(save.Data())["gm"].Items().empty())
@@ -76,7 +77,7 @@ engine::Task<ISaveService::Loaded> CloudSaveService::Load(SaveLoadOptions option
     co_return Loaded(found);
 }
 
-// One failed answer is not the last word.
+// Tries again if the cloud doesn't answer.
 engine::Task<AsyncResult<EncodedSave>> CloudSaveService::Read(SaveLoadOptions options) {
     constexpr int tries = 3;
     constexpr double longestWait = 2;  // seconds
@@ -92,7 +93,7 @@ engine::Task<CloudSaveService::Found> CloudSaveService::Look(SaveLine local) {
     found.reset();
     if (const auto known = there; known && local.Includes(*known))
         if (co_await provider->GetLastSaveTime() == known->Time())
-            co_return Found::Ours;  // nobody has written since
+            co_return Found::Ours;  // nothing was written since then
     const AsyncResult<EncodedSave> read = co_await Read({});
     if (!read.Success())
         co_return Found::NoAnswer;

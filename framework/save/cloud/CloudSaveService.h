@@ -11,8 +11,8 @@
 
 namespace framework {
 
-// The save that survives the device: encoded here, kept by a provider. It is written over only with what has grown out
-// of it, or with the castle that the player has chosen in its place.
+// Keeps a copy of the save in the cloud, which survives the device. It is replaced only by a later state of the same
+// castle, or by a castle that the player has chosen instead.
 class CloudSaveService : public ISaveService, public ISupportsResolution, public ISupportsReset {
 public:
     explicit CloudSaveService(std::shared_ptr<const SaveCodec> codec);
@@ -25,30 +25,32 @@ public:
     bool SaveOnTimerElapse() const override { return provider->RequiresTimerCheck(); }
 
     engine::Task<foundation::AsyncResult<>> Save(framework::Save save) override;
-    engine::Task<Loaded> Load(SaveLoadOptions options) override;  // what the player was asked about, or what is there
+    // The save that Look() has found, if it is another castle. Otherwise reads what the cloud has.
+    engine::Task<Loaded> Load(SaveLoadOptions options) override;
 
     bool CanResolve() const override { return true; }
     engine::Task<SaveSelectionType> Resolve(std::optional<framework::Save> localSave) override;
 
     engine::Task<> Discard() override;
 
-    enum class Found { NoAnswer, Ours, Another };  // Ours: nothing, or an earlier state of this castle
-    engine::Task<Found> Look(SaveLine local);      // what is there now
-    engine::Task<SaveSelectionType> Choose(framework::Save localSave);  // when there is another
-    bool HasAnswered() const { return there.has_value(); }              // the last time that it was asked
+    enum class Found { NoAnswer, Ours, Another };  // Ours: an earlier state of this castle, or nothing
+    engine::Task<Found> Look(SaveLine local);      // asks the cloud what it has now
+    engine::Task<SaveSelectionType> Choose(framework::Save localSave);  // lets the player choose after Found::Another
+    bool HasAnswered() const { return there.has_value(); }              // true: the cloud has answered the last time
     bool Has(const SaveLine& line) const { return there && there->Includes(line); }
 
-    // In place of the device's castle. It is remembered until the device's save knows it, too.
+    // Notes that the player has given up this castle for the device's. The note is kept apart until the device's save
+    // contains it.
     void GiveUp(const SaveLine& line);
-    void PutAside(const SaveLine& line);  // the same for all that it ever was, while the game ends
+    void PutAside(const SaveLine& line);  // the same, and also for all its earlier states until the game ends
     const SaveLine& GivenUp() const { return givenUp; }
     static void ForgetGivenUp();
 
-    engine::Event<const framework::Save&> onWritesOver;  // the device's castle takes the place of this one
+    engine::Event<const framework::Save&> onWritesOver;  // raised with the cloud's save before it is replaced
 
     CloudSaveProvider& Provider() { return *provider; }
 
-    // Whose save the cloud has got from this device; empty: nobody's.
+    // The account to which this device has sent its save; empty if there is none.
     static void SavePlayerId(const std::string& playerId);
     static std::string GetSavedPlayerId();
 
@@ -59,9 +61,10 @@ private:
     const std::unique_ptr<CloudSaveProvider> provider;
     const std::shared_ptr<const SaveCodec> codec;
     std::optional<framework::Save> found;
-    std::optional<SaveLine> there;  // what the cloud has; none: it gave no answer the last time
+    std::optional<SaveLine> there;  // what the cloud has; empty if it didn't answer the last time
     SaveLine givenUp, putAside;
-    bool wasUnreadable = false;  // what was there; a second time it is nobody's castle
+    // True: the cloud's save couldn't be read. If that happens again, it may be replaced.
+    bool wasUnreadable = false;
 };
 
 }  // namespace framework

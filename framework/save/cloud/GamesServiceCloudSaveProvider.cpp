@@ -25,14 +25,14 @@ namespace {
 constexpr const char* tag = "GamesServiceCloudSaveProvider";
 constexpr std::string_view saveV2Identifier = "Save v2.0", timePrefix = "time:";
 
-// The player waits for the game to start, and the backend has not answered.
+// True: the game is still starting, and the backend hasn't answered, so the cloud probably won't either.
 bool IsHopeless() {
     const auto* backend = QNGC::Feature<ZELKFeature>();
     const auto* save = QNGC::Feature<ISaveFeature>();
     return backend && backend->NoInternetConnection() && save && !save->SaveManager();
 }
 
-// The phone's services may never answer. Then the game starts, and goes on, without the cloud.
+// The phone's services may never answer. The game then starts, or goes on, without the cloud.
 template <class Ask>
 engine::Task<GamesAnswer> Answer(Ask ask) {
     const double longestWait = IsHopeless() ? 2 : 15;  // seconds
@@ -118,7 +118,7 @@ engine::Task<AsyncResult<>> GamesServiceCloudSaveProvider::Save(EncodedSave save
     if ((isListed || !there.bytes.empty()) && !mayReplace(EncodedSave{there.bytes}))
         co_return Fail("The cloud has another castle, or a later state of this one: it stays", 0);
 
-    if (old != list.games.end()) {  // one of the older format makes room
+    if (old != list.games.end()) {  // a save in the older format is deleted first
         co_await Delete(opened.games[0].handle);
         opened = co_await Open(SaveName());
         if (opened.status != 0 || opened.games.empty())
@@ -132,7 +132,7 @@ engine::Task<AsyncResult<>> GamesServiceCloudSaveProvider::Save(EncodedSave save
                 "Saving to cloud:\n" + game.name + "\n" + std::to_string(game.playedSeconds) + "\n" + game.description);
     const GamesAnswer written = co_await Commit(game, std::move(save.EncodedData));
     if (written.status != 0) {
-        if (old != list.games.end() && !there.bytes.empty())  // it was deleted for the new one
+        if (old != list.games.end() && !there.bytes.empty())  // the old save was deleted, so it is written again
             co_await Commit(*old, there.bytes);
         co_return Fail("Error save write to cloud: " + std::to_string(written.status) + " " + game.description,
                        written.status);
@@ -164,7 +164,7 @@ engine::Task<AsyncResult<EncodedSave>> GamesServiceCloudSaveProvider::Load(SaveL
 engine::Task<bool> GamesServiceCloudSaveProvider::DeleteSave() {
     if (!initialized)
         co_return false;
-    const GamesAnswer list = co_await List();  // to open a save that is missing would make one
+    const GamesAnswer list = co_await List();  // checked first, because opening a missing save creates it
     if (std::ranges::find(list.games, SaveName(), &SavedGame::name) == list.games.end())
         co_return false;
     const GamesAnswer opened = co_await Open(SaveName());

@@ -5,8 +5,8 @@
 
 namespace framework {
 
-// Keeps the save among the saved games of the phone's games service. What two phones write in the same moment is the
-// service's choice: the copy that was played longer, which is here the later save.
+// Keeps the save among the saved games of the phone's games service. If two phones write at the same moment, the
+// service keeps the copy that was played longer, which is the later one here.
 class GamesServiceCloudSaveProvider : public CloudSaveProvider {
 public:
     std::string PlayerId() const override { return "1"; }

@@ -8,7 +8,8 @@
 
 namespace framework {
 
-// Waits for a save that the phone itself brings, by name. It ends with the answer.
+// Receives a save that the phone itself loads. The phone calls one of the two functions by its name, and then the
+// object is destroyed.
 class SaveCloudBehaviour : public engine::Component {
 public:
     foundation::Block<const EncodedSave&> saveBlock;

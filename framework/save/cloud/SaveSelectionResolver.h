@@ -9,8 +9,8 @@
 
 namespace framework {
 
-// Two saves of one player. Where one has grown out of the other, the later one stays; of two castles, or of what was
-// done apart on two devices, the player chooses.
+// Chooses between two saves of one player. If one is a later state of the other, it is taken. If they are different
+// castles, or one castle was played separately on two devices, the player chooses.
 namespace SaveSelectionResolver {
 
 engine::Task<SaveSelectionType> Resolve(Save localSave, Save cloudSave);

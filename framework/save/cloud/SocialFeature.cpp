@@ -20,7 +20,7 @@ namespace {
 constexpr const char* LastStateAuthenticatedKey = "last_state_authenticated_play_service";
 constexpr const char* CanceledKey = "Authentication canceled";
 
-// In the log of a start that hangs the last one tells where.
+// If the game hangs while it starts, the last step in the log shows where.
 void LogStep(int step) { foundation::Logger::Log("SocialFeature", "START INIT_" + std::to_string(step)); }
 
 }  // namespace
@@ -35,7 +35,7 @@ void SocialConfig::Describe(engine::Archive& archive) {
 SocialFeature::SocialFeature(const SocialConfig& config)
     : Feature(FeatureDependencyType::Social, "Social Feature"), config(config) {}
 
-// The game starts with or without an account. Where the backend has not answered, nobody else will soon.
+// The game starts with or without an account. If the backend can't be reached, the start doesn't wait for the sign-in.
 engine::Task<AsyncResult<>> SocialFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage& storage) {
     isActive = config.AndroidEnabled;
     if (!isActive) {

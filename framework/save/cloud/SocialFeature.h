@@ -13,8 +13,9 @@ class SocialConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    bool AndroidEnabled = false, IOSEnabled = false;  // sign in when the game starts, by the kind of phone
-    bool DoNotReconnectToTheSaveCloud = false;        // whoever has cancelled is not asked again
+    // Whether the game signs in when it starts, for each kind of phone.
+    bool AndroidEnabled = false, IOSEnabled = false;
+    bool DoNotReconnectToTheSaveCloud = false;  // true: players who have cancelled aren't asked again
     bool ShowAchievementCompletionBanner = false;
 };
 
@@ -38,7 +39,7 @@ private:
 
     const SocialConfig config;
     engine::TaskList tasks;
-    bool isActive = false;  // else this game does without the phone's service
+    bool isActive = false;  // false: the game doesn't use the phone's service
 };
 
 }  // namespace framework

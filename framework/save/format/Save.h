@@ -33,11 +33,11 @@ public:
     const engine::Json& Data() const { return *data; }  // null when it could not be read
     bool Valid() const { return valid; }
     const std::optional<SaveMetaInfo>& MetaInfo() const { return metaInfo; }
-    // Saves of older versions tell their time elsewhere. None: nobody knows when they were made.
+    // Saves of older versions keep their time elsewhere. Empty if it is unknown.
     std::optional<SaveMetaInfo> SaveMetaInfoOrFallback() const { return metaInfo ? metaInfo : RestoreMetaFromSave(); }
     std::optional<SaveMetaInfo> RestoreMetaFromSave() const;
 
-    Save ExtendWithServiceMetaInfo(engine::Json serviceInfo) const;  // what a save service wants to find again
+    Save ExtendWithServiceMetaInfo(engine::Json serviceInfo) const;  // adds what a save service wants to find again
     const engine::Json& ServiceMetaInfo() const;                     // null: there is none
 
     engine::Json BuildJson() const;  // the document as it is stored
@@ -49,7 +49,7 @@ private:
     bool valid = true;
 };
 
-// What a codec made of a save: the bytes that every place keeps.
+// A save as a codec has encoded it. These bytes are stored in every place.
 struct EncodedSave {
     std::string EncodedData;
 };

@@ -10,7 +10,7 @@
 
 namespace framework {
 
-// The first versions of the game wrote the document itself.
+// The first versions of the game stored the document without encoding it.
 Save SaveCodec::DecodeSave(const EncodedSave& encoded) const {
     if (encoded.EncodedData.starts_with(R"({"gm":)"))
         return Save(encoded.EncodedData);
@@ -18,7 +18,7 @@ Save SaveCodec::DecodeSave(const EncodedSave& encoded) const {
 }
 
 namespace {
-// For ever the same, or nobody could read his save.
+// Must never change, or nobody could read his save.
 constexpr std::array<std::uint8_t, 8> vector = {0x4b, 0x1e, 0xc7, 0x52, 0x9a, 0x06, 0xf3, 0x8d};
 }  // namespace
 

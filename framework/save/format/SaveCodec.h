@@ -20,7 +20,7 @@ public:
     virtual ~SaveCodec() = default;
 
     EncodedSave EncodeSave(const Save& save) const { return {EncodeState(save.AsString())}; }
-    // Bytes that are no save give one that is not Valid.
+    // If the bytes are no save, the result is not Valid().
     Save DecodeSave(const EncodedSave& encoded) const;
 
 protected:
@@ -35,13 +35,13 @@ public:
     ~BlowFishSaveCodec() override;
 
     std::string EncodeState(std::string_view state) const override;
-    std::string DecodeState(std::string_view encoded) const override;  // up to seven zero bytes stay behind the text
+    std::string DecodeState(std::string_view encoded) const override;  // the text may end with up to seven zero bytes
 
 private:
     const std::unique_ptr<engine::Blowfish> blowFish;
 };
 
-// Base64 behind a check value. Only older saves are written so.
+// A check value, followed by Base64. Only old saves have this format.
 class Base64SaveCodec : public SaveCodec {
 public:
     explicit Base64SaveCodec(std::string salt) : salt(std::move(salt)) {}

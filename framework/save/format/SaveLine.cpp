@@ -21,10 +21,11 @@ using engine::Preferences;
 
 namespace {
 
-constexpr const char* deviceKey = "castle_device";    // the mark by which this device counts
-constexpr const char* lastKey = "castle_last_state";  // that it sent to the cloud or took from there: "COUNT NAME"
+constexpr const char* deviceKey = "castle_device";  // identifies this device in the states of castles
+// The last state that was sent to the cloud or loaded: "COUNT NAME".
+constexpr const char* lastKey = "castle_last_state";
 constexpr std::size_t markLength = 8;
-constexpr std::int64_t latest = std::int64_t{1} << 53;  // an edited one can still be counted on
+constexpr std::int64_t latest = std::int64_t{1} << 53;  // keeps an edited save from overflowing the count
 
 }  // namespace
 
@@ -43,7 +44,8 @@ SaveLine SaveLine::Of(const Save& save) {
         line = {};
     }
     line.count = std::clamp<std::int64_t>(line.count, 0, latest);
-    // Older games know no lines. Their saves are counted by their time, and each device of theirs writes its own mark.
+    // Older versions of the game don't update the line. Their saves are numbered by their time, under the id of the
+    // device that is in the save.
     const auto meta = save.SaveMetaInfoOrFallback();
     const std::int64_t saveTime = meta ? std::clamp<std::int64_t>(meta->SaveTime, 0, latest) : 0;
     if (line.count == 0 || line.time != saveTime) {
@@ -54,7 +56,7 @@ SaveLine SaveLine::Of(const Save& save) {
 }
 
 void SaveLine::NoteStateOf(const std::string& device, std::int64_t state) {
-    constexpr std::size_t most = 100;  // each has held the castle in its hands
+    constexpr std::size_t most = 100;  // devices on which the castle was played
     states[device] = count = state;
     if (states.size() > most)
         states.erase(std::ranges::min_element(states, {}, [](const auto& one) { return one.second; }));
@@ -76,8 +78,8 @@ bool SaveLine::GrewOutOf(const SaveLine& other) const {
     return (other.name.empty() || other.name == name) && Includes(other);
 }
 
-// A castle that is older than what this device has sent was put back here. From then on it is counted by another mark,
-// or two different states would look like one.
+// If the loaded castle is older than the state that this device has sent, an old save was restored here. This device
+// then counts under a new key, or two different states would look the same.
 void SaveLine::GoOn() {
     Preferences& device = Preferences::Get();
     if (name.empty())
@@ -92,7 +94,7 @@ void SaveLine::GoOn() {
         device.Set(deviceKey, mark);
         device.Flush();
     }
-    // Another one for each castle, and for a phone that got all that an older one had.
+    // The key differs for each castle, and on a new phone to which everything was copied from an old one.
     hand = engine::Md5(mark + engine::Device::Get().Data().id + name).substr(0, markLength);
     Remember();
 }
@@ -109,7 +111,7 @@ void SaveLine::NoteSave(std::int64_t saveTime) {
         NoteStateOf(hand, 1);
 }
 
-// That one state. What it was before may still be somebody's castle in another account.
+// Gives up only this state. An earlier one may still be somebody's castle in another account.
 void SaveLine::GiveUp(const SaveLine& other) {
     if (other.count == 0)
         return;

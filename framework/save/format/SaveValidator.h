@@ -8,7 +8,7 @@
 
 namespace framework {
 
-// Decides what counts as a usable save: one that can be read and has these parts.
+// Checks whether a save is usable: it can be read, and none of the parts in `checkKeys` is missing.
 class SaveValidator {
 public:
     explicit SaveValidator(std::vector<std::string> checkKeys) : checkKeys(std::move(checkKeys)) {}

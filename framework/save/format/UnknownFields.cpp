@@ -12,7 +12,7 @@ using engine::Json;
 
 namespace {
 
-// Records in a list change their places. Each is known by its first member.
+// Records in a list may change places, so each is recognised by its first member.
 std::string NameOf(const Json& record) { return record.is_object() && !record.empty() ? record.front().dump() : ""; }
 
 bool IsOneOfAKind(const Json& record, const Json& among) {
@@ -34,7 +34,8 @@ public:
         whole.insert(&Here());
     }
 
-    // What nobody has asked for: whole members ("own"), and parts of those that somebody has ("in"). Null: nothing.
+    // The fields that nobody has asked for: whole members in "own", and those inside of known members in "in". Null if
+    // there are none.
     Json Unknown(const Json& tree) const {
         Json unknown;
         if (!tree.is_structured() || whole.contains(&tree))
@@ -59,7 +60,7 @@ void Add(const Json& unknown, Json& to) {
             if (!to.contains(name))
                 to[name] = value;
     if (to.is_structured() && unknown.contains("in"))
-        for (auto& [name, value] : to.items())  // what was used up doesn't come back
+        for (auto& [name, value] : to.items())  // records that no longer exist aren't restored
             if (const auto inner = unknown["in"].find(to.is_array() ? NameOf(value) : name);
                 inner != unknown["in"].end())
                 Add(*inner, value);

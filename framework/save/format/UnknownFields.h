@@ -12,14 +12,15 @@ class Archive;
 
 namespace framework {
 
-// What a newer game has saved, and this one does not know. It is written back as it came: a phone updates itself, an
-// old tablet can't, and both have the same castle.
+// Keeps the fields that a newer version of the game has saved and this one doesn't know, and writes them back
+// unchanged. A player may have the same castle on a phone that updates itself and on an old tablet that can't.
 class UnknownFields {
 public:
     UnknownFields();
     ~UnknownFields();
 
-    // Whatever `describe` does not ask for is kept. Throws as it does; then nothing is.
+    // Keeps all fields that `describe` doesn't ask for. If `describe` throws, so does this function, and nothing is
+    // kept.
     void Read(const engine::Json& part, std::string_view source,
               const std::function<void(engine::Archive& archive)>& describe);
     void AddTo(engine::Json& part) const;

@@ -8,14 +8,14 @@ class Archive;
 
 namespace framework {
 
-// A feature with something to remember. One description writes its part of the player's save, and reads it when the
-// save is loaded. The save waits until all of these stand.
+// A feature with a part of its own in the player's save. DescribeState() both writes and reads it. The save is loaded
+// after all these features have been set up.
 class ICoreSaveable {
 public:
     virtual ~ICoreSaveable() = default;
     virtual std::string SaveKey() const = 0;
     virtual void DescribeState(engine::Archive& state) = 0;
-    virtual void StateRead(bool found) {}  // false: there is nothing of it in the save, or no save at all
+    virtual void StateRead(bool found) {}  // false: the save has no such part, or there is no save
 };
 
 }  // namespace framework

@@ -2,7 +2,7 @@
 
 namespace framework {
 
-// Whom the save tells what players choose.
+// Is told which save a player has chosen.
 class ISaveAnalytics {
 public:
     virtual ~ISaveAnalytics() = default;

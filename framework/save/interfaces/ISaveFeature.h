@@ -11,25 +11,25 @@ namespace framework {
 class Deliveries;
 class ISaveProvider;
 
-// The save, for those on whom its feature rests itself: QNGC::Feature<ISaveFeature>().
+// The player's save, for code that SaveFeature itself depends on. Use QNGC::Feature<ISaveFeature>().
 class ISaveFeature {
 public:
     virtual ~ISaveFeature() = default;
 
     virtual engine::Task<foundation::AsyncResult<>> SaveAndWait(
-        SaveOptions options) = 0;                    // ends when the device has it
-    virtual ISaveProvider* SaveManager() const = 0;  // none before the save was loaded
+        SaveOptions options) = 0;                    // ends when the device has the save
+    virtual ISaveProvider* SaveManager() const = 0;  // null before the save is loaded
 
-    // Runs what happens without the player: the end of a day or a season with its rewards, prices, clocks. It makes no
-    // new state of the castle, so nobody has to choose between two castles because of it. Saves wait until it is
-    // complete.
+    // Runs a change that the player hasn't made himself: rewards at the end of a day or season, prices, clocks. It
+    // makes no new state of the castle, so nobody has to choose between two castles because of it. Nothing is saved
+    // until the change is complete.
     virtual void ByItself(const std::function<void()>& change) = 0;
 
-    virtual framework::Deliveries& Deliveries() = 0;    // what the player has got and the cloud hasn't heard of yet
-    virtual const std::string& CastleName() const = 0;  // alike on all devices that have this castle
+    virtual framework::Deliveries& Deliveries() = 0;    // what the player has received and the cloud doesn't know yet
+    virtual const std::string& CastleName() const = 0;  // the same on all devices that have this castle
 
-    // Ends when it is known with which castle the player continues, or when the cloud doesn't answer. That takes a
-    // minute at most, but for a battle or a question to the player.
+    // Ends when it is settled with which castle the player continues, or when the cloud doesn't answer. That takes a
+    // minute at most, unless the player is in a battle or is being asked.
     virtual engine::Task<> WhenSettled() = 0;
 };
 

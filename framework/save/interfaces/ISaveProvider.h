@@ -11,32 +11,32 @@ class ISaveable;
 
 enum class SavePriority { Default, Important };  // Important: the player must not lose it, whatever comes next
 
-// To whom the game's parts talk about the save.
+// The save as the game's parts see it.
 class ISaveProvider {
 public:
     virtual ~ISaveProvider() = default;
 
     virtual bool IsFirstLaunch() const = 0;
     virtual std::int64_t FirstLaunchTime() const = 0;  // Unix time
-    virtual bool LaunchedOnNewDevice() const = 0;      // the save was not made on this one
+    virtual bool LaunchedOnNewDevice() const = 0;      // true: the save was made on another device
     virtual float TimeBetweenSessions() const = 0;     // seconds
     virtual float TimeFromLastSave() const = 0;
-    virtual std::int64_t PrevSessionTime() const = 0;  // total time of the trusted clock; below 0: none
-    virtual std::int64_t SaveTime() const = 0;         // the same
+    virtual std::int64_t PrevSessionTime() const = 0;  // total time of the trusted clock; negative: none
+    virtual std::int64_t SaveTime() const = 0;         // of the last save, by the same clock
     virtual bool FirstTouched() const = 0;             // the player has touched the game once
     virtual void SetFirstTouched(bool touched) = 0;
 
-    virtual void SetSaveables(const std::vector<ISaveable*>& all) = 0;  // in place of those before
+    virtual void SetSaveables(const std::vector<ISaveable*>& all) = 0;  // replaces the earlier ones
     virtual void AddSaveables(const std::vector<ISaveable*>& more) = 0;
-    virtual void AddSaveable(ISaveable* saveable) = 0;  // until the run ends; the same again: nothing
-    virtual const engine::Json* GetSaveDataByKey(const std::string& key) const = 0;  // none: not in the loaded save
+    virtual void AddSaveable(ISaveable* saveable) = 0;  // stays until the game ends; adding it twice has no effect
+    virtual const engine::Json* GetSaveDataByKey(const std::string& key) const = 0;  // null if the loaded save lacks it
 
     virtual bool RegisterSaveBlocker(const void* blocker) = 0;
     virtual bool UnregisterSaveBlocker(const void* blocker) = 0;
 
-    virtual void Save(SavePriority priority) = 0;  // nothing before the game is launched, nor while somebody blocks it
-    virtual void TryToSave() = 0;                  // unless it was saved within the last minute
-    virtual void Unload() = 0;                     // nobody will ask for the loaded save any more
+    virtual void Save(SavePriority priority) = 0;  // ignored before the game is launched, and while blocked
+    virtual void TryToSave() = 0;                  // does nothing if the last save is less than a minute old
+    virtual void Unload() = 0;                     // frees the loaded save when all parts have read theirs
 };
 
 }  // namespace framework

@@ -17,22 +17,22 @@ public:
 // A place that keeps saves.
 class ISaveService {
 public:
-    using Loaded = foundation::AsyncResult<std::optional<Save>>;  // a success has one
+    using Loaded = foundation::AsyncResult<std::optional<Save>>;  // a success always has a save
 
     virtual ~ISaveService() = default;
 
     virtual bool Active() const = 0;
-    virtual bool PreferOverLocal() const = 0;  // what it has replaces the device's save without a question
+    virtual bool PreferOverLocal() const = 0;  // true: its save replaces the device's without a question
     virtual SaveLocationType LocationType() const = 0;
     virtual SaveServiceLoadPriority LoadPriority() const = 0;  // the highest is asked first
-    virtual bool SaveOnTimerElapse() const = 0;                // written from time to time only
+    virtual bool SaveOnTimerElapse() const = 0;                // true: it is written only from time to time
     virtual bool SkipSavingOnExit() const { return false; }
 
     virtual engine::Task<foundation::AsyncResult<>> Save(framework::Save save) = 0;
     virtual engine::Task<Loaded> Load(SaveLoadOptions options) = 0;
 };
 
-// What some of them can do besides.
+// Abilities that only some of the places have.
 class ICanSaveEncodedData {
 public:
     virtual ~ICanSaveEncodedData() = default;
@@ -49,7 +49,7 @@ public:
 class ISupportsReset {  // the player may refuse its save and start over
 public:
     virtual ~ISupportsReset() = default;
-    virtual engine::Task<> Discard() = 0;  // he has: the new game takes its place
+    virtual engine::Task<> Discard() = 0;  // called when he has; the new game replaces its save
 };
 
 class IRequiresLoadedDataSaving {  // gets the save with which the game starts

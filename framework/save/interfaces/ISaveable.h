@@ -6,15 +6,16 @@
 
 namespace framework {
 
-// A part of the game's own save. It registers with the SaveManager, and asks there for what an earlier run has left.
+// A part of the game's own save. It registers with the SaveManager, which also has its data from the last run.
 class ISaveable {
 public:
     virtual ~ISaveable() = default;
     virtual std::string SaveKey() const = 0;
     virtual engine::Json ToSaveData() = 0;
-    // The same for a copy of the castle that lies at services: whoever runs them can read it.
+    // The same for a copy of the castle that is sent to services. It must not contain secrets, because whoever runs the
+    // services can read it.
     virtual engine::Json ToSaveDataForServices() { return ToSaveData(); }
-    virtual void Complete(engine::Json& data) const {}  // such a copy comes back: what it lacks is still here
+    virtual void Complete(engine::Json& data) const {}  // adds to such a copy what it lacks
 };
 
 }  // namespace framework

@@ -16,20 +16,21 @@ inline bool HasLocationFlag(SaveLocationFilters filters, SaveLocationType type) 
     return static_cast<int>(filters) >> static_cast<int>(type) & 1;
 }
 
-// One request to save: SaveOptions().DoIgnoreSaveTimer(). By default what is now, everywhere.
+// Options of one save, such as SaveOptions().DoIgnoreSaveTimer(). By default, the present state is written to every
+// place.
 class SaveOptions {
 public:
-    std::optional<Save> SaveOverride;                // instead of what is now
-    std::optional<EncodedSave> EncodedSaveOverride;  // the same, as bytes that stay as they are
+    std::optional<Save> SaveOverride;                // written instead of the present state
+    std::optional<EncodedSave> EncodedSaveOverride;  // the same, as bytes that are written unchanged
     SaveLocationFilters LocationFilters = SaveLocationFilters::All;
-    bool IgnoreSaveTimer = false;  // the cloud is written, however short ago that was
-    bool ClearLocalSave = false;   // the device's files are deleted instead
-    bool OnExit = false;           // it must have happened when the call returns
-    bool ForServices = false;      // whoever runs them can read it
+    bool IgnoreSaveTimer = false;  // true: the cloud is written even if that was done a moment ago
+    bool ClearLocalSave = false;   // true: the device's files are deleted instead
+    bool OnExit = false;           // true: the save is written when the call returns
+    bool ForServices = false;      // true: leaves out secrets, because whoever runs the services can read it
     bool ByItself = false;         // the player has done nothing since the last save: see ISaveFeature::ByItself
 
     bool HasOverride() const { return SaveOverride || EncodedSaveOverride; }
-    bool IsDeed() const { return !ByItself && !OnExit && !HasOverride(); }  // it makes a new state of the castle
+    bool IsDeed() const { return !ByItself && !OnExit && !HasOverride(); }  // true: it makes a new state of the castle
     bool SkipLocalSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Local); }
     bool SkipCloudSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Cloud); }
 
