@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterMinds();  // what data may name
+void RegisterMinds();  // registers the states, conditions and roots that data can name
 
 }  // namespace game

@@ -7,10 +7,9 @@
 
 namespace game {
 
-// A condition that asks what the states of a machine have noted in their root. It may also read the graph's numbers, or
-// note there when it held last: so each machine has a memory of its own, for one battle.
-//
-//     using ConIsBuilding = ConAsks<WorkerRootState, &WorkerRootState::IsBuildingComplete>;
+// A condition that calls `holds` on the machine's root, where the states keep their notes. `holds` may also read the
+// graph's parameters, and may store in the root when it was last true. So each machine has its own memory for one
+// battle.
 template <class Root, auto holds>
 class ConAsks : public IAICondition {
 public:

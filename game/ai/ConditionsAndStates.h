@@ -10,17 +10,17 @@
 
 namespace game {
 
-// The conditions that graphs may name, such as "always true". States and roots are found by their classes:
-// AddAs<FsmState, WorkerIdleState>().
+// The conditions that graphs can use, by name, such as "always true". States and roots are found by class name instead:
+// register them with AddAs<FsmState, WorkerIdleState>().
 class ConditionsAndStates : public Singleton<ConditionsAndStates> {
 public:
-    void Init();  // when the game starts
+    void Init();  // call it when the game starts
     template <class Condition>
     ConditionsAndStates& Add(std::string name) {
         conditionsList[std::move(name)] = std::make_unique<Condition>();
         return *this;
     }
-    IAICondition* Find(const std::string& name) const;  // none
+    IAICondition* Find(const std::string& name) const;  // null if there is no such condition
 
 private:
     std::map<std::string, std::unique_ptr<IAICondition>> conditionsList;

@@ -18,7 +18,7 @@ namespace {
 std::map<std::string, float> ReadParams(const std::vector<FsmParam>& params) {
     std::map<std::string, float> values;
     for (const FsmParam& param : params) {
-        float& value = values[param.nameParam];  // 0 for what is no number
+        float& value = values[param.nameParam];  // stays 0 if the text isn't a number
         std::from_chars(param.value.data(), param.value.data() + param.value.size(), value);
     }
     return values;
@@ -61,7 +61,7 @@ engine::Task<> FsmAgent::Cycle() {
     while (true) {
         if (activeState && !IsPause) {
             co_await activeState->UpdateState(*Owner());
-            // A state's step may have changed the state: then the new one is asked.
+            // The step may have changed the active state. Then the new state decides.
             if (const std::string* next = activeState ? activeState->ReturnTransitionStateId() : nullptr)
                 SetActiveState(*next);
         }
@@ -88,7 +88,7 @@ void FsmAgent::SetActiveState(FsmState* state) {
     try {
         state->OnEnter(*Owner());
     } catch (...) {
-        activeState = nullptr;  // it has not begun, and nobody may go on with it
+        activeState = nullptr;  // the state hasn't started properly, so it must not run
         throw;
     }
 }

@@ -14,23 +14,24 @@
 namespace game {
 class FsmData;
 
-// The mind of its object: does one step of its state, asks whether to change it, and goes on in the next frame.
-// Its states come from a graph, or from code.
+// A state machine that controls its object. It runs one step of the active state, checks whether to change the state,
+// and continues in the next frame. The states come from a graph or are added by code.
 class FsmAgent : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnEnable() override;
 
-    Adjustable<bool> IsPause;     // begins no new step
-    engine::Asset<FsmData> data;  // read a frame after it was made: its owner may still set it
+    Adjustable<bool> IsPause;     // while true, no new step begins
+    engine::Asset<FsmData> data;  // read one frame after the agent is enabled, so its owner can still set it
 
-    std::unique_ptr<IRootStateAI> RootStateAi;  // before the states: they get it
+    std::unique_ptr<IRootStateAI> RootStateAi;  // set it before adding states, because InitState passes it to them
     void InitState(std::string id, std::unique_ptr<FsmState> state);
-    void SetActiveState(std::string_view id);  // also the one that is active; an unknown one changes nothing
-    void SetActiveState(FsmState* state);      // none: it has none from now on
+    // Restarts the state if it is already active; does nothing if the id is unknown.
+    void SetActiveState(std::string_view id);
+    void SetActiveState(FsmState* state);  // null: no state is active from now on
     FsmState* ActiveState() const { return activeState; }
-    FsmState* FindStateByIdentificator(std::string_view id) const;  // the first of that name; none
-    static std::string GetFsmParam(const FsmState* state);  // its numbers, for those who look for a mistake in a graph
+    FsmState* FindStateByIdentificator(std::string_view id) const;  // the first state with this name, or null
+    static std::string GetFsmParam(const FsmState* state);  // the state's parameters as text, for debugging graphs
     std::string StatesInfo() const { return GetFsmParam(states.empty() ? nullptr : states.front().state.get()); }
 
 private:

@@ -6,10 +6,10 @@
 namespace game {
 class PlayerController;
 
-// Steers a whole player. The machine stands on his controller's object.
+// A state that controls a whole player. The state machine is on the object of the player's controller.
 class FsmPlayerState : public FsmState {
 protected:
-    PlayerController* GetCachePlayer(const engine::Object& gameObject);  // none
+    PlayerController* GetCachePlayer(const engine::Object& gameObject);  // null if the object has no player
 
 private:
     engine::Ref<PlayerController> player;

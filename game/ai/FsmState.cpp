@@ -36,7 +36,8 @@ const std::string* FsmState::ReturnTransitionStateId() {
 
 void FsmState::Sort() {
     isSorted = true;
-    for (auto next = transitions.begin(); next != transitions.end(); ++next) {  // of equal weight: as they were added
+    // Transitions with the same weight keep their order.
+    for (auto next = transitions.begin(); next != transitions.end(); ++next) {
         const auto place =
             std::ranges::upper_bound(transitions.begin(), next, next->Weight, std::greater(), &Transition::Weight);
         std::rotate(place, next, next + 1);

@@ -16,28 +16,30 @@ class Object;
 namespace game {
 class IRootStateAI;
 
-// One way to behave. `gameObject` carries the machine: a unit, or the controller of a computer opponent.
+// A state of a state machine. `gameObject` is the object with the machine: a unit, or the controller of a computer
+// opponent.
 class FsmState {
 public:
     virtual ~FsmState() = default;
 
     virtual void OnExit(engine::Object& gameObject) {}
     virtual void OnEnter(engine::Object& gameObject) {}
-    virtual engine::Task<> UpdateState(engine::Object& gameObject) = 0;  // one step, which may take many frames
+    virtual engine::Task<> UpdateState(engine::Object& gameObject) = 0;  // runs one step, which can take many frames
 
     void AddTransition(std::string toStateId, std::function<bool()> condition, int weight);
-    const std::string* ReturnTransitionStateId();  // where to go after a step; none: it stays
+    const std::string* ReturnTransitionStateId();  // the state that follows after a step; null: it stays in this one
 
     std::string Name;
     IRootStateAI* RootStateAi = nullptr;
-    bool AllByOrder = false;  // one transition is tried after each step, in turn
+    bool AllByOrder = false;  // true: only one transition is tried after each step, in turn
     std::map<std::string, float> FsmParams;
 
 private:
     void Sort();
 
     std::vector<Transition> transitions;
-    std::optional<Transition> always;  // tried before the one whose turn it is
+    // The transition with the weight alwaysFirst; with AllByOrder it is tried before the others.
+    std::optional<Transition> always;
     std::size_t turn = 0;
     bool isSorted = false;
 };

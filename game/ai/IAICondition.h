@@ -6,8 +6,8 @@
 namespace game {
 class IRootStateAI;
 
-// Asked by a machine that might leave its state. One object serves all machines of the run: what it remembers, they
-// share.
+// The condition of a transition. All machines share one object per condition, so it must not store anything about a
+// single machine.
 class IAICondition {
 public:
     virtual ~IAICondition() = default;

@@ -2,7 +2,7 @@
 
 namespace game {
 
-// What the states and conditions of one machine know together. Each kind of machine has its own.
+// Data that the states and conditions of one machine share. Each kind of machine has its own class.
 class IRootStateAI {
 public:
     virtual ~IRootStateAI() = default;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Does one thing, then a computer opponent looks what to do next.
+// Does one thing and then returns to CpuIdleState, which decides what the opponent does next.
 class OneStepCpuState : public FsmPlayerState {
 public:
     OneStepCpuState();

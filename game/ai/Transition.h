@@ -5,15 +5,15 @@
 
 namespace game {
 
-// A way from one state to another.
+// A transition from one state to another.
 class Transition {
 public:
     static constexpr int alwaysFirst = -1;
 
-    int Weight = 0;            // the highest is tried first
-    std::string IdTransition;  // the state to which it leads
+    int Weight = 0;            // transitions with a higher weight are tried first
+    std::string IdTransition;  // the name of the next state
     std::function<bool()> Condition;
-    bool CheckCondition() const;  // is it open now?
+    bool CheckCondition() const;  // throws if there is no condition
 };
 
 }  // namespace game

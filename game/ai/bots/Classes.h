@@ -3,7 +3,7 @@
 namespace game {
 class ConditionsAndStates;
 
-void RegisterBotMind();  // the states that graphs of the arena's bots may name
+void RegisterBotMind();  // registers the states that the graphs of arena bots can name
 void AddBotConditions(ConditionsAndStates& conditions);
 
 }  // namespace game

@@ -7,26 +7,26 @@ namespace game {
 class PlaceForCave;
 class PlayerControllerAI;
 
-// What a bot of the arena remembers of its battle. Times are game times.
+// The memory of an arena bot during a battle. All times are game times.
 class PvpRootState : public IRootStateAI {
 public:
-    engine::Ref<game::PlayerControllerAI> PlayerControllerAI;  // from the first state on
-    engine::Ref<PlaceForCave> PlaceForWarehouseNear;           // where it has a cave built that may want one
+    engine::Ref<game::PlayerControllerAI> PlayerControllerAI;  // set when the first state is entered
+    engine::Ref<PlaceForCave> PlaceForWarehouseNear;  // the site of its newest mine, which may need a warehouse
     double LastMoveUnitTime = 0;
     double LastTimePatrol = 0;
-    bool IsScout = false;  // somebody has been sent to look for gold
+    bool IsScout = false;  // fighters were sent to look for gold
 
-    // When its conditions held last.
-    double lastAttack = 0;  // since the battle began
+    // When its conditions were last true.
+    double lastAttack = 0;  // seconds since the battle began
     double lastIdleFighters = 0, lastCavesLook = 0;
     bool hasSeenUnitAttacked = false;
 
-    game::PlayerControllerAI& Player() const;  // throws before the first state
+    game::PlayerControllerAI& Player() const;  // throws if no state was entered yet
     int CountSquads() const;
-    int SquadLimit() const;  // in the present age
+    int SquadLimit() const;  // the limit in the castle's current age
     bool IsHalfFull() const;
-    bool IsBuildingAttacked() const;  // lately
-    bool IsQuiet() const;             // for some seconds
+    bool IsBuildingAttacked() const;  // true if a building was hit recently
+    bool IsQuiet() const;             // true if nothing was hit for some seconds
 };
 
 }  // namespace game

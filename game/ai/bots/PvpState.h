@@ -8,8 +8,8 @@
 
 namespace game {
 
-// One thing that a bot of the arena does; then its graph decides again. By itself it does nothing: such states are
-// where ways cross.
+// A single action of an arena bot. After it, the bot's graph decides what comes next. States without an action of their
+// own only connect transitions.
 class PvpState : public FsmPlayerState {
 public:
     void OnEnter(engine::Object& gameObject) override;
@@ -20,9 +20,11 @@ protected:
     PvpRootState& Root() const { return *root; }
     PlayerControllerAI& Player() const { return root->Player(); }
     float Param(std::string_view name) const { return FsmParamNames::Read(FsmParams, name); }
-    engine::Task<> SaveUp(std::int64_t price, bool isCheckCavePresent = true);  // or until it is attacked
+    // Waits until the bot has enough gold or is attacked.
+    engine::Task<> SaveUp(std::int64_t price, bool isCheckCavePresent = true);
 
-    // Nobody digs without a mine: the next one must stay within reach, or both sides end with empty hands.
+    // True if the bot can still afford its next mine after paying this price. Without new mines it would run out of
+    // gold, and so would the battle.
     bool CanSpare(std::int64_t price) const;
 
 private:

@@ -14,19 +14,19 @@ namespace game {
 namespace {
 
 constexpr float betweenSearches = 0.5f;  // seconds
-constexpr int turns = 16;                // so that units that came together do not all search in the same frame
+constexpr int turns = 16;                // spreads the searches of units that were created together over several frames
 
 bool IsEnemy(const MapObject& object) { return object.CanBeAttacked() && !object.isBothPlayerOwner; }
 
 bool IsCastle(const MapObject* object) { return object && object->KindName() == "Castle"; }
 
-// Of those that the unit can hit at all; none.
+// The nearest object that the unit is able to hit, or null.
 MapObject* GetClosestTarget(const FightUnit& unit, std::span<MapObject* const> objects) {
     return Surroundings::TryFindClosestEnemyFromList(
         unit.Position(), objects, [&unit](const MapObject& object) { return unit.CheckAttackOtherFightUnit(object); });
 }
 
-// From where it stands.
+// True if the enemy can hit the unit without moving.
 bool CanStrike(const MapObject& enemy, const FightUnit& unit) {
     const auto* armed = dynamic_cast<const IAttacker*>(&enemy);
     return armed && engine::Distance(enemy.Position(), unit.Position()) < armed->AttackDistance();
@@ -53,7 +53,7 @@ void FightUnitAutoAttackState::ChooseTarget() const {
     MapObject* saved = unit->SaveAttackTarget();
     const bool isFree = MayPickAnother();
     if (current && !(isFree && (saved || unit->IsHold())))
-        return;  // the unit need not even look around: so most of a battle costs nothing
+        return;  // without a search; this saves most of the work in a battle
     const FoundObjects enemies = Surroundings(*unit).FindObjectsInRadiusImmediate(
         unit->RadiusAgr(), Whose::Enemies,
         [this](const MapObject& object) { return IsEnemy(object) && !LeadsBack(object); });
@@ -72,7 +72,8 @@ void FightUnitAutoAttackState::ChooseTarget() const {
     }
 }
 
-// Whoever runs after each worker behind him is soon at home again, and his player has ordered an attack on the castle.
+// A unit that chased every worker behind it would soon be at home again, although the player has sent it to attack the
+// castle.
 bool FightUnitAutoAttackState::LeadsBack(const MapObject& enemy) const {
     constexpr float aside = 2;  // map units
     const MapObject* castle = unit->SaveAttackTarget();
@@ -85,8 +86,9 @@ bool FightUnitAutoAttackState::LeadsBack(const MapObject& enemy) const {
 bool FightUnitAutoAttackState::MayPickAnother() const {
     const MapObject* current = unit->AttackTarget();
     if (current && !IsCastle(current) && unit->IsInReach(*current))
-        return false;  // a unit that always turned to the nearest enemy would hardly come to strike
-    // Who holds his place cannot follow an enemy that has left, and must not let others beat him meanwhile.
+        return false;  // a unit that always turned to the nearest enemy would hardly ever hit one
+    // A unit that holds its position can't follow an enemy that has left, so it may attack others that hit it
+    // meanwhile.
     const bool isIdle = (!current || IsCastle(current) || unit->IsHold()) && !unit->IsMoving();
     return (isIdle || IsCastle(unit->SaveAttackTarget())) && !unit->IsLockAutoAttack();
 }

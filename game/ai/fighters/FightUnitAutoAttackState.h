@@ -9,15 +9,16 @@ class FoundObjects;
 class MapObject;
 class MapObjectList;
 
-// A unit picks fights with enemies that come near, goes back to the target of its order, and strikes back.
+// Lets a fighter attack enemies that come near, return to the target of its order, and strike back.
 class FightUnitAutoAttackState : public FsmState {
 public:
     engine::Task<> UpdateState(engine::Object& gameObject) override;
 
 private:
     void ChooseTarget() const;
-    bool MayPickAnother() const;                   // the unit is not bound to the enemy that it has
-    bool LeadsBack(const MapObject& enemy) const;  // away from the castle that its player has sent it to
+    bool MayPickAnother() const;  // true if the unit may leave its current target
+    // True if following this enemy would lead away from the castle that the unit was sent to attack.
+    bool LeadsBack(const MapObject& enemy) const;
     void AttackNearest(const FoundObjects& enemies) const;
     void TriggeredOnAttack(const MapObjectList& attackers) const;
 

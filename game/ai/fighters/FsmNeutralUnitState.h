@@ -10,18 +10,18 @@ class FightUnit;
 class MapObject;
 class NeutralCreepRootState;
 
-// What a creep of the map does: it guards a place. Each step takes one frame.
+// The base of a neutral creep's states. A creep guards a place. Each step takes one frame.
 class FsmNeutralUnitState : public FsmState {
 public:
     void OnEnter(engine::Object& gameObject) override;
     engine::Task<> UpdateState(engine::Object& gameObject) final;
-    virtual std::string_view StateName() const = 0;  // by which it is registered
+    virtual std::string_view StateName() const = 0;  // the name under which the state is registered
 
 protected:
-    virtual void Step() = 0;  // only while there is a unit
+    virtual void Step() = 0;  // only called while the unit exists
 
     NeutralCreepRootState& RootState() const;
-    MapObject* TryGetTargetUnit() const;  // the enemy nearest to the creep's place; none
+    MapObject* TryGetTargetUnit() const;  // the enemy nearest to the place that the creep guards, or null
 
     engine::Ref<FightUnit> Unit;
 };

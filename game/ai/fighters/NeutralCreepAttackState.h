@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A creep fights enemies that come near the place that it guards, but follows none far.
+// Lets a creep attack enemies near the place that it guards. It doesn't follow them far.
 class NeutralCreepAttackState : public FsmNeutralUnitState {
 public:
     void OnEnter(engine::Object& gameObject) override;
@@ -15,7 +15,7 @@ protected:
     void Step() override;
 
 private:
-    bool ChooseTarget();  // false: nobody is near its place
+    bool ChooseTarget();  // returns false if no enemy is near the place
     void Return();
 
     float timeCheckAttack = 0;  // seconds since it chose its target

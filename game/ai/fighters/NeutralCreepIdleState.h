@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Guards the place where it stands.
+// Lets a creep guard the place where it stands.
 class NeutralCreepIdleState : public FsmNeutralUnitState {
 public:
     void OnEnter(engine::Object& gameObject) override;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A creep walks back to its place, and lets no attack stop it.
+// Lets a creep walk back to its place. It ignores attacks on the way.
 class NeutralCreepReturnToSpotState : public FsmNeutralUnitState {
 public:
     std::string_view StateName() const override { return StateNames::Return; }

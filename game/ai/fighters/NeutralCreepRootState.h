@@ -7,13 +7,13 @@
 namespace game {
 class MapObject;
 
-// The place that a creep guards, and its present enemy.
+// The place that a creep guards, and its current enemy.
 class NeutralCreepRootState : public IRootStateAI {
 public:
     engine::Vec3 StartPosition;
     engine::Ref<MapObject> Target;
 
-    static float ReturnDistance();  // how far it guards around its place
+    static float ReturnDistance();  // how far around its place it guards
 };
 
 }  // namespace game

@@ -38,7 +38,7 @@ using Con = ConAsks<Root, holds>;
 
 constexpr int army = 3, towers = 2;
 
-// Graphs know them by names that sometimes say less than is asked here.
+// The names of these conditions in graphs don't always say everything that they check.
 using ConNotBuildWarehouseAndWorkersFull = Is<&Root::IsNotBuildWarehouseAndWorkersFull>;
 using ConBuildWarehouseAndWorkersNotFull = Is<&Root::IsBuildWarehouseAndWorkersNotFull>;
 using ConBuildWarehouseAndWorkersFull = Is<&Root::IsBuildWarehouseAndWorkersFull>;
@@ -76,7 +76,8 @@ using ConTowerLessAndWorkerExist = Con<[](Root& root) { return root.TowerLessAnd
 using ConBuildWarehouseAndCave = Is<&Root::IsBuildWarehouseAndCave>;
 using ConAttackedYou = Is<&Root::IsAttackedYou>;
 
-// At every second look, so that a besieged castle still buys something. Whoever comes is answered one look later.
+// True at most at every second check, so that a besieged opponent can still buy something. New attackers are noticed
+// one check later.
 using ConAttackedCastle = Con<[](Root& root) {
     constexpr float aroundCastle = 30;
     if (std::exchange(root.isAttackCastle, false))

@@ -3,7 +3,7 @@
 namespace game {
 class ConditionsAndStates;
 
-void RegisterOpponentMind();  // the states that graphs of computer opponents may name
+void RegisterOpponentMind();  // registers the states that the graphs of computer opponents can name
 void AddOpponentConditions(ConditionsAndStates& conditions);
 
 }  // namespace game

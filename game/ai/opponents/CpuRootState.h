@@ -10,58 +10,59 @@ namespace game {
 class FightUnit;
 class PlayerControllerAI;
 
-// What a computer opponent has done, and what it sees of its battle: the ways between its states ask here. Each state
-// clears its own sign when it is entered.
+// The memory of a computer opponent, and questions about its battle that the conditions ask. Each state resets its own
+// flag when it is entered.
 class CpuRootState : public IRootStateAI {
 public:
-    engine::Ref<game::PlayerControllerAI> PlayerControllerAI;  // from the first state on
+    engine::Ref<game::PlayerControllerAI> PlayerControllerAI;  // set when the first state is entered
 
     bool IsWorkerBuy = false;
-    bool IsBuildTower = false;       // no more towers for now
-    bool IsBuildWareHouse = false;   // the new cave wants one; later: it has been seen to
-    bool IsComplete = false;         // a cave stands, or there will be none
-    bool IsSquadSpawn = false;       // or nobody could come
-    bool IsMoveToPlaceCave = false;  // somebody has looked for gold
+    bool IsBuildTower = false;       // no more towers can be built for now
+    bool IsBuildWareHouse = false;   // the new mine needs a warehouse; after CpuBuildWarehouseState: that is done
+    bool IsComplete = false;         // a mine was built, or can't be built
+    bool IsSquadSpawn = false;       // a squad was bought, or couldn't be
+    bool IsMoveToPlaceCave = false;  // a worker was sent to look for gold
     bool IsEndPatrol = false;
-    bool IsRetreated = false;  // or should
-    bool IsEndAttack = false;  // one wave at least has been sent
+    bool IsRetreated = false;  // the fighters have retreated, or should
+    bool IsEndAttack = false;  // at least one wave was sent
     bool IsDefence = false;
     bool IsMove = false;
     bool IsReturnAttack = false;
     bool IsUpgradedUse = false;
     bool IsFastUpgraded = false;
-    int CountSpawnSquad = 3;      // squads that it wants for its next wave
-    bool isAttackCastle = false;  // when it looked last
+    int CountSpawnSquad = 3;      // number of squads that it wants for its next wave
+    bool isAttackCastle = false;  // whether fighters were near the castle at the last check
 
-    game::PlayerControllerAI& Player() const;  // throws before the first state
+    game::PlayerControllerAI& Player() const;  // throws if no state was entered yet
     int Count(std::string_view kind) const;
     int CountSquads() const;
-    int SquadsForWave() const;  // as many as it wants, but no more than its castle feeds
+    int SquadsForWave() const;  // the number that it wants, up to the castle's limit
     bool IsFullOfWorkers() const;
     bool FindsPlaceForCave() const;
 
-    // What the ways between its states ask.
+    // The conditions of transitions.
     bool IsAttackedYou() const;
     bool SquadLessCount(int count) const;
     bool SquadEqualCount(int count) const;
-    bool SquadMoreCount(int count) const;  // or as many
+    bool SquadMoreCount(int count) const;  // true for an equal number, too
     bool SquadMoreCountAndAttack(int count) const;
     bool SquadLessOrCaveNotExist(int count) const;
     bool SquadLessAndCaveExist(int count) const;
     bool WorkerExistAndNotFindPlaceCave() const;
-    bool WorkerExistAndFindPlaceForCave() const;  // and there are fewer caves than workers
+    bool WorkerExistAndFindPlaceForCave() const;  // also requires fewer mines than workers
     bool TowerLessAndWorkerExist(int countTower) const;
     bool TowerLessOrWorkerExist(int countTower) const;
     bool CheckAllTowersLess(int countTower) const;
-    bool IsBuildWarehouseAndCave() const;  // both stand
+    bool IsBuildWarehouseAndCave() const;  // true if it has a warehouse and a mine
     bool IsBuildWarehouseAndWorkersNotFull() const;
     bool IsBuildWarehouseAndWorkersFull() const;
     bool IsNotBuildWarehouseAndWorkersFull() const;
     bool IsCompleteAndNotFullWorkers() const;
     bool BuildWarehouseAndIsComplete() const;
     bool IsCompleteFullWorkersAndNotBuildWarehouse() const;
-    bool CaveMoreCount(int caveCount) const;  // or as many; never before the first one
-    // The first fighter of each squad that another player has there. Creeps guard their own places.
+    bool CaveMoreCount(int caveCount) const;  // true for an equal number, too, but not before the first mine
+    // The first fighter of each squad of other players near the castle. Neutral creeps don't count, because they only
+    // guard their places.
     std::vector<FightUnit*> FindEnemiesNearCastle(float radius) const;
 };
 

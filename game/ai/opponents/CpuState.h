@@ -5,17 +5,17 @@
 
 namespace game {
 
-// A task of a computer opponent. It is done once after each time that the state is entered; then its sign in the root
-// lets the graph go on.
+// A task of a computer opponent. It is done once each time the state is entered. Then its flag in the root is set,
+// which lets the graph continue.
 class CpuState : public FsmPlayerState {
 public:
     void OnEnter(engine::Object& gameObject) override;
     engine::Task<> UpdateState(engine::Object& gameObject) override;
 
 protected:
-    explicit CpuState(bool CpuRootState::*sign) : sign(sign) {}  // none: it is never done
+    explicit CpuState(bool CpuRootState::*sign) : sign(sign) {}  // sign: the task's flag; null: the task never ends
 
-    virtual engine::Task<bool> Act() = 0;  // false: there is more to do
+    virtual engine::Task<bool> Act() = 0;  // returns false if the task isn't finished
     CpuRootState& Root() const { return *root; }
     PlayerControllerAI& Player() const { return root->Player(); }
 

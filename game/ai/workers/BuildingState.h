@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Hammers until the house stands, or is wanted no more.
+// The worker builds until the house is finished or cancelled.
 class BuildingState : public WorkerState {
 public:
     void OnEnter(engine::Object& gameObject) override;

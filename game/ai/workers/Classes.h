@@ -3,7 +3,7 @@
 namespace game {
 class ConditionsAndStates;
 
-void RegisterWorkerMind();  // the states that graphs may name
+void RegisterWorkerMind();  // registers the states that the graphs of workers can name
 void AddWorkerConditions(ConditionsAndStates& conditions);
 
 }  // namespace game

@@ -24,12 +24,12 @@ engine::Task<> CraftGoldState::UpdateState(engine::Object&) {
     if (IsInterrupted() || !cave)
         co_return;
     if (cave != Worker()->CurrentCave()) {
-        Root().IsFindCaveState = true;  // his player wants him to dig elsewhere
+        Root().IsFindCaveState = true;  // the player has sent him to another mine
         co_return;
     }
     Worker()->Bag = Worker()->CraftGold();
     Root().IsMoveToCastle = true;
-    cave->DecrementGold(Worker()->Bag);  // it may end with that
+    cave->DecrementGold(Worker()->Bag);  // this may destroy the mine
 }
 
 }  // namespace game

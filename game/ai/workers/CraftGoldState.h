@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Digs in his cave until his bag is full.
+// The worker digs in his mine until his bag is full.
 class CraftGoldState : public WorkerState {
 public:
     void OnEnter(engine::Object& gameObject) override;

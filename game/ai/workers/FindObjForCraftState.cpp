@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 constexpr float looksAround = 1;  // seconds
-constexpr float nearBy = 10;      // such a cave is as good as any
+constexpr float nearBy = 10;      // mines within this distance are preferred
 constexpr float farFromHome = 5, atHome = 2;
 
 }  // namespace
@@ -35,7 +35,7 @@ engine::Task<> FindObjForCraftState::UpdateState(engine::Object&) {
     if (IsInterrupted() || !worker->AttachedPlayerController)
         co_return;
     if (worker->Bag > 0) {
-        Root().IsMoveToCastle = true;  // he was sent away on his way home
+        Root().IsMoveToCastle = true;  // the player sent him elsewhere before he could bring his gold home
         co_return;
     }
     if (worker->CurrentCave())

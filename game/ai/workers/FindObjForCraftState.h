@@ -5,17 +5,18 @@
 namespace game {
 class Cave;
 
-// Looks for a cave with a free place, first of all near by. A computer's worker who finds none waits at the castle.
+// The worker looks for a mine with a free place and prefers nearby ones. If there is none, a computer player's worker
+// waits at the castle.
 class FindObjForCraftState : public WorkerState {
 public:
     void OnEnter(engine::Object& gameObject) override;
     engine::Task<> UpdateState(engine::Object& gameObject) override;
 
 private:
-    Cave* FindCave() const;  // none
+    Cave* FindCave() const;  // null if no mine has a free place
     void WalkHome() const;
 
-    bool isNew = false;  // he has just begun to look around
+    bool isNew = false;  // true when the state has just been entered
 };
 
 }  // namespace game

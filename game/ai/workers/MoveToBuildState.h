@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Walks to the building site for which he was chosen.
+// The worker walks to the building site for which he was chosen.
 class MoveToBuildState : public WorkerState {
 public:
     void OnEnter(engine::Object& gameObject) override;

@@ -14,7 +14,8 @@ void MoveToCastleState::OnEnter(engine::Object& gameObject) {
     WorkerState::OnEnter(gameObject);
     Root().IsMoveToCastle = Root().IsFindCaveState = false;
     if (Worker() && Worker()->stateUnit)
-        Worker()->stateUnit->ShowState(AllStateUnit::Craft);  // his player may have sent him elsewhere meanwhile
+        // Set again, because the player may have sent him elsewhere meanwhile.
+        Worker()->stateUnit->ShowState(AllStateUnit::Craft);
 }
 
 engine::Task<> MoveToCastleState::UpdateState(engine::Object&) {
@@ -27,7 +28,7 @@ engine::Task<> MoveToCastleState::UpdateState(engine::Object&) {
         co_return;
     const MoveTarget store = ChooseStore();
     if (!co_await worker->WalkTo({.target = store, .minDistance = atStore}) || !store.Exists())
-        co_return;  // he tries another one, unless he has other orders
+        co_return;  // he chooses again in the next step, unless he has other orders
     worker->StoreGold();
     worker->SetTrip(Worker::Trip::None);
     Root().IsFindCaveState = true;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Brings his gold home: to the castle or to a warehouse, whatever is nearer.
+// The worker brings his gold to the castle or a warehouse, whichever is nearer.
 class MoveToCastleState : public WorkerState {
 public:
     void OnEnter(engine::Object& gameObject) override;

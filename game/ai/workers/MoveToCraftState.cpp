@@ -17,7 +17,7 @@ engine::Task<> MoveToCraftState::UpdateState(engine::Object&) {
     game::Worker* worker = Worker();
     if (IsInterrupted() || !worker->CurrentCave())
         co_return;
-    worker->HideWorker(false);  // he may have been in another one
+    worker->HideWorker(false);  // he may still be inside another mine
     if (worker->CurrentTrip() != Worker::Trip::FirstToCave)
         worker->SetTrip(Worker::Trip::ToCave);
     const bool isThere = co_await worker->MoveToCave();

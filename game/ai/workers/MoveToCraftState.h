@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Walks to his cave and into it.
+// The worker walks to his mine and enters it.
 class MoveToCraftState : public WorkerState {
 public:
     void OnEnter(engine::Object& gameObject) override;

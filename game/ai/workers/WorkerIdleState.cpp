@@ -16,7 +16,7 @@ engine::Task<> WorkerIdleState::UpdateState(engine::Object&) {
     ShowState();
 }
 
-// Who walks where his player sends him does not sleep, nor does he whom his mine expects.
+// A worker who is walking or who has a mine isn't shown as idle.
 void WorkerIdleState::ShowState() const {
     if (Worker() && Worker()->stateUnit)
         Worker()->stateUnit->ShowState(Worker()->IsMoving()      ? AllStateUnit::Move

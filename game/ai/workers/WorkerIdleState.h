@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Has nothing to do.
+// The worker has nothing to do.
 class WorkerIdleState : public WorkerState {
 public:
     void OnEnter(engine::Object& gameObject) override;

@@ -6,16 +6,16 @@
 namespace game {
 class Worker;
 
-// What the states of a worker tell the ways between them. Each is cleared by the state that waits for it.
+// Notes of a worker's states for the conditions of transitions. The state that waits for a note resets it.
 class WorkerRootState : public IRootStateAI {
 public:
     engine::Ref<game::Worker> Worker;
-    bool IsCraftGold = false;         // he is in his cave
-    bool IsMoveToCastle = false;      // he has gold to bring home
-    bool IsFindCaveState = false;     // he has none: back to his cave
-    bool IsStartBuild = false;        // he is at the building site
-    bool IsCancelBuild = false;       // there is nothing to build any more
-    bool IsBuildingComplete = false;  // the house stands
+    bool IsCraftGold = false;         // he is inside his mine
+    bool IsMoveToCastle = false;      // he has gold and must bring it home
+    bool IsFindCaveState = false;     // he has no gold and must go to his mine
+    bool IsStartBuild = false;        // he has reached the building site
+    bool IsCancelBuild = false;       // there is nothing left to build
+    bool IsBuildingComplete = false;  // the house is finished or cancelled
 };
 
 }  // namespace game

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// What the states of workers have in common. Each step ends as soon as somebody wants something else of him.
+// The base of all worker states. A step ends as soon as the worker gets another order.
 class WorkerState : public FsmState {
 public:
     void OnEnter(engine::Object& gameObject) override;
@@ -13,7 +13,7 @@ public:
 protected:
     WorkerRootState& Root() const { return *static_cast<WorkerRootState*>(RootStateAi); }
     game::Worker* Worker() const { return Root().Worker.Get(); }
-    bool IsInterrupted() const;  // he shall build, or go elsewhere
+    bool IsInterrupted() const;  // true if he has a new order to build or to go somewhere
 };
 
 }  // namespace game

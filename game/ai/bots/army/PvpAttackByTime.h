@@ -4,13 +4,13 @@
 
 namespace game {
 
-// Everybody to the enemy castle, whatever else there is to do.
+// Sends all fighters to the enemy castle, whatever else there is to do.
 class PvpAttackByTime : public PvpState {
 protected:
     engine::Task<> Act() override;
 
 private:
-    bool isFirst = false;  // the first time it only threatens
+    bool isFirst = false;  // true after the first visit, which does nothing
 };
 
 }  // namespace game

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The computer's defenders, or else its attackers, go where a building was hit.
+// Sends the defenders to the building that was last hit. If there are no defenders, the attackers go.
 class PvpDefenceMainState : public PvpState {
 protected:
     engine::Task<> Act() override;

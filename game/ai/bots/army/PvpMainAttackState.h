@@ -4,13 +4,14 @@
 
 namespace game {
 
-// The computer's attackers go for a building that somebody has seen; for the castle once all gold is found.
+// Sends the attackers to a random enemy building that the bot has seen. They attack the castle only when all gold is
+// discovered.
 class PvpMainAttackState : public PvpState {
 protected:
     engine::Task<> Act() override;
 
 private:
-    bool isFirst = false;  // the first time it only looks
+    bool isFirst = false;  // true after the first visit, which does nothing
 };
 
 }  // namespace game

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Everybody to the enemy castle.
+// Sends all fighters to the enemy castle.
 class PvpMoveUnitsEnemyCastleState : public PvpState {
 protected:
     engine::Task<> Act() override;

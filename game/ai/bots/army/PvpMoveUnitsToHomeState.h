@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Everybody stops where he is.
+// Stops all fighters where they are.
 class PvpMoveUnitsToHomeState : public PvpState {
 protected:
     engine::Task<> Act() override;

@@ -6,14 +6,14 @@
 namespace game {
 class FightUnit;
 
-// The computer's defenders walk around the castle.
+// Lets the defenders patrol around the castle.
 class PvpPatrolState : public PvpState {
 protected:
     engine::Task<> Act() override;
 
 private:
     void SendTo(engine::Vec2 place) const;
-    static engine::Task<> PickNoFights(FightUnit& unit);  // for a while
+    static engine::Task<> PickNoFights(FightUnit& unit);  // the unit ignores enemies for some seconds
 };
 
 }  // namespace game

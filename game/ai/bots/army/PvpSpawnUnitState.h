@@ -6,16 +6,18 @@ namespace game {
 class FightUnit;
 class ModelSpawnMapObject;
 
-// Calls a squad of its deck, and says whether it attacks or defends.
+// Buys a squad from the bot's deck and assigns it to attack or defence.
 class PvpSpawnUnitState : public PvpState {
 protected:
     engine::Task<> Act() override;
 
 private:
-    const ModelSpawnMapObject* DrawCardForItsGold() const;  // none
+    // Draws a card that the bot can pay for now; null if there is none.
+    const ModelSpawnMapObject* DrawCardForItsGold() const;
     void Sort(FightUnit& unit);
 
-    int priorityAttacked = 0, priorityDefence = 0;  // so many more go there before both begin anew
+    // How many more squads go to attack and to defence before the counting starts again.
+    int priorityAttacked = 0, priorityDefence = 0;
 };
 
 }  // namespace game

@@ -23,7 +23,7 @@ PlaceForBuildWorker* PvpBuildCaveState::Order(const ModelSpawnMapObject& house) 
     return place;
 }
 
-// A warehouse or a tower there waits for a new mine.
+// Warehouses and towers near the site don't count, because they may be waiting for a new mine.
 bool PvpBuildCaveState::IsOccupied(const PlaceForCave& place) const {
     return Surroundings(place).FindObjectInRadius(
         Param(FsmParamNames::Z_Param), Whose::Mine,

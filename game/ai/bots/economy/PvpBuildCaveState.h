@@ -4,7 +4,7 @@
 
 namespace game {
 
-// On the nearest gold that is not guarded by other houses.
+// Builds a mine on the nearest free site that isn't close to another mine or the castle.
 class PvpBuildCaveState : public PvpBuildSomeState {
 protected:
     const ModelSpawnMapObject* ChooseHouse() override;

@@ -6,13 +6,14 @@ namespace game {
 class ModelSpawnMapObject;
 class PlaceForBuildWorker;
 
-// Has one house built.
+// Lets a worker build one house.
 class PvpBuildSomeState : public PvpState {
 protected:
     engine::Task<> Act() override;
-    virtual bool IsCanBuild() { return true; }  // is there a place that wants one?
+    virtual bool IsCanBuild() { return true; }  // false if there is no place that needs such a house
     virtual const ModelSpawnMapObject* ChooseHouse() = 0;
-    virtual PlaceForBuildWorker* Order(const ModelSpawnMapObject& house) = 0;  // none: not there
+    // Orders the house at a place; null if it can't be built there.
+    virtual PlaceForBuildWorker* Order(const ModelSpawnMapObject& house) = 0;
     virtual void CompleteBuild() {}
 };
 

@@ -5,7 +5,7 @@
 namespace game {
 class MapObject;
 
-// One of its deck, beside its nearest cave or else its castle.
+// Builds a tower from the bot's deck beside the mine nearest to the castle, or beside the castle if there is no mine.
 class PvpBuildTowerState : public PvpBuildSomeState {
 protected:
     bool IsCanBuild() override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Beside a cave that lies far from the castle.
+// Builds a warehouse beside a mine that is far from the castle.
 class PvpBuildWarehouseState : public PvpBuildSomeState {
 protected:
     bool IsCanBuild() override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// One more worker.
+// Buys another worker.
 class PvpBuildWorkerState : public PvpState {
 protected:
     engine::Task<> Act() override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A squad goes where nobody has looked for gold yet.
+// Sends a squad to an undiscovered mine site.
 class PvpFindPlaceForCaveState : public PvpState {
 protected:
     engine::Task<> Act() override;

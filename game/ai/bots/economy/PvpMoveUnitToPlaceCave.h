@@ -5,13 +5,14 @@
 namespace game {
 class FightUnit;
 
-// Fighters with nothing to do look for gold: first a squad comes home, then all go.
+// Sends fighters to look for gold. At the first visit a squad returns to the castle; later all attackers go to
+// undiscovered mine sites.
 class PvpMoveUnitToPlaceCave : public PvpState {
 protected:
     engine::Task<> Act() override;
 
 private:
-    FightUnit* FindScout() const;  // none
+    FightUnit* FindScout() const;  // null if there are no fighters
 
     bool isFirstMove = false;
 };

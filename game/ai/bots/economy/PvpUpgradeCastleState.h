@@ -4,13 +4,13 @@
 
 namespace game {
 
-// The next age of its castle; only so many as its graph wants.
+// Buys the next age of the castle. The graph's parameter E limits how many ages it buys.
 class PvpUpgradeCastleState : public PvpState {
 protected:
     engine::Task<> Act() override;
 
 private:
-    int countUpgradeCastle = 0;  // in this battle
+    int countUpgradeCastle = 0;  // ages bought in this battle
 };
 
 }  // namespace game

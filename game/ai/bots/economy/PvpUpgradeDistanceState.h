@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Better bows.
+// Upgrades the archers' attack.
 class PvpUpgradeDistanceState : public PvpUpgradeSomeState {
 protected:
     int GetIdUpgrade() const override { return 10005; }

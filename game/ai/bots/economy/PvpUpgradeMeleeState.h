@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Sharper swords.
+// Upgrades the melee fighters' attack.
 class PvpUpgradeMeleeState : public PvpUpgradeSomeState {
 protected:
     int GetIdUpgrade() const override { return 10004; }

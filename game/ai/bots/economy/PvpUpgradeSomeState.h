@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Pays for one step of an upgrade, once its castle allows it.
+// Buys the next level of an upgrade, if the castle's age allows it.
 class PvpUpgradeSomeState : public PvpState {
 protected:
     engine::Task<> Act() override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Workers who dig faster.
+// Upgrades the workers, so that they dig faster.
 class PvpUpgradeWorkersState : public PvpUpgradeSomeState {
 protected:
     int GetIdUpgrade() const override { return 10006; }

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Now and then all fighters hear: to the enemy castle!
+// Sometimes sends all fighters to the enemy castle.
 class CpuAttackState : public OneStepCpuState {
 protected:
     engine::Task<> OneStep(engine::Object& gameObject) override;

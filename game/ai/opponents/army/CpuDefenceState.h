@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Everybody at one of the attackers.
+// Sends all squads against one of the attackers.
 class CpuDefenceState : public CpuState {
 public:
     CpuDefenceState() : CpuState(&CpuRootState::IsDefence) {}

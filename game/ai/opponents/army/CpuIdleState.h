@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Looks what to do next.
+// Waits until the graph has something to do.
 class CpuIdleState : public CpuState {
 public:
     CpuIdleState() : CpuState(nullptr) {}
@@ -13,7 +13,7 @@ protected:
     engine::Task<bool> Act() override;
 };
 
-// These states leave everything as it is, and wait for a way out.
+// These states do nothing either; graphs use them to connect transitions.
 class CpuEvolutionState : public CpuIdleState {};
 class CpuUseCastleUpgradeState : public CpuIdleState {};
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A unit takes a post beside the castle.
+// Sends a unit to a post beside the castle.
 class CpuMoveToTowerState : public OneStepCpuState {
 protected:
     engine::Task<> OneStep(engine::Object& gameObject) override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Sends a squad that has nothing to do for a walk.
+// Sends a fighter that isn't attacked to a random place, unless enemies are near the castle.
 class CpuMoveUnitState : public CpuState {
 public:
     CpuMoveUnitState() : CpuState(&CpuRootState::IsMove) {}

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Everybody back to a tower or the castle.
+// Sends all fighters back to a tower or the castle.
 class CpuRetreatState : public CpuState {
 public:
     CpuRetreatState() : CpuState(&CpuRootState::IsRetreated) {}

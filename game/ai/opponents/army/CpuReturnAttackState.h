@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Squads with nothing to do strike back at attackers near them.
+// Lets squads that have nothing to do attack nearby attackers.
 class CpuReturnAttackState : public CpuState {
 public:
     CpuReturnAttackState() : CpuState(&CpuRootState::IsReturnAttack) {}

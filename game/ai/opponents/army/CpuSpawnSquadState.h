@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Calls one of the squads that the map gives it.
+// Buys one of the squads that the castle's record lists for the computer.
 class CpuSpawnSquadState : public CpuState {
 public:
     CpuSpawnSquadState() : CpuState(&CpuRootState::IsSquadSpawn) {}

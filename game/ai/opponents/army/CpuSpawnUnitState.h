@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Calls any unit that there is a card of.
+// Buys a random unit that has a card.
 class CpuSpawnUnitState : public OneStepCpuState {
 protected:
     engine::Task<> OneStep(engine::Object& gameObject) override;

@@ -38,8 +38,8 @@ engine::Task<bool> CpuSquadAttackState::Act() {
     co_return isBeaten;
 }
 
-// A few intruders are met by as many squads, the youngest, as these are still near. More of them keep everybody at
-// home.
+// A few intruders are met by as many squads. These are the newest ones, because they are still near the castle. If
+// there are many intruders, all squads stay at home.
 bool CpuSquadAttackState::GuardHome(std::vector<std::shared_ptr<Squad>>& wave) const {
     constexpr float aroundCastle = 40;
     const std::vector<FightUnit*> intruders = Root().FindEnemiesNearCastle(aroundCastle);

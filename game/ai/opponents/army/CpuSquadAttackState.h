@@ -9,7 +9,7 @@ namespace game {
 class MapObject;
 class Squad;
 
-// Everybody goes for something of an enemy. Each wave wants more squads than the one before.
+// Sends all squads to attack a random enemy object. Each wave needs more squads than the one before.
 class CpuSquadAttackState : public CpuState {
 public:
     CpuSquadAttackState() : CpuState(&CpuRootState::IsRetreated) {}
@@ -18,9 +18,10 @@ protected:
     engine::Task<bool> Act() override;
 
 private:
-    bool GuardHome(std::vector<std::shared_ptr<Squad>>& wave) const;  // false: nobody is left to attack
+    // Sends squads against intruders; returns false if none are left for the attack.
+    bool GuardHome(std::vector<std::shared_ptr<Squad>>& wave) const;
     bool Send(const std::vector<std::shared_ptr<Squad>>& wave) const;
-    MapObject* FindTarget() const;  // none
+    MapObject* FindTarget() const;  // null if there is nothing to attack
 };
 
 }  // namespace game

@@ -21,7 +21,8 @@ engine::Task<bool> CpuBuildCaveState::Act() {
     const ModelSpawnMapObject* cave = PlayerControllerAI::FindCard(CategorySpawnObject::Cave);
     if (!place || !cave)
         co_return true;
-    if (Player().GetCountsObject("Cave") == 0)  // it saves for the first one: without gold there is nothing else
+    // It saves gold for the first mine, because it can't do anything without gold.
+    if (Player().GetCountsObject("Cave") == 0)
         co_await WaitWhenMoneyEnough(&Player(), static_cast<int>(Player().Shop.PriceOf(*cave)), false);
     if (!place || Player().Shop.WhyNot(*cave) != NoSale::None)
         co_return true;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Has a cave built on the nearest gold, and looks whether it needs a warehouse.
+// Builds a mine on the nearest free site and notes whether it needs a warehouse.
 class CpuBuildCaveState : public CpuState {
 public:
     CpuBuildCaveState() : CpuState(&CpuRootState::IsComplete) {}

@@ -8,7 +8,7 @@
 namespace game {
 class PlaceForBuildWorker;
 
-// Rings caves and warehouses with towers, until there can be no more for now.
+// Builds towers around mines and warehouses until no more are possible for now.
 class CpuBuildTowerState : public CpuState {
 public:
     CpuBuildTowerState() : CpuState(&CpuRootState::IsBuildTower) {}
@@ -21,7 +21,7 @@ private:
 
     bool HasRoom(int spawnId) const;
 
-    std::map<int, std::vector<engine::Ref<PlaceForBuildWorker>>> towers;  // by spawn id of the house that they guard
+    std::map<int, std::vector<engine::Ref<PlaceForBuildWorker>>> towers;  // by the spawnId of the house that they guard
 };
 
 }  // namespace game

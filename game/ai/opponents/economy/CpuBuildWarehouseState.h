@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Has a warehouse built beside the new cave.
+// Builds a warehouse beside the new mine.
 class CpuBuildWarehouseState : public CpuState {
 public:
     CpuBuildWarehouseState() : CpuState(&CpuRootState::IsBuildWareHouse) {}

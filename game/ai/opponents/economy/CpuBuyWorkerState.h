@@ -4,7 +4,7 @@
 
 namespace game {
 
-// One more worker, if the castle feeds another.
+// Buys another worker if the castle's limit allows it.
 class CpuBuyWorkerState : public CpuState {
 public:
     CpuBuyWorkerState() : CpuState(&CpuRootState::IsWorkerBuy) {}

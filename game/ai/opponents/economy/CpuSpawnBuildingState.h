@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Has some house built somewhere.
+// Builds a random house at a random place.
 class CpuSpawnBuildingState : public OneStepCpuState {
 protected:
     engine::Task<> OneStep(engine::Object& gameObject) override;

@@ -15,7 +15,7 @@ engine::Task<bool> CpuUseUpgradeState::Act() {
         if (!upgrade || Player().Ages.CheckLockUpgradeByCastle(*upgrade) || !upgrades.TryGetNextUpgrade(*upgrade))
             continue;
         upgrades.AcceptUpgrade(*upgrade, Player().UpgradeConditionBuy(), Player().UpgradeDecrement(), false);
-        break;  // it saves for this one
+        break;  // if it can't pay yet, it saves gold for this upgrade
     }
     co_return false;
 }

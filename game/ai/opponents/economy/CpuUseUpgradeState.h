@@ -4,7 +4,8 @@
 
 namespace game {
 
-// Better picks, swords and bows for what its squads leave in the purse; the configuration says what comes first.
+// Buys upgrades for workers and fighters with the gold that is left. OrderBotUpgradeId in the configuration sets the
+// order.
 class CpuUseUpgradeState : public CpuState {
 public:
     CpuUseUpgradeState() : CpuState(nullptr) {}

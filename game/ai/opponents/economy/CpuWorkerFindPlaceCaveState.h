@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Nobody knows where gold lies: a worker goes and looks.
+// Sends a free worker to a random place to look for gold if no free mine site is known.
 class CpuWorkerFindPlaceCaveState : public CpuState {
 public:
     CpuWorkerFindPlaceCaveState() : CpuState(&CpuRootState::IsMoveToPlaceCave) {}
