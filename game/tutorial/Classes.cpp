@@ -25,7 +25,7 @@ static std::string_view NameOf() {
     return text.substr(begin, text.size() - 1 - begin);
 }
 
-// A step is called as the function that does its work.
+// Lessons call a step by the name of the function that does its work.
 template <auto work, StepTrait trait, const std::string_view*... params>
 static void Add() {
     engine::Classes::Get().Add<StepKind<work, trait, params...>, TutorialStep>(NameOf<work>());

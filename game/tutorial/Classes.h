@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterTutorial();  // what data may name
+void RegisterTutorial();  // registers the tutorial's classes that data can name
 
 }  // namespace game

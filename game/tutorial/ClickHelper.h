@@ -10,15 +10,15 @@
 
 namespace game {
 
-// Tells a lesson that somebody has tapped an object.
+// Tells a lesson when the player taps an object.
 class ClickHelper : public engine::Component, public engine::PressHandler, public engine::BodyHandler {
 public:
-    bool IsUsePointerDown = false;  // the press counts, not the release
+    bool IsUsePointerDown = false;  // true: reacts to the press instead of the release
     engine::Event<> onClick;
 
     void OnPress(engine::PointerEvent& event) override { Tell(event, true); }
     void OnRelease(engine::PointerEvent& event) override { Tell(event, false); }
-    void OnBodyPress(engine::PointerEvent& event) override {  // on the map
+    void OnBodyPress(engine::PointerEvent& event) override {  // for objects on the map
         if (!engine::Input::Get().OverUi(event.pointer))
             onClick.Raise();
     }

@@ -37,7 +37,7 @@ constexpr int worker = 2, mine = 3, warehouse = 4, fighter = 101, archer = 111; 
 constexpr int enoughWorkers = 3;
 
 template <class T>
-const T* Nearest(const std::vector<T*>& all, Vec2 place) {  // none of none
+const T* Nearest(const std::vector<T*>& all, Vec2 place) {  // null if the list is empty
     const auto nearest = std::ranges::min_element(
         all, {}, [place](const T* one) { return Distance(Vec2(one->Owner()->Position()), place); });
     return nearest == all.end() ? nullptr : *nearest;
@@ -67,7 +67,7 @@ NextTap::Way NextTap::Find(double lastOrder) const {
     return Fight(lastOrder);
 }
 
-// Whose last worker has fallen needs another one, and somebody who looks after him.
+// If the last worker has died, the player needs a new one first, and a fighter to protect him.
 NextTap::Way NextTap::Build(int id) const {
     if (player.GetCountsObjectById(id) > 0)
         return {};
@@ -76,7 +76,7 @@ NextTap::Way NextTap::Build(int id) const {
     return Card(player.CountSquads() == 0 ? fighter : worker);
 }
 
-// The category, then the card, then a place for it.
+// Leads to the card step by step: first its category, then the card, then a place for it.
 NextTap::Way NextTap::Card(int id) const {
     const auto slot = std::ranges::find_if(panel.Slots(), [id](const SpawnerSlot* one) {
         return one->ModelData->idObject == id && one->ModelData->GetType() != TypeMapObject::Upgrade;
@@ -120,7 +120,8 @@ NextTap::Way NextTap::RaiseCastle() const {
     return {panel.Owner()->GetBelow<CastleUpdateButton>().front()->Owner()};
 }
 
-// In a siege: whose mine is empty, or has fallen, saves up for the next one.
+// True if the player must save gold for a new mine, because the old one is empty or destroyed. This only matters in a
+// siege.
 bool NextTap::NeedsMine() const {
     if (Enemies::Controllers(false).empty() || player.GetCountsObject("Cave") > 0 ||
         !PlaceForCave::IsAnyFree(player.Map()))
@@ -140,7 +141,7 @@ NextTap::Way NextTap::Recruit() const {
     return way.object ? way : Card(fighter);
 }
 
-// A castle that feeds no more squads may become a bigger one.
+// Suggests the next age of the castle if no more squads can be bought.
 NextTap::Way NextTap::Arm() const {
     const Way recruit = Recruit();
     const CastleAgesModel* next = player.Ages.TryGetNextCastleUpgrade();
@@ -148,14 +149,15 @@ NextTap::Way NextTap::Arm() const {
     return recruit.object || !canGrow ? recruit : RaiseCastle();
 }
 
-// Who is sent anew all the time never strikes; who stands idle is sent again.
+// Suggests an attack, but not again until the last order has had some time: units that get new orders all the time
+// never fight.
 NextTap::Way NextTap::Fight(double lastOrder) const {
     constexpr double patience = 8;  // seconds
     const bool isSiege = !Enemies::Controllers(false).empty();
     const int enough = isSiege ? 4 : 2;
     const bool isIdle = engine::Clock::Get().Time() - lastOrder > patience;
     if (player.Selection.CountSelectedFightUnit() > 0) {
-        // An enemy's castle lies in the dark, and nobody could tap it.
+        // The enemy's castle is hidden by fog and can't be tapped, so the attack button is suggested.
         Object* enemy = isSiege ? panel.Owner()->Child("Orders/Attack") : NearestEnemy();
         const LitButton* attack = enemy ? enemy->Get<LitButton>() : nullptr;
         return enemy && isIdle && !(attack && attack->IsLit()) ? Way{enemy} : Arm();
@@ -166,7 +168,7 @@ NextTap::Way NextTap::Fight(double lastOrder) const {
     return {panel.Owner()->GetBelow<ButtonSelectAllUnit>().front()->Owner()};
 }
 
-// Those who came after the order stand at home.
+// Units that appeared after the last order wait at home.
 bool NextTap::IsAnyoneIdle() const {
     return std::ranges::any_of(player.Squads(), [](const auto& squad) {
         const FightUnit* first = squad->Units.empty() ? nullptr : squad->Units.front().Get();

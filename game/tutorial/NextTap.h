@@ -12,20 +12,20 @@ class ModelMapObject;
 class PlayerController;
 class SpawnPanel;
 
-// What the player's finger could do next to reach the battle's goal, as somebody who knows the game sees it: first what
-// the goal asks for, then an army, then the enemy.
+// Suggests what a new player should tap next to win the battle: first what the goal asks for, then an army, then the
+// enemy.
 class NextTap {
 public:
     NextTap(PlayerController& player, SpawnPanel& panel) : player(player), panel(panel) {}
 
     struct Way {
-        engine::Ref<engine::Object> object;  // a button, or somebody on the map
-        engine::Vec2 ground;                 // without one: a place of the map; (0, 0): there is nothing to do now
+        engine::Ref<engine::Object> object;  // a button, or an object on the map
+        engine::Vec2 ground;  // used if object is null: a place on the map; (0, 0) if there is nothing to do now
     };
-    Way Find(double lastOrder) const;  // when the player last sent his army, in game time
+    Way Find(double lastOrder) const;  // lastOrder: the game time when the player last sent the army
 
 private:
-    Way Build(int id) const;  // one
+    Way Build(int id) const;  // leads to building the first house of this record
     Way Card(int id) const;
     Way PlaceFor(const ModelMapObject& house) const;
     Way RaiseCastle() const;

@@ -6,8 +6,8 @@ namespace game {
 class InfoBuilding;
 class InfoUnit;
 
-// What a player gets, and gives back, who skips the lessons: his castle stands as if he had learned all that they
-// teach. Nothing that he has reached by himself is lost, but for his gold and his chests.
+// Changes to the castle of a player who skips the tutorial. The castle gets the upgrades that the lessons would have
+// led to. The player keeps earlier progress, except for gold and chests.
 class ISkipAction {
 public:
     virtual ~ISkipAction() = default;
@@ -38,7 +38,7 @@ public:
 
 class SetUnitsToDeckAction : public ISkipAction {
 public:
-    // In the order of the slots; one that is none leaves its slot as it is.
+    // The cards in the order of the slots. A null leaves the slot as it is.
     SetUnitsToDeckAction(std::vector<const InfoUnit*> unitsAdd, std::vector<const InfoBuilding*> towersAdd);
     void RunAction() override;
 

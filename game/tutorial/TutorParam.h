@@ -9,12 +9,13 @@
 
 namespace game {
 
-// What a lesson tells one of its steps: "count_tap": 2. Each kind of value has a field of its own; the others are
-// empty.
+// A parameter that a lesson gives to one of its steps, such as "count_tap": 2. There is a field for each type of value;
+// the others are empty.
 struct TutorParam {
-    static constexpr std::string_view TermPrefix = "t:";  // before the key of a translated text
+    static constexpr std::string_view TermPrefix = "t:";  // marks the key of a translated text
 
-    static TutorParam Read(const std::string& name, const engine::Json& value);  // throws for what no step could use
+    // Throws if no step could use the value.
+    static TutorParam Read(const std::string& name, const engine::Json& value);
 
     std::string name;
     std::string value;

@@ -11,29 +11,30 @@ class Object;
 
 namespace game {
 
-// One thing that a lesson shows: a spot of light, an arrow, what the guide says. Places and lengths are shares of the
-// screen, which is 20 high.
+// Describes what a lesson shows: a spot of light, an arrow, and the guide's text. Positions and sizes are in units of
+// the tutorial: the screen is 20 units high.
 struct TutorialBuilder {
-    static constexpr float unit = 37.5f;  // canvas units
+    static constexpr float unit = 37.5f;  // canvas units per unit of the tutorial
 
-    engine::Ref<engine::Object> underObject;  // what it is about, and all that can be touched meanwhile; none: no one
-    engine::Vec2 positionArea;                // from the middle of that, or of the screen
+    // The object that is explained; only it can be touched meanwhile; null: there is none.
+    engine::Ref<engine::Object> underObject;
+    engine::Vec2 positionArea;  // offset from the middle of underObject, or of the screen
     engine::Vec2 scaleArea{1, 1};
-    std::string text;  // none: the guide stays away
+    std::string text;  // the guide's text; if empty, the guide isn't shown
     engine::Vec2 sizeText{5, 3};
     std::string subText;
-    engine::Vec2 subTextOffset{0, 9};  // below the middle of the screen
-    engine::Vec2 guyPos;               // from his usual place
+    engine::Vec2 subTextOffset{0, 9};  // distance below the middle of the screen
+    engine::Vec2 guyPos;               // the guide's offset from his usual place
     engine::Vec2 tutorialGuyScale{1.5f, 1.5f};
-    bool isGuyFlip = false;  // he stands at the right
+    bool isGuyFlip = false;  // the guide stands on the right
     bool isFlipArrow = false;
     bool isCreateArrow = true;
     bool isCreateArea = true;
-    float arrowAngle = -35;    // degrees, from straight above
-    float arrowRadius = 4.5f;  // from the middle of the area
+    float arrowAngle = -35;    // degrees; at 0 the arrow is straight above the area
+    float arrowRadius = 4.5f;  // distance from the middle of the area
     std::string spriteArea = "sprites/common/light_dot";
-    bool isInputEnabledStart = true;  // while it is shown
-    bool isInputEnabledEnd = false;   // afterwards
+    bool isInputEnabledStart = true;  // whether the screen can be touched while this is shown
+    bool isInputEnabledEnd = false;   // whether the screen can be touched afterwards
 };
 
 }  // namespace game

@@ -11,36 +11,38 @@
 
 namespace game {
 
-enum class TutorialType { Menu, Game };  // where it is taught
+enum class TutorialType { Menu, Game };  // where the lesson takes place
 
-// A lesson: steps, one after the other, each with what it is told.
-//   "steps": [{"step": "TutorialGuyStep", "text": "t:TUTORIAL_HELLO"}, {"step": "TapOnMap", "count_tap": 2}]
-// A step that others ask for has a mark: {"step": "FindButtonByNameStep", "mark": "to_battle", ...}.
+// A lesson: a list of steps with their parameters. "steps": [{"step": "TutorialGuyStep", "text": "t:TUTORIAL_HELLO"},
+// {"step": "TapOnMap", "count_tap": 2}]. A step that code refers to has a mark: {"step": "FindButtonByNameStep",
+// "mark": "to_battle", ...}.
 class TutorialData : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
     bool IsComplete() const;
-    bool CheckTutorEnd() const;               // true: the player has more than the last step before him
-    int Marked(std::string_view mark) const;  // the first step when none has it
+    bool CheckTutorEnd() const;               // true if the player has more left than the last step
+    int Marked(std::string_view mark) const;  // index of the step with this mark; 0 if there is none
     int CurrentIndexStep() const { return currentIndexStep; }
 
-    // From the step `start`, or from where the player stopped when it is 0. Tells of each step before it begins.
+    // Runs the lesson from the step `start`, or from where the player stopped if it is 0. invokeStep is called before
+    // each step.
     engine::Task<> InvokeTutorial(int start, std::function<void(TutorialStep&)> invokeStep) const;
 
-    void SaveCurrentStepIndexOrCustom(int customIndexStep) const;  // where he will go on; 0: at the present step
+    // Saves where the player will continue; 0: at the current step.
+    void SaveCurrentStepIndexOrCustom(int customIndexStep) const;
     void SaveComplete() const;
 
     game::TutorialType tutorialType = TutorialType::Menu;
     std::string triggerId;                             // "game_1"
-    std::vector<TutorialStep*> steps;                  // none: nothing happens at this place
-    std::vector<std::vector<TutorParam>> tutorParams;  // one list for each step
-    std::vector<std::string> marks;                    // one for each step; most have none
+    std::vector<TutorialStep*> steps;                  // a null is skipped
+    std::vector<std::vector<TutorParam>> tutorParams;  // one list per step
+    std::vector<std::string> marks;                    // one per step, mostly empty
 
 private:
     struct Place;
 
-    // What the run finds out; the lesson itself never changes.
+    // The state of the current run. The lesson itself never changes.
     mutable TutorialStep::FoundObjects customObjects;
     mutable int currentIndexStep = 0;
 };

@@ -9,7 +9,7 @@ namespace game {
 
 void TutorialGuy::Describe(engine::Archive& archive) { archive.Needs("Text", textTutor); }
 
-static constexpr float unit = 104;  // of the canvas, for one of a lesson's
+static constexpr float unit = 104;  // canvas units per unit of the tutorial
 
 void TutorialGuy::SetText(const std::string& text, engine::Vec2 minSize) {
     textTutor->text = text;

@@ -11,12 +11,12 @@ class Text;
 
 namespace game {
 
-// The guide: an old wizard with a bubble as high as his words.
+// The guide: an old wizard with a speech bubble that is as high as its text.
 class TutorialGuy : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
-    void SetText(const std::string& text, engine::Vec2 minSize);  // only its width counts
-    void SetHeightText(float heightText, engine::Vec2 size);      // room for words that are still to come
+    void SetText(const std::string& text, engine::Vec2 minSize);  // only the width of minSize is used
+    void SetHeightText(float heightText, engine::Vec2 size);      // reserves room for text that follows later
 
 private:
     engine::Ref<engine::Text> textTutor;

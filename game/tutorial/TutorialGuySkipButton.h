@@ -11,20 +11,21 @@ struct PointerEvent;
 
 namespace game {
 
-// Ends all lessons at once, for those who know the game; asks before it does.
+// The button that skips the tutorial, for players who know the game. It asks for confirmation first.
 class TutorialGuySkipButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    void MoveButton(engine::Vec2 position);  // from the upper right corner; x above 0: from the left one
+    // Offset from the upper right corner, or from the upper left one if x is above 0.
+    void MoveButton(engine::Vec2 position);
 
     void ShowSkipAlert();
     void HideSkipAlert();
-    void AcceptSkip();  // once
+    void AcceptSkip();  // works only once
 
-    static void SkipLessons();                               // leads to the castle, also out of a battle
-    static bool IsAsking();                                  // then no lesson goes on
-    static bool IsUnder(const engine::PointerEvent& touch);  // the button, or its question
+    static void SkipLessons();                               // opens the castle, even from a battle
+    static bool IsAsking();                                  // true while it asks for confirmation; lessons wait then
+    static bool IsUnder(const engine::PointerEvent& touch);  // true if the touch is on the button or its question
 
 private:
     void Ask(bool isShown);
@@ -32,7 +33,7 @@ private:
     engine::Ref<engine::UiRect> skipButton;
     engine::Ref<engine::Object> skipAlert;
     engine::Ref<engine::Button> accept, cancel;
-    bool buttonLock = false;  // he has skipped
+    bool buttonLock = false;  // the player has already skipped
 };
 
 }  // namespace game

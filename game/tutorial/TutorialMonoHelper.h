@@ -7,12 +7,12 @@
 
 namespace game {
 
-// Where a scene can teach: a canvas over its others for the guide and his pictures, and whatever takes touches below
-// it.
+// Marks a scene that can have lessons. It holds the canvas for the guide and his pictures, in front of the scene's
+// other canvases, and the raycasters that receive touches behind it.
 class TutorialMonoHelper : public MonoSingleton<TutorialMonoHelper> {
 public:
     void Describe(engine::Archive& archive) override;
-    void Remove();  // nothing more is taught here
+    void Remove();  // call it when the scene needs no more lessons
 
     std::vector<engine::Ref<RtsRaycaster>> raycasters;
 };

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What lessons may tell their steps. Each step reads those that it needs.
+// The names of parameters that lessons can give to their steps. Each step reads the ones that it needs.
 struct TutorialParams {
     static constexpr std::string_view Time = "time";
     static constexpr std::string_view NumberIndex = "index_number";

@@ -5,17 +5,18 @@
 
 namespace game {
 
-// Keeps a lesson's picture where its thing is: windows slide in, and the map is dragged.
+// Keeps a lesson's picture at its target while windows slide in and the map is dragged.
 class TutorialPlace : public engine::Component {
 public:
     void OnStart() override { OnLateUpdate(); }
     void OnLateUpdate() override;
 
-    static engine::Vec2 PixelsOf(const engine::Object& target);  // the middle of a widget; where somebody stands
+    // The middle of a widget, or the position of an object on the map.
+    static engine::Vec2 PixelsOf(const engine::Object& target);
 
-    engine::Ref<engine::Object> target;  // none: the middle of the screen
+    engine::Ref<engine::Object> target;  // null: the middle of the screen
     engine::Vec2 offset;                 // canvas units
-    engine::Vec2 hop;                    // it moves so far and back, a second each way
+    engine::Vec2 hop;                    // how far it moves back and forth; one second each way
 };
 
 }  // namespace game

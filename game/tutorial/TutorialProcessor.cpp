@@ -58,8 +58,9 @@ std::vector<Lesson> AllLessons() {
     return all;
 }
 
-// A battle's lesson that is asked for outside a battle is the last part of the one before it, which leads there. In the
-// battle it begins anew, as the battle does.
+// Returns the lesson to play and its first step. If a battle's lesson is requested outside a battle, the last part of
+// the lesson before it is played, which leads to the battle. In the battle, the lesson starts from the beginning, as
+// the battle does.
 std::pair<Lesson, int> ToPlay(const Lesson& asked) {
     if (asked->tutorialType != TutorialType::Game)
         return {asked, 0};
@@ -110,7 +111,8 @@ void TutorialProcessor::OnStart() {
     engine::Log(engine::LogLevel::Info, "INITED TUTORIAL");
 }
 
-// The back key asks the newest first, and would close the house in which a lesson points at something.
+// The back button asks the newest listener first. Without this it would close the window in which a lesson points at
+// something.
 void TutorialProcessor::ComeBeforeWindows() {
     if (auto* backPress = framework::QNGC::Feature<framework::BackPressFeature>()) {
         backPress->RemoveListener(this);
@@ -118,10 +120,10 @@ void TutorialProcessor::ComeBeforeWindows() {
     }
 }
 
-// Which lesson comes next.
+// Choosing the next lesson.
 
 void TutorialProcessor::PlayGameTutorial() {
-    EndRun();  // what the castle had still to say
+    EndRun();  // ends a lesson of the castle that is still running
     if (Lessons::Get().AreOver() || !BattleManager::IsTutorial())
         return RemoveResources();
     int battle = BattlesCompleted();
@@ -130,7 +132,7 @@ void TutorialProcessor::PlayGameTutorial() {
             return PlayTutor(lesson);
 }
 
-// A battle's lesson is learned when the battle is won, whatever the guide still had to say.
+// A battle's lesson counts as learned when the battle is won, even if the guide wasn't finished.
 void TutorialProcessor::PlayMenuTutorial() {
     if (Lessons::Get().AreOver())
         return RemoveResources();
@@ -159,7 +161,8 @@ engine::Task<> TutorialProcessor::Play(Lesson tutorialData, int start) {
         });
     } catch (...) {
         const bool isAtHome = tutorialData->tutorialType == TutorialType::Menu;
-        if (!isAtHome || engine::Scenes::Get().Named(MenuScene::Name)) {  // else he is on his way, and hears it later
+        // Otherwise the player is just changing scenes, and the lesson continues later.
+        if (!isAtHome || engine::Scenes::Get().Named(MenuScene::Name)) {
             engine::ReportException("A lesson");
             isBroken = isAtHome && !tutorialData->IsComplete();
         }
@@ -167,11 +170,11 @@ engine::Task<> TutorialProcessor::Play(Lesson tutorialData, int start) {
     Release();
     if (!isBroken)
         co_return;
-    tutorialData->SaveComplete();  // or it would fail at every start, and the next one never come
+    tutorialData->SaveComplete();  // otherwise it would fail at every start and block the next lesson
     PlayMenuTutorial();
 }
 
-// How it ends.
+// Ending a lesson.
 
 void TutorialProcessor::EndRun() {
     if (!IsPlayTutor())
@@ -244,7 +247,7 @@ void TutorialProcessor::RunSkipActions() const {
     for (ISkipAction* action : std::initializer_list<ISkipAction*>{&improveCastle, &improveArchers, &improveWorkers,
                                                                    &layDecks, &takeGold, &takeChests})
         action->RunAction();
-    Saves::Get().PutBoolean(TowersHouse::isShown, true);  // he has heard of them
+    Saves::Get().PutBoolean(TowersHouse::isShown, true);  // the player needn't be told about the towers any more
 }
 
 bool TutorialProcessor::TutorialCompleted() { return Lessons::AreLearned(); }
@@ -252,7 +255,7 @@ int TutorialProcessor::BattlesCompleted() { return Saves::Get().GetInt("tutorial
 int TutorialProcessor::BattlesCount() { return static_cast<int>(P::Get().castlesConfig->Tutorials.size()); }
 std::int64_t TutorialProcessor::TimeTutorialComplete() { return Saves::Get().GetLong(timeKey); }
 
-// What it shows.
+// Showing a lesson.
 
 void TutorialProcessor::ShowArea(const TutorialBuilder& builder) {
     constexpr float unit = TutorialBuilder::unit, hop = 1.5f * unit;  // canvas units
@@ -308,7 +311,7 @@ void TutorialProcessor::ShowArea(const TutorialBuilder& builder) {
         engine::UiRect::Of(line)->position -= (builder.subTextOffset - usualText) * unit;
     }
     if (auto* skip = engine::Scenes::Get().Find<TutorialGuySkipButton>())
-        skip->Owner()->SetIndex(-1);  // it can be touched at any time, and so it stays in the light
+        skip->Owner()->SetIndex(-1);  // always in front, because it can be touched at any time
     if (builder.underObject)
         BlockInputExcept(*builder.underObject);
     EnableAllInput(builder.isInputEnabledStart);
@@ -326,7 +329,7 @@ void TutorialProcessor::DisableTutorialArea(bool isEffectDisable) {
         UnBlockInputExcept(*underObject);
 }
 
-// What can be touched.
+// Controlling what can be touched.
 
 void TutorialProcessor::EnableAllInput(bool isEnable) const {
     if (!TutorialMonoHelper::IsNull())

@@ -23,42 +23,44 @@ class TutorialStep;
 struct TutorialBuilder;
 enum class TutorialType;
 
-// Teaches a new player, one lesson at a time. Lives as long as the run. However a lesson ends, the game's time runs on
-// then, and everything can be touched.
+// Runs the tutorial's lessons, one at a time. It exists as long as the game runs. However a lesson ends, the game's
+// clock runs again afterwards and everything can be touched.
 class TutorialProcessor : public MonoSingleton<TutorialProcessor>, public framework::IBackPressListener {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    bool OnBackPress() override { return IsPlayTutor(); }  // nobody leaves in the middle of a sentence
+    bool OnBackPress() override { return IsPlayTutor(); }  // the back button does nothing during a lesson
 
-    void PlayTutor(engine::Asset<TutorialData> tutorialData);  // goes on where the player stopped
-    void StopTutorial();                                       // and nothing more is taught in this scene
-    void RemoveResources() const;                              // what the scene keeps for lessons
+    void PlayTutor(engine::Asset<TutorialData> tutorialData);  // continues where the player stopped
+    void StopTutorial();                                       // ends the lesson; this scene then has no more lessons
+    void RemoveResources() const;                              // removes what the scene keeps for lessons
     bool IsPlayTutor() const { return Lessons::Get().isPlaying; }
-    const TutorialData* CurrentPlayData() const { return currentPlayData.get(); }  // none before the first
+    const TutorialData* CurrentPlayData() const { return currentPlayData.get(); }  // null before the first lesson
 
-    // The player knows the game now, or says so: then his castle is put in order for him.
+    // Ends the tutorial, because the player has learned everything or skips the rest. After skipping, the castle gets
+    // what the lessons would have led to.
     void CompleteTutorial(bool skip);
     static bool TutorialCompleted();
-    static int BattlesCompleted();  // of the lessons' battles, those that were won
+    static int BattlesCompleted();  // the number of tutorial battles that the player has won
     static int BattlesCount();
-    static std::int64_t TimeTutorialComplete();  // by the trusted clock; 0: not yet
+    static std::int64_t TimeTutorialComplete();  // when the tutorial ended, by the trusted clock; 0 if it hasn't
 
-    // What a lesson shows. The game stands still meanwhile.
+    // Shows the guide, arrow and light of a lesson. The game is paused meanwhile.
     void ShowArea(const TutorialBuilder& builder);
-    void DisableTutorialArea(bool isEffectDisable);  // true: what can be touched is as the builder wants it afterwards
+    void DisableTutorialArea(bool isEffectDisable);  // true: also applies the builder's isInputEnabledEnd
 
-    // What can be touched in this scene.
+    // Controls what can be touched in this scene.
     void EnableAllInput(bool isEnable) const;
-    void BlockInputExcept(engine::Object& tr);  // everything but this, with all that is in it
+    void BlockInputExcept(engine::Object& tr);  // only this object and its children can be touched
     void UnBlockInputExcept(engine::Object& tr);
-    void AddTouchScrollRect(engine::ScrollView& scroll);  // switched on again in the end
-    void UndoInTheEnd(std::function<void()> undo);        // what a lesson has changed, however it ends
+    void AddTouchScrollRect(engine::ScrollView& scroll);  // the scroll view is enabled again when the lesson ends
+    void UndoInTheEnd(std::function<void()> undo);        // `undo` runs when the lesson ends, however it ends
 
-    static std::string GetTranslateSting(const std::string& text, bool isSendAnalytic);  // "t:KEY", or a finished text
+    // Translates "t:KEY"; other texts remain as they are.
+    static std::string GetTranslateSting(const std::string& text, bool isSendAnalytic);
 
-    engine::Event<TutorialStep&> StepChange;  // it begins
-    engine::Event<> EndTutorial;              // once in a player's life
+    engine::Event<TutorialStep&> StepChange;  // raised before each step
+    engine::Event<> EndTutorial;              // raised only once per player
     engine::Event<> onStopPlay;
 
 private:
@@ -71,7 +73,7 @@ private:
     void Release();
     void RunSkipActions() const;
 
-    engine::Ref<engine::Object> area, arrow, subText;  // what those on the screen are copies of
+    engine::Ref<engine::Object> area, arrow, subText;  // the originals of what lessons show
     engine::Ref<TutorialGuy> tutorGuy, flippedGuy;
     ObjectNameSerialize castle, peasant;
     std::vector<ObjectNameSerialize> unitsAddToDeck, towersAddToDeck;

@@ -8,7 +8,7 @@ class Button;
 
 namespace game {
 
-// Asks a new player whether he knows such games: then he can go to his castle at once.
+// Asks new players whether they know this kind of game. If so, they can skip the tutorial.
 class TutorialQuestion : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -17,39 +17,42 @@ class Object;
 namespace game {
 class TutorialData;
 
-// One kind of step: a text of the guide, a wait for a tap, a locked button. It is registered by the name under which
-// lessons use it, in Classes.cpp.
-// There is one of each in a run, for all lessons and places: what one use keeps here, a later one finds.
+// A kind of step, for example a text of the guide, a wait for a tap, or a locked button. Classes.cpp registers it under
+// the name that lessons use. All lessons share one object per kind, so its fields may still hold values of an earlier
+// use.
 class TutorialStep {
 public:
     using FoundObjects = std::map<std::string, engine::Ref<engine::Object>>;
 
     virtual ~TutorialStep() = default;
 
-    static TutorialStep* Find(const std::string& name);  // none for an unknown name
+    static TutorialStep* Find(const std::string& name);  // null if the name is unknown
 
-    // True for steps that prepare something. They run again, without the player, when he goes on with a lesson later.
+    // True for steps that only prepare something. They run again without the player's help when a lesson is continued
+    // later.
     virtual bool IsFastRun() const { return isFastRun; }
     void SetFastRun(bool isFast) { isFastRun = isFast; }
 
-    // True for steps that talk to the player or wait for his tap: in a battle the lower edge of the screen is dark
-    // then.
+    // True for steps that talk to the player or wait for a tap. In a battle the lower edge of the screen is dark
+    // meanwhile.
     virtual bool IsShadowed() const { return false; }
 
-    virtual std::vector<std::string_view> RequireParam() const = 0;  // all that a lesson can tell it
+    virtual std::vector<std::string_view> RequireParam() const = 0;  // the names of all parameters that it accepts
 
-    // The next step begins when this ends.
+    // Runs the step. The next one begins when it ends.
     virtual engine::Task<> InvokeStep(const TutorialData& tutorialData) = 0;
 
-    std::vector<TutorParam> Params;   // of the place where it runs now
-    FoundObjects* Objects = nullptr;  // of the whole lesson
+    std::vector<TutorParam> Params;   // the parameters of the current use
+    FoundObjects* Objects = nullptr;  // objects that the lesson's steps have found
 
-    // For the kinds of steps.
-    const TutorParam& FindParamByName(std::string_view name) const;  // an empty one when the lesson does not say it
+    // Helpers for subclasses.
+    const TutorParam& FindParamByName(std::string_view name) const;  // an empty parameter if the lesson doesn't set it
     bool Says(std::string_view name) const;
     void SetCustomObject(const std::string& name, engine::Ref<engine::Object> object);
-    engine::Ref<engine::Object> GetCustomObject(const std::string& name) const;  // none
-    bool HasGone(const std::string& name) const;  // it was found, and the player has moved on from there since
+    // Null if it wasn't found or no longer exists.
+    engine::Ref<engine::Object> GetCustomObject(const std::string& name) const;
+    // True if the object was found and no longer exists, because the player has moved on.
+    bool HasGone(const std::string& name) const;
     [[noreturn]] static void ThrowException(const std::string& message, const TutorialData& tutorialData);
 
 private:

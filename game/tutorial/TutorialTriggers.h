@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The lessons by name: a lesson's `triggerId`, under which the player's save remembers it.
+// The names of the lessons. They are used as triggerId, and the save stores each lesson's progress under its name.
 class ITriggerTutorial {
 public:
     virtual ~ITriggerTutorial() = default;

@@ -10,7 +10,7 @@ namespace engine {
 class Object;
 }
 
-// What all kinds of steps say.
+// Helpers that many steps use.
 namespace game::steps {
 
 using engine::Object;

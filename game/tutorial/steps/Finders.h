@@ -4,7 +4,7 @@ namespace game {
 class TutorialData;
 class TutorialStep;
 
-// Steps that find something and keep it under a name, for those that come after them. Only what is active is found.
+// Steps that find an object and store it under a name for later steps. They only find active objects.
 namespace steps {
 
 void FindObjectByNameStep(TutorialStep& step, const TutorialData& lesson);
@@ -15,7 +15,7 @@ void FindMapObjectBySpawnId(TutorialStep& step, const TutorialData& lesson);
 void GetCastlePin(TutorialStep& step, const TutorialData& lesson);
 void GetSpawnerSlot(TutorialStep& step, const TutorialData& lesson);
 void GetTownhallParam(TutorialStep& step, const TutorialData& lesson);
-void MoveMenuCamera(TutorialStep& step, const TutorialData& lesson);  // and slides it to its place
+void MoveMenuCamera(TutorialStep& step, const TutorialData& lesson);  // also slides the object to its place
 
 }  // namespace steps
 }  // namespace game

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Finds the last place of the menu that holds a chest, with its clock and its sign that it can be opened: "chest",
-// "chest_b1", "chest_b2". Or the free daily chest with its button.
+// Finds the last place of the menu with a chest, and stores it with its timer and its open sign: "chest", "chest_b1",
+// "chest_b2". With is_menu_chest it finds the free daily chest and its button instead.
 class GetScreenChest : public TutorialStep {
 public:
     bool IsFastRun() const override;

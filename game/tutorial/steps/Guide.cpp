@@ -28,14 +28,14 @@ Object& Found(const Step& step, const Lesson& lesson, const char* message) {
     return *object;
 }
 
-// What the lesson does not say stays as the builder has it.
+// Copies a parameter into `into`. If the lesson doesn't set it, the builder's default remains.
 template <class T>
 void Read(const Step& step, std::string_view name, T TutorParam::*value, T& into) {
     if (step.Says(name))
         into = step.FindParamByName(name).*value;
 }
 
-// The place in the list is counted from its end.
+// The sprite of the light. If the lesson gives a list, the last one is used.
 std::string Shape(const Step& step, const std::string& otherwise) {
     const TutorParam& told = step.FindParamByName(TutorialParams::SpriteArea);
     return !told.value.empty() ? told.value : told.stringArray.empty() ? otherwise : told.stringArray.back();
@@ -64,7 +64,7 @@ void TutorialGuyStep(Step& step, const Lesson& lesson) {
     builder.spriteArea = Shape(step, builder.spriteArea);
     if (const std::string& name = step.FindParamByName(P::PositionArea).value; !name.empty()) {
         if (step.HasGone(name))
-            return;  // nobody needs to be shown the way any more
+            return;  // the player has already found the way
         builder.underObject = step.GetCustomObject(name);
         if (!builder.underObject)
             Step::ThrowException("Object for param " + name +

@@ -6,7 +6,7 @@ namespace game {
 class TutorialData;
 class TutorialStep;
 
-// Steps that show something: the guide and what he points at, a blinking button, another part of the map.
+// Steps that show something, such as the guide, a blinking button or another part of the map.
 namespace steps {
 
 void TutorialGuyStep(TutorialStep& step, const TutorialData& lesson);

@@ -4,7 +4,7 @@ namespace game {
 class TutorialData;
 class TutorialStep;
 
-// Steps that take something out of the player's hand, or give it back. None undoes itself; the end of the lesson does.
+// Steps that lock or unlock something for the player. They don't undo their change; that happens when the lesson ends.
 namespace steps {
 
 void BlockAllInputStep(TutorialStep& step, const TutorialData& lesson);

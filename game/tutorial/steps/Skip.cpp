@@ -12,7 +12,7 @@ namespace game::steps {
 
 static TutorialGuySkipButton* Button() { return engine::Scenes::Get().Find<TutorialGuySkipButton>(true); }
 
-static engine::Object* Put(const char* screen) {  // none where nothing is taught
+static engine::Object* Put(const char* screen) {  // null if the scene has no lessons
     if (TutorialMonoHelper::IsNull())
         return nullptr;
     const auto view = engine::Assets::Get().LoadNow<engine::Template>(screen);

@@ -10,8 +10,8 @@ namespace game {
 
 enum class StepTrait { None, Fast, Shadowed };
 
-// Most kinds of steps are a function each. Those that work at once return nothing, and the next step begins a frame
-// later; the others are tasks. `params` is what a lesson can tell them.
+// Makes a step from a function, as most steps are. If the function returns nothing, the next step begins one frame
+// later; otherwise it is a task. `params` are the parameters that it accepts.
 template <auto work, StepTrait trait, const std::string_view*... params>
 class StepKind : public TutorialStep {
 public:

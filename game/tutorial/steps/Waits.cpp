@@ -31,7 +31,7 @@ void NeedsMap(const Lesson& lesson) {
         Step::ThrowException("Not find MapController", lesson);
 }
 
-// Listens to an object for as long as a step waits for it.
+// Notices taps on an object while a step waits for them.
 class Ear {
 public:
     Ear(const Step& step, const Lesson& lesson) : object(step.GetCustomObject(Name(step))) {
@@ -39,7 +39,8 @@ public:
             Step::ThrowException("Not find obj with name \"" + Name(step) + '"', lesson);
         const bool isDown = step.FindParamByName(TutorialParams::IsUsePointerDown).valueBool;
         Listen(*object, isDown);
-        for (const engine::Button* button : object->GetBelow<engine::Button>())  // they take touches for it
+        // Buttons inside the object receive its touches.
+        for (const engine::Button* button : object->GetBelow<engine::Button>())
             if (button->Owner() != object)
                 Listen(*button->Owner(), isDown);
     }
@@ -66,8 +67,9 @@ private:
 
 }  // namespace
 
-// A button that he presses works, and whoever knows already what to do has done it by this. On the map a tap only says
-// that he has read: it builds nothing there and sends nobody. Who asks to skip the lessons may read it afterwards.
+// Waits until the player taps anywhere. A tapped button works as usual, so players who already know what to do can do
+// it at once. A tap on the map gives no order. A tap on the skip button doesn't count, so the player can still read the
+// text afterwards.
 engine::Task<> PressAnyKeyStep(Step&, const Lesson&) {
     constexpr float untilRead = 0.25f;  // seconds
     bool& isLocked = TapLocks::Get().isLockClickForOne;
@@ -92,7 +94,7 @@ engine::Task<> WaitClickOnNotButton(Step& step, const Lesson& lesson) {
     co_await engine::NextFrame();
 }
 
-// Counts only those that come after a tap on the card. Other ways to call them are the player's own affair.
+// Only counts units that are bought after a tap on the card. Units that appear for other reasons don't count.
 engine::Task<> ClickOnSpawnerSlot(Step& step, const Lesson& lesson) {
     Ear ear(step, lesson);
     NeedsMap(lesson);
@@ -108,7 +110,7 @@ engine::Task<> ClickOnSpawnerSlot(Step& step, const Lesson& lesson) {
     co_await engine::NextFrame();
 }
 
-// Who pressed it while he was asked about the lessons is on his way already.
+// Ends at once if the button no longer exists: the player pressed it while being asked about skipping the tutorial.
 engine::Task<> WaitUntilClickButtonStep(Step& step, const Lesson& lesson) {
     if (step.HasGone(Name(step)))
         co_return;
@@ -118,7 +120,7 @@ engine::Task<> WaitUntilClickButtonStep(Step& step, const Lesson& lesson) {
         Step::ThrowException("Not find button with name \"" + Name(step) + '"', lesson);
     bool isClick = false;
     const engine::Subscription click = button->onClick.Subscribe([&isClick] { isClick = true; });
-    // One that he has pressed before his turn may be out of his reach now: he has bought what it sold.
+    // The player may have pressed the button before this step, and it may be hidden now because its offer is sold.
     co_await engine::Until([&] { return isClick || !object || !object->IsActive(); });
 }
 
@@ -154,7 +156,7 @@ engine::Task<> WaitSelectUnitsDoubleTap(Step& step, const Lesson&) {
     co_await engine::Until([&isTap] { return isTap; });
 }
 
-// One that is reached already, or was passed over, ends it at once.
+// Ends at once if the goal is already reached or was skipped.
 engine::Task<> WaitTargetComplete(Step& step, const Lesson&) {
     const std::string name = Name(step);
     co_await engine::Until([&name] {

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Steps that end when the player has done something, or the game has come so far. None has an end of its own.
+// Steps that wait until the player has done something or the game has reached a certain point. They have no time limit.
 namespace steps {
 
 engine::Task<> PressAnyKeyStep(TutorialStep& step, const TutorialData& lesson);
