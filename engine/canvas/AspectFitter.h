@@ -6,10 +6,10 @@
 
 namespace engine {
 
-// Keeps the element's width and height in proportion.
+// Keeps the ratio of the element's width to its height.
 class AspectFitter : public UiPart {
 public:
-    enum class Mode { WidthRules, HeightRules, Inside, Cover };  // the last two: of the parent
+    enum class Mode { WidthRules, HeightRules, Inside, Cover };  // the last two refer to the parent's rectangle
 
     void Describe(Archive& archive) override;
     void Join(UiParts& parts) override;

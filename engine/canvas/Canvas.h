@@ -10,7 +10,8 @@ namespace engine {
 
 class Camera;
 
-// A surface for interface: what lies below it in the tree is laid out, drawn in its order and touched.
+// Contains a part of the user interface. The objects below it in the tree are laid out, drawn in the canvas's order,
+// and can be touched.
 class Canvas : public UiPart {
 public:
     enum class Mode { Overlay, Camera, World };
@@ -20,24 +21,24 @@ public:
     void OnEnable() override;
     void OnDisable() override;
 
-    Mode mode = Mode::Overlay;   // may change at run time
-    Ref<engine::Camera> camera;  // Camera mode without one: Overlay; World mode without one: the main camera
-    std::string layer;           // sorts a World canvas among the map's pictures
-    int order = 0;               // among the canvases; a nested canvas with order 0 is drawn in its place
+    Mode mode = Mode::Overlay;   // may be changed at any time
+    Ref<engine::Camera> camera;  // if null, Camera mode acts like Overlay, and World mode uses the main camera
+    std::string layer;           // the sorting layer of a World canvas among the map's pictures
+    int order = 0;  // order among the canvases; a nested canvas with order 0 is drawn as part of the canvas around it
 
     float Scale() const;  // pixels per canvas unit
     Vec2 Size() const;    // the root canvas in canvas units
 
     static Ref<Canvas> Above(const Object& object);  // the root canvas of an object
-    static void UpdateAll();                         // the layout step, now; nothing when called from a layout
+    static void UpdateAll();  // updates all layouts at once; does nothing if called during a layout
 
     bool IsRoot() const;
-    Mode ModeNow() const;               // with the camera it has
-    engine::Camera* CameraNow() const;  // none for an overlay
-    Vec2 Pixels() const;                // of the screen, or of the camera's part of it
-    float PixelsPerWorldUnit() const;   // its objects stand in the world; an overlay's unit is a pixel
-    Vec2 PlaceOf(Vec2 share) const;     // of those pixels, where the canvas's object stands
-    void Follow();                      // turns and scales the root's object with the screen or camera
+    Mode ModeNow() const;               // the mode in which it acts, which also depends on its camera
+    engine::Camera* CameraNow() const;  // null for an overlay
+    Vec2 Pixels() const;                // size of the screen, or of the part that the camera fills
+    float PixelsPerWorldUnit() const;   // 1 for an overlay, whose objects are placed in pixels
+    Vec2 PlaceOf(Vec2 share) const;     // converts a share of these pixels to a local position of the canvas's object
+    void Follow();  // adapts the position, rotation and scale of the root's object to the screen or camera
 };
 
 }  // namespace engine

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Fades, disables or opens to touches everything below its object.
+// Fades everything below its object, disables it, or lets touches go through it.
 class CanvasGroup : public UiPart {
 public:
     void Describe(Archive& archive) override;
@@ -12,10 +12,10 @@ public:
 
     float alpha = 1;
     bool interactable = true, blocksTouches = true;
-    bool ignoreParents = false;  // groups above do not count for what is below
+    bool ignoreParents = false;  // true: groups above this one have no effect on the objects below it
 };
 
-// What all groups above an object, and its own, come to.
+// The combined effect of an object's own group and all groups above it.
 struct GroupState {
     float alpha = 1;
     bool interactable = true, blocksTouches = true;

@@ -14,7 +14,7 @@ namespace engine {
 
 namespace {
 
-constexpr int longestLookBack = 24;  // batches; beyond that, finding one costs more than drawing it
+constexpr int longestLookBack = 24;  // batches; looking further back costs more than the draw call that it may save
 
 const Material grey = [] {
     Material material;
@@ -87,7 +87,7 @@ void CanvasPicture::Add(int index, int meshIndex, int layer) {
 }
 
 int CanvasPicture::FindBatch(const Batch& fitting, const Box& bounds) {
-    // Plain areas are drawn from a white corner of any page.
+    // Plain areas can be drawn with any texture that has a white corner.
     const auto joins = [](const Texture* a, const Texture* b) {
         return a == b || (!a && b->HasWhiteCorner()) || (!b && a->HasWhiteCorner());
     };
@@ -100,8 +100,9 @@ int CanvasPicture::FindBatch(const Batch& fitting, const Box& bounds) {
     for (int i = last; i >= 0 && i > last - longestLookBack && batches[i].layer == fitting.layer; --i)
         if (fits(batches[i]))
             first = i;
-    // The first that fits, if nothing on the way there lies below: so what lies above finds its own kind there, too.
-    // Hundreds of numbers over a battle are all of one kind, and have no way to go.
+    // Looks for the earliest fitting batch that can be reached without passing anything below the new piece. Using the
+    // earliest one helps later pieces to find fitting batches, too. If only the last batch fits, as for hundreds of
+    // numbers over a battle, nothing has to be compared.
     int found = -1;
     for (int i = last; i >= first; --i) {
         if (fits(batches[i]))

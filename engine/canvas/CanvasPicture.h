@@ -12,20 +12,20 @@ class Painter;
 class Texture;
 struct Placement;
 
-// What a canvas looks like. Pictures that do not overlap change their order where that saves a draw call: a list with
-// an icon, a frame and two texts in each row takes no more of them than a single row.
+// The picture of a canvas. Parts that don't overlap may be drawn in a different order if that saves draw calls: a list
+// with an icon, a frame and two texts in each row needs no more of them than a single row.
 class CanvasPicture {
 public:
     explicit CanvasPicture(const CanvasTree& tree) : tree(tree) {}
 
-    // One of the canvases that have an order of their own; `place`: of a unit of the world.
+    // Draws one layer, which is a canvas with its own order. `place` converts from world units to pixels.
     void Draw(Painter& painter, int layer, const Placement& place);
 
 private:
-    struct Piece {  // one mesh of one graphic
+    struct Piece {  // one mesh of a graphic
         int item, mesh;
         Box bounds;  // in the world
-        int next;    // of the same batch
+        int next;    // the next piece of the same batch
     };
     struct Batch {
         const Texture* texture;
@@ -38,13 +38,13 @@ private:
     };
 
     void Build();
-    Affine PlaceOf(const CanvasTree::Item& item) const;  // where it is drawn, in the world
+    Affine PlaceOf(const CanvasTree::Item& item) const;  // where it is drawn in the world, with its shift
     void Add(int item, int mesh, int layer);
     int FindBatch(const Batch& fitting, const Box& bounds);
     bool Covers(const Batch& batch, const Box& bounds) const;
 
     const CanvasTree& tree;
-    int version = -1;  // of the tree, when this was built
+    int version = -1;  // the tree's version for which this was built
     std::vector<Piece> pieces;
     std::vector<Batch> batches;
 };

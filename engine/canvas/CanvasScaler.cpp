@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-constexpr float least = 0.001f;  // a canvas without size could not be undone by hand
+constexpr float least = 0.001f;  // with a scale of 0, touches couldn't be converted back to canvas units
 
 float UnitsPerInch(CanvasScaler::Unit unit) {
     switch (unit) {
@@ -48,7 +48,7 @@ float CanvasScaler::ScaleFor(Vec2 pixels, float density) const {
         const float height = pixels.y / std::max(reference.y, 1.0f);
         switch (fit) {
             case Fit::Match: {
-                // Between the logarithms, so that half as wide and twice as high balance each other.
+                // Mixes the logarithms, so that half the width and twice the height balance each other.
                 const float share = match > 0 ? std::min(match, 1.0f) : 0;
                 scale = std::exp2(Mix(std::log2(width), std::log2(height), share));
                 break;
@@ -61,7 +61,7 @@ float CanvasScaler::ScaleFor(Vec2 pixels, float density) const {
                 break;
         }
     }
-    return scale > least ? scale : least;  // no number, too
+    return scale > least ? scale : least;  // also replaces NaN
 }
 
 }  // namespace engine

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// How many pixels a unit of the root canvas has. Without one: a single pixel.
+// Decides how many pixels a unit of the root canvas has. Without a scaler, it is one pixel.
 class CanvasScaler : public UiPart {
 public:
     enum class Mode { Constant, Screen, Physical };
@@ -18,10 +18,10 @@ public:
     Mode mode = Mode::Constant;
     Fit fit = Fit::Match;
     Unit unit = Unit::Points;
-    float scaleFactor = 1;       // Constant
-    Vec2 reference{800, 600};    // Screen
-    float match = 0;             // Screen: 0 = width decides, 1 = height
-    float fallbackDensity = 96;  // Physical, for an unknown density
+    float scaleFactor = 1;       // used in Constant mode
+    Vec2 reference{800, 600};    // used in Screen mode
+    float match = 0;             // used in Screen mode: 0 = the width decides, 1 = the height decides
+    float fallbackDensity = 96;  // dots per inch in Physical mode if the screen's density is unknown
 
     float ScaleFor(Vec2 pixels, float density) const;
 };

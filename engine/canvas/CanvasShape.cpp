@@ -23,8 +23,8 @@ Box CanvasShape::Bounds() const {
 
 Graphic::Change CanvasShape::Look() {
     if (Drawable* shape = Shown())
-        DrawList::Get().Remove(*shape);  // here, and nowhere in the world
-    return Change::Picture;              // it is always in motion
+        DrawList::Get().Remove(*shape);  // the canvas draws it, so the world must not
+    return Change::Picture;              // it always moves
 }
 
 void CanvasShape::Build(std::vector<Mesh>& out) const {

@@ -6,7 +6,7 @@ namespace engine {
 
 class Drawable;
 
-// Shows the skeleton or the particles of its object inside a canvas.
+// Draws the skeleton or the particles of its object inside a canvas.
 class CanvasShape : public Graphic {
 public:
     void Describe(Archive& archive) override;
@@ -14,7 +14,7 @@ public:
     float scale = 1;  // canvas units per unit of the shape
 
     Box Bounds() const;                                         // of the present pose, in canvas units
-    bool Contains(Vec2 local) const override { return false; }  // never takes touches
+    bool Contains(Vec2 local) const override { return false; }  // it never receives touches
 
     void Build(std::vector<Mesh>& out) const override;
     Change Look() override;

@@ -99,7 +99,7 @@ bool CanvasTree::FindPlace(UiRect& rect, const Above& above) {
         seen.size = size;
         this->place = place;
     } else {
-        // Whoever was switched off meanwhile may have missed a move of its parent.
+        // An object that was inactive may have missed a movement of its parent.
         if (!above.moved && seen.round == round - 1 && seen.parent == above.rect && seen.IsStill(rect))
             return seen.round = round, false;
         const Vec2 span = rect.anchorMax - rect.anchorMin;
@@ -154,7 +154,7 @@ void CanvasTree::FindChanges(UiRect& rect, const UiParts& parts) {
 void CanvasTree::AskForLayout(UiRect& changed) {
     const auto arranges = [](const UiParts& parts) { return IsOn(parts.layout); };
     const UiParts& parts = changed.Parts();
-    // What changes in a row may change the column that the row stands in.
+    // A change in a row may also change the column that contains the row.
     UiRect* top = arranges(parts) || IsOn(parts.fitter) || IsOn(parts.aspect) ? &changed : nullptr;
     for (UiRect* above = changed.Parent(); above && arranges(above->Parts()); above = above->Parent())
         top = above;

@@ -16,41 +16,42 @@ class UiPart;
 class UiRect;
 struct UiParts;
 
-// All that can be seen below one root canvas, in drawing order. It is gathered anew in each frame, and compared on the
-// way with what was there before: whoever sets a field need not tell.
+// Everything visible below one root canvas, in drawing order. It is gathered in each frame and compared with the
+// previous one, so code can change fields without reporting it.
 class CanvasTree {
 public:
     struct Item {
         Graphic* graphic = nullptr;
-        int canvas = 0;  // the nearest above it, an index in Canvases()
+        int canvas = 0;  // index in Canvases() of the nearest canvas above it
         Affine place;    // in the world
-        int shift = -1;  // an index in Shifts(); -1: drawn where it is
+        int shift = -1;  // index in Shifts(); -1: it is drawn where it is placed
         Box clip;        // in the world
-        Color tint;      // its own colour times all that lies above
+        Color tint;      // its own colour, multiplied with all tints above it
         bool clipped = false;
-        bool blocksTouches = true;  // no group above lets them through
+        bool blocksTouches = true;  // false: a group above it lets touches through
 
         bool operator==(const Item&) const = default;
     };
     struct Member {
         Canvas* canvas = nullptr;
-        int layer = 0;  // the canvas in whose order it is drawn: itself, or one around it
+        int layer = 0;  // index of the canvas with whose order it is drawn: this one or a canvas around it
 
         bool operator==(const Member&) const = default;
     };
 
     explicit CanvasTree(Canvas& root) : root(root) {}
 
-    void Gather();       // where everything is now
-    bool LayOut();       // whatever asked for it; false: nothing did
-    void TellWidgets();  // whose groups changed
+    void Gather();       // finds the present place of everything
+    bool LayOut();       // updates the layouts that need it; false: none did
+    void TellWidgets();  // tells widgets when the groups above them have changed
 
     const std::vector<Item>& Items() const { return items; }
-    const std::vector<Member>& Canvases() const { return canvases; }  // the root, then nested ones
+    const std::vector<Member>& Canvases() const { return canvases; }  // the root first, then the nested ones
     Canvas& Root() const { return root; }
-    const std::vector<Affine>& Shifts() const { return shifts; }  // of what is drawn elsewhere, in the world
-    const Affine& Place() const { return place; }                 // of the root, in the world
-    int Version() const { return version; }                       // another one whenever the picture has changed
+    // How parts that aren't drawn at their own place are moved, in the world.
+    const std::vector<Affine>& Shifts() const { return shifts; }
+    const Affine& Place() const { return place; }  // the root's placement in the world
+    int Version() const { return version; }        // changes whenever the picture changes
 
 private:
     struct Above {
@@ -64,7 +65,7 @@ private:
     };
 
     void Visit(Object& object, const Above& above);
-    bool FindPlace(UiRect& rect, const Above& above);  // false: where it was
+    bool FindPlace(UiRect& rect, const Above& above);  // false: the place hasn't changed
     void FindChanges(UiRect& rect, const UiParts& parts);
     void AskForLayout(UiRect& changed);
     void AddItem(const Item& item);
@@ -75,11 +76,11 @@ private:
     std::vector<Item> items;
     std::vector<Member> canvases;
     std::vector<Affine> shifts;
-    std::size_t itemCount = 0, canvasCount = 0, shiftCount = 0;  // so far, while gathering
+    std::size_t itemCount = 0, canvasCount = 0, shiftCount = 0;  // counted while gathering
     std::vector<Ref<UiRect>> toLayOut, layingOut;
     std::vector<Ref<UiPart>> toTell;
     Affine place;
-    float pixelsPerUnit = 1;  // of the world
+    float pixelsPerUnit = 1;  // pixels for a unit of the world
     int round = 0, version = 0;
 };
 

@@ -21,7 +21,7 @@ namespace engine {
 
 namespace {
 
-constexpr int mostRounds = 4;  // two layouts that undo each other must not hold up the game
+constexpr int mostRounds = 4;  // limits the rounds, because two layouts may undo each other's changes forever
 
 }  // namespace
 
@@ -40,7 +40,7 @@ Canvases::Canvases() {
             shade->Draw(painter, camera);
     }));
     subscriptions.push_back(cameras.onAllDrawn.Subscribe([this](Painter& painter) { DrawFor(nullptr, painter); }));
-    // Updates of this frame already see the new sizes.
+    // The sizes are adapted at once, so that the updates of this frame already see them.
     subscriptions.push_back(Screen::Get().onChanged.Subscribe([this] {
         for (const Entry& entry : entries)
             if (entry.canvas && entry.canvas->IsRoot())
@@ -63,7 +63,7 @@ void Canvases::Remove(Canvas& canvas) {
     for (Entry& entry : entries)
         if (entry.canvas == &canvas)
             entry.canvas = nullptr;
-    if (!updating)  // its own tree may be at work
+    if (!updating)  // during an update, the canvas's own tree may be in use
         Sweep();
 }
 
@@ -94,7 +94,7 @@ void Canvases::Update() {
     Gather();
     for (int round = 0; round < mostRounds; ++round) {
         bool changed = false;
-        for (std::size_t i = 0; i < entries.size(); ++i)  // code that runs meanwhile may open others
+        for (std::size_t i = 0; i < entries.size(); ++i)  // an index, because code called here may add canvases
             changed |= entries[i].canvas && entries[i].tree->LayOut();
         if (!changed)
             break;
@@ -154,7 +154,8 @@ void Canvases::DrawInWorld(const Canvas& canvas, Painter& painter, const Placeme
         Gather();
     for (const Layer& layer : layers)
         if (&layer.tree->Root() == &canvas && !layer.tree->Items().empty()) {
-            // The camera says where the canvas's own units lie; what hangs below it is known by its place in the world.
+            // The camera gives the placement of the canvas's own units. Objects below the canvas are placed in the
+            // world, so their placement is converted.
             const Affine view = layer.tree->Place().Inverse().Then({ofCanvas.origin, ofCanvas.right, ofCanvas.up});
             layer.picture->Draw(painter, layer.index, {view.origin, view.right, view.up, ofCanvas.tint});
         }

@@ -15,14 +15,14 @@ class CanvasTree;
 class Painter;
 struct Placement;
 
-// All canvases of one run: their layout step, their order and their drawing.
+// All canvases of the game. Updates their layouts, sorts them and draws them.
 class Canvases {
 public:
-    // A canvas with an order of its own: a root, or a nested one.
+    // A canvas with its own place in the order: a root canvas, or a nested one with an order.
     struct Layer {
         CanvasTree* tree;
         CanvasPicture* picture;
-        int index;  // in the tree's Canvases()
+        int index;  // index in the tree's Canvases()
         Canvas* canvas;
     };
 
@@ -33,19 +33,19 @@ public:
     void Add(Canvas& canvas);
     void Remove(Canvas& canvas);
 
-    void Update();  // the layout step
-    void Gather();  // where everything is now, without a layout
+    void Update();  // updates the layouts
+    void Gather();  // finds the present place of everything, without updating layouts
 
-    const CanvasTree* TreeOf(const Canvas& canvas) const;  // none while it is not shown
+    const CanvasTree* TreeOf(const Canvas& canvas) const;  // null while the canvas isn't shown
 
-    // Overlays, in front of the canvases of each camera, in front of those in the world. Later covers earlier.
+    // Sorted in drawing order: first the canvases in the world, then those of each camera, then the overlays.
     const std::vector<Layer>& InOrder() const { return layers; }
 
     void DrawInWorld(const Canvas& canvas, Painter& painter, const Placement& ofCanvas);
 
 private:
     struct Entry {
-        Canvas* canvas;  // none: it went in the middle of a layout
+        Canvas* canvas;  // null: the canvas was removed during a layout
         std::unique_ptr<CanvasTree> tree;
         std::unique_ptr<CanvasPicture> picture;
     };
@@ -58,7 +58,7 @@ private:
     std::vector<Layer> layers;
     std::vector<Subscription> subscriptions;
     bool updating = false;
-    bool fresh = false;  // gathered in this frame, and nothing was freed since
+    bool fresh = false;  // true: everything was gathered in this frame, and nothing was removed since
 };
 
 }  // namespace engine

@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterCanvas();  // what data may name
+void RegisterCanvas();  // registers the classes of this folder that data can name
 
 }  // namespace engine

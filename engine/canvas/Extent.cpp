@@ -14,7 +14,7 @@ namespace engine {
 
 class LayoutRun {
 public:
-    // From the leaves up.
+    // Measures children before their parents.
     static void Measure(UiRect& rect, int axis) {
         EachChild(rect, axis, &Measure);
         const UiParts parts = rect.Parts();
@@ -26,10 +26,10 @@ public:
                 parts.layout->MeasureHeight();
             }
         }
-        Fit(rect, axis);  // a group above may count with the size that it has
+        Fit(rect, axis);  // done already here, because a group above may need the element's actual size
     }
 
-    // From the root down.
+    // Arranges parents before their children.
     static void Arrange(UiRect& rect, int axis) {
         Fit(rect, axis);
         const UiParts parts = rect.Parts();
@@ -40,7 +40,8 @@ public:
                 parts.layout->ArrangeHeight();
         }
         if (axis == 0)
-            rect.laidSize.x = rect.Size().x;  // if its height changes this, the canvas sees it and lays out once more
+            // If the height changes the width later, the canvas notices the difference and updates the layout again.
+            rect.laidSize.x = rect.Size().x;
         else
             rect.laidSize.y = rect.Size().y;
         EachChild(rect, axis, &Arrange);
@@ -59,7 +60,8 @@ private:
 
     static void EachChild(const UiRect& rect, int axis, void (*call)(UiRect&, int)) {
         const std::vector<Object*>& children = rect.Owner()->Children();
-        for (std::size_t i = 0; i < children.size(); ++i)  // a game's own group may add some
+        // An index, because a layout group of the game may add children.
+        for (std::size_t i = 0; i < children.size(); ++i)
             if (const Object* child = children[i]; child->IsActiveSelf() && !child->IsEnding())
                 if (UiRect* below = UiRect::Of(*child))
                     call(*below, axis);
@@ -71,7 +73,7 @@ Extent Wanted(const UiRect& rect, int axis) {
     Extent wanted;
     if (IsOn(parts.graphic))
         wanted = parts.graphic->Natural(axis);
-    if (IsOn(parts.layout)) {  // with a picture behind it: whichever is larger
+    if (IsOn(parts.layout)) {  // if the element also has a picture, the larger size counts
         const Extent& group = parts.layout->extent[axis];
         wanted.min = std::max(wanted.min, group.min);
         wanted.preferred = std::max(wanted.preferred, group.preferred);

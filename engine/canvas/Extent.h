@@ -4,12 +4,13 @@ namespace engine {
 
 class UiRect;
 
-// What an element asks of a layout, along one axis.
+// The size that an element requests from a layout, along one axis.
 struct Extent {
     float min = 0, preferred = 0, flexible = 0;
 };
 
-Extent Wanted(const UiRect& rect, int axis);  // its LayoutItem, else image, text or group; zeros when none
-void RebuildNow(UiRect& rect);                // lays out this subtree inside the call
+// Taken from its LayoutItem, or else from its image, text or layout group; zeros if it has none.
+Extent Wanted(const UiRect& rect, int axis);
+void RebuildNow(UiRect& rect);  // updates the layout of this subtree at once
 
 }  // namespace engine

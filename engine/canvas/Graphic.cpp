@@ -8,8 +8,11 @@
 namespace engine {
 
 namespace {
-constexpr int framesUntilSharp = 6;  // letters and pictures stretch while they are scaled and are made anew afterwards
-constexpr float hardlySeen = 0.5f;   // pixels a unit; what opens from nothing has no letters yet that could stretch
+// During an animation of the size, letters and pictures are only stretched; they are drawn sharply after so many
+// frames.
+constexpr int framesUntilSharp = 6;
+// Pixels for each unit; an element that grows from nothing has no letters yet that could be stretched.
+constexpr float hardlySeen = 0.5f;
 }  // namespace
 
 void Graphic::Describe(Archive& archive) {

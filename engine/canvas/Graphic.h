@@ -12,36 +12,39 @@ namespace engine {
 
 class Material;
 
-// Something to see on a canvas, and to touch.
+// An element of a canvas that can be seen and touched.
 class Graphic : public UiPart {
 public:
-    // What the canvas has to do again since it last looked.
+    // What the canvas must update since the last call. Size means that the layout may change, which includes the
+    // picture.
     enum class Change { None, Picture, Size };  // Size: what it asks of its layout, and so its picture, too
 
     void Describe(Archive& archive) override;
     void Join(UiParts& parts) override;
 
-    Color color;  // tints and groups multiply it when it is drawn
+    Color color;  // when it is drawn, it is multiplied with tints and the colours of groups
     bool takesTouches = true;
-    bool showsWorld = false;             // a touch area over the battle: what lies behind it is touched, too
-    std::shared_ptr<Material> material;  // shared; none = plain
-    Material& OwnMaterial();             // a copy for this graphic alone, made at the first call
-    // Of the widget that it belongs to; never described, never seen by `color` and `material`.
+    bool showsWorld = false;  // true for a touch area over the battle: touches also reach the objects behind it
+    std::shared_ptr<Material> material;  // may be shared with others; null: the plain material
+    Material& OwnMaterial();  // returns a material that only this graphic uses; the first call copies the shared one
+    // These are set by the widget to which the graphic belongs, such as a button. They aren't saved in data and don't
+    // change `color` and `material`.
     Color tint;
     bool greyed = false;
 
-    int Depth() const;                                     // place in its canvas's drawing order; -1 = not drawn
-    virtual bool Contains(Vec2 local) const;               // the rectangle
-    virtual Extent Natural(int axis) const;                // for the layout
-    virtual void Build(std::vector<Mesh>& out) const = 0;  // what to draw, in local units, y up
+    int Depth() const;                                     // its position in the canvas's drawing order; -1 = not drawn
+    virtual bool Contains(Vec2 local) const;               // by default, whether the point is in the rectangle
+    virtual Extent Natural(int axis) const;                // the size that it requests from the layout
+    virtual void Build(std::vector<Mesh>& out) const = 0;  // adds the meshes to draw, in local units, y up
 
-    // Compares the fields with those of the last call. Without an override the graphic is built anew in each frame.
+    // Compares the fields with their values at the last call. A graphic that doesn't override this is built anew in
+    // each frame.
     virtual Change Look() { return Change::Picture; }
 
 protected:
-    Box Area() const;  // its rectangle, around the pivot
+    Box Area() const;  // its rectangle, relative to the pivot
 
-    float PixelsPerUnit() const { return pixelsPerUnit; }  // how large it is drawn now
+    float PixelsPerUnit() const { return pixelsPerUnit; }  // pixels that a canvas unit covers at present
 
 private:
     friend class CanvasPicture;
@@ -49,12 +52,12 @@ private:
 
     std::shared_ptr<Material> own;
     int depth = -1;
-    bool IsStretched();  // drawn at another size than it was built for, and that for a while
+    bool IsStretched();  // true: it has been drawn for a while at another size than it was built for
 
     float pixelsPerUnit = 1, lastPixelsPerUnit = 1;
     int stillFrames = 0;
 
-    // What Build gave.
+    // The result of the last Build.
     float builtPixelsPerUnit = 0;
     std::vector<Mesh> built;
     Box builtArea;

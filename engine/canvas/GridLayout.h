@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Equal cells in lines.
+// Places the children in a grid of equal cells.
 class GridLayout : public LayoutGroup {
 public:
     enum class Corner { UpperLeft, UpperRight, LowerLeft, LowerRight };
@@ -15,8 +15,8 @@ public:
     void Describe(Archive& archive) override;
 
     Vec2 cell{100, 100}, spacing;
-    bool vertical = false;              // columns fill first
-    Corner corner = Corner::UpperLeft;  // of the first child
+    bool vertical = false;              // true: columns are filled first
+    Corner corner = Corner::UpperLeft;  // where the first child is placed
     Rule rule = Rule::Flexible;
     int count = 2;
 
@@ -27,7 +27,8 @@ public:
     void ArrangeHeight() override;
 
 protected:
-    virtual bool AlignsLastLine() const { return false; }  // by itself, where it is shorter than the others
+    // True: if the last line is shorter than the others, it is aligned on its own.
+    virtual bool AlignsLastLine() const { return false; }
 
 private:
     struct Lines {
@@ -35,7 +36,7 @@ private:
     };
 
     Lines LinesFor(Vec2 size) const;
-    int Fitting(float size, int axis) const;  // cells side by side, at least one
+    int Fitting(float size, int axis) const;  // the number of cells that fit side by side, at least one
     void Ask(int axis, int least, int preferred);
 
     std::tuple<float, float, float, float, bool, Corner, Rule, int> seen;

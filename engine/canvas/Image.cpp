@@ -14,12 +14,12 @@ namespace engine {
 
 namespace {
 
-// Leaves a share of the area, and of the picture on it.
+// Reduces the area, and the part of the picture on it, to a share.
 void Cut(Box& area, Box& uv, bool vertical, float share, bool fromEnd) {
     const float rest = 1 - share;
     if (vertical) {
         area.min.y += fromEnd ? area.size.y * rest : 0;
-        uv.min.y += fromEnd ? 0 : uv.size.y * rest;  // it runs downward
+        uv.min.y += fromEnd ? 0 : uv.size.y * rest;  // v points down
         area.size.y *= share;
         uv.size.y *= share;
     } else {
@@ -30,7 +30,7 @@ void Cut(Box& area, Box& uv, bool vertical, float share, bool fromEnd) {
     }
 }
 
-// Where a bar lies. It ends as round as it begins: while there is no room for both ends, it is a smaller dot.
+// Returns the area of a bar. Both its ends are round; if the bar is too short for them, it becomes a smaller dot.
 Box BarOn(Box area, const Sprite& sprite, bool vertical, float share, bool fromEnd) {
     Box picture;
     Cut(area, picture, vertical, share, fromEnd);
@@ -45,7 +45,7 @@ Box BarOn(Box area, const Sprite& sprite, bool vertical, float share, bool fromE
     return area;
 }
 
-// A slice that starts at the top and turns clockwise, or the other way.
+// Adds a slice that starts at the top and turns clockwise or counter-clockwise.
 void AddSlice(Mesh& mesh, const Box& area, const Box& uv, float share, bool backwards) {
     const Vec2 center = area.Center(), half = area.size * 0.5f;
     const auto add = [&](float x, float y) {  // -1 to 1 from the centre
@@ -93,7 +93,7 @@ void Image::SetNativeSize() {
 Extent Image::Natural(int axis) const {
     if (!sprite)
         return {};
-    if (kind == Kind::Sliced)  // may shrink to its borders
+    if (kind == Kind::Sliced)  // it can shrink until only its borders are left
         return {.preferred = sprite->border[axis] + sprite->border[axis + 2]};
     return {.preferred = axis == 0 ? sprite->size.x : sprite->size.y};
 }
@@ -109,7 +109,7 @@ Box Image::Drawn() const {
 }
 
 const Sprite& Image::SharpFor(const Box& area) const {
-    if (kind == Kind::Sliced || sprite->HasBorder())  // its corners are never larger than they were made
+    if (kind == Kind::Sliced || sprite->HasBorder())  // borders aren't enlarged, so the usual picture is sharp enough
         return *sprite;
     const float stretched = std::max(area.size.x / sprite->size.x, area.size.y / sprite->size.y);
     large = LargeSprites::Get().For(sprite, stretched * PixelsPerUnit());

@@ -9,7 +9,7 @@ namespace engine {
 
 struct Sprite;
 
-// A sprite stretched over the rectangle, or a plain area.
+// Shows a sprite that is stretched over the rectangle, or a plain area.
 class Image : public Graphic {
 public:
     enum class Kind { Simple, Sliced, Filled };
@@ -17,26 +17,26 @@ public:
 
     void Describe(Archive& archive) override;
 
-    std::shared_ptr<const Sprite> sprite;  // none: a plain area
+    std::shared_ptr<const Sprite> sprite;  // null: a plain area
     Kind kind = Kind::Simple;
     Fill fill = Fill::Horizontal;
-    bool fromEnd = false;  // from the right, the top; counter-clockwise
-    float fillAmount = 1;  // Filled: 0 to 1
+    bool fromEnd = false;  // Filled: starts from the right or the top, or turns counter-clockwise
+    float fillAmount = 1;  // Filled: the visible share, from 0 to 1
     bool preserveAspect = false;
 
-    void SetNativeSize();  // nothing without a sprite
+    void SetNativeSize();  // does nothing if there is no sprite
 
     Extent Natural(int axis) const override;
     void Build(std::vector<Mesh>& out) const override;
     Change Look() override;
 
 private:
-    Box Drawn() const;  // where the whole sprite would lie
+    Box Drawn() const;  // the area that the whole sprite would cover
 
     const Sprite& SharpFor(const Box& area) const;
 
-    mutable std::shared_ptr<const Sprite> large;  // drawn for the size that it is shown at
-    mutable bool waits = false;                   // for the pixels of `large`
+    mutable std::shared_ptr<const Sprite> large;  // the sprite, drawn for its present size
+    mutable bool waits = false;                   // true: the pixels of `large` aren't ready yet
     std::shared_ptr<const Sprite> seenSprite;
     std::tuple<Kind, Fill, bool, float, bool> seen;
 };

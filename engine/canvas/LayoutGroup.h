@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// Places the children of its object.
+// Places the children of its object. Derived classes decide how.
 class LayoutGroup : public UiPart {
 public:
     struct Padding {
@@ -25,25 +25,28 @@ public:
 
     Padding padding;
     Align align = Align::UpperLeft;
-    Extent extent[2];  // what the group asks for, padding included: 0 = width, 1 = height
+    Extent extent[2];  // the size that the group requests, with padding: 0 = width, 1 = height
 
-    std::uint64_t ChildrenNow() const;  // who would be in `children`: another number for others or another order
-    bool AsksForLayout() override;      // derived groups add their own fields
+    // Identifies the present children and their order; if either changes, so does the number.
+    std::uint64_t ChildrenNow() const;
+    bool AsksForLayout() override;  // derived groups must also check their own fields
 
-    virtual void MeasureWidth();  // refills `children`; derived groups then set extent[0]
+    virtual void MeasureWidth();  // fills `children`; derived groups then set extent[0]
     virtual void ArrangeWidth() = 0;
     virtual void MeasureHeight() = 0;
     virtual void ArrangeHeight() = 0;
 
 protected:
-    float StartOffset(int axis, float required) const;  // from the left or the top, by `align` inside the padding
-    void Place(UiRect& child, int axis, float offset, float size);  // pins the child to the upper left corner
-    float PaddingOf(int axis) const;                                // of both sides
-    float AlignShare(int axis) const;                               // 0, 0.5 or 1 of the free space lies before
+    // Distance from the left or top edge at which `align` places content of this size.
+    float StartOffset(int axis, float required) const;
+    void Place(UiRect& child, int axis, float offset, float size);  // sets the anchors to the upper left corner
+    float PaddingOf(int axis) const;                                // the sum of both sides
+    float AlignShare(int axis) const;  // share of the free space that lies before the content: 0, 0.5 or 1
 
-    static UiRect* Arranged(const Object& child);  // none for those that take no place
+    static UiRect* Arranged(const Object& child);  // null if the child takes no part in the layout
 
-    std::vector<UiRect*> children;  // active, not ignored, in order; a derived group may reorder them
+    // The active children in order, without ignored ones; a derived group may change the order.
+    std::vector<UiRect*> children;
 
 private:
     Padding seenPadding;

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// What an element asks of the group it stands in. -1: not set, the element's own wish counts.
+// The size that an element requests from its layout group. For values of -1, the element's natural size counts.
 class LayoutItem : public UiPart {
 public:
     void Describe(Archive& archive) override;

@@ -6,15 +6,16 @@
 
 namespace engine {
 
-// A row, or a column.
+// Places the children in a row or a column.
 class LineLayout : public LayoutGroup {
 public:
     void Describe(Archive& archive) override;
 
     bool vertical = false, reverse = false;
     float spacing = 0;
-    bool sizeWidth = true, sizeHeight = true;        // children get their preferred size; else they keep their own
-    bool spreadWidth = false, spreadHeight = false;  // what is left is shared out, equally where nobody is flexible
+    bool sizeWidth = true, sizeHeight = true;  // true: children get their preferred size; false: they keep their own
+    // True: free space is divided among the children, in equal parts if none is flexible.
+    bool spreadWidth = false, spreadHeight = false;
 
     bool AsksForLayout() override;
     void MeasureWidth() override;
@@ -24,7 +25,7 @@ public:
 
 private:
     struct Wish : Extent {
-        float own = 0;  // its size when the group leaves it alone
+        float own = 0;  // its size if the group doesn't change it
     };
 
     bool Sizes(int axis) const { return axis == 0 ? sizeWidth : sizeHeight; }

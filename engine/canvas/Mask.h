@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Cuts everything below off at its rectangle, while switched on.
+// Hides the parts of everything below it that are outside its rectangle, while it is enabled.
 class Mask : public UiPart {
 public:
     void Join(UiParts& parts) override;

@@ -8,13 +8,13 @@ namespace engine {
 
 class Texture;
 
-// A texture, or a part of one, stretched over the rectangle.
+// Shows a texture, or a part of one, stretched over the rectangle.
 class RawImage : public Graphic {
 public:
     void Describe(Archive& archive) override;
 
-    std::shared_ptr<const Texture> texture;  // none: a plain area
-    Box part{{0, 0}, {1, 1}};                // shares of the texture, from its lower left
+    std::shared_ptr<const Texture> texture;  // null: a plain area
+    Box part{{0, 0}, {1, 1}};                // in shares of the texture, from its lower left corner
 
     void SetNativeSize();
 

@@ -11,19 +11,20 @@ class Camera;
 class Painter;
 class Texture;
 
-// On a camera's object: dims all that the camera shows but what a second camera marks.
+// Darkens everything that its object's camera shows, except for the parts that a second camera draws.
 class Shade : public Component {
 public:
     void Describe(Archive& archive) override;
 
-    Ref<engine::Camera> mask;  // what it draws stays bright, in the shape of its sprites
+    Ref<engine::Camera> mask;  // whatever this camera draws stays bright, in the shape of its sprites
     Color outside{0.35f, 0.35f, 0.35f, 1};
-    float amount = 1;  // 0: nothing is dimmed
+    float amount = 1;  // 0: nothing is darkened
 
     void Draw(Painter& painter, Camera& camera) const;
 
 private:
-    mutable std::shared_ptr<Texture> own;  // what the picture is multiplied by, for a mask without a target
+    // The texture with which the picture is multiplied; used if `mask` has no target.
+    mutable std::shared_ptr<Texture> own;
 };
 
 }  // namespace engine

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// The element takes its own least or preferred size.
+// Gives its element the least or the preferred size that the element requests.
 class SizeFitter : public UiPart {
 public:
     enum class Fit { None, Min, Preferred };
@@ -17,8 +17,8 @@ public:
     bool AsksForLayout() override;
 
     Fit width = Fit::None, height = Fit::None;
-    bool fillsParent =
-        false;  // never smaller than what is around it: a short list can stand in the middle of its window
+    // True: it is never smaller than its parent, so that a short list can be centred in its window.
+    bool fillsParent = false;
 
     void Apply(UiRect& rect, int axis) const;
 

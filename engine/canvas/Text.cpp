@@ -69,7 +69,7 @@ const TextLayout& Text::Layout() const {
     if (layout && layoutArea == area)
         return *layout;
     layoutArea = area;
-    if (FitsUnbroken(area.size)) {  // most texts: measured and placed in one go
+    if (FitsUnbroken(area.size)) {  // true for most texts, which then need only one layout
         layout = Unbroken();
         const Vec2 free = area.size - layout->size;
         Shift(*layout, area.min + free * Vec2{ShareFromLeft(style.align), 1 - ShareFromTop(style.align)});

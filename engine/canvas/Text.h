@@ -9,32 +9,33 @@
 
 namespace engine {
 
-// A text in a rectangle.
+// Shows a text in a rectangle.
 class Text : public Graphic {
 public:
     void Describe(Archive& archive) override;
 
-    std::string text;  // UTF-8; a faulty byte shows as a replacement sign
+    std::string text;  // UTF-8; invalid bytes are shown as replacement characters
     TextStyle style;
 
-    Vec2 Preferred() const;            // width on one line, height at the present width
-    const TextLayout& Layout() const;  // always fresh, kept while nothing changes; local units
+    Vec2 Preferred() const;  // the width of the text on one line, and the height that it needs at the present width
+    const TextLayout& Layout() const;  // computed anew only after changes; in local units
 
     Extent Natural(int axis) const override;
     void Build(std::vector<Mesh>& out) const override;
     Change Look() override;
 
 private:
-    void Refresh() const;                // forgets what was laid out for another text or style
-    const TextLayout& Unbroken() const;  // with its own line breaks only
+    void Refresh() const;  // drops the layouts if the text or the style has changed
+    // The layout without wrapping, where lines only end at the text's own line breaks.
+    const TextLayout& Unbroken() const;
     bool FitsUnbroken(Vec2 space) const;
 
     mutable std::string laidText;
     mutable TextStyle laidStyle;
-    mutable int version = 0;  // counts the changes of both
+    mutable int version = 0;  // counts changes of the text and the style
 
     mutable std::optional<TextLayout> unbroken, layout;
-    mutable Box layoutArea;  // what `layout` was made for
+    mutable Box layoutArea;  // the area for which `layout` was computed
     mutable float heightFor = -1, height = 0;
 
     int seenVersion = -1;

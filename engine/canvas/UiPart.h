@@ -16,7 +16,7 @@ class SizeFitter;
 class UiPart;
 class UiRect;
 
-// What an object under a canvas is made of, found once instead of in every frame.
+// The components of an object that matter to the canvas. They are looked up once, not in every frame.
 struct UiParts {
     Canvas* canvas = nullptr;
     CanvasScaler* scaler = nullptr;
@@ -27,21 +27,22 @@ struct UiParts {
     LayoutGroup* layout = nullptr;
     SizeFitter* fitter = nullptr;
     AspectFitter* aspect = nullptr;
-    UiPart* widget = nullptr;  // wants to know whether groups let it work
+    UiPart* widget = nullptr;  // is told when the groups above it have changed
 };
 
-// A component that the canvas looks for beside a rectangle.
+// A component that takes part in the layout or drawing of a canvas.
 class UiPart : public Component {
 public:
-    virtual void Join(UiParts& parts) = 0;  // the first of a kind counts
+    // Enters this component into `parts`; if there are several of a kind, the first one counts.
+    virtual void Join(UiParts& parts) = 0;
 
-    // Has something changed since the last call that matters to the layout?
+    // True if something that matters to the layout has changed since the last call.
     virtual bool AsksForLayout() { return false; }
-    virtual void OnGroupsChanged() {}  // for the widget: they let it work now, or no more
+    virtual void OnGroupsChanged() {}  // for widgets: called when groups have made them interactable, or no longer do
 
-    UiRect* Rect() const;  // of the same object; none when it has no rectangle
+    UiRect* Rect() const;  // of the same object; null if it has none
 };
 
-inline bool IsOn(const UiPart* part) { return part && part->IsEnabled(); }  // none is off
+inline bool IsOn(const UiPart* part) { return part && part->IsEnabled(); }  // null counts as disabled
 
 }  // namespace engine

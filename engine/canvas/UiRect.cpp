@@ -8,7 +8,7 @@
 namespace engine {
 
 UiRect* UiRect::Of(const Object& object) {
-    // Nothing else positions objects.
+    // Only UiRects set a positioner, so this cast is safe.
     return object.positioner ? &static_cast<Place*>(object.positioner)->rect : nullptr;
 }
 
@@ -115,7 +115,7 @@ Vec2 ScreenToLocal(const UiRect& rect, Vec2 screen, const Camera* camera) {
 }
 
 Vec3 ScreenToWorld(const UiRect& rect, Vec2 screen, const Camera* camera) {
-    // Cameras look along z, and so every rectangle's plane is upright to them.
+    // Cameras look along the z axis, so every rectangle's plane is at a right angle to their view.
     const Vec2 world = camera ? Vec2(camera->ToWorld(screen)) : screen;
     return {world, rect.Owner()->Position().z};
 }

@@ -13,23 +13,23 @@ namespace engine {
 
 class Camera;
 
-// The rectangle of an object under a canvas: a share of its parent's rectangle, and an offset to it.
+// The rectangle of an object on a canvas. It is described by a share of the parent's rectangle and an offset.
 class UiRect : public Component {
 public:
     UiRect() : place(*this) {}
 
-    static UiRect* Of(const Object& object);  // none for an object without one
+    static UiRect* Of(const Object& object);  // null if the object has none
 
     void Describe(Archive& archive) override;
     Positioner* PlacesOwner() override { return &place; }
 
-    Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f};  // 0 to 1 of the parent's rectangle
-    Vec2 pivot{0.5f, 0.5f};                             // 0 to 1 of its own
-    Vec2 position;                                      // the pivot, seen from the anchors' point
-    Vec2 sizeDelta{100, 100};                           // size beyond what the anchors span
+    Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f};  // shares of the parent's rectangle, 0 to 1
+    Vec2 pivot{0.5f, 0.5f};                             // shares of its own rectangle, 0 to 1
+    Vec2 position;                                      // of the pivot, relative to the anchors' point
+    Vec2 sizeDelta{100, 100};                           // the size in addition to the space between the anchors
 
-    // How it is drawn, with all below: a pressed button lies a little lower and is smaller around its middle. Layout
-    // and touches take it where it was.
+    // Moves and scales only the drawing of this object and everything below it. A pressed button, for example, is drawn
+    // a little lower and smaller. Layout and touches ignore this.
     struct Shift {
         Vec2 move;
         float scale = 1;
@@ -39,22 +39,22 @@ public:
     Shift drawn;
 
     Vec2 Size() const;
-    void SetSize(Vec2 size);  // keeps the anchors and the pivot's place
-    Vec2 OffsetMin() const;   // lower left corner, seen from the anchors' lower left
+    void SetSize(Vec2 size);  // doesn't change the anchors or the pivot's place
+    Vec2 OffsetMin() const;   // lower left corner, relative to the anchors' lower left
     void SetOffsetMin(Vec2 offset);
-    Vec2 OffsetMax() const;  // upper right corner, seen from the anchors' upper right
+    Vec2 OffsetMax() const;  // upper right corner, relative to the anchors' upper right
     void SetOffsetMax(Vec2 offset);
-    Box Local() const;                    // around its pivot
+    Box Local() const;                    // relative to its pivot
     std::array<Vec3, 4> Corners() const;  // in the world: lower left, upper left, upper right, lower right
 
-    UiRect* Parent() const;  // of the object above; none for the root canvas
+    UiRect* Parent() const;  // of the parent object; null for the root canvas
     const UiParts& Parts() const;
 
 private:
     friend class CanvasTree;
     friend class LayoutRun;
 
-    // The object asks it where it is.
+    // Tells the object its position, which depends on the rectangle.
     class Place : public Positioner {
     public:
         explicit Place(UiRect& rect) : rect(rect) {}
@@ -64,37 +64,37 @@ private:
         UiRect& rect;
     };
 
-    // What the canvas found when it last looked.
+    // The values that the canvas found in the last frame.
     struct Seen {
         Vec2 anchorMin, anchorMax, pivot, position, sizeDelta, localScale;
         float turn = 0;
         bool interactable = true;
         int round = -1;
-        const UiRect* parent = nullptr;  // to compare with
+        const UiRect* parent = nullptr;  // only compared, never used
         Vec2 size;
         Affine place;     // in the world
-        float scale = 1;  // of it
+        float scale = 1;  // the scale of `place`
 
         bool IsStill(const UiRect& rect) const;
         void Take(const UiRect& rect);
     };
 
-    Vec2 PivotPlace() const;       // in the parent's own coordinates
-    const Canvas* Driver() const;  // the root canvas that gives this rectangle its size; none for all others
+    Vec2 PivotPlace() const;       // the pivot in the parent's coordinates
+    const Canvas* Driver() const;  // the root canvas that sets this rectangle's size; null for all others
 
     Place place;
     mutable UiParts parts;
     Seen seen;
-    Vec2 laidSize{-1, -1};           // its size after its last layout
-    std::uint64_t laidChildren = 0;  // who they were
-    unsigned laidParts = 0;          // which of its parts were switched on
+    Vec2 laidSize{-1, -1};           // its size after the last layout
+    std::uint64_t laidChildren = 0;  // identifies its children at the last layout
+    unsigned laidParts = 0;          // the parts that were enabled at the last layout
     bool asksForLayout = false;
-    mutable std::size_t partsSeen = 0;  // how many components the object had when they were looked for
-    mutable Ref<Component> lastSeen;    // new ones are added behind it
+    mutable std::size_t partsSeen = 0;  // number of the object's components when `parts` was filled
+    mutable Ref<Component> lastSeen;    // the last component then; new ones are added after it
 };
 
-// The camera is the canvas's own; an overlay has none.
+// Both functions need the canvas's own camera, or null for an overlay.
 Vec2 ScreenToLocal(const UiRect& rect, Vec2 screen, const Camera* camera);
-Vec3 ScreenToWorld(const UiRect& rect, Vec2 screen, const Camera* camera);  // on the rectangle's plane
+Vec3 ScreenToWorld(const UiRect& rect, Vec2 screen, const Camera* camera);  // a point on the rectangle's plane
 
 }  // namespace engine

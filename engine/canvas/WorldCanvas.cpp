@@ -12,7 +12,7 @@ Box WorldCanvas::Bounds() const {
     const Canvas* canvas = rect ? rect->Parts().canvas : nullptr;
     if (!canvas || !canvas->IsEnabled() || canvas->ModeNow() != Canvas::Mode::World)
         return {};
-    // Texts and bars reach over the edge.
+    // Larger than the rectangle, because texts and bars may reach over its edge.
     const Box box = rect->Local();
     return {box.min - box.size, box.size * 3};
 }

@@ -4,11 +4,11 @@
 
 namespace engine {
 
-// Stands for a World canvas among the pictures of the map. The canvas adds it to its object.
+// Lets the map draw a World canvas in the right order among its pictures. The canvas adds this component to its object.
 class WorldCanvas : public Drawable {
 public:
     Box Bounds() const override;
-    void Build(std::vector<Mesh>& out) const override {}  // it draws itself
+    void Build(std::vector<Mesh>& out) const override {}  // DrawOn draws the canvas instead
     void DrawOn(Painter& painter, const Placement& placement) const override;
 };
 

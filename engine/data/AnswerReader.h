@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Reads what services answer, leniently as JsonView converts: one odd field never takes the whole answer from the
-// player. Only an answer that is no object, where one is asked for, is none.
+// Reads the answers of services. Like JsonView, it converts values where possible, so that one unexpected field doesn't
+// spoil the whole answer. Only an answer that should be an object but isn't is refused.
 class AnswerReader : public JsonReader {
 public:
     using JsonReader::JsonReader;

@@ -10,14 +10,15 @@ struct blowfish_ctx;
 
 namespace engine {
 
-// Blowfish in CBC mode; every call starts from the same vector. For files and servers that ask for it.
+// Blowfish encryption in CBC mode, for files and servers that need it. Every call starts from the same vector.
 class Blowfish {
 public:
-    Blowfish(std::string_view key, const std::array<std::uint8_t, 8>& vector);  // 1 to 56 bytes of key
+    Blowfish(std::string_view key, const std::array<std::uint8_t, 8>& vector);  // the key has 1 to 56 bytes
     ~Blowfish();
 
-    std::string Encrypt(std::string_view bytes) const;  // filled up with zero bytes to whole blocks of 8
-    std::string Decrypt(std::string_view bytes) const;  // the filling stays; throws when blocks are not whole
+    std::string Encrypt(std::string_view bytes) const;  // adds zero bytes until there are whole blocks of 8
+    // Doesn't remove the added bytes; throws if the blocks aren't whole.
+    std::string Decrypt(std::string_view bytes) const;
 
 private:
     std::unique_ptr<blowfish_ctx> cipher;

@@ -22,9 +22,9 @@ std::array<Watched, 5> watched{{{SIGSEGV, "SIGSEGV\n", {}},
                                 {SIGFPE, "SIGFPE\n", {}},
                                 {SIGILL, "SIGILL\n", {}}}};
 int openFile = -1;
-std::array<char, 1 << 16> ownStack;  // the ordinary one may be what overflowed
+std::array<char, 1 << 16> ownStack;  // the crash may be an overflow of the ordinary stack
 
-// Only what is safe while memory may be in any state: no allocation, no lock.
+// The memory may be in any state, so this must neither allocate nor lock anything.
 void WriteCrash(int signal, siginfo_t* info, void*) {
     for (Watched& one : watched) {
         if (one.signal == signal && write(openFile, one.name, std::strlen(one.name)) < 0)
@@ -33,7 +33,7 @@ void WriteCrash(int signal, siginfo_t* info, void*) {
     }
     std::array<void*, 64> calls;
     backtrace_symbols_fd(calls.data(), backtrace(calls.data(), calls.size()), openFile);
-    if (info->si_code <= 0)  // sent by a program: it does not come again by itself
+    if (info->si_code <= 0)  // another program sent the signal, so it won't be raised again by itself
         raise(signal);
 }
 
@@ -48,7 +48,7 @@ CrashFile::CrashFile(const std::filesystem::path& file) : handle(file, O_RDWR | 
     openFile = handle.Number();
 
     void* first;
-    backtrace(&first, 1);  // loads what it needs: later there may be no memory for that
+    backtrace(&first, 1);  // loads the library that it needs, because there may be no memory for that during a crash
     const stack_t stack{ownStack.data(), 0, ownStack.size()};
     sigaltstack(&stack, nullptr);
     struct sigaction action {};

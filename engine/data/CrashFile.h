@@ -7,8 +7,9 @@
 
 namespace engine {
 
-// While it lives, a crash writes its signal and the call stack into the file, which is open already: a crashing program
-// can do little more. The next run finds the text there. One at a time in a process.
+// While this object exists, a crash writes its signal and the call stack to the file, and the next run can read them
+// there. The file is already open, because a crashing program can do little more than write. A process can have only
+// one CrashFile at a time.
 class CrashFile {
 public:
     explicit CrashFile(const std::filesystem::path& file);
@@ -16,7 +17,7 @@ public:
     CrashFile& operator=(const CrashFile&) = delete;
     ~CrashFile();
 
-    const std::string& LastCrash() const { return last; }  // empty when the last run ended well
+    const std::string& LastCrash() const { return last; }  // empty if the last run didn't crash
 
 private:
     FileHandle handle;

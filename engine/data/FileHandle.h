@@ -7,11 +7,11 @@
 
 namespace engine {
 
-// An open file of the system; closed when dropped.
+// An open file, which is closed when this object is destroyed.
 class FileHandle {
 public:
     FileHandle() = default;
-    FileHandle(const std::filesystem::path& file, int flags, int mode = 0666);  // may fail: errno says why
+    FileHandle(const std::filesystem::path& file, int flags, int mode = 0666);  // if this fails, errno gives the reason
     FileHandle(FileHandle&& other) noexcept : number(std::exchange(other.number, -1)) {}
     FileHandle& operator=(FileHandle&& other) noexcept {
         std::swap(number, other.number);
@@ -21,14 +21,15 @@ public:
 
     bool IsOpen() const { return number >= 0; }
     int Number() const { return number; }
-    bool Write(std::string_view bytes) const;  // all of them, or false and errno
-    bool Lock(bool wait) const;                // for this handle alone, until it is closed
+    bool Write(std::string_view bytes) const;  // false: not everything was written; errno gives the reason
+    bool Lock(bool wait) const;                // no other handle can lock the file until this one is closed
 
 private:
     int number = -1;
 };
 
-bool WriteAll(int file, std::string_view bytes);  // to any open file of the system; false and errno: not all
-std::string Reason();                             // the system's words for errno
+// Writes to any open file; false: not everything was written, and errno gives the reason.
+bool WriteAll(int file, std::string_view bytes);
+std::string Reason();  // the system's message for errno
 
 }  // namespace engine

@@ -20,7 +20,7 @@ namespace {
 
 constexpr std::size_t mostBytes = 256 << 20;
 
-// "saves/" names the same folder as "saves", but has no parent in which others could lie beside it.
+// Removes a slash at the end. "saves/" is the same folder as "saves", but its parent_path() would be the folder itself.
 fs::path Plain(const fs::path& folder) { return folder.has_filename() ? folder : folder.parent_path(); }
 
 void Sweep(const fs::path& cache) {
@@ -45,13 +45,13 @@ Files& Files::Get() {
 
 Files::Files(fs::path shipped, fs::path data, fs::path cache)
     : shipped(Plain(shipped)), data(Plain(data)), cache(Plain(cache)) {
-    std::error_code error;  // no data folder is told below, and without a cache the game is only slower
+    std::error_code error;  // a missing data folder is reported below, and without a cache the game is only slower
     fs::create_directories(this->data, error);
     fs::create_directories(this->cache, error);
     if (access(this->data.c_str(), X_OK) != 0 && errno != ENOENT && errno != ENOTDIR)
         throw Error(this->data.string() + ": cannot be opened: " + Reason() + ". Choose another --data.");
     lock = FileHandle(this->data / ".lock", O_RDWR | O_CREAT);
-    if (!lock.IsOpen()) {  // a player plays on, and is told when his progress cannot be saved
+    if (!lock.IsOpen()) {  // the game can be played all the same; the player is told when his progress can't be saved
         Log(LogLevel::Warning, this->data.string() + ": cannot be written to: " + Reason());
         lock = FileHandle(this->data / ".lock", O_RDONLY);
     }
@@ -100,7 +100,8 @@ std::optional<std::string> Files::Read(const fs::path& file) {
     struct stat found {};
     fstat(handle.Number(), &found);
     std::string bytes;
-    std::size_t size = 0, room = found.st_size + 1;  // one more than needed: there the end shows itself
+    // One byte more than the file's size, so that the end of the file is noticed.
+    std::size_t size = 0, room = found.st_size + 1;
     while (true) {
         if (room > mostBytes)
             fail("has more than " + std::to_string(mostBytes >> 20) + " MB");
@@ -112,7 +113,7 @@ std::optional<std::string> Files::Read(const fs::path& file) {
             break;
         size += std::max<ssize_t>(count, 0);
         if (size == room)
-            room += 4096 + size;  // it grows, or does not know its size
+            room += 4096 + size;  // the file has grown, or the system doesn't know its size
     }
     bytes.resize(size);
     return bytes;
@@ -127,14 +128,14 @@ void Files::Replace(const fs::path& file, std::string_view bytes, std::string_vi
         throw Error(file.string() + ": " + what + ": " + why + ". The old file is as it was.");
     };
     std::error_code error;
-    fs::create_directories(file.parent_path(), error);  // what fails here fails again below
+    fs::create_directories(file.parent_path(), error);  // an error here will also occur below, where it is reported
     {
         const FileHandle handle(fresh, O_WRONLY | O_CREAT | O_TRUNC, readers == Readers::Owner ? 0600 : 0666);
         if (!handle.IsOpen())
             fail("cannot be written");
         if (!handle.Write(bytes))
             fail("cannot be written");
-        if (fsync(handle.Number()) != 0)  // or the new name may reach the disk before the bytes do
+        if (fsync(handle.Number()) != 0)  // otherwise the rename may reach the disk before the content does
             fail("cannot be written");
     }
     if (rename(fresh.c_str(), file.c_str()) != 0)

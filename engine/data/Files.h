@@ -10,34 +10,37 @@
 namespace engine {
 
 enum class Root {
-    Shipped,  // content/, read only
-    Data,     // the player's folder
-    Cache,    // what may vanish between two runs
+    Shipped,  // the folder content/, which is read only
+    Data,     // the player's data
+    Cache,    // files that may be deleted between two runs
 };
 
-enum class Readers { All, Owner };  // who may read a new file, as far as the system lets them
+enum class Readers { All, Owner };  // who may read a new file, if the system supports that
 
-// The folders of one run. For what is not here (exists, copy, move, delete, make folders) use std::filesystem.
+// The folders that a program uses. To check, copy, move or delete files or to create folders, use std::filesystem.
 class Files {
 public:
     static Files& Get();
 
-    // Locks the data folder: a second run there ends with an Error. Deletes what nobody touched in the cache for a
-    // month.
+    // Locks the data folder, and throws an Error if another run uses it. Deletes files from the cache that weren't used
+    // for a month.
     Files(std::filesystem::path shipped, std::filesystem::path data, std::filesystem::path cache);
 
-    // Joins any name, also one from a server, and refuses those that lead elsewhere.
+    // Adds a name to the folder's path. The name may come from a server: if it leads out of the folder, this throws.
     std::filesystem::path Path(Root root, std::string_view name = {}) const;
-    static void CheckName(std::string_view name);  // throws what is wrong with a name from outside
+    // Checks a name that comes from outside; throws an error that says what is wrong.
+    static void CheckName(std::string_view name);
 
-    // Any thread may call these.
-    static std::optional<std::string> Read(const std::filesystem::path& file);  // nothing when there is no such file
+    // These functions can be called from any thread.
+    static std::optional<std::string> Read(const std::filesystem::path& file);  // nothing if there is no such file
 
-    // The old file or the new one, never half. Writes to the file's name plus `beside`, then renames.
-    // It waits for the disk, up to 30 ms on a phone: write once for a save, not once for each coin.
+    // Replaces a file so that it always has either its old content or the new one, even after a crash. It writes to a
+    // file with `beside` added to its name, and then renames that. This waits for the disk, which takes up to 30 ms on
+    // a phone, so write once for a save and not for each coin.
     static void Replace(const std::filesystem::path& file, std::string_view bytes, std::string_view beside = ".tmp",
                         Readers readers = Readers::All);
-    // For what the run can do without: a full disk is a line in the log. False: the old file is as it was.
+    // For files that the game can do without: if the disk is full, for example, this only logs a warning. Returns false
+    // if the old file is unchanged.
     static bool TryReplace(const std::filesystem::path& file, std::string_view bytes, Readers readers = Readers::All);
 
 private:

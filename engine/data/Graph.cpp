@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-// What a record, a value or a member begins with.
+// The first byte of a record, a value or a member, which tells its kind.
 enum Mark : std::uint8_t {
     header = 0,
     classAgain = 1,
@@ -28,7 +28,7 @@ enum Mark : std::uint8_t {
 };
 enum Type : std::uint8_t { number = 0, string = 1, systemType = 3, ownType = 4 };
 
-constexpr std::int32_t int32 = 8;  // among the numbers
+constexpr std::int32_t int32 = 8;  // the mark of 32-bit numbers
 constexpr std::size_t mostRows = 100'000, mostBytes = 256 << 20;
 
 std::string ListOf(const GraphShape& shape) {
@@ -74,8 +74,8 @@ public:
 
 private:
     enum class Kind { Unknown, Root, List, Element };
-    using Id = std::int32_t;  // 0 for none
-    struct Only {             // there is one list and one array
+    using Id = std::int32_t;  // 0 means no object
+    struct Only {             // these occur only once in a file
         Id id = 0, holds = 0;
     };
 
@@ -142,7 +142,8 @@ private:
         }
     }
 
-    // A class may end in the version of the program that wrote it. The root's name may begin with the element's.
+    // Finds the kind of a class by its name. The version of the program may follow the name. The root's name may begin
+    // with the element's, so the root is checked first.
     Kind KindOf(std::string_view name) const {
         if (name.starts_with(shape.root))
             return Kind::Root;
@@ -166,7 +167,7 @@ private:
         for (std::size_t i = 0; i < members.size(); ++i)
             ReadType(types[i], kind, i);
         if (isOwn)
-            Number();  // its library
+            Number();  // the library's id
         ReadValues(id, kind);
     }
 
@@ -224,7 +225,7 @@ private:
         const std::int32_t length = Number();
         Expect(length >= 0 && length <= static_cast<std::int32_t>(mostRows), "a sensible length");
         Expect(Byte() == ownType && KindOf(Text()) == Kind::Element, "an array of ", shape.element);
-        Number();  // its library
+        Number();  // the library's id
         while (items.size() < static_cast<std::size_t>(length)) {
             std::int32_t empty = 1;
             switch (Byte()) {
@@ -254,7 +255,8 @@ private:
         Expect(rootHolds == list.id, "the root's list");
         Expect(list.holds == arrayId, "the list's array");
         Expect(size >= 0 && static_cast<std::size_t>(size) <= items.size(), "as many elements as announced");
-        std::size_t total = 0;  // many references to one long text would fill the memory
+        // Limits the result's size, because many references to one long text could fill the memory.
+        std::size_t total = 0;
         for (std::int32_t i = 0; i < size; ++i) {
             GraphRow& row = rows.emplace_back(shape.fields.size());
             if (items[i] == 0)

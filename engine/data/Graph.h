@@ -7,17 +7,17 @@
 
 namespace engine {
 
-// An old format for objects (MS-NRBF), as far as one kind of file needs it: a root object with a list of elements that
-// hold texts. Everything else in such a file is refused.
+// Reads an old format for objects (MS-NRBF). It only supports one kind of file: a root object with a list of elements,
+// whose fields are texts. It refuses everything else.
 struct GraphShape {
-    std::string library;              // the program that the classes belong to
-    std::string root, member;         // class and only field of the root
+    std::string library;              // the program to which the classes belong
+    std::string root, member;         // the root's class and its only field
     std::string element;              // class of the elements
-    std::vector<std::string> fields;  // their texts
+    std::vector<std::string> fields;  // names of the elements' fields
 };
-using GraphRow = std::vector<std::optional<std::string>>;  // one text for each field
+using GraphRow = std::vector<std::optional<std::string>>;  // the text of each field
 
 std::string WriteGraph(const GraphShape& shape, const std::vector<GraphRow>& rows);
-std::vector<GraphRow> ReadGraph(const GraphShape& shape, std::string_view bytes);  // throws where it is broken
+std::vector<GraphRow> ReadGraph(const GraphShape& shape, std::string_view bytes);  // throws if the data is damaged
 
 }  // namespace engine

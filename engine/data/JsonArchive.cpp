@@ -36,7 +36,7 @@ AssetSource& Source(const Archive& archive) {
 JsonReader::JsonReader(JsonView tree, std::string_view source, std::string path)
     : source(source), path(std::move(path)), places{{&tree.Tree(), {}}} {}
 
-// Exactly so named, else the same in other letter case.
+// Prefers a member with exactly this name, and otherwise accepts one with other upper and lower case.
 bool JsonReader::Enter(std::string_view name) {
     if (Here().is_null())
         return false;
@@ -73,7 +73,8 @@ std::size_t JsonReader::Items(std::size_t) {
 std::size_t JsonReader::Keys(std::size_t) {
     if (Here().is_null())
         return kept;
-    if (!Here().is_object() && !(Here().is_array() && Here().empty()))  // some servers write an empty table as a list
+    // Some servers write an empty object as an empty list.
+    if (!Here().is_object() && !(Here().is_array() && Here().empty()))
         FailExpected("an object");
     return Here().size();
 }
@@ -177,7 +178,7 @@ void JsonWriter::Leave() {
     const Place left = places.back();
     places.pop_back();
     if (left.state == State::Filled && left.node->is_null())
-        *left.node = Json::object();  // it is there, though it has nothing to tell
+        *left.node = Json::object();  // the object is written even if it has no members
     if (left.state != State::Empty || !Here().is_object())
         return;
     Json::object_t::Container& members = Here().get_ref<Json::object_t&>();

@@ -11,12 +11,12 @@
 
 namespace engine {
 
-// Reads what a Describe names from a tree. Absent members leave their fields as they are, unknown ones are passed over,
-// and what does not fit is an Error such as
-// `castles.json: arenas[3].reward_gold: expected a whole number, found "many"`.
+// Reads the fields that a Describe function names from a JSON tree. Fields that are missing in the tree keep their
+// value, and unknown members are ignored. Wrong values throw an Error such as `castles.json: arenas[3].reward_gold:
+// expected a whole number, found "many"`.
 class JsonReader : public Archive {
 public:
-    // `path` is where the tree itself stands in the source: "arenas[3]". The tree must outlive the reader.
+    // `path` is the tree's own place in the source, such as "arenas[3]". The tree must exist as long as the reader.
     JsonReader(JsonView tree, std::string_view source, std::string path = {});
 
     bool Reading() const override { return true; }
@@ -32,30 +32,33 @@ public:
     void Value(std::string& value) override;
     void Tree(Json& value) override;
     Referable* Link(Referable* now,
-                    Referable* (*pick)(Object&)) override;  // fails: only scenes and templates have objects
-    void Shared(std::shared_ptr<const void>& asset, const std::type_info& type) override;  // by its address; null: none
+                    // Throws, because only scenes and templates can refer to objects.
+                    Referable* (*pick)(Object&)) override;
+    // Finds an asset by its address; null stays null.
+    void Shared(std::shared_ptr<const void>& asset, const std::type_info& type) override;
     [[noreturn]] void Fail(const std::string& why) const override;
     void Warn(const std::string& why) const override;
 
 protected:
-    const Json& Here() const { return *places.back().node; }          // the value at which the reader stands
-    bool IsAtTop() const { return places.size() == 1; }               // it is the whole tree
+    const Json& Here() const { return *places.back().node; }          // the value that is being read
+    bool IsAtTop() const { return places.size() == 1; }               // true: the value being read is the whole tree
     std::string Where() const;                                        // "castles.json: arenas[3].reward_gold"
     [[noreturn]] void FailExpected(std::string_view expected) const;  // ", found ..."
 
 private:
     struct Place {
         const Json* node;
-        std::string_view name;  // of a member
-        std::size_t index = 0;  // of an item
-        std::size_t next = 0;   // members are mostly asked for in the order of the file
+        std::string_view name;  // name of the member
+        std::size_t index = 0;  // index of the item
+        // Where the search for the next member begins, because they are mostly read in the file's order.
+        std::size_t next = 0;
     };
 
     std::string source, path;
     std::vector<Place> places;
 };
 
-// Makes a tree of what a Describe names.
+// Writes the fields that a Describe function names to a JSON tree.
 class JsonWriter : public Archive {
 public:
     JsonWriter();
@@ -66,7 +69,7 @@ public:
     bool Reading() const override { return false; }
     bool Enter(std::string_view name) override;
     void Leave() override;
-    bool Filled(bool now) override;  // an empty member is not written
+    bool Filled(bool now) override;  // empty members aren't written
     std::size_t Items(std::size_t now) override;
     std::size_t Keys(std::size_t now) override;
     void Item(std::size_t index, std::string& key) override;
@@ -76,7 +79,7 @@ public:
     void Float(float& value) override;
     void Value(std::string& value) override;
     void Tree(Json& value) override;
-    Referable* Link(Referable* now, Referable* (*pick)(Object&)) override;  // fails, as in JsonReader
+    Referable* Link(Referable* now, Referable* (*pick)(Object&)) override;  // throws, as in JsonReader
     void Shared(std::shared_ptr<const void>& asset, const std::type_info& type) override;
     [[noreturn]] void Fail(const std::string& why) const override;
     void Warn(const std::string& why) const override;
@@ -95,13 +98,13 @@ private:
     std::vector<Place> places;
 };
 
-// Where the assets come from that data names. The App's owner puts one into each run.
+// Provides the assets whose addresses occur in data. The code that creates the App must provide one.
 class AssetSource {
 public:
     virtual ~AssetSource() = default;
-    virtual std::shared_ptr<const void> Load(std::string_view address,
-                                             const std::type_info& type) = 0;  // throws when broken
-    virtual std::string AddressOf(const void* asset) const = 0;                // empty when it came from elsewhere
+    // Throws if the asset is damaged.
+    virtual std::shared_ptr<const void> Load(std::string_view address, const std::type_info& type) = 0;
+    virtual std::string AddressOf(const void* asset) const = 0;  // empty if the asset doesn't come from this source
 };
 
 }  // namespace engine

@@ -16,9 +16,11 @@ namespace {
 
 constexpr std::size_t mostLevels = 64, mostMembers = 10'000, mostBytes = 64 << 20;
 
-using Members = Json::object_t::Container;  // appending to it does not look for a member of the same name each time
+// Adding to the container is faster, because it doesn't look for a member with the same name.
+using Members = Json::object_t::Container;
 
-// Builds the tree as the library reads the text, and stops at what no honest file contains.
+// Builds the tree while the library reads the text. It stops if the text has more members or levels than any valid
+// file.
 class Builder : public nlohmann::json_sax<Json> {
 public:
     Json root;
@@ -50,8 +52,8 @@ public:
     }
 
     bool parse_error(std::size_t, const std::string&, const Json::exception& error) override {
-        // "[json.exception.parse_error.101] parse error at line 1, column 5: ...; last read: '...'". What was read may
-        // be long or secret, and the fault ends up in a log.
+        // The library's message is like "[json.exception.parse_error.101] parse error at line 1, column 5: ...; last
+        // read: '...'". The last part is removed, because it may be long or secret, and the error will be logged.
         const std::string_view text = error.what();
         const std::size_t place = text.find(" at ");
         fault = place == text.npos ? "a number beyond all measure" : text.substr(place + 4);
@@ -78,7 +80,7 @@ private:
         return true;
     }
 
-    // Of members with one name the first keeps its place and takes the last one's value.
+    // If several members have the same name, the first keeps its place but gets the value of the last.
     void DropRepeated(Members& members) {
         names.clear();
         for (std::size_t i = 0; i < members.size(); ++i)
@@ -136,7 +138,7 @@ public:
 
 private:
     void WriteMembers(const Json& value) {
-        if (value.size() > mostMembers)  // better no file than one that cannot be read
+        if (value.size() > mostMembers)  // throws before writing a file that couldn't be read again
             throw Error("Cannot write " + std::to_string(value.size()) + " members in one JSON object; " +
                         std::to_string(mostMembers) + " are the most that can be read back.");
         text += '{';
@@ -158,7 +160,7 @@ private:
 
     void WriteItems(const Json& value) {
         const bool inOneLine = std::none_of(value.begin(), value.end(), [](const Json& item) {
-            return item.is_structured() || item.is_string();  // [x, y, z]
+            return item.is_structured() || item.is_string();  // only lists such as [x, y, z] are written on one line
         });
         text += '[';
         ++level;
@@ -220,7 +222,7 @@ Json ParseJson(std::string_view text, std::string_view source) {
     if (text.size() > mostBytes)
         fail("more than " + std::to_string(mostBytes >> 20) + " MB of JSON");
     if (const std::size_t zero = text.find('\0'); zero != text.npos)
-        fail("a zero byte at " + std::to_string(zero));  // the library would take it for the end
+        fail("a zero byte at " + std::to_string(zero));  // the library would ignore everything after it
     Builder builder;
     if (!Json::sax_parse(text, &builder))
         fail(builder.fault);

@@ -7,10 +7,11 @@
 
 namespace engine {
 
-// Blank text gives null. Throws an Error that begins with `source` when the text is broken or beyond all measure.
+// An empty or blank text gives null. Throws an Error that begins with `source` if the text is damaged or has an
+// unreasonable size or depth.
 Json ParseJson(std::string_view text, std::string_view source);
 
-// `indented` is for files that people read and edit.
+// Use `indented` for files that people read and edit.
 std::string WriteJson(const Json& tree, bool indented = false);
 
 }  // namespace engine

@@ -11,31 +11,34 @@
 
 namespace engine {
 
-// Walks a tree and never fails: what is not there is a view of nothing, and values are converted as far as they go.
+// Reads a JSON tree without ever failing. If a member is missing, the result is a view of nothing, and values are
+// converted as far as possible.
 class JsonView {
 public:
     JsonView() = default;
-    JsonView(const Json& tree) : tree(&tree) {}  // the tree must outlive the view
+    JsonView(const Json& tree) : tree(&tree) {}  // the tree must exist as long as the view
 
     JsonView operator[](std::string_view member) const;
     JsonView operator[](std::size_t index) const;
     JsonView operator[](const char* member) const { return (*this)[std::string_view(member)]; }
     JsonView operator[](int index) const { return (*this)[static_cast<std::size_t>(index)]; }
 
-    bool Exists() const { return tree; }  // true for null, too
-    bool HasValue() const;                // neither absent nor null
+    bool Exists() const { return tree; }  // also true for null
+    bool HasValue() const;                // false if the value is missing or null
     bool IsObject() const;
     bool IsArray() const;
 
-    // Only absent and null give `otherwise`; a text gives the number it spells, else 0.
+    // Returns `otherwise` only if the value is missing or null. A text gives the number that it contains, or 0 if it
+    // contains none.
     int Int(int otherwise = 0) const;
     std::int64_t Long(std::int64_t otherwise = 0) const;
     double Double(double otherwise = 0) const;
     bool Bool(bool otherwise = false) const;
     std::string Text(std::string otherwise = {}) const;
 
-    std::vector<std::pair<std::string_view, JsonView>> Items() const;  // of an object or an array, in order
-    const Json& Tree() const;                                          // null for nothing
+    // The members of an object or the items of an array, in order.
+    std::vector<std::pair<std::string_view, JsonView>> Items() const;
+    const Json& Tree() const;  // null if the value is missing
 
 private:
     const Json* tree = nullptr;

@@ -17,7 +17,7 @@ namespace {
 
 std::string Draw(int digits) {
     std::vector<std::uint8_t> bytes((digits + 1) / 2);
-    for (std::size_t done = 0; done < bytes.size(); done += 256)  // the system gives 256 at a time
+    for (std::size_t done = 0; done < bytes.size(); done += 256)  // the system returns at most 256 bytes in one call
         if (getentropy(bytes.data() + done, std::min<std::size_t>(256, bytes.size() - done)) != 0)
             throw Error("The system gives no random bytes: " + Reason());
     return Hex(bytes).substr(0, digits);
@@ -33,7 +33,7 @@ std::string Keys::Identifier() {
     if (!next.empty())
         return Take();
     std::string value = Draw(32);
-    value[12] = '4';  // a random one, say these two digits
+    value[12] = '4';  // these two digits mark the identifier as a random one
     value[16] = "89ab"[value[16] % 4];
     for (const int dash : {8, 13, 18, 23})
         value.insert(dash, "-");

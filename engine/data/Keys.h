@@ -5,14 +5,15 @@
 
 namespace engine {
 
-// Keys and identifiers from the system's random source; the game's dice are another thing.
+// Creates random keys and identifiers. They come from the system's random source and can't be predicted, unlike the
+// game's dice.
 class Keys {
 public:
     static Keys& Get();
 
-    std::string Hex(int digits);   // "a1b2c3"
-    std::string Identifier();      // 8-4-4-4-12 lower-case digits
-    void Next(std::string value);  // for tests: handed out first, one for each call
+    std::string Hex(int digits);   // a text such as "a1b2c3"
+    std::string Identifier();      // lower-case hexadecimal digits in groups of 8-4-4-4-12
+    void Next(std::string value);  // for tests: sets a value that a later call returns; each is used once, in order
 
 private:
     std::string Take();

@@ -16,18 +16,18 @@ namespace engine {
 
 namespace {
 
-constexpr std::size_t longestLine = 10'000;  // what a server sent may be any length
+constexpr std::size_t longestLine = 10'000;  // a text from a server may have any length
 
-// Of the whole process: any thread may log, also one that belongs to no run.
+// Shared by the whole process, because threads that belong to no App may log, too.
 struct Shared {
     std::mutex mutex;
     std::list<LogListener::Hear> listeners;
-    std::vector<std::string> secrets;  // the longest first, in case one holds another
+    std::vector<std::string> secrets;  // longer ones first, because one may contain another
     const std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
     bool hasDate = false;
 
     static Shared& Get() {
-        static auto* shared = new Shared;  // never destroyed: the last lines come late
+        static auto* shared = new Shared;  // never destroyed, because the last lines are written while the program ends
         return *shared;
     }
 };
@@ -38,7 +38,7 @@ void Mask(std::string& text, const std::vector<std::string>& secrets) {
             text.replace(at, secret.size(), "***");
 }
 
-// "12.345", "2027-01-02 18:30:05"
+// Returns "12.345" or "2027-01-02 18:30:05".
 std::string When(const Shared& shared) {
     std::array<char, 32> text;
     const std::chrono::duration<double> since = std::chrono::steady_clock::now() - shared.start;
@@ -68,11 +68,12 @@ void Log(LogLevel level, std::string_view text) {
     if (line.size() > longestLine)
         line.resize(longestLine);
     std::replace_if(
-        line.begin(), line.end(), [](char c) { return c >= 0 && c < ' '; }, ' ');  // nobody forges a line
+        // Without line breaks, a text can't imitate other lines of the log.
+        line.begin(), line.end(), [](char c) { return c >= 0 && c < ' '; }, ' ');
     line.insert(0, When(shared) + " " + "IWE"[static_cast<int>(level)] + " ");
     for (const LogListener::Hear& hear : shared.listeners)
         hear(level, line);
-    WriteAll(STDERR_FILENO, line + "\n");  // when that fails, there is nobody left to tell
+    WriteAll(STDERR_FILENO, line + "\n");  // if this fails, there is nowhere to report it
 }
 
 void HideInLog(std::string secret) {

@@ -9,18 +9,20 @@ namespace engine {
 
 enum class LogLevel { Info, Warning, Error };
 
-// Writes one line, "12.345 W text", to the error output and to whoever listens. Any thread may call.
+// Writes one line, such as "12.345 W text", to the error output and to all listeners. Can be called from any thread.
 void Log(LogLevel level, std::string_view text);
 
-// For what runs for months: from now on each line begins with its date and time of day.
+// For programs that run for months: from now on each line begins with the date and time.
 void LogWithDate();
 
-void HideInLog(std::string secret);  // reads *** in every later line
+void HideInLog(std::string secret);  // replaces this text by *** in all later lines
 
-// Inside a catch: tells the crash reporter, then logs an error: "Tower::Guard: the text of the exception".
+// Call this inside a catch block. It tells the crash reporter and logs an error such as "Tower::Guard: the text of the
+// exception".
 void ReportException(std::string_view where);
 
-// Hears every line until it is dropped. Called by the thread that logs, one at a time; must not log itself.
+// Receives every line while it exists. It is called by the thread that logs, one line at a time, and must not log
+// anything itself.
 class LogListener {
 public:
     using Hear = std::function<void(LogLevel level, const std::string& line)>;

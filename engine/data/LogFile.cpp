@@ -11,7 +11,7 @@ namespace fs = std::filesystem;
 namespace {
 
 FileHandle Begin(const fs::path& file) {
-    std::error_code ignored;  // a game without a log is better than none
+    std::error_code ignored;  // errors are ignored, because the game can run without a log file
     fs::path old = file;
     fs::rename(file, old.replace_extension(".old" + file.extension().string()), ignored);
     return FileHandle(file, O_RDWR | O_CREAT | O_TRUNC | O_APPEND);
@@ -22,7 +22,7 @@ FileHandle Begin(const fs::path& file) {
 LogFile::LogFile(const fs::path& file, std::size_t most)
     : most(most), handle(Begin(file)), listener([this](LogLevel, const std::string& line) { Write(line); }) {}
 
-// At once and unbuffered, so that the last lines before a crash are there.
+// Writes at once and without a buffer, so that the last lines before a crash are saved.
 void LogFile::Write(const std::string& line) {
     if (size + line.size() >= most)
         DropOlderHalf();

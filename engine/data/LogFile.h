@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Keeps the log of this run in a file, and that of the last run beside it: log.txt and log.old.txt.
+// Writes the log to log.txt, and keeps that of the last run as log.old.txt.
 class LogFile {
 public:
     explicit LogFile(const std::filesystem::path& file, std::size_t most = 4 << 20);
@@ -21,7 +21,7 @@ private:
     const std::size_t most;
     std::size_t size = 0;
     FileHandle handle;
-    LogListener listener;  // last: it writes through the others
+    LogListener listener;  // must be the last member, because it uses the others
 };
 
 }  // namespace engine

@@ -82,7 +82,7 @@ void Preferences::Delete(std::string_view key) { changed |= values->erase(std::s
 void Preferences::Flush() {
     if (!changed)
         return;
-    // Not WriteJson: a 5 that was a fraction must stay one.
+    // WriteJson would write 5.0 as 5, and the value would have another type when it is read again.
     changed = !Files::TryReplace(file, values->dump(4, ' ', false, Json::error_handler_t::replace) + "\n");
 }
 

@@ -10,17 +10,17 @@
 
 namespace engine {
 
-// Small settings of this device, never part of a save. Written by Flush, by a pause and at the end; what finds no room
-// then is tried again the next time.
+// Small settings that belong to this device and not to a player's save. They are written by Flush, when the game is
+// paused, and at its end. If that fails, it is tried again the next time.
 class Preferences {
 public:
     static Preferences& Get();
 
-    Preferences();  // preferences.json in the data folder
+    Preferences();  // reads preferences.json from the data folder
     explicit Preferences(std::filesystem::path file);
     ~Preferences();
 
-    // A key that is missing or holds another type gives `otherwise`.
+    // These return `otherwise` if the key is missing or its value has another type.
     int GetInt(std::string_view key, int otherwise = 0) const;
     float GetFloat(std::string_view key, float otherwise = 0) const;
     std::string GetText(std::string_view key, std::string otherwise = {}) const;

@@ -9,17 +9,17 @@
 
 namespace engine {
 
-// Strict, by T's Describe. What is absent stays as it is: defaults in a fresh T, old values in one that is refreshed.
+// Reads a record with T's Describe function. Wrong values throw. Fields that are missing keep their value: the default
+// in a new T, or the old value in an existing one.
 template <class T>
 void ReadRecord(JsonView from, T& to, std::string_view source) {
     JsonReader(from, source).Any(to);
 }
 
-// Calls `read` for each item. An exception from it is logged as a warning, and the others are read all
-// the same.
+// Calls `read` for each item. If it throws, a warning is logged, and the next item is read.
 void ForEachItem(JsonView list, std::string_view source, const std::function<void(JsonReader& item)>& read);
 
-// Leaves out, with a warning, each element that does not fit.
+// Reads a list. Wrong elements are left out, with a warning.
 template <class T>
 std::vector<T> ReadEach(JsonView list, std::string_view source) {
     std::vector<T> all;
@@ -34,7 +34,7 @@ std::vector<T> ReadEach(JsonView list, std::string_view source) {
 template <class T>
 JsonFor<T> WriteRecord(const T& from) {
     JsonWriter writer;
-    writer.Any(const_cast<T&>(from));  // a writer changes nothing
+    writer.Any(const_cast<T&>(from));  // const_cast is safe, because a writer changes nothing
     return std::move(writer.Result());
 }
 

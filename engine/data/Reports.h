@@ -5,12 +5,12 @@
 
 namespace engine {
 
-// The exceptions of one run that were caught and reported.
+// Counts the exceptions that were caught and reported.
 class Reports {
 public:
     static Reports& Get();
 
-    std::function<void(const std::string& text, const std::string& where)> tell;  // the crash reporter's ear
+    std::function<void(const std::string& text, const std::string& where)> tell;  // passes them to the crash reporter
     int count = 0;
 };
 

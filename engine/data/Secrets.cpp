@@ -42,7 +42,8 @@ Secrets::Secrets() {
     missing = Missing::Drawn;
     try {
         Read();
-    } catch (const Error& error) {  // another user's: without any, not even his own services would hear him
+        // The file belongs to another user; without any keys, even the user's own services would refuse the game.
+    } catch (const Error& error) {
         Log(LogLevel::Warning, std::string(error.what()) + ". The keys of this run last until it ends.");
         file.clear();
     }
@@ -68,7 +69,7 @@ void Secrets::Hide(std::string value) { HideInLog(std::move(value)); }
 void Secrets::Read() {
     namespace fs = std::filesystem;
     std::error_code ignored;
-    if (missing == Missing::Drawn)  // an older game let everybody read it
+    if (missing == Missing::Drawn)  // older versions created the file so that everybody could read it
         fs::permissions(file, fs::perms::owner_read | fs::perms::owner_write, ignored);
     const std::optional<std::string> text = Files::Read(file);
     if (!text && missing == Missing::Refused)
@@ -76,23 +77,24 @@ void Secrets::Read() {
     std::map<std::string, std::string> read;
     try {
         ReadRecord(ParseJson(text.value_or(""), ""), read, "");
-    } catch (const Error&) {  // what it says may quote a secret
+    } catch (const Error&) {  // the error's text may quote a secret, so it isn't logged
         if (missing == Missing::Refused)
             throw Error(file.string() + ": expected {\"clans\": \"a secret\", ...}");
         read.clear();
         const std::string aside = file.string() + ".bad";
-        fs::copy_file(file, aside, fs::copy_options::overwrite_existing, ignored);  // the next one drawn replaces it
+        // `file` itself is replaced when the next key is created.
+        fs::copy_file(file, aside, fs::copy_options::overwrite_existing, ignored);
         Log(LogLevel::Warning, file.string() + " is damaged. It lies in " + aside + " now, and new keys are drawn.");
     }
     for (const auto& [name, value] : read) {
-        values[name] = value;  // in its old place: others hold references
+        values[name] = value;  // changed in place, because other code holds references to the texts
         Hide(value);
     }
 }
 
 void Secrets::Draw(std::string_view name) {
     Change([&] {
-        const bool isNew = !values.contains(name);  // the services program may have drawn it meanwhile
+        const bool isNew = !values.contains(name);  // the services program may have created it in the meantime
         if (isNew)
             Hide(values[std::string(name)] = Keys().Hex(32));
         return isNew;
@@ -128,7 +130,7 @@ void Secrets::Change(const std::function<bool()>& change) {
     const FileHandle turn(file.parent_path() / ".lock", O_RDWR | O_CREAT);
     turn.Lock(true);
     Read();
-    if (change())  // on a full disk it serves this run alone
+    if (change())  // if the disk is full, the keys are valid for this run only
         Files::TryReplace(file, WriteJson(WriteRecord(values), true), Readers::Owner);
 }
 

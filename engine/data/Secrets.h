@@ -8,30 +8,34 @@
 
 namespace engine {
 
-// The keys shared with servers: settings, outside the sources, and never in a log.
+// The keys that the game shares with servers. They are read from a file, are not part of the sources, and never appear
+// in a log.
 class Secrets {
 public:
-    enum class Missing { Refused, Drawn };  // Drawn: at random, and kept in the file; so are those of a damaged one
+    // Drawn: missing keys, and those of a damaged file, are created at random and saved in the file.
+    enum class Missing { Refused, Drawn };
 
     static Secrets& Get();
 
-    // Those of a release: secrets.json beside content/. Else the user's own, where game and local services find the
-    // same without set-up.
+    // A release reads secrets.json beside content/. Otherwise the keys are in the user's own folder, where the game and
+    // local services find the same ones without any setup.
     Secrets();
     explicit Secrets(std::filesystem::path file, Missing missing = Missing::Refused);
 
-    const std::string& Of(std::string_view name);  // "clans", "backend"
+    const std::string& Of(std::string_view name);  // for example "clans" or "backend"
     bool Has(std::string_view name) const { return values.contains(name); }
-    void Keep(const std::map<std::string, std::string>& some);  // in the file, for all who read it
-    const std::filesystem::path& File() const { return file; }  // empty: whoever has no home has none
-    // For this run alone, and before its own: those of the services that it plays with.
+    void Keep(const std::map<std::string, std::string>& some);  // saves keys in the file, for all programs that read it
+    const std::filesystem::path& File() const { return file; }  // empty if the user has no home folder
+    // Uses the keys of the services with which this run plays. They are not saved, and are used instead of its own
+    // keys.
     void Lend(std::map<std::string, std::string, std::less<>> others);
-    void Hide(std::string value);  // for keys that arrive at run time, such as the player's own
+    // Hides a key in the log that is received while the game runs, such as the player's own.
+    void Hide(std::string value);
 
 private:
     void Read();
     void Draw(std::string_view name);
-    void Change(const std::function<bool()>& change);  // false: nothing has to be written
+    void Change(const std::function<bool()>& change);  // saves the file after `change`, unless that returns false
 
     std::filesystem::path file;
     Missing missing = Missing::Refused;

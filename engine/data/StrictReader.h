@@ -4,7 +4,8 @@
 
 namespace engine {
 
-// Reads what people write by hand: a member that no Describe asks for is mistyped, and logged as an error.
+// For files that people write by hand. If a file contains a member that no Describe function reads, it is probably
+// mistyped, and an error is logged.
 class StrictReader : public JsonReader {
 public:
     StrictReader(JsonView tree, std::string_view source, std::string path = {});
@@ -15,16 +16,16 @@ public:
     void Item(std::size_t index, std::string& key) override;
     void Tree(Json& value) override;
 
-    void Passes(std::string_view name) { asked.emplace_back(name); }  // somebody else reads this member
-    void Finish() const;  // when all of the tree was read; what lies deeper was looked at by then
+    void Passes(std::string_view name) { asked.emplace_back(name); }  // accepts a member that other code reads
+    void Finish() const;  // reports unknown members; call it after reading the whole tree
 
 private:
     struct Level {
         std::size_t firstAsked;
-        bool isWhole = false;  // any member will do
+        bool isWhole = false;  // true: members with any name are accepted
     };
 
-    std::vector<std::string> asked;  // names, of the levels one after the other
+    std::vector<std::string> asked;  // the names that were read, for all levels one after the other
     std::vector<Level> levels{{0}};
 };
 

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// A fresh folder that is gone when it goes.
+// A new folder that is deleted when this object is destroyed.
 class TempFolder {
 public:
     TempFolder();
@@ -14,7 +14,8 @@ public:
     ~TempFolder();
 
     const std::filesystem::path& Path() const { return path; }
-    void Write(std::string_view name, std::string_view bytes) const;  // "templates/archer.json"; makes missing folders
+    // For example "templates/archer.json"; creates missing folders.
+    void Write(std::string_view name, std::string_view bytes) const;
 
 private:
     std::filesystem::path path;

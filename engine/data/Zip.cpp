@@ -20,8 +20,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Of the day and of the time, as archives keep them: from 1980 on, in steps of 2 seconds. In UTC, so that equal
-// entries give equal archives wherever they are packed.
+// Returns the date and the time as archives store them: from 1980 on, in steps of 2 seconds. It uses UTC, so that equal
+// entries give equal archives everywhere.
 std::pair<zip_uint16_t, zip_uint16_t> DosTime(std::int64_t seconds) {
     const std::time_t time = std::clamp<std::int64_t>(seconds, 315532800, 4354819198);
     std::tm at{};
@@ -30,7 +30,7 @@ std::pair<zip_uint16_t, zip_uint16_t> DosTime(std::int64_t seconds) {
             static_cast<zip_uint16_t>(at.tm_hour << 11 | at.tm_min << 5 | at.tm_sec / 2)};
 }
 
-// Puts `fresh` where `folder` is, and deletes what was there.
+// Moves `fresh` to the place of `folder`, and deletes the old content.
 void Swap(const fs::path& fresh, const fs::path& folder) {
     if (!fs::exists(folder)) {
         fs::rename(fresh, folder);
@@ -39,7 +39,7 @@ void Swap(const fs::path& fresh, const fs::path& folder) {
     if (renameat2(AT_FDCWD, fresh.c_str(), AT_FDCWD, folder.c_str(), RENAME_EXCHANGE) != 0) {
         if (errno != EINVAL && errno != ENOSYS)
             throw Error(folder.string() + ": cannot be replaced: " + Reason());
-        fs::path old = folder;  // a file system that cannot exchange two folders
+        fs::path old = folder;  // for file systems that can't exchange two folders in one step
         old += ".old";
         fs::remove_all(old);
         fs::rename(folder, old);
@@ -53,7 +53,7 @@ void Swap(const fs::path& fresh, const fs::path& folder) {
 
 std::string PackZip(const std::vector<ZipEntry>& entries, int level) {
     if (entries.empty())
-        return "PK\x05\x06" + std::string(18, '\0');  // the library makes no archive of nothing
+        return "PK\x05\x06" + std::string(18, '\0');  // the library can't create an empty archive
 
     zip_error_t error;
     zip_error_init(&error);
@@ -129,7 +129,8 @@ void Unpack(const fs::path& archive, const fs::path& folder, std::string_view pa
             write({});
             reader.Read(i, write);
         }
-        syncfs(FileHandle(fresh, O_RDONLY | O_DIRECTORY).Number());  // before anybody finds the files under their names
+        // Writes the files to the disk before they get their final names.
+        syncfs(FileHandle(fresh, O_RDONLY | O_DIRECTORY).Number());
         Swap(fresh, target);
     } catch (const std::exception& error) {
         std::error_code ignored;

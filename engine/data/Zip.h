@@ -12,22 +12,23 @@ namespace engine {
 
 struct ZipEntry {
     std::string name, bytes;
-    std::int64_t time = 0;  // Unix seconds, kept to 2
+    std::int64_t time = 0;  // in Unix seconds; archives round it to 2 seconds
 };
 
-// What an archive from outside may contain, counted as it comes out, whatever it announces.
+// Limits for archives from outside. The real sizes are counted while unpacking, whatever the archive states.
 struct ZipLimits {
     std::size_t entries = 10'000;
     std::uint64_t one = 64 << 20, all = 512 << 20;  // bytes
 };
 
-std::string PackZip(const std::vector<ZipEntry>& entries, int level = 1);  // level: 1 fast to 9 small
+std::string PackZip(const std::vector<ZipEntry>& entries, int level = 1);  // `level` is from 1 (fast) to 9 (small)
 
-// Of two entries with one name the first. Nothing when there is none; throws when the archive is broken.
+// Returns nothing if there is no such entry, and throws if the archive is damaged. If two entries have the same name,
+// it reads the first.
 std::optional<std::string> ReadFromZip(std::string_view archive, std::string_view name, const ZipLimits& limits = {});
 
-// The folder holds its old content or the new one, never half. Looks at every entry before it writes the first.
-// Of two entries with one name the later stays.
+// Replaces a folder's content so that it has either the old files or the new ones, even after a crash. All entries are
+// checked before the first is written. If two entries have the same name, the later one counts.
 void Unpack(const std::filesystem::path& archive, const std::filesystem::path& folder, std::string_view password = {},
             const ZipLimits& limits = {});
 

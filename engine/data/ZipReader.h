@@ -14,15 +14,16 @@ struct zip;
 
 namespace engine {
 
-// An archive from anywhere. Throws an Error that names it when it is broken or beyond the limits.
+// Reads an archive from outside. Throws an Error with the archive's name if it is damaged or exceeds the limits.
 class ZipReader {
 public:
     explicit ZipReader(const std::filesystem::path& file, const ZipLimits& limits = {}, std::string_view password = {});
-    ZipReader(std::string_view bytes, const ZipLimits& limits);  // the bytes must outlive the reader
+    ZipReader(std::string_view bytes, const ZipLimits& limits);  // the bytes must exist as long as the reader
 
-    const std::vector<std::string>& Names() const { return names; }  // as they stand there; folders end in /
+    const std::vector<std::string>& Names() const { return names; }  // as in the archive; names of folders end in /
 
-    // Only plain files and folders, whose names lead nowhere else, and no more bytes than allowed.
+    // Throws if the archive contains anything but files and folders, names that lead out of the folder, or more bytes
+    // than allowed.
     void CheckAll() const;
 
     std::string Read(std::size_t index) const;

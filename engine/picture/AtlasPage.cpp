@@ -19,7 +19,7 @@ namespace engine {
 
 namespace {
 
-// FNV-1a over eight bytes at a time.
+// An FNV-1a hash that takes eight bytes at a time.
 class Digest {
 public:
     void Add(std::uint64_t value) {
@@ -46,7 +46,7 @@ private:
     std::uint64_t sum = 0xcbf29ce484222325;
 };
 
-// Runs call(0) to call(count - 1) on all cores.
+// Runs call(0) to call(count - 1) in parallel on all cores.
 template <class Call>
 void SideBySide(std::size_t count, Call call) {
     std::atomic<std::size_t> next = 0;
@@ -76,7 +76,7 @@ void PutWithEdge(Picture& page, const Picture& picture, int x, int y) {
         }
 }
 
-// Empty when there is none, or when it can't be read: then it is made again.
+// Returns an empty picture if the file is missing or damaged; then the page is created anew.
 Picture Kept(const std::filesystem::path& file) {
     try {
         return Picture::FromRuns(Files::Read(file).value_or(""));
@@ -97,7 +97,7 @@ void Keep(const std::filesystem::path& file, const Picture& page) {
     if (written)
         std::filesystem::rename(fresh, file, error);
     if (!written || error)
-        std::filesystem::remove(fresh, error);  // the next start makes the page again
+        std::filesystem::remove(fresh, error);  // the page will be created again at the next start
 }
 
 }  // namespace

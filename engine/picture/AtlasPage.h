@@ -8,23 +8,24 @@
 
 namespace engine {
 
-// What lies where on a page, and how its pixels come about. Works on any thread.
+// Describes where pictures lie on a page, and creates the page's pixels. Works on any thread.
 struct AtlasPage {
-    // Each picture repeats its edge so many pixels wide: neighbours do not shine in, halved copies included.
+    // The pixels at each picture's edge are repeated this many times, so that neighbours don't show through, even on
+    // smaller copies.
     static constexpr int edge = 2;
 
     struct Item {
         std::filesystem::path file;
-        std::string bytes;  // of the file, as it was when its size was found
+        std::string bytes;  // the file's content at the time when its size was read
         PixelSize size;
         int x = 0, y = 0;
     };
 
     PixelSize size;
     std::vector<Item> items;
-    std::filesystem::path cache;  // a folder that keeps made pages, under a digest of what they show
+    std::filesystem::path cache;  // a folder for finished pages; a file's name is a digest of the page's content
 
-    Picture Load() const;  // from the cache, else made and left there
+    Picture Load() const;  // reads the page from the cache, or else creates it and saves it there
 };
 
 }  // namespace engine

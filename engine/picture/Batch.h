@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// A list that grows by pieces which are filled at once. A vector would write each of them twice.
+// A list to which many elements are added at once and then filled in. A vector would write each of them twice.
 template <class T>
 class Room {
 public:
@@ -38,11 +38,11 @@ private:
     std::size_t count = 0, capacity = 0;
 };
 
-// The triangles that will reach the renderer together.
+// The triangles of one draw call.
 struct Batch {
     Room<SDL_Vertex> vertices;
     Room<int> indices;
-    Room<Vec2> places;  // of the mesh in hand
+    Room<Vec2> places;  // of the present mesh
 };
 
 }  // namespace engine

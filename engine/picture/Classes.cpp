@@ -22,7 +22,8 @@ std::shared_ptr<const SpriteAtlas> ReadAtlas(const AssetFile& file) {
     return AtlasPages::Get().Load(file.address, AtlasPages::Get().scale);
 }
 
-// A picture that was downloaded has a texture of its own. "coin@2x.png" has two pixels for each canvas unit.
+// Reads a picture that isn't part of an atlas, such as a downloaded one. "coin@2x.png" has two pixels for each canvas
+// unit.
 std::shared_ptr<const Sprite> ReadAlone(const AssetFile& file) {
     const auto sprite = std::make_shared<Sprite>();
     sprite->name = file.address.substr(file.address.rfind('/') + 1);
@@ -39,7 +40,7 @@ std::shared_ptr<const Sprite> ReadAlone(const AssetFile& file) {
     return sprite;
 }
 
-// "sprites/icons/gold" is the picture "gold" of the folder "sprites/icons".
+// "sprites/icons/gold" is the picture "gold" in the folder "sprites/icons".
 std::shared_ptr<const Sprite> ReadSprite(const AssetFile& file) {
     if (file.inBundle)
         return ReadAlone(file);

@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterPictures();  // sprites, atlases, textures and materials as assets
+void RegisterPictures();  // registers sprites, atlases, textures and materials as assets
 
 }  // namespace engine

@@ -15,32 +15,33 @@ class Renderer;
 class Texture;
 struct TextureCopy;
 
-// What reaches the renderer in one go: triangles of one texture, or one colour for all of a target.
+// One call to the renderer. It draws triangles with one texture, or fills the whole target with one colour.
 struct DrawCall {
     void Perform(Renderer& renderer, std::span<const SDL_Vertex> vertices, std::span<const int> indices) const;
 
-    TextureCopy* target = nullptr;   // none: the renderer itself
-    TextureCopy* texture = nullptr;  // none: plain areas
+    TextureCopy* target = nullptr;   // null: the renderer itself
+    TextureCopy* texture = nullptr;  // null: plain areas
     SDL_Rect clip{0, 0, 0, 0};
     Joining joining = Joining::Over;
     std::optional<SDL_Color> fill;
 };
 
-// The calls of a frame, held back until it is finished: when the screen shows just that already, nothing is drawn.
+// Collects the draw calls of a frame until it is finished. If they are the same as those of the previous frame, nothing
+// is drawn.
 class HeldFrame {
 public:
     void Add(const DrawCall& call, std::shared_ptr<const Texture> keeps, std::span<const SDL_Vertex> vertices,
              std::span<const int> indices);
-    void Perform(Renderer& renderer);   // before somebody reads pixels, or changes them
-    bool Finish(Renderer& renderer);    // false: it equals the one before
-    void Forget() { isKnown = false; }  // the screen has lost its picture
+    void Perform(Renderer& renderer);   // draws everything collected so far; needed before pixels are read or changed
+    bool Finish(Renderer& renderer);    // false: the frame is the same as the previous one
+    void Forget() { isKnown = false; }  // call this when the screen has lost its picture
 
 private:
     struct Held {
         bool operator==(const Held& other) const;
 
         DrawCall call;
-        unsigned target, texture;  // the state of their pixels
+        unsigned target, texture;  // change whenever their pixels change
         std::size_t vertices, indices;
         std::shared_ptr<const Texture> keeps;
     };
@@ -56,7 +57,7 @@ private:
     void Draw(Renderer& renderer) const;
 
     Frame now, before;
-    bool isKnown = false;  // `before` is what the screen shows
+    bool isKnown = false;  // true: the screen shows `before`
 };
 
 }  // namespace engine

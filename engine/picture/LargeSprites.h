@@ -8,13 +8,14 @@
 
 namespace engine {
 
-// Drawings that are shown larger than their page has them: each is drawn once more, for that size.
+// Draws sprites again in a larger size if they are shown larger than on their page.
 class LargeSprites {
 public:
     static LargeSprites& Get();
 
-    // `pixels`: how many a canvas unit of the sprite covers. The sprite itself where that is as sharp, or where nothing
-    // is drawn. The larger one is drawn beside the main thread, for as long as somebody holds it.
+    // `pixels` is the number of pixels that a canvas unit of the sprite covers. If a larger drawing wouldn't look
+    // sharper, or nothing is drawn at all, this returns the sprite itself. Larger ones are drawn on another thread, and
+    // exist as long as somebody uses them.
     std::shared_ptr<const Sprite> For(const std::shared_ptr<const Sprite>& sprite, float pixels);
 
 private:

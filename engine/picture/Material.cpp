@@ -19,7 +19,7 @@ void Material::Set(std::string_view name, float value) {
 }
 
 Material& MakeOwn(std::shared_ptr<Material>& shown, std::shared_ptr<Material>& own) {
-    constexpr long mine = 2;  // `shown` and `own`
+    constexpr long mine = 2;  // the two references `shown` and `own`
     if (!own || own != shown || own.use_count() > mine)
         shown = own = shown ? std::make_shared<Material>(*shown) : std::make_shared<Material>();
     return *own;

@@ -8,28 +8,29 @@ namespace engine {
 
 class Archive;
 
-enum class Look { Plain, Grey, Flat };  // Grey: brightness only. Flat: the shape in one colour
+enum class Look { Plain, Grey, Flat };  // Grey: only the brightness; Flat: the shape in a single colour
 enum class Blend { Normal, Add, Multiply };
 
-// How a picture is drawn; one of a closed set, there are no shaders.
+// Decides how a picture is drawn. There are no shaders, only these fields.
 class Material {
 public:
     void Describe(Archive& archive);
 
-    void Set(std::string_view name, float value);  // another name: ignored, logged once
+    // Sets `amount` if this is the parameter's name; other names are logged once.
+    void Set(std::string_view name, float value);
     Look Shown() const { return amount >= 0.5f ? look : Look::Plain; }
 
     Look look = Look::Plain;
     Blend blend = Blend::Normal;
-    std::string parameter;  // the name callers use for `amount`
-    float amount = 1;       // the look applies from 0.5 on
+    std::string parameter;  // the name by which callers set `amount`
+    float amount = 1;       // `look` is used if this is at least 0.5
 
 private:
-    std::string unknownName;  // that was last asked for: it is logged once, not in every frame
+    std::string unknownName;  // the last unknown name, kept so that it isn't logged in every frame
 };
 
-// A copy of the material for whoever shows it alone. `own` is the one it got before; it stays, unless its object was
-// copied and the copy shows it, too.
+// Returns a material that can be changed without affecting others. `own` is the copy from an earlier call. It is used
+// again, unless the object was copied and the copy uses the same material.
 Material& MakeOwn(std::shared_ptr<Material>& shown, std::shared_ptr<Material>& own);
 
 }  // namespace engine

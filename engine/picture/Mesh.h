@@ -11,23 +11,26 @@ namespace engine {
 class Texture;
 
 struct Vertex {
-    Vec2 position, uv;  // uv 0 to 1, v downward
+    Vec2 position, uv;  // uv is from 0 to 1, v downward
     Color color;
 };
 
-// Triangles of one texture.
+// Triangles with one texture.
 struct Mesh {
-    std::shared_ptr<const Texture> texture;  // none: plain areas
+    std::shared_ptr<const Texture> texture;  // null: plain areas
     std::vector<Vertex> corners;
-    std::vector<int> triangles;  // three corners each; none: the corners are quads, four each, around the edge
-    bool glides = false;      // moves by parts of a pixel; others keep to whole ones, and meet their neighbours there
-    bool keepsColor = false;  // whoever tints it only makes it fainter
-    Box part;                 // pixels of the texture, which it does not leave; empty: nobody knows
+    // Three corners for each; if empty, the corners are quads, four for each in order around the edge.
+    std::vector<int> triangles;
+    // True: it can be placed at fractions of a pixel; other meshes are moved to whole pixels, so that neighbours touch.
+    bool glides = false;
+    bool keepsColor = false;  // true: a tint only changes its opacity
+    Box part;                 // the part of the texture that the mesh uses, in pixels; empty: unknown
 
-    // Both may only be used while `triangles` is empty.
-    void AddQuad(const Box& area, const Box& uv, const Color& color);  // uv: its min belongs to the area's upper left
-    void AddQuad(const std::array<Vec2, 4>& corners, const Box& uv,
-                 const Color& color);  // from the lower left, clockwise
+    // Both functions may only be used while `triangles` is empty.
+    // The upper left corner of `area` gets the minimum of `uv`.
+    void AddQuad(const Box& area, const Box& uv, const Color& color);
+    // The corners are in clockwise order, from the lower left.
+    void AddQuad(const std::array<Vec2, 4>& corners, const Box& uv, const Color& color);
 };
 
 }  // namespace engine

@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 
-// Even places and sizes, so that halved copies are cut at the same borders.
+// Positions and sizes are even numbers, so that copies of half the size have their borders in the same places.
 int Room(int pixels) { return (pixels + 2 * AtlasPage::edge + 1) / 2 * 2; }
 
 }  // namespace
@@ -35,14 +35,14 @@ PageLayout::~PageLayout() = default;
 
 std::vector<PageLayout::Place> PageLayout::Add(const std::vector<PixelSize>& sizes) {
     std::vector<Place> places(sizes.size(), Place{-1});
-    std::vector<stbrp_rect> open;  // those that still need a place
+    std::vector<stbrp_rect> open;  // the pictures that have no place yet
     for (std::size_t i = 0; i < sizes.size(); ++i) {
         const int width = Room(sizes[i].width), height = Room(sizes[i].height);
         if (width <= side && height + Texture::whiteCorner <= highest) {
             open.push_back({static_cast<int>(i), width, height, 0, 0, 0});
             continue;
         }
-        // Too large: it gets a page of its own, below the white corner.
+        // The picture is too large, so it gets its own page, below the white corner.
         places[i] = {static_cast<int>(pages.size()), AtlasPage::edge, Texture::whiteCorner + AtlasPage::edge};
         pages.push_back(std::make_unique<Page>(highest));
         pages.back()->size = {width, height + Texture::whiteCorner};
@@ -58,7 +58,8 @@ std::vector<PageLayout::Place> PageLayout::Add(const std::vector<PixelSize>& siz
         const stbrp_context packerBefore = page.packer;
         const std::vector<stbrp_node> nodesBefore = page.nodes;
         if (!stbrp_pack_rects(&page.packer, open.data(), static_cast<int>(open.size())) && !isNew) {
-            page.packer = packerBefore;  // its pointers lead into itself and the nodes, which stay where they are
+            // Copying it back is safe: its pointers refer to itself and to the nodes, which don't move.
+            page.packer = packerBefore;
             std::copy(nodesBefore.begin(), nodesBefore.end(), page.nodes.begin());
             continue;
         }

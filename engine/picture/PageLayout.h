@@ -7,19 +7,19 @@
 
 namespace engine {
 
-// Finds room for pictures on pages.
+// Finds places for pictures on pages.
 class PageLayout {
 public:
-    static constexpr int side = 2048;  // pages grow to this, wider only for a picture that is
+    static constexpr int side = 2048;  // largest size of a page; only a picture that is wider gets a wider page
 
     struct Place {
         int page = 0, x = 0, y = 0;
     };
 
-    explicit PageLayout(int highest = side);  // of a page
+    explicit PageLayout(int highest = side);  // the greatest height of a page
     ~PageLayout();
 
-    std::vector<Place> Add(const std::vector<PixelSize>& sizes);  // all on one page, if there is one that holds them
+    std::vector<Place> Add(const std::vector<PixelSize>& sizes);  // puts all on one page if any has room for them
     std::vector<PixelSize> Pages() const;
 
 private:

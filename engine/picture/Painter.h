@@ -12,34 +12,34 @@ namespace engine {
 class Renderer;
 class Texture;
 
-// Where a mesh goes: its own units as pixels of the target, y down.
+// Converts a mesh's own units to pixels of the target, y down.
 struct Placement {
-    Vec2 origin, right{1, 0}, up{0, 1};  // for a mesh with y up, `up` points to smaller y
+    Vec2 origin, right{1, 0}, up{0, 1};  // if the mesh's y axis points up, `up` has a negative y
     Color tint;
 };
 
-// The one way to the renderer, for canvases and the world. What follows each other with the same texture, blend and
-// clip becomes one draw call. Each edge of an upright quad lies on a whole pixel, so that neighbours share it.
+// Sends everything that canvases and the world draw to the renderer. Consecutive meshes with the same texture, blend
+// mode and clip become one draw call. The edges of upright quads are moved to whole pixels, so that neighbours touch.
 class Painter {
 public:
     explicit Painter(Renderer& renderer);
     ~Painter();
 
-    void Draw(const Mesh& mesh, const Material* material);  // pixels of the target, y down
+    void Draw(const Mesh& mesh, const Material* material);  // in pixels of the target, y down
     void Draw(const Mesh& mesh, const Material* material, const Placement& placement);
-    void PushClip(Box pixels);  // clips intersect
+    void PushClip(Box pixels);  // the visible area is inside all pushed clips
     void PopClip();
-    void PushTarget(Texture& target);  // has no clip at first
+    void PushTarget(Texture& target);  // the clips of the previous target don't apply
     void PopTarget();
-    void Clear(const Color& color);  // fills the whole target, clear colours too
-    void Flush();                    // sends what is still held back
+    void Clear(const Color& color);  // fills the whole target, also with a transparent colour
+    void Flush();                    // sends the triangles that are still waiting
 
-    void BeginShapes();  // from here on everything is drawn in white, for masks
+    void BeginShapes();  // everything drawn from now on is white; used for masks
     void EndShapes();
 
-    Box Sees(const Placement& placement) const;  // of what is placed so, in its own units
-    Box Visible() const;                         // what can be drawn on now: the target within the clips
-    Vec2 Size() const;                           // of the target
+    Box Sees(const Placement& placement) const;  // the visible area in the units of something with this placement
+    Box Visible() const;                         // the part of the target inside the clips
+    Vec2 Size() const;                           // the target's size
     Renderer& Device() const;
     int DrawCalls() const;
 

@@ -43,14 +43,14 @@ bool IsPng(std::span<const std::byte> file) {
 
 bool IsJpeg(std::span<const std::byte> file) { return file.size() >= 4 && Big16(file, 0) == 0xFFD8; }
 
-// Walks the segments up to the frame header, which holds the size.
+// Goes through the file's segments to the frame header, which contains the size.
 std::optional<PixelSize> JpegSize(std::span<const std::byte> file) {
     std::size_t at = 2;
     while (at + 9 <= file.size()) {
         if (Byte(file, at) != 0xFF)
             return {};
         const unsigned marker = Byte(file, at + 1);
-        if (marker == 0xFF) {  // filling
+        if (marker == 0xFF) {  // a filling byte
             ++at;
             continue;
         }
@@ -70,7 +70,7 @@ std::size_t Append(SDL_RWops* to, const void* from, std::size_t size, std::size_
     return count;
 }
 
-// The mean of four pixels, each colour weighted by how much of it is seen.
+// Returns the mean of four pixels. The more opaque a pixel is, the more its colour counts.
 std::uint32_t Mean(const std::array<std::uint32_t, 4>& pixels) {
     std::uint32_t alpha = 0, sums[3] = {}, plain[3] = {};
     for (const std::uint32_t pixel : pixels) {
@@ -111,7 +111,7 @@ std::optional<PixelSize> Picture::SizeOf(std::span<const std::byte> file) {
 }
 
 Picture Picture::Load(std::span<const std::byte> file) {
-    // Looked at first, so that a small file cannot ask for gigabytes.
+    // The size is checked first, so that a small file can't cause an allocation of gigabytes.
     const std::optional<PixelSize> size = SizeOf(file);
     if (!size || size->width > largest || size->height > largest)
         return {};
@@ -154,12 +154,12 @@ std::vector<std::byte> Picture::Png() const {
     return bytes;
 }
 
-// "RUNS", width, height, then words of 32 bits: a count of equal pixels and their colour, or, with the highest bit set,
-// a count of different ones and all their colours.
+// The format is "RUNS", the width, the height, then words of 32 bits. A word is either a count of equal pixels,
+// followed by their colour, or, with the highest bit set, a count of different pixels, followed by all their colours.
 std::string Picture::Runs() const {
     constexpr std::uint32_t different = 0x80000000;
     std::vector<std::uint32_t> words{runsMark, static_cast<std::uint32_t>(width), static_cast<std::uint32_t>(height)};
-    std::size_t open = 0;  // the word that counts the different pixels before this one; 0: none
+    std::size_t open = 0;  // index of the word that counts the present group of different pixels; 0 if there is none
     for (std::size_t i = 0; i < pixels.size();) {
         std::size_t end = i + 1;
         while (end < pixels.size() && pixels[end] == pixels[i])
@@ -189,7 +189,7 @@ Picture Picture::FromRuns(std::string_view bytes) {
     picture.width = static_cast<int>(words[1]), picture.height = static_cast<int>(words[2]);
     const std::size_t area = std::size_t{words[1]} * words[2];
     std::vector<std::uint32_t>& pixels = picture.pixels;
-    pixels.reserve(area);  // each pixel is written once: a page has four million
+    pixels.reserve(area);  // not resized, so that the four million pixels of a page are written only once
     for (auto at = words.begin() + 3; words.end() - at > 1;) {
         const std::size_t run = *at & 0x7FFFFFFF;
         const bool different = *at++ >> 31;

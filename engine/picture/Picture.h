@@ -17,7 +17,7 @@ struct PixelSize {
     friend bool operator==(PixelSize a, PixelSize b) = default;
 };
 
-// Pixels in memory.
+// An image in memory.
 struct Picture {
     static constexpr int largest = 4096;  // pixels along a side
 
@@ -25,28 +25,31 @@ struct Picture {
     std::vector<std::uint32_t> pixels;  // 0xAARRGGBB, top row first
 
     Picture() = default;
-    Picture(int width, int height, std::uint32_t color = 0);  // too large or negative: empty
+    Picture(int width, int height, std::uint32_t color = 0);  // empty if the size is negative or too large
 
-    static Picture Load(std::span<const std::byte> file);  // PNG or JPEG up to 4096 x 4096; empty for anything else
-    static Picture Load(std::string_view file);            // the file's bytes
-    static std::optional<PixelSize> SizeOf(std::span<const std::byte> file);  // from the header alone
-    static Picture Drawn(std::string_view svg, PixelSize size);               // an SVG in the largest scale that fits
+    // For PNG or JPEG files up to 4096 x 4096; otherwise the result is empty.
+    static Picture Load(std::span<const std::byte> file);
+    static Picture Load(std::string_view file);                               // takes the file's content, not its name
+    static std::optional<PixelSize> SizeOf(std::span<const std::byte> file);  // only reads the header
+    // Draws an SVG in the largest scale that fits into the size.
+    static Picture Drawn(std::string_view svg, PixelSize size);
 
     std::vector<std::byte> Png() const;
 
-    // As runs of equal pixels: ten times as fast to read as a PNG, for files that only this device sees.
+    // Saves the picture as runs of equal pixels. That is ten times as fast to read as a PNG, and used for files that
+    // never leave the device.
     std::string Runs() const;
-    static Picture FromRuns(std::string_view bytes);  // empty for anything else
+    static Picture FromRuns(std::string_view bytes);  // an empty picture if the bytes aren't valid
 
     bool IsEmpty() const { return pixels.empty(); }
     std::uint32_t& At(int x, int y) { return pixels[static_cast<std::size_t>(y) * width + x]; }
     std::uint32_t At(int x, int y) const { return pixels[static_cast<std::size_t>(y) * width + x]; }
-    Picture Part(int x, int y, int width, int height) const;  // clear where it reaches over the edge
-    void Put(const Picture& other, int x, int y);             // replaces pixels; what does not fit is left out
-    Picture Halved() const;                                   // each pixel the mean of four
-    Picture Grey() const;                                     // brightness only
-    Picture White() const;                                    // the shape alone
-    Picture Premultiplied() const;                            // colours times alpha, as they add up in a target
+    Picture Part(int x, int y, int width, int height) const;  // areas outside the picture are transparent
+    void Put(const Picture& other, int x, int y);             // replaces pixels, and ignores those outside this picture
+    Picture Halved() const;                                   // each new pixel is the mean of four
+    Picture Grey() const;                                     // keeps only the brightness
+    Picture White() const;                                    // keeps only the shape
+    Picture Premultiplied() const;                            // colours multiplied by alpha, as a target stores them
     Picture Unmultiplied() const;
 };
 

@@ -77,7 +77,7 @@ std::shared_ptr<Texture> Texture::Shapes(int width, int height) {
 void Texture::PaintWhiteCorner(Picture& page) { page.Put(Picture(whiteCorner, whiteCorner, 0xFFFFFFFF), 0, 0); }
 
 int Texture::MostHalvings() const {
-    // A smaller copy must still hold a pixel that is white all over.
+    // The white corner of the smallest copy must still contain a completely white pixel.
     return kind == Kind::Later ? 2 : kind == Kind::Plain && width > 1 && height > 1 ? 3 : 0;
 }
 
@@ -85,7 +85,7 @@ TextureCopy& Texture::CopyFor(Renderer& renderer, Twin twin, int halvings) const
     for (const auto& copy : copies)
         if (copy->serial == renderer.Serial() && copy->twin == twin && copy->halvings == halvings)
             return *copy;
-    // Copies of a renderer that is gone, or of the time before a device reset.
+    // Removes copies whose renderer no longer exists, or that were made before a device reset.
     std::erase_if(copies, [&](const auto& copy) {
         const std::shared_ptr<const void> life = copy->life.lock();
         return !life || (life == renderer.Life() && copy->serial != renderer.Serial());

@@ -13,21 +13,25 @@ namespace engine {
 class Renderer;
 struct TextureCopy;
 
-// A picture as the renderer needs it. It reaches the renderer when it is first drawn, and again after a device reset.
+// A picture that the renderer can draw. Its pixels are sent to the renderer when it is first drawn, and again after a
+// device reset.
 class Texture {
 public:
     static std::shared_ptr<Texture> From(Picture picture);
-    static std::shared_ptr<Texture> FromFile(std::string bytes);    // PNG or JPEG, decoded when first drawn; else empty
-    static std::shared_ptr<Texture> Target(int width, int height);  // can be drawn into; starts clear
-    // For large pages that can be had again: `load` runs when the pixels are needed, beside the main thread where a
-    // window is open, and they are not kept. The page has a white corner.
+    // PNG or JPEG, decoded when it is first drawn; other files give an empty texture.
+    static std::shared_ptr<Texture> FromFile(std::string bytes);
+    static std::shared_ptr<Texture> Target(int width, int height);  // a texture to draw into; transparent at first
+    // For large pages whose pixels can be loaded again. `load` runs when they are needed, on another thread if there is
+    // a window, and they aren't kept in memory. The page has a white corner.
     static std::shared_ptr<Texture> Later(int width, int height, std::function<Picture()> load);
-    static std::shared_ptr<Texture> Alone(int width, int height, std::function<Picture()> load);  // no page: no corner
-    // White shapes, such as letters, that are written one by one. It starts clear, but for its white corner.
+    // The same for a single picture, without a white corner.
+    static std::shared_ptr<Texture> Alone(int width, int height, std::function<Picture()> load);
+    // For white shapes, such as letters, which are added one by one. At first everything but the white corner is
+    // transparent.
     static std::shared_ptr<Texture> Shapes(int width, int height);
 
-    // Such pages have a white square of so many pixels in their upper left corner: plain areas drawn between their
-    // pictures take its middle and need no draw call of their own.
+    // The size in pixels of a white square in a page's upper left corner. Plain areas are drawn with its middle, so
+    // that they can share a draw call with the page's pictures.
     static constexpr int whiteCorner = 8;
     static void PaintWhiteCorner(Picture& page);
     bool HasWhiteCorner() const { return hasWhiteCorner; }
@@ -38,16 +42,19 @@ public:
 
     int Width() const { return width; }
     int Height() const { return height; }
-    Picture Read(Box part) const;                   // of a target, part from its lower left; slow, not for every frame
-    void Write(int x, int y, const Picture& part);  // replaces pixels, from the upper left; not in a target or a page
-    const std::function<Picture()>& Loader() const { return load; }  // of what can be had again; else none
+    // Only for a target; `part` counts from the lower left corner; too slow for every frame.
+    Picture Read(Box part) const;
+    // Replaces pixels, counted from the upper left corner; not for targets and pages.
+    void Write(int x, int y, const Picture& part);
+    const std::function<Picture()>& Loader() const { return load; }  // empty if the pixels can't be loaded again
     bool IsTarget() const { return kind == Kind::Target; }
 
-    // What the Painter may draw instead of the picture itself.
+    // Changed versions of the picture, which the Painter can draw in its place.
     enum class Twin { None, Grey, White, Premultiplied };
-    // The texture's copy on a renderer; none while the pixels are on their way.
+    // Returns the renderer's copy of the texture, or null if its pixels aren't ready yet.
     TextureCopy* On(Renderer& renderer, Twin twin = Twin::None, int halvings = 0) const;
-    TextureCopy* Ready(const Renderer& renderer) const;  // one of any size that is there already; else none
+    // Any copy that is ready, whatever its size; null if there is none.
+    TextureCopy* Ready(const Renderer& renderer) const;
     int MostHalvings() const;
 
 private:
@@ -60,7 +67,7 @@ private:
     Kind kind;
     int width, height;
     bool hasWhiteCorner = false;
-    Picture picture;  // what was given or written
+    Picture picture;  // the pixels that were given or written
     std::function<Picture()> load;
     mutable std::vector<std::unique_ptr<TextureCopy>> copies;
 };

@@ -13,10 +13,10 @@ namespace {
 
 using Wide = std::int64_t;
 
-constexpr std::uint32_t half = 0x00FF00FF;  // two channels of a colour
-constexpr int fine = 256;                   // places are kept in such parts of a pixel, to be exact
+constexpr std::uint32_t half = 0x00FF00FF;  // selects two channels of a colour
+constexpr int fine = 256;  // positions are rounded to such parts of a pixel, so that computations are exact
 
-// A colour times a share of 0 to 255.
+// Multiplies a colour by a share from 0 to 255.
 std::uint32_t Scaled(std::uint32_t color, std::uint32_t share) {
     const auto scale = [&](std::uint32_t two) {
         const std::uint32_t product = (two & half) * share + 0x00800080;
@@ -25,7 +25,7 @@ std::uint32_t Scaled(std::uint32_t color, std::uint32_t share) {
     return scale(color) | scale(color >> 8) << 8;
 }
 
-// From one colour to another, by 256ths.
+// Mixes two colours; the share is in 256ths.
 std::uint32_t Between(std::uint32_t a, std::uint32_t b, std::uint32_t share) {
     const auto mix = [&](std::uint32_t one, std::uint32_t other) {
         return ((one & half) * (256 - share) + (other & half) * share) >> 8 & half;
@@ -40,7 +40,7 @@ std::uint32_t Times(std::uint32_t a, std::uint32_t b) {
     return product;
 }
 
-std::uint32_t Sum(std::uint32_t a, std::uint32_t b) {  // stops at white
+std::uint32_t Sum(std::uint32_t a, std::uint32_t b) {  // limited to white
     std::uint32_t sum = 0;
     for (int shift = 0; shift < 32; shift += 8)
         sum |= std::min((a >> shift & 0xFF) + (b >> shift & 0xFF), 255u) << shift;
@@ -68,7 +68,8 @@ void Join(std::uint32_t& pixel, std::uint32_t color, Joining joining) {
     }
 }
 
-// Most of what is drawn lies pixel on pixel, or is plain. The same as Join, without a question for each pixel.
+// Combines a whole row without checks for each pixel, with the same result as Join. Most pictures are drawn without
+// scaling or are plain areas, so that this can be used.
 void JoinRow(std::uint32_t* pixels, const std::uint32_t* colors, int count) {
     for (int i = 0; i < count; ++i) {
         const std::uint32_t alpha = colors[i] >> 24;
@@ -82,7 +83,8 @@ void JoinRow(std::uint32_t* pixels, std::uint32_t color, int count) {
         pixels[i] = share + Scaled(pixels[i], 255 - alpha);
 }
 
-// Where in a picture a row of pixels begins that is shown as it is; none when it must be sampled.
+// If a row shows the picture's pixels without scaling, returns the place where they begin. Otherwise returns null, and
+// the row must be sampled.
 const std::uint32_t* StraightRow(const Picture& picture, int x, int y, int stepX, int stepY, int count) {
     x += 128;
     y += 128;
@@ -93,9 +95,9 @@ const std::uint32_t* StraightRow(const Picture& picture, int x, int y, int stepX
                : nullptr;
 }
 
-// The picture between the middles of its pixels; places are in 65,536ths of a pixel.
+// Returns the smoothed colour at a position, which is given in 65,536ths of a pixel.
 std::uint32_t Sample(const Picture& picture, int x, int y) {
-    x += 128;  // what sums of steps may miss by
+    x += 128;  // a tolerance for rounding errors that add up over the steps
     y += 128;
     const int left = x >> 16, top = y >> 16;
     const std::uint32_t across = x >> 8 & 0xFF, down = y >> 8 & 0xFF;
@@ -108,21 +110,22 @@ std::uint32_t Sample(const Picture& picture, int x, int y) {
                    Between(picture.At(x0, y1), picture.At(x1, y1), across), down);
 }
 
-Wide DividedDown(Wide a, Wide b) {  // b above 0
+Wide DividedDown(Wide a, Wide b) {  // rounds down; b must be positive
     return a >= 0 ? a / b : -((-a + b - 1) / b);
 }
 
-// One side of a triangle: pixels on its inner side belong to it. Of those whose middle lies on the side itself, only
-// one of the two neighbours gets each: the one for which it is an upper or a left side.
+// One side of a triangle. If the middle of a pixel is exactly on a side that two triangles share, the pixel belongs to
+// the triangle for which this is an upper or a left side.
 class Side {
 public:
     Side(std::array<Wide, 2> from, std::array<Wide, 2> to)
         : from(from), dx(to[0] - from[0]), dy(to[1] - from[1]), bias(dy < 0 || (dy == 0 && dx > 0) ? 0 : -1) {}
 
-    // Narrows the pixels of a row to those inside.
+    // Reduces a row of pixels to those on the inner side.
     void Narrow(int row, int& first, int& end) const {
         const Wide y = static_cast<Wide>(row) * fine + fine / 2 - from[1];
-        const Wide atZero = dx * y - dy * (fine / 2 - from[0]) + bias;  // at pixel 0; falls by dy * fine with each
+        // The value at pixel 0; it falls by dy * fine with each pixel.
+        const Wide atZero = dx * y - dy * (fine / 2 - from[0]) + bias;
         const Wide step = dy * fine;
         if (step == 0) {
             if (atZero < 0)
@@ -139,7 +142,7 @@ private:
     Wide dx, dy, bias;
 };
 
-// A value that changes evenly over a triangle.
+// A value that changes evenly across a triangle.
 class Slope {
 public:
     Slope(const std::array<std::array<Wide, 2>, 3>& at, double a, double b, double c) {
@@ -207,7 +210,8 @@ void DrawTriangle(Picture& target, const SDL_Rect& clip, std::array<const SDL_Ve
         int sampleX = Fixed(u.At(first, y)), sampleY = Fixed(v.At(first, y));
         const int stepX = Fixed(u.perX), stepY = Fixed(v.perX);
         if (joining == Joining::Over && isEven) {
-            const bool isPlain = !texture || (stepX == 0 && stepY == 0);  // plain areas lie on a white spot
+            // Plain areas use a single white point of the texture.
+            const bool isPlain = !texture || (stepX == 0 && stepY == 0);
             const std::uint32_t* row = !isPlain && color == 0xFFFFFFFF
                                            ? StraightRow(*texture, sampleX, sampleY, stepX, stepY, end - first)
                                            : nullptr;

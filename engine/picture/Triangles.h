@@ -10,19 +10,20 @@ struct SDL_Vertex;
 
 namespace engine {
 
-// How colours join those that are there.
+// How new colours are combined with those already there.
 enum class Joining {
     Over,
     Add,
     Multiply,
-    Premultiplied,  // over, with colours that are multiplied by their alpha already
+    Premultiplied,  // like Over, for colours that are already multiplied by their alpha
 };
 
-// Fills the whole of it with one ARGB colour.
+// Fills the whole picture with one ARGB colour.
 void Fill(Picture& target, std::uint32_t color);
 
-// Draws triangles, three corners each, by the processor: smoothly, and by the rules of graphics chips, so that
-// triangles that share a side neither leave a gap nor overlap. No texture: plain areas.
+// Draws triangles with the processor; every three corners are one. Textures are smoothed. Pixels are chosen by the same
+// rules as on graphics chips, so that triangles that share a side neither leave a gap nor overlap. Without a texture,
+// they are plain areas.
 void DrawTriangles(Picture& target, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
                    std::span<const int> triangles, const Picture* texture, Joining joining);
 

@@ -13,18 +13,18 @@
 
 namespace engine {
 
-// Pictures that are shown in grey or white: each is copied alone, onto pages that all of them share. The other pictures
-// of its own page stay where they are.
+// Keeps grey and white versions of pictures. Only the pictures that are needed are copied, onto shared pages, and not
+// the whole pages on which they lie.
 class TwinPages {
 public:
     struct Place {
-        std::shared_ptr<const Texture> page;  // none: its pixels are on their way
-        Vec2 scale, shift;                    // from the places on its own page to those here
+        std::shared_ptr<const Texture> page;  // null if its pixels aren't ready yet
+        Vec2 scale, shift;                    // convert positions on the original page to positions on this one
     };
 
     explicit TwinPages(Renderer& renderer);
 
-    // `part`: the picture, in pixels of its page.
+    // `part` is the picture's area in pixels of its page.
     Place Find(const std::shared_ptr<const Texture>& texture, const Box& part, Texture::Twin twin, int halvings);
 
 private:
@@ -38,7 +38,8 @@ private:
         std::size_t operator()(const Key& key) const;
     };
     struct Known {
-        std::weak_ptr<const Texture> texture;  // another one may come to lie where it was
+        // Checked, because a new texture may have the same address as a deleted one.
+        std::weak_ptr<const Texture> texture;
         Place place;
     };
     struct Source {
@@ -55,9 +56,9 @@ private:
     std::unordered_map<Key, Known, Hash> known;
     std::unique_ptr<PageLayout> layout;
     std::vector<std::shared_ptr<Texture>> pages;
-    std::vector<Source> sources;  // for a moment: several pictures of a page often come together
+    std::vector<Source> sources;  // kept for a moment, because several pictures of a page are often needed together
     const Subscription rest;
-    unsigned drawn = 0;  // of the renderer's pictures, the last that needed one of them
+    unsigned drawn = 0;  // number of the last frame that needed one of these pages
 };
 
 }  // namespace engine
