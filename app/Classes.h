@@ -2,6 +2,6 @@
 
 namespace app {
 
-void RegisterClasses();  // all that data may name, in the whole game
+void RegisterClasses();  // Registers all classes of the game that data files can name.
 
 }  // namespace app

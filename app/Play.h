@@ -12,23 +12,24 @@ class CommandLine;
 
 namespace app {
 
-// What the command line asks for.
+// Options of the command line.
 struct PlayOptions {
     void AddTo(engine::CommandLine& line);
-    void PlayHeadless();  // no window and no sound, as fast as it goes
+    void PlayHeadless();  // without window and sound, as fast as possible
 
     engine::AppOptions run;
-    int frames = 0;                              // after which it ends; 0: when the player ends it
-    int width = 1334, height = 750;              // of the window
-    std::string language, services, invitation;  // services: HOST:PORT; none: they work in this process
+    int frames = 0;                  // number of frames until the game quits; 0: it runs until the player quits
+    int width = 1334, height = 750;  // size of the window
+    std::string language, services, invitation;  // services: HOST:PORT; empty: they run in this process
     std::filesystem::path script, secrets, picture;
-    int battle = 0;       // of the campaign, to be watched; 0: the player begins in his castle
-    bool lessons = true;  // for new players
-    // What a program does with the game in place of a player: called once all is ready, ahead of the first scene. It
-    // may end the run.
+    // number of a castle in the campaign whose battle plays by itself; 0: the player starts in his castle
+    int battle = 0;
+    bool lessons = true;  // new players begin with the tutorial
+    // For programs that control the game in place of a player: called when everything is ready, before the first scene.
+    // It may end the run.
     std::function<void()> begin;
 };
 
-int Play(const PlayOptions& options);  // until the player has enough; gives the program's exit code
+int Play(const PlayOptions& options);  // runs the game until it ends; returns the program's exit code
 
 }  // namespace app

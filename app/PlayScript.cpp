@@ -44,7 +44,7 @@ PlayScript::PlayScript(engine::App& app, const std::filesystem::path& file)
         throw engine::Error(file.string() + ": there is no such script");
     std::vector<Line> read;
     engine::ReadRecord(engine::ParseJson(*text, file.string()), read, file.string());
-    for (Line& line : read)  // those of one frame stay in their order
+    for (Line& line : read)  // lines of the same frame keep their order
         lines.insert(std::upper_bound(lines.begin(), lines.end(), line,
                                       [](const Line& a, const Line& b) { return a.frame < b.frame; }),
                      std::move(line));
@@ -58,7 +58,7 @@ PlayScript::PlayScript(engine::App& app, const std::filesystem::path& file)
     }
     while (next < lines.size() && lines[next].frame == 0)
         Play(lines[next++]);
-    // After the layout, when widgets are where the player sees them.
+    // Runs after the layout, when widgets are where the player sees them.
     eachFrame = app.Every(engine::Phase::EndOfFrame, [this] {
         if (std::exchange(pressed, false))
             finger.Release();

@@ -15,7 +15,7 @@ class Archive;
 
 namespace app {
 
-// Plays by itself what a file says:
+// Plays the game by a script file, with taps, pauses and prepared answers:
 // [{"frame": 60, "tap": "Menu/Play"}, {"frame": 90, "pause": 120},
 //  {"phone": "billing/buy", "answer": "PaymentDeclined"},
 //  {"service": "clans", "call": "clan/create", "answer": {"error_code": 9}, "times": 2}]
@@ -30,11 +30,12 @@ private:
     void Play(const Line& line);
     void Pause(float seconds);
 
-    std::vector<Line> lines;  // by frame
+    std::vector<Line> lines;  // sorted by frame
     std::size_t next = 0;
     engine::Finger finger;
     bool pressed = false;
-    const std::shared_ptr<double> away;  // seconds in the background so far; the clocks read it to the end
+    // Seconds in the background so far. Shared, because the clocks read it until the game ends.
+    const std::shared_ptr<double> away;
     engine::Subscription eachFrame;
 };
 

@@ -20,7 +20,7 @@ namespace app {
 
 using game::BattleManager;
 
-// For pictures: nobody is there to drag the map to where the player's side is fought.
+// Moves the map to the fight, because nobody is there to drag it. Used for pictures.
 static engine::Task<> FollowFight() {
     while (BattleManager::BattleState() != game::BattleState::Ended) {
         co_await engine::Seconds(1);

@@ -2,8 +2,8 @@
 
 namespace app {
 
-// Once the game has started, the battle of the campaign's castle `number`, from 1 on, in which all sides play by
-// themselves. Prints what came of it; without a window the program ends then.
+// Once the game has started, begins the battle of a castle in the campaign, in which the computer plays all sides.
+// number: the first castle is 1. Prints the result; without a window, the program then ends.
 void WatchBattle(int number);
 
 }  // namespace app

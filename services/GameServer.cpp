@@ -401,8 +401,8 @@ std::optional<int> GameServer::Count(Player& player, const remote::FinishPVPAren
     return counted;
 }
 
-// An invited player counts as arrived after victories on three days. Otherwise, a player could invite himself again and
-// again with new data folders.
+// An invited player counts as arrived after victories on three days. Otherwise, a player could earn crystals
+// by inviting himself again and again with new data folders.
 void GameServer::Arrive(Player& player) const {
     constexpr int days = 3;
     if (std::exchange(player.wonDay, Now() / day) != Now() / day && ++player.wonDays == days)

@@ -15,8 +15,8 @@
 #include "services/LocalServices.h"
 #include "services/join/Join.h"
 
-// What a frame of the menu costs, and the dearest of those that follow a save of a megabyte: the difference is what a
-// player may feel.
+// Measures a frame of the menu, and the slowest frame after saving a megabyte. The difference is what a player may
+// notice.
 namespace {
 
 using Time = std::chrono::steady_clock;

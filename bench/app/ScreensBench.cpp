@@ -17,9 +17,9 @@
 #include "services/join/Join.h"
 #include "tools/program/Gallery.h"
 
-// The dearest frame while a screen opens, its first included, in a game that has not shown it before: above 100 ms the
-// player would feel it. "menu" is what a frame costs without it. Counts what the game's own thread works, not what the
-// graphics chip does, so that a busy machine measures the same.
+// Measures the slowest frame while a screen opens for the first time in a game, including its first frame. Players
+// would notice more than 100 ms. "menu" is the time of a frame without a new screen. Only the work of the game's own
+// thread counts, not that of the graphics chip, so that a busy machine gives the same result.
 namespace {
 
 constexpr float step = 1 / 60.0f;
@@ -65,7 +65,7 @@ void Open(benchmark::State& state, const std::string& name) {
         const double begin = Game::Worked();
         engine::Object& screen = framework::Window::Open(name);
         if (auto* alert = screen.Get<framework::AlertController>())
-            engine::DestroyNow(alert);  // nobody asks: its sample words will do
+            engine::DestroyNow(alert);  // the screen needs no alert and shows its sample texts
         double dearest = Game::Worked() - begin + game.Frame();
         for (int i = 0; i < 20; ++i)
             dearest = std::max(dearest, game.Frame());

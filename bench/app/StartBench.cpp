@@ -11,11 +11,11 @@
 
 #include "engine/data/TempFolder.h"
 
-// From the program's start to what the player sees, in a window without a graphics chip. The pages of pictures are made
-// by the first start.
+// Measures the time from the program's start until the player sees something, in a window without a graphics chip. The
+// first start creates the pages of pictures, so it takes longer.
 namespace {
 
-// Seconds from the start of the process until it has written such a line.
+// Seconds from the start of the process until it prints this line.
 double TimeUntil(std::string_view line, const std::string& data) {
     std::array<int, 2> pipe{};
     if (::pipe(pipe.data()) != 0)
@@ -52,7 +52,7 @@ void Start(benchmark::State& state, std::string_view line) {
         state.SetIterationTime(TimeUntil(line, data));
 }
 
-// Features start with the frame that follows the first picture.
+// The features start in the frame after the first picture.
 BENCHMARK_CAPTURE(Start, FirstPicture, "START INIT FEATURE")->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(Start, Menu, "The menu is open")->UseManualTime()->Unit(benchmark::kMillisecond);
 

@@ -23,7 +23,7 @@ namespace {
 
 constexpr float frame = 1 / 60.0f;
 
-// The gallery with a list of so many rows, eight graphics in each three.
+// The gallery with a list of rows, each with eight graphics.
 class Menu {
 public:
     explicit Menu(int rowCount) : app({.seed = 1, .step = frame, .data = "/tmp/canvas-bench", .window = false}) {
@@ -51,17 +51,17 @@ public:
 };
 
 void FrameOfAnIdleMenu(benchmark::State& state) {
-    Menu menu(164);  // six graphics in each
+    Menu menu(164);  // each row has six graphics
     for (auto _ : state)
         menu.app.Frame(frame);
     state.counters["graphics"] = static_cast<double>(Scenes::Get().FindAll<Graphic>().size());
 }
 BENCHMARK(FrameOfAnIdleMenu)->Unit(benchmark::kMicrosecond);
 
-// Health bars move, numbers count, and everything is handed to the renderer.
+// Health bars move, numbers change, and everything is passed to the renderer.
 void FrameOfABattleScreen(benchmark::State& state) {
     Menu menu(45);
-    tests::HiddenWindow window(1334, 750);  // the graphics chip's work comes later, with Read
+    tests::HiddenWindow window(1334, 750);  // the graphics are drawn later, by Read
     if (!window.renderer)
         return state.SkipWithError("This machine has no graphics driver.");
     Renderer& renderer = *window.renderer;
@@ -85,7 +85,7 @@ void FrameOfABattleScreen(benchmark::State& state) {
             drawCalls = painter.DrawCalls();
             state.PauseTiming();
         }
-        if (count % 50 == 0)  // drawing by the processor wipes its caches
+        if (count % 50 == 0)  // drawing on the processor clears its caches
             renderer.Read();
         state.ResumeTiming();
     }
@@ -111,7 +111,7 @@ void OpenAScreenOf20Rows(benchmark::State& state) {
 }
 BENCHMARK(OpenAScreenOf20Rows)->Unit(benchmark::kMicrosecond);
 
-// What a recycling list does for each row that comes into sight.
+// The work of a recycling list for each row that scrolls into view.
 void ReuseARow(benchmark::State& state) {
     Menu menu(20);
     Object* away = NewObject("Away", menu.list->Parent(), false);

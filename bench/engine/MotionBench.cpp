@@ -33,7 +33,7 @@ void PoseOneFigure(benchmark::State& state) {
 }
 BENCHMARK(PoseOneFigure);
 
-// Each clip tells of a blow: rules hang on that, seen or not.
+// Each clip has an event for the blow. The rules depend on it, even if nobody sees the figure.
 void FrameOfFiguresUnseen(benchmark::State& state) {
     RegisterPictures();
     RegisterMotion();

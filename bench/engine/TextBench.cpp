@@ -19,7 +19,7 @@ void FormatNumbers(benchmark::State& state) {
 }
 BENCHMARK(FormatNumbers);
 
-// A screen of 60 entries: name, time, place, badge, two buttons, and what was said.
+// A screen with 60 entries: name, time, rank, badge, two buttons and a message.
 void SetChat(benchmark::State& state) {
     const TestRun run("content");
     TextStyle label, message;

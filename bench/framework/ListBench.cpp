@@ -26,7 +26,7 @@ public:
     engine::Ref<engine::Text> title;
 };
 
-// A ranking, as players swipe through it. How long it is must not matter.
+// Swipes through a ranking. The time of a frame must not depend on its length.
 void ScrollRanking(benchmark::State& state) {
     static const bool registered = [] {
         app::RegisterClasses();

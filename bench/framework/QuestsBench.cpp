@@ -23,7 +23,7 @@ namespace {
 
 constexpr float step = 1 / 60.0f;
 
-// 200 quests, scrolled from the first to the last by a finger: the dearest frame, which must stay below 4 ms.
+// Scrolls through 200 quests from the first to the last. Measures the slowest frame, which must stay below 4 ms.
 void ScrollQuests(benchmark::State& state) {
     app::RegisterClasses();
     const OwnContent content;

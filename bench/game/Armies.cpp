@@ -76,10 +76,10 @@ Armies::Armies(bool isAllInSight, Cards cards) : cards(cards) {
     for (int block = 0; block < blocks; ++block)
         for (int side = 0; side < 2; ++side)
             Deploy(side, block);
-    field.stage.Frames(2);  // everybody joins the battle
+    field.stage.Frames(2);  // until all units have joined the battle
 }
 
-// The armies stand in eight blocks, one above the other: fighters in front, archers behind them.
+// The armies stand in eight blocks, from top to bottom: fighters in front, archers behind them.
 void Armies::Deploy(int side, int block) {
     const float forward = side == 0 ? -1.0f : 1.0f;
     const auto squad = std::make_shared<Squad>();

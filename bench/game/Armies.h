@@ -4,23 +4,23 @@
 
 namespace game {
 
-// 1,264 units of two players on an open field, with fog, a small map, and all that a battle shows of its blows.
+// Two players with 1,264 units on an open field, with fog, a small map, and all effects of a battle.
 class Armies {
 public:
     enum class Cards {
         Two,    // fighters and archers, without abilities
-        All,    // of each as many
-        Tamed,  // the same, without abilities
+        All,    // equal numbers of all cards
+        Tamed,  // the same as All, without abilities
     };
 
-    explicit Armies(bool isAllInSight,
-                    Cards cards = Cards::Two);  // all in sight; else only their middle, as on a phone
+    // isAllInSight: the camera sees both armies. Otherwise it only sees their middle, as on a phone.
+    explicit Armies(bool isAllInSight, Cards cards = Cards::Two);
 
     Battlefield field;
 
     int Count(int side) const;
     bool IsOver() const { return Count(0) == 0 || Count(1) == 0; }
-    void SendOn() const;  // who sees nobody goes where the nearest enemy is
+    void SendOn() const;  // sends squads that see no enemy to the nearest one
 
 private:
     void Deploy(int side, int block);

@@ -9,7 +9,7 @@ Drawn& Drawn::All() {
     return all;
 }
 
-// In place of the engine's own.
+// These replace the engine's functions.
 void engine::Fill(Picture&, std::uint32_t) {}
 
 void engine::DrawTriangles(Picture&, const SDL_Rect&, std::span<const SDL_Vertex>, std::span<const int> triangles,

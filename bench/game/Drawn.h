@@ -2,10 +2,10 @@
 
 #include <cstddef>
 
-// What a graphics chip would have got. This program paints no pixels: triangles are only counted, so that the time of a
-// frame is what the game itself takes to draw it.
+// Counts what a graphics chip would have to draw. This program draws no pixels, so the time of a frame is only the
+// game's own work.
 struct Drawn {
     std::size_t calls = 0, triangles = 0;
 
-    static Drawn& All();  // since the start
+    static Drawn& All();  // the totals since the start
 };

@@ -22,8 +22,8 @@
 #include "services/join/Join.h"
 #include "tools/program/Gallery.h"
 
-// What the game holds in memory on a phone, its pictures included: megabytes that it asked for and did not give back.
-// Beside it how many draw calls a frame takes.
+// Measures the memory that the game uses on a phone, including its pictures: megabytes allocated and not yet freed.
+// Also counts the draw calls in a frame.
 namespace {
 
 constexpr int framesASecond = 60;
@@ -71,7 +71,7 @@ void OpenAllScreens(Phone& phone) {
     for (const std::string& name : tools::AllWindows()) {
         engine::Object& screen = framework::Window::Open(name);
         if (auto* alert = screen.Get<framework::AlertController>())
-            engine::DestroyNow(alert);  // nobody asks: its sample words will do
+            engine::DestroyNow(alert);  // the screen needs no alert and shows its sample texts
         phone.Play(1);
         engine::DestroyNow(&screen);
     }

@@ -1,5 +1,5 @@
-// What does it cost that computers think? Three of them lead the last battle of the campaign. Their minds are taken
-// away and given back every few seconds of it: the difference is what they take of a step.
+// Measures how much time the computer players need for their decisions. Three of them play the last battle of the
+// campaign. Every few seconds, they are switched off and on again: the difference is their part of a step.
 
 #include <algorithm>
 #include <cstdio>

@@ -1,7 +1,8 @@
-// How fast is a large battle? 1,264 units of two players meet on an open field and fight until one side is gone.
+// Measures the speed of a large battle: 1,264 units of two players meet on an open field and fight until one side is
+// gone.
 //     two_armies [seconds] [drawn] [all | tamed]
-// Times are those of the processor, so that other programs hardly count. "drawn": all of it is on the screen. "all":
-// not only fighters and archers, but all cards; "tamed": the same without their abilities.
+// "drawn": everything is on the screen. "all": all cards take part, not only fighters and archers. "tamed": the same
+// without their abilities. Only processor time counts, so that other programs hardly matter.
 
 #include <algorithm>
 #include <cstdio>
@@ -48,7 +49,7 @@ public:
     double Mean() const { return sum / count; }
 
     int count = 0;
-    double sum = 0, worst = 0, drawing = 0;  // milliseconds; drawing is no part of the others
+    double sum = 0, worst = 0, drawing = 0;  // in milliseconds; drawing isn't included in the others
     std::size_t allocated = 0;
 };
 

@@ -30,7 +30,7 @@ public:
     std::int64_t Unread(const Player& player);
     void Skip(Player& player);  // marks everything up to now as read
 
-    // While it exists, no news are written to the timelines.
+    // While it exists, no news is written to the timelines.
     class Quiet {
     public:
         explicit Quiet(ClanChat& chat) : chat(chat) { chat.isQuiet = true; }

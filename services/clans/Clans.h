@@ -51,7 +51,7 @@ public:
     };
     void Count(Cups cups, std::int64_t time);
     void CountAll(const std::vector<Cups>& people, std::int64_t time);
-    // if the value reaches the badge's next level
+    // gives the clan the badge's next level if the value has reached it
     void Award(Kept& clan, const std::string& badge, std::int64_t value);
     void Disband(const std::string& clanId);
     void Mend();  // For clans that have lost players: each gets a leader or is disbanded.

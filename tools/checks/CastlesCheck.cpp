@@ -54,7 +54,7 @@ void CastlesCheck::CheckCastles() {
     }
 }
 
-// Whoever has bought the campaign early has none of them yet.
+// The reward must suffice to unlock the unit, because players who bought the campaign early have no cards of it yet.
 void CastlesCheck::CheckCards(const RewardUnit& reward, const std::string& field) {
     CheckUnitId(reward.IdUnit, field);
     const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(reward.IdUnit));

@@ -8,7 +8,7 @@ class RewardUnit;
 
 namespace tools {
 
-// The battles of campaign, arena and tutorial, and the ways that lead to them.
+// Checks the battles of the campaign, the arena and the tutorial, and the paths between the campaign's castles.
 class CastlesCheck : public FileCheck {
 public:
     using FileCheck::FileCheck;

@@ -75,7 +75,7 @@ void ConfigCheck::CheckChests(const Config& config) {
         for (const auto* rare : {&pool->CommonCards, &pool->EpicCards, &pool->LegendaryCards})
             for (const Card& card : *rare) {
                 CheckUnitId(card.IdUnit, field);
-                Unique(cards, card.IdUnit, field);  // a card has one rarity
+                Unique(cards, card.IdUnit, field);  // each card has only one rarity
             }
         for (const auto& model : MainGameData::Get().unitsModel())
             if (const auto* card = dynamic_cast<const ModelSpawnMapObject*>(model.get());

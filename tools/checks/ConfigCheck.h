@@ -8,7 +8,7 @@ class Config;
 
 namespace tools {
 
-// The ages of castles, the chests and the store in config.json.
+// Checks the ages of castles, the chests and the shop in config.json.
 class ConfigCheck : public FileCheck {
 public:
     using FileCheck::FileCheck;

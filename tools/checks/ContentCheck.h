@@ -5,7 +5,7 @@
 
 namespace tools {
 
-// Follows everything that the game's records and configuration refer to: one line for each fault.
+// Checks all references in the game's records and configuration. Returns one line for each mistake.
 std::vector<std::string> CheckContent();
 
 }  // namespace tools

@@ -17,7 +17,7 @@ using namespace game;
 
 namespace {
 
-// Those that the game reads as whole numbers.
+// The values that the game reads as whole numbers.
 constexpr UpgradableParam whole[] = {
     UpgradableParam::CountUnits,         UpgradableParam::Price,      UpgradableParam::WorkerCraft,
     UpgradableParam::CastleAge,          UpgradableParam::IsHide,     UpgradableParam::CountShootTarget,
@@ -75,7 +75,7 @@ void FileCheck::CheckNumbers(const std::vector<PropertyData>& properties, const 
         const std::string name = field + "." + engine::NameOf(property.upgradableParam);
         try {
             if (property.typeProperty != TypeProperty::Default ||
-                property.upgradableParam == UpgradableParam::DependPoints)  // a list of ids
+                property.upgradableParam == UpgradableParam::DependPoints)  // contains a list of ids, not a number
                 continue;
             if (property.value.find('.') != std::string::npos)
                 Say(name, "\"" + property.value + "\" is read as " +

@@ -23,21 +23,21 @@ class ObjectNameSerialize;
 
 namespace tools {
 
-// What the checks of all files share: it says what is wrong in the words of the file - its name, the field, what was
-// found, what would be right.
+// The common part of all checks. It reports a mistake with the name of the file, the field, the value that was found,
+// and what would be right.
 class FileCheck {
 public:
     explicit FileCheck(std::vector<std::string>& faults, std::string file = {})
         : file(std::move(file)), faults(faults) {}
 
-    void Say(const std::exception& why);  // all of it
+    void Say(const std::exception& why);  // adds every line of the exception's message
 
 protected:
     void Say(const std::string& field, const std::string& what);
     void Unique(std::set<std::int64_t>& seen, std::int64_t id, const std::string& field);
     void CheckText(const std::string& key, const std::string& field);
     template <class T>
-    void CheckRecord(const T& record) {  // the game would throw it away
+    void CheckRecord(const T& record) {  // the game would ignore a record that fails its own Check()
         try {
             record.Check();
         } catch (const std::exception& error) {
@@ -45,7 +45,7 @@ protected:
         }
     }
     template <class T>
-    void CheckFile(const std::string& name) {  // of content/config
+    void CheckFile(const std::string& name) {  // name: of a file in content/config
         file = name;
         CheckRecord(framework::ContentFiles::Get().ReadParams<T>(name));
     }
@@ -67,17 +67,18 @@ protected:
     static std::string At(const std::string& list, std::size_t index) {
         return list + "[" + std::to_string(index) + "]";
     }
-    static bool IsWhole(game::UpgradableParam name);  // the game reads it as a whole number
+    static bool IsWhole(game::UpgradableParam name);  // true if the game reads the value as a whole number
     static std::vector<engine::Asset<engine::Record>> Delivered(std::string_view bundle);
 
-    // Any name will do while nobody has registered such classes.
+    // True if a class with this name is registered. If the program has registered no classes of this kind, every name
+    // is accepted.
     template <class Base>
     static bool Knows(const std::string& name) {
         const std::vector<std::string_view> names = engine::Classes::Get().Names(typeid(Base));
         return names.empty() || std::ranges::find(names, name) != names.end();
     }
 
-    std::string file;  // that is being looked at
+    std::string file;  // name of the file that is being checked
 
 private:
     std::vector<std::string>& faults;

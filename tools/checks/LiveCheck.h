@@ -9,7 +9,7 @@ class QuestRewardConfig;
 
 namespace tools {
 
-// Quests and badges: what nobody could end, read or be paid for.
+// Checks quests and badges: players must be able to complete them, read their texts and receive their rewards.
 class LiveCheck : public FileCheck {
 public:
     using FileCheck::FileCheck;

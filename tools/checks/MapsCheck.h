@@ -9,7 +9,7 @@ class SpawnPointWavesData;
 
 namespace tools {
 
-// What stands on the maps from the start, and the waves that come out of their gates.
+// Checks the objects that stand on the maps from the start, and the waves of enemies that come out of their gates.
 class MapsCheck : public FileCheck {
 public:
     using FileCheck::FileCheck;

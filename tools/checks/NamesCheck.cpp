@@ -26,7 +26,7 @@ void NamesCheck::Run() {
             const std::filesystem::path address = entry.path().lexically_relative(content).replace_extension();
             CheckNames(entry.path(), [&](engine::JsonWriter& writer) {
                 const auto record = engine::Assets::Get().LoadNow<engine::Record>(address.string());
-                const_cast<engine::Record&>(*record).Describe(writer);  // a writer changes nothing
+                const_cast<engine::Record&>(*record).Describe(writer);  // a writer doesn't change the record
             });
         }
     const P& p = P::Get();
@@ -43,7 +43,7 @@ void NamesCheck::Run() {
 
 void NamesCheck::CheckNames(const std::filesystem::path& path, const std::function<void(engine::JsonWriter&)>& write) {
     file = path.filename().string();
-    std::map<int, std::set<std::string>> seen;  // by depth
+    std::map<int, std::set<std::string>> seen;  // names of fields, by depth
     const auto hear = [&](int depth, engine::Json::parse_event_t event, const engine::Json& parsed) {
         if (event == engine::Json::parse_event_t::object_start)
             seen[depth + 1].clear();

@@ -12,7 +12,7 @@ class JsonWriter;
 
 namespace tools {
 
-// The names of fields: the game passes over those that it does not know.
+// Finds misspelled fields, because the game ignores the fields that it doesn't know.
 class NamesCheck : public FileCheck {
 public:
     using FileCheck::FileCheck;

@@ -8,7 +8,7 @@ class FsmData;
 
 namespace tools {
 
-// The graphs by which opponents think, and how often the arenas draw each.
+// Checks the state graphs of the computer's opponents, and how often each arena uses them.
 class OpponentsCheck : public FileCheck {
 public:
     using FileCheck::FileCheck;

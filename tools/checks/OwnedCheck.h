@@ -5,7 +5,8 @@
 
 namespace tools {
 
-// All that players can own and that numbers may lack, as the game knows it now: "config.json: reward_chests: 5".
+// Everything in the current game data that players can own, such as "config.json: reward_chests: 5". Published data
+// must not lack any of it.
 std::set<std::string> WhatPlayersCanOwn();
 
 }  // namespace tools

@@ -8,7 +8,7 @@ struct Reward;
 
 namespace tools {
 
-// What is won in clans' battles, earned in a season and sold in offers: nobody gets nothing for it.
+// Checks the rewards of clan battles, seasons and offers: none may be empty.
 class RewardsCheck : public FileCheck {
 public:
     using FileCheck::FileCheck;

@@ -10,7 +10,7 @@ class ModelSpawnMapObject;
 
 namespace tools {
 
-// Each unit, building and upgrade that the player may meet.
+// Checks all units, buildings and upgrades that players can meet.
 class UnitsCheck : public FileCheck {
 public:
     using FileCheck::FileCheck;

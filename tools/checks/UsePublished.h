@@ -4,7 +4,8 @@
 
 namespace tools {
 
-// From now on this game reads what players download, as theirs do: `offered` is what services::Publish has made.
+// From now on, this game reads published data, as the players' games do. offered: a folder that services::Publish has
+// made.
 void UsePublished(const std::filesystem::path& offered);
 
 }  // namespace tools

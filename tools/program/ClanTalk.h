@@ -2,7 +2,8 @@
 
 namespace tools {
 
-// Who comes first founds a clan, the next one joins it. Each greets the others; what is heard of them is printed.
+// The first game that runs this founds a clan, and the next one joins it. Each greets the others and prints what it
+// receives.
 void TalkInClan();
 
 }  // namespace tools

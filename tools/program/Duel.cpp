@@ -34,7 +34,7 @@ static engine::Task<> FindOpponent() {
     others.Initialize();
     const auto& arenas = game::P::Get().castlesConfig->Arenas;
     while (!HasOpponent()) {
-        // Two who open a room at the same moment would wait for each other.
+        // The time is random: if both games opened a room at the same moment, they would wait for each other forever.
         const double end = engine::Clock::Get().RealTime() + engine::Random::Get().Range(5.0f, 20.0f);
         co_await engine::Until(
             [&] { return others.InLobby() || HasOpponent() || engine::Clock::Get().RealTime() >= end; });
@@ -56,9 +56,9 @@ static engine::Task<> Fight(DuelOptions options) {
         co_await engine::Until([] { return engine::Scenes::Get().Named(game::MenuScene::Name); });
         co_await FindOpponent();
         if (!PhotonManager::Get().LaunchGame())
-            continue;  // with somebody else
+            continue;  // the battle with this opponent can't start, so it looks for another one
         co_await engine::Until([] { return BattleManager::BattleState() >= game::BattleState::Running; });
-    } while (!BattleManager::IsRunning());  // the other one has left again
+    } while (!BattleManager::IsRunning());  // the opponent has left before the battle started
     engine::App::Get().Start(Duelist::Play());
     const double begin = engine::Clock::Get().Time();
     if (!options.track.empty())
@@ -71,7 +71,7 @@ static engine::Task<> Fight(DuelOptions options) {
     std::fflush(stdout);
     if (isWatched)
         co_return;
-    co_await engine::RealSeconds(8);  // so long the last news may be on its way to the other device
+    co_await engine::RealSeconds(8);  // the last messages may take so long to reach the other device
     engine::AppState::Get().Quit();
 }
 

@@ -5,11 +5,11 @@
 namespace tools {
 
 struct DuelOptions {
-    std::filesystem::path track;  // where it is written down; empty: nowhere
-    float pace = 1;               // without a window: so many times as fast as the real time
+    std::filesystem::path track;  // file for a record of the duel, see DuelTrack; empty: none
+    float pace = 1;               // how many times as fast as real time the duel runs without a window
 };
 
-// Two games that are started so find each other and fight by themselves; the result is printed.
+// Two games that are started with this find each other and fight a duel by themselves. Each prints the result.
 void FightDuel(const DuelOptions& options);
 
 }  // namespace tools

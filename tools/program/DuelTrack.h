@@ -8,17 +8,17 @@
 
 namespace tools {
 
-// Writes down what this device sees of a battle, ten times a second. tools/balance/two_devices.py compares it with what
-// the other device has seen.
+// Records what this device sees of a battle, ten times a second. tools/balance/two_devices.py compares the records of
+// both devices.
 class DuelTrack {
 public:
     DuelTrack(const std::filesystem::path& file, float pace) : out(file), pace(pace) {}
 
-    engine::Task<> Follow();  // the battle that is on, to its end
+    engine::Task<> Follow();  // records the running battle until it ends
 
 private:
-    double Now() const;                    // seconds of the battle, on every process's clock
-    std::string Row(double behind) const;  // at most, since the last row: by so much frames came after their time
+    double Now() const;                    // seconds of the battle; processes on the same machine get the same time
+    std::string Row(double behind) const;  // behind: the longest delay of a frame since the last row
 
     std::ofstream out;
     float pace;

@@ -5,10 +5,10 @@
 
 namespace tools {
 
-// Plays this device's side of a battle without a finger.
+// Plays this device's side of a battle automatically.
 class Duelist : public Strategist {
 public:
-    static engine::Task<> Play();  // the battle that is on, or about to start, to its end
+    static engine::Task<> Play();  // plays the battle that is running or about to start, until it ends
 
 protected:
     std::vector<const game::ModelSpawnMapObject*> SquadsForSale() const override;

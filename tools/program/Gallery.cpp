@@ -59,20 +59,22 @@ std::vector<std::string> AllWindows() {
 
 namespace {
 
-// A tablet, an ordinary phone, and a long one, whose notch may be on either side; upright layouts see them upright.
+// A tablet, an ordinary phone, and a long phone with its notch on the left or on the right. For upright layouts, the
+// phone is turned.
 struct Phone {
     const char* name;
     int width, height;
-    float left, right;  // covered by the notch
+    float left, right;  // width that the notch covers on each side
 };
 constexpr Phone screens[] = {
     {"1000", 1000, 750, 0, 0}, {"1334", 1334, 750, 0, 0}, {"1624", 1624, 750, 88, 0}, {"1624r", 1624, 750, 0, 88}};
 
-// Others are made of them, or fill them: nobody opens them as they are.
+// Templates that other windows are based on, or that other code fills. They never open by themselves.
 constexpr std::string_view bases[] = {"clans/BadgeAlert", "clans/ContextMenu", "common/Alert", "common/Postcard",
                                       "houses/CrystalAlert"};
 
-// The pages of the clans are seen in their screen, as players see them, and the world's chat lies over it. Else none.
+// Opens the screen behind a page: pages of the clans are shown in the clans' screen, and the world chat is shown above
+// it. Null for all other windows.
 Object* OpenScreenOf(const std::string& name) {
     const auto view = engine::Assets::Get().LoadNow<engine::Template>("templates/screens/" + name);
     const bool isUpright = name.find("/upright/") != std::string::npos;
@@ -131,7 +133,7 @@ private:
             isUpright ? engine::Box{{0, phone.right}, {high, free}} : engine::Box{{phone.left, 0}, {free, high}};
     }
 
-    // One page to look through: a row for each screen and language.
+    // Writes an HTML page with all pictures: one row for each screen and language.
     void WriteIndex(const std::vector<std::string>& names) const {
         std::string page =
             "<!DOCTYPE html><title>Screens</title><style>body{background:#2B1F3D;color:#FFF;font:18px sans-serif}"
@@ -155,7 +157,7 @@ private:
         return name + "_" + kind + ".png";
     }
 
-    // Opened anew for each screen: it keeps clear of a notch that it finds.
+    // Opens the menu again for each screen size, because its layout avoids only the notch that exists when it opens.
     static engine::Task<> OpenMenu() {
         co_await engine::Scenes::Get().Load(game::MenuScene::Name);
         co_await engine::RealSeconds(1);
@@ -184,13 +186,13 @@ private:
             if (const std::shared_ptr<framework::Alert> alert = samples.AlertFor(name))
                 controller->Show(*framework::QNGC::Feature<framework::AlertsFeature>(), alert);
             else
-                engine::DestroyNow(controller);  // nobody asks: its sample words will do
+                engine::DestroyNow(controller);  // the screen needs no alert and shows its sample texts
         }
         co_await engine::RealSeconds(window.Get<framework::BadgeAlertAnimator>() ? 3 : 0.5f);
         if (const auto* page = window.Get<framework::ClanFragment>(); page && !page->Title().empty())
             screen->Child("TopStrip/Title")->Get<Text>()->text = page->TitleText();
         CheckTexts(window, name, kind);
-        if (!isUpright)  // the game is held sideways
+        if (!isUpright)  // checks the notch only for screens that are held sideways
             CheckNotch(window.Get<Window>(), name, kind);
         KeepPicture(name, kind);
         engine::DestroyNow(&window);
@@ -199,7 +201,7 @@ private:
     }
 
     engine::Task<> Show(const GalleryMoment& moment, std::string kind) {
-        while (const Window* open = engine::Scenes::Get().Find<Window>())  // an offer may have come
+        while (const Window* open = engine::Scenes::Get().Find<Window>())  // an offer may have opened a window
             engine::DestroyNow(open->Owner());
         const engine::Ref<Object> seen = &moment.show();
         co_await engine::RealSeconds(0.1f);
@@ -241,7 +243,8 @@ private:
                           TextTable::Get().Now().name + " text");
     }
 
-    // What moves can be drawn out from there.
+    // True if the notch covers a part of the widget. Widgets in a scrolling list are ignored, because players can move
+    // them.
     static bool IsBelowNotch(const engine::Widget& widget) {
         const engine::Screen& screen = engine::Screen::Get();
         const engine::Box whole{{}, {static_cast<float>(screen.width), static_cast<float>(screen.height)}};
@@ -256,7 +259,7 @@ private:
         });
     }
 
-    // Any picture will do: this one shows the menu.
+    // A sample photo. Any picture will do, so it shows the menu.
     static std::shared_ptr<engine::Texture> SamplePhoto() {
         const std::vector<std::byte> png = engine::Cameras::Get().Picture().Png();
         return engine::Texture::FromFile({reinterpret_cast<const char*>(png.data()), png.size()});

@@ -6,10 +6,10 @@
 
 namespace tools {
 
-// Keeps a picture of every screen, in every language and for small, usual and long phones, and names the texts that do
-// not fit or have no translation. Then the run ends.
+// Saves a picture of every screen in every language, for small, usual and long phones. Reports texts that don't fit or
+// aren't translated. Then the run ends.
 void MakeGallery(const std::filesystem::path& folder);
 
-std::vector<std::string> AllWindows();  // in order, as Window::Open takes them
+std::vector<std::string> AllWindows();  // the names of all windows, as Window::Open takes them, sorted
 
 }  // namespace tools

@@ -125,7 +125,7 @@ engine::Object& Ask(const std::shared_ptr<Alert>& question) {
     return *window.Owner();
 }
 
-// The game's own canvas lies below all windows.
+// Adds the template to the game's own canvas, which lies below all windows.
 engine::Object& Put(const std::string& name) {
     const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/screens/common/" + name);
     return *engine::Instantiate(&look->Root(), engine::Scenes::Get().Find<engine::Canvas>()->Owner());
@@ -180,7 +180,7 @@ std::vector<GalleryMoment> GallerySamples::Moments() const {
                      quest->SetRewardTaken();
              return Window::Open("live/Quests");
          },
-         [](engine::Object& quests) {  // those of the month wait for the next one
+         [](engine::Object& quests) {  // selects the tab for the month, whose quests continue next month
              QuestTabButton& last = *quests.GetBelow<QuestTabButton>().back();
              last.OnSelectButtonClicked.Raise(last.BlockId());
          }}};
@@ -196,14 +196,14 @@ engine::Task<> GallerySamples::Prepare() {
     offers.RegisterTriggerEvent(game::LocationPassedTriggerEvent(17));
     offers.RegisterTriggerEvent(game::BattlesCountTriggerEvent(25));
     offers.RegisterTriggerEvent(game::TimeAfterTutorialTriggerEvent(14400));
-    co_await ClanCore::Get().Validate();  // the player has none yet
+    co_await ClanCore::Get().Validate();  // the player has no clan yet
     const auto clans = co_await ClanCore::Get().Tops->GetRecommendedClans();
     if (clans.Success() && !clans.Result().Clans.empty())
         clan = (co_await ClanCore::Get().GetClan(clans.Result().Clans.front()->Id)).Result();
 }
 
 void GallerySamples::Fill(engine::Object& screen) const {
-    // What the arena has told is noted by their own classes, and more alerts would follow.
+    // Sets the texts directly: the screens' own classes would save what the arena has told, and cause more alerts.
     if (screen.name == "LeagueUp" || screen.name == "LeagueDown")
         screen.Child("Panel/Ribbon/Title")->Get<engine::Text>()->text = Words("PVP_ARENA_LEAGUE_NAME_2");
     if (screen.name == "SeasonBadge")

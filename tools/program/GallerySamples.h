@@ -17,22 +17,22 @@ class Clan;
 
 namespace tools {
 
-// What players see at other times than when a screen has just been opened.
+// A state of a screen that players see only later, not when it has just opened.
 struct GalleryMoment {
     std::string name;                           // "clans/AskToLeave"
-    std::function<engine::Object&()> show;      // gives what is to be looked at
-    std::function<void(engine::Object&)> then;  // what he does there; none: he looks
+    std::function<engine::Object&()> show;      // opens the screen and returns the object to show
+    std::function<void(engine::Object&)> then;  // what the player does there; may be empty
 };
 
-// What screens show that are filled by whoever opens them.
+// Sample contents for screens that need them from their caller.
 class GallerySamples {
 public:
-    engine::Task<> Prepare();  // offers begin, and a clan introduces itself
+    engine::Task<> Prepare();  // starts the offers and finds a clan to show
 
-    std::shared_ptr<framework::Alert> AlertFor(const std::string& screen) const;  // none: it needs none
-    void Fill(engine::Object& screen) const;                                      // just opened
+    std::shared_ptr<framework::Alert> AlertFor(const std::string& screen) const;  // null if the screen needs no alert
+    void Fill(engine::Object& screen) const;                                      // fills a screen that has just opened
     engine::Task<> JoinClan() const;
-    std::vector<GalleryMoment> Moments() const;  // of a member
+    std::vector<GalleryMoment> Moments() const;  // the moments that a clan's member sees
 
 private:
     std::shared_ptr<const framework::Clan> clan;

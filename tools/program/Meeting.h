@@ -6,9 +6,11 @@
 
 namespace tools {
 
-// What games do that play by themselves and meet others.
-// From the start on: without a window frames come as fast as they can, and no service answers so soon.
+// Functions for games that play automatically and meet other games.
+
+// Keeps the given pace from the start on. Without a window, frames would otherwise run so fast that no service could
+// answer in time.
 engine::Task<> KeepPace(float pace);
-engine::Task<> Register(std::string name);  // only who has a name meets others
+engine::Task<> Register(std::string name);  // registers the player's name, without which he can't meet others
 
 }  // namespace tools

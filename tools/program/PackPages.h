@@ -2,6 +2,6 @@
 
 namespace tools {
 
-void PackPages();  // draws all shipped pictures onto their pages, so that no player waits for it
+void PackPages();  // packs all shipped pictures into their texture pages, so that players needn't wait for it
 
 }  // namespace tools

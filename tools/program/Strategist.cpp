@@ -33,7 +33,7 @@ namespace {
 
 constexpr int workersOfMine = 3, enoughMines = 2;
 constexpr int tooFewSquads = 2;
-constexpr float beforeIt = 7;  // where an army gathers at what it attacks
+constexpr float beforeIt = 7;  // distance between a gathering army and its target
 
 }  // namespace
 
@@ -46,20 +46,20 @@ void Strategist::Act() {
         Lead();
 }
 
-// One purchase at a time, the most useful first; for some of them he saves. Whoever digs early has more later, but not
-// without anybody at home.
+// Buys one thing at a time, the most useful first, and saves gold for some of them. Mines come early because they pay
+// off later, but some squads must stay at home.
 void Strategist::Spend() {
     const int mines = Me().GetCountsObject("Cave"), workers = Me().GetCountsObject("Worker"),
               squads = Me().CountSquads(), age = Me().CastleLevel();
     const bool isRace = Wants("gold"), isQuiet = !Intruder();
     const int gold = static_cast<int>(Me().GetMoneyPlayer().ToLong());
-    constexpr int rich = 200;  // then he need not save for a house for which he finds no room
+    constexpr int rich = 200;  // with so much gold, he needn't save for a house that he finds no room for
     if (mines == 0 && workers > 0 && isQuiet && NextMine() && (BuildMine() || gold < rich / 2))
         return;
     if (workers < std::max(mines, 1) * workersOfMine && isQuiet && CallWorker())
         return;
     if (!BattleManager::IsRunning())
-        return;  // it may end under his finger
+        return;  // the purchase may have ended the battle
     const bool isFull = squads >= Me().Shop.MaxCount(CategorySpawnObject::Units);
     if (!isFull && (!isQuiet || squads < (isRace ? 1 : 2)))
         return CallSquad();
@@ -75,7 +75,7 @@ void Strategist::Spend() {
         CallSquad();
 }
 
-// Where somebody of his has been, and has a worker for it.
+// Builds a mine at the nearest free place, if he has explored it and has a worker.
 bool Strategist::BuildMine() {
     const PlaceForCave* site = NextMine();
     if (!site || Me().GetCountsObject("Worker") == 0 || !Me().Shop.Preparations().empty())
@@ -97,7 +97,7 @@ bool Strategist::BuildWarehouse() {
     return Put(CategorySpawnObject::Warehouse, mine + NextSide(Home() - mine) * 4);
 }
 
-// Where something stands in the way, he tries the other sides.
+// Turns the direction after each failed attempt, to try another side if something is in the way.
 Vec2 Strategist::NextSide(Vec2 direction) {
     constexpr float turn = 50;  // degrees
     return engine::Turned(engine::Direction(direction), turn * static_cast<float>(tries++));
@@ -112,7 +112,8 @@ void Strategist::RaiseCastle() {
     PressCastleUpgrade();
 }
 
-// Of those that he can pay, the kind that he has the fewest of: a mixed army is the best.
+// Among the squads that he can pay for, calls the kind that he has the fewest of, because mixed armies are the
+// strongest.
 void Strategist::CallSquad() {
     std::map<int, int> count;
     for (const auto& squad : Me().Squads())
@@ -124,12 +125,12 @@ void Strategist::CallSquad() {
             best = card;
     if (best)
         Call(*best);
-    else if (Me().CountSquads() == 0)  // perhaps nobody of his comes to so small a castle
+    else if (Me().CountSquads() == 0)  // perhaps his castle is too small for any squad that he has
         RaiseCastle();
 }
 
 bool Strategist::Put(CategorySpawnObject kind, Vec2 place) {
-    constexpr double patience = 4;  // seconds: his worker has to get there first
+    constexpr double patience = 4;  // in seconds; the worker needs time to get there
     const double now = engine::Clock::Get().Time();
     if (now - lastHouse < patience || !Build(kind, place))
         return false;
@@ -138,8 +139,8 @@ bool Strategist::Put(CategorySpawnObject kind, Vec2 place) {
 }
 
 void Strategist::Lead() {
-    constexpr double patience = 6;   // seconds: who is sent anew all the time never strikes
-    constexpr double longest = 150;  // so long he waits for more squads
+    constexpr double patience = 6;   // in seconds; squads that get new orders all the time never attack
+    constexpr double longest = 150;  // waits at most so many seconds for more squads
     const double now = engine::Clock::Get().Time();
     if (Me().CountSquads() == 0 || now - lastOrder < patience)
         return;
@@ -167,8 +168,8 @@ void Strategist::Send(Vec2 place) {
     SendAll(place);
 }
 
-// Where they wait: at the mine that is farthest from home, since that is where thieves come first; or they look for
-// one, and in a race for gold they are there before the workers.
+// Where the squads wait: at the mine farthest from home, because enemies come there first. Without a mine, they look
+// for a place for one. In a race for gold, they get there before the workers.
 Vec2 Strategist::Post() const {
     Vec2 post = Home();
     const bool isStuck = Wants("gold") && Me().GetCountsObject("Cave") == 0;
@@ -182,7 +183,7 @@ Vec2 Strategist::Post() const {
     return post + Vec2{3, -2};
 }
 
-// At his castle or one of his houses; also who has always lived there.
+// An enemy near his castle or one of his houses, including those who have been there from the start.
 MapObject* Strategist::Intruder() const {
     constexpr float around = 13;
     std::vector<MapObject*> near;
@@ -216,7 +217,7 @@ MapObject* Strategist::Prey() const {
     return nearest == found.end() ? nullptr : *nearest;
 }
 
-// Then somebody comes again and again, whatever he does.
+// True if the enemies come in waves, which never end whatever he does.
 bool Strategist::HasWaves() const {
     return std::ranges::any_of(BattleManager::GetEnemyPlayers(*Me().Member, false), [](const Member* enemy) {
         return enemy->PlayerController->GetCountsObject("SpawnUnitPoint") +
@@ -230,7 +231,8 @@ bool Strategist::Wants(const char* goal) {
                                [&](const std::string& target) { return target.find(goal) != target.npos; });
 }
 
-// Then its guards come first: who is sent to the castle minds nobody else.
+// True if there are enemies around the target. They must be attacked first, because squads that are sent to the castle
+// ignore them.
 bool Strategist::IsGuarded(const MapObject& prey) {
     constexpr float around = 12;
     std::vector<MapObject*> near;

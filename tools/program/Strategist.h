@@ -14,33 +14,33 @@ enum class CategorySpawnObject;
 
 namespace tools {
 
-// Knows how to play a battle: digs first, keeps the squads together at home, and goes for the battle's goal when they
-// are enough. The hands belong to who derives from this class.
+// Plays a battle by simple rules: it first builds mines, keeps its squads together at home, and attacks the goal when
+// there are enough of them. Derived classes carry out its decisions.
 class Strategist {
 public:
     virtual ~Strategist() = default;
 
-    void Act();  // what he thinks of now; every second is often enough
+    void Act();  // makes the next decision; once a second is often enough
 
 protected:
-    // The player's hands. False: it cannot be done now.
+    // The possible actions. They return false if the action isn't possible now.
     virtual std::vector<const game::ModelSpawnMapObject*> SquadsForSale() const = 0;
     virtual void Call(const game::ModelSpawnMapObject& squad) = 0;
     virtual bool CallWorker() = 0;
     virtual bool Build(game::CategorySpawnObject kind, engine::Vec2 place) = 0;  // a mine, a warehouse or a tower
-    virtual void PressCastleUpgrade() = 0;                                       // which he can pay
+    virtual void PressCastleUpgrade() = 0;  // only called if the player can pay for it
     virtual void SendAll(engine::Vec2 place) = 0;
-    virtual void Storm() = 0;  // all strike whoever stands in their way to the enemy's castle
+    virtual void Storm() = 0;  // all squads attack the enemies on the way to the enemy's castle
 
     static game::PlayerController& Me();
-    void RaiseCastle();                    // if he can
-    bool BuildMine();                      // the next one, if he can
-    game::PlaceForCave* NextMine() const;  // the nearest that is free; none
+    void RaiseCastle();                    // if the player can pay for it
+    bool BuildMine();                      // builds the next mine if possible
+    game::PlaceForCave* NextMine() const;  // the nearest free place for a mine; null if there is none
 
-    double lastOrder = 0;  // game time
+    double lastOrder = 0;  // game time of the last order
 
 private:
-    // Gold.
+    // Spending gold.
     void Spend();
     void CallSquad();
     bool Put(game::CategorySpawnObject kind, engine::Vec2 place);
@@ -48,20 +48,20 @@ private:
     bool BuildTower();
     engine::Vec2 NextSide(engine::Vec2 direction);
 
-    // Orders.
+    // Commanding the squads.
     void Lead();
     void Send(engine::Vec2 place);
     engine::Vec2 Post() const;
-    game::MapObject* Prey() const;  // what stands between him and victory; none: he only has to stay alive
+    game::MapObject* Prey() const;  // the next target on the way to victory; null if the player only has to survive
     game::MapObject* Intruder() const;
     bool HasWaves() const;
-    bool IsEnough() const;  // of his squads, to go for it
+    bool IsEnough() const;  // true if he has enough squads for an attack
     static bool IsGuarded(const game::MapObject& prey);
     static bool Wants(const char* goal);
-    engine::Vec2 Home() const;  // his castle; without one, where his army is
-    engine::Vec2 Army() const;  // the first of them
+    engine::Vec2 Home() const;  // the place of his castle, or of his army if he has none
+    engine::Vec2 Army() const;  // the place of the first squad
 
-    int tries = 0;  // to find room for a house
+    int tries = 0;  // failed attempts to find room for a house
     bool isAttacking = false, wasRaided = false;
     double lastAttack = 0, lastHouse = -60;  // game time
 };

@@ -17,7 +17,7 @@
 #include "tools/program/PackPages.h"
 #include "tools/program/Publishing.h"
 
-// The game, played by nobody: for those who make it.
+// The game without a player, with tools for its developers.
 int main(int count, char** texts) {
     try {
         app::PlayOptions game;
@@ -33,7 +33,8 @@ int main(int count, char** texts) {
                  [&](const std::string& text) { duel.track = text; });
         line.Add("pace", "N", "a duel without a window goes N times as fast as the real time",
                  [&](const std::string& text) { duel.pace = engine::CommandLine::Positive(text); });
-        std::optional<engine::TempFolder> playground;  // nobody's game: the maker's own may be running
+        // a folder of its own, because the developer's own game may be running
+        std::optional<engine::TempFolder> playground;
         bool isForRelease = false;
         line.Add("gallery", "DIR",
                  "keeps pictures of all screens, in all languages and sizes; names texts that do not fit",
@@ -69,7 +70,7 @@ int main(int count, char** texts) {
             return *code;
         if (playground)
             game.run.data = playground->Path();
-        if (isForRelease)  // it runs with the release's content, as the players' games do
+        if (isForRelease)  // runs with the content of the release, as the players' games do
             published = engine::ContentFolder(std::exchange(game.run.content, engine::AppOptions().content));
         if (!game.begin) {
             std::fputs(line.Help().c_str(), stderr);

@@ -1,5 +1,5 @@
-// One battle between two computers; bots.py plays many.
-//     bot_battle ARENA MIND MIND SEED [--tell]      --tell: what both own and do, every 10 s
+// Plays one battle between two computer players; bots.py runs many of them.
+//     bot_battle ARENA MIND MIND SEED [--tell]      --tell: prints what both own and do, every 10 s
 
 #include "tests/game/botbattle/BotBattle.h"
 
@@ -19,7 +19,7 @@
 namespace {
 
 void Tell(const game::PlayerControllerAI& side) {
-    constexpr float half = 50;  // of the map
+    constexpr float half = 50;  // half of the map's length
     const game::MapObject* castle = side.FirstCastle();
     int beyond = 0;
     for (const game::FightUnit* fighter : side.Fighters())
