@@ -72,7 +72,7 @@ TEST_F(AlertsFeatureTest, PassesOverWhatIsBlocked) {
     EXPECT_EQ(answered, "newsurgent");
 }
 
-// Whatever happens around it, each question gets one answer.
+// Each question gets exactly one answer, whatever else happens on the screen.
 TEST_F(AlertsFeatureTest, EachQuestionIsAnsweredOnce) {
     const auto ask = [this](const char* title, foundation::Block<> onYes = {}) {
         return std::make_shared<YesNoAlert>(
@@ -116,8 +116,8 @@ TEST_F(AlertsFeatureTest, EveryKindShowsItselfAndLetsGo) {
     const struct {
         std::shared_ptr<Alert> alert;
         const char* path;
-        const char* text;  // seen there
-        const char* way;   // out
+        const char* text;  // a text that the alert shows
+        const char* way;   // how the player leaves the alert
         const char* expected;
     } cases[] = {
         {std::make_shared<AdditionalInformationAlert>(), "Information/Panel/Text",
@@ -173,7 +173,7 @@ TEST_F(AlertsFeatureTest, APhoneThatForbidsMessagesIsAskedByTheWholeRow) {
     EXPECT_FALSE(isOn());
     Tap("Panel/Push");
     EXPECT_TRUE(isOn());
-    stage.Away(engine::Seconds(5));  // in the phone's settings, without allowing it
+    stage.Away(engine::Seconds(5));  // the player is in the phone's settings, but allows nothing
     stage.Advance(engine::Seconds(1));
     EXPECT_FALSE(isOn());
     Tap("Panel/Push");

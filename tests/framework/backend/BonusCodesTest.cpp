@@ -21,7 +21,7 @@
 namespace framework {
 namespace {
 
-// Gives gold into the save, and says what needs a start.
+// Puts the gold of bonus codes into the save, and knows which codes need a restart.
 class BonusCodesTest : public StartedGame, public ICodesAdapter {
 public:
     void SetUp() override {
@@ -49,7 +49,7 @@ public:
         stage.Frames(2);
         return *told;
     }
-    void Start() {  // the game before was killed
+    void Start() {  // after the game was killed
         stage.Restart();
         stage.Until([] { return QNGC::IsInternalInitiated() && Feature().IsStarted(); });
         Feature().CoreSubscribeForBonusData(this);
@@ -60,7 +60,7 @@ public:
 TEST_F(BonusCodesTest, WhatACodeBringsComesOnceWhateverHappens) {
     EXPECT_EQ(Redeem("GOLD"), "ok");
     EXPECT_EQ(Gifts(), 100);
-    Start();  // maybe before the gold was saved, maybe after
+    Start();  // the game may have been killed before or after the gold was saved
     EXPECT_EQ(Gifts(), 100);
     Start();
     EXPECT_EQ(Gifts(), 100);
@@ -77,7 +77,7 @@ TEST_F(BonusCodesTest, WhatACodeBringsComesOnceWhateverHappens) {
     EXPECT_EQ(Gifts(), 107);
 }
 
-// Whoever looks for a fault sees what was asked and refused, but nothing that somebody else could use.
+// The detailed log shows what was asked and refused, but no code that somebody else could use.
 TEST_F(BonusCodesTest, ATalkativeClientTellsNoSecrets) {
     zelk::Logger::SetVerbose(true);
     std::string log;
@@ -105,7 +105,8 @@ TEST_F(BonusCodesTest, TheGameGivesGoldOrCrystals) {
 }
 
 TEST_F(BonusCodesTest, WhoseAnswerWasLostAsksAgain) {
-    services::Local("backend").script.Next("code/use", {{"$delay", 60}});  // it is used, and the game ends
+    // The code is used, but the game ends before the answer.
+    services::Local("backend").script.Next("code/use", {{"$delay", 60}});
     EXPECT_EQ(Redeem("GOLD"), "");
     Start();
     EXPECT_EQ(Gifts(), 0);
@@ -116,7 +117,7 @@ TEST_F(BonusCodesTest, WhoseAnswerWasLostAsksAgain) {
 }
 
 TEST_F(BonusCodesTest, TheMakersMayLetACodeBeUsedAgain) {
-    services::Local("backend").script.Next("code/use", {{"$delay", 1}});  // he taps twice
+    services::Local("backend").script.Next("code/use", {{"$delay", 1}});  // the player taps twice
     EXPECT_EQ(Redeem("DAILY"), "");
     EXPECT_EQ(Redeem("DAILY"), "ok");
     stage.Advance(engine::Seconds(2));

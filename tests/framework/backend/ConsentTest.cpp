@@ -29,7 +29,7 @@ TEST(ConsentTest, WhereTheLawWantsItPlayersAgreeFirst) {
     const auto hasMenu = [] { return engine::Scenes::Get().Named("MenuScene") != nullptr; };
     const auto agree = [&] {
         engine::Finger(*stage.app).Tap("Consent/Panel/Buttons/Yes");
-        stage.Advance(engine::Seconds(2));  // first the wheel turns
+        stage.Advance(engine::Seconds(2));  // the loading wheel is shown first
     };
 
     EXPECT_TRUE(isAsked());
@@ -75,7 +75,7 @@ TEST(ConsentTest, WhereTheLawWantsItPlayersAgreeFirst) {
     EXPECT_FALSE(hasMenu()) << "so the question comes again";
 }
 
-// He plays alone on weekdays, and on Sundays with friends, whose services know him by another number.
+// The player plays alone on weekdays, and on Sundays with friends, whose services know him by another id.
 TEST(ConsentTest, WhoChangesBetweenServicesIsAskedOnceAtEach) {
     app::RegisterClasses();
     OwnContent content;

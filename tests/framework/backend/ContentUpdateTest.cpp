@@ -37,10 +37,10 @@
 namespace framework {
 namespace {
 
-// The makers change the game's balance between two releases.
+// The developers change the game's balance between two releases.
 class ContentUpdateTest : public StartedGame {
 public:
-    // Offers the game's own content, with another number in it.
+    // Publishes the game's own content with one number changed.
     void Offer(int craft) {
         const std::filesystem::path content = stage.app->Options().content;
         std::filesystem::remove_all(made.Path() / "content");
@@ -56,7 +56,7 @@ public:
         services::Publish(made.Path() / "content", made.Path() / "services");
         Backend().contentFolder = made.Path() / "services/content";
     }
-    // Offers the same again, with one file changed.
+    // Publishes the same content again with one file changed.
     void Change(const char* name, const std::function<void(engine::Json& file)>& change) const {
         const std::filesystem::path file = made.Path() / "content/config" / name;
         engine::Json content = engine::ParseJson(engine::Files::Get().Read(file).value(), name);
@@ -113,7 +113,8 @@ TEST_F(ContentUpdateTest, TheNextStartPlaysWithTheNewBalance) {
             .parent_path()
             .parent_path()
             .parent_path();
-    std::filesystem::create_directories(versions / "9_0.unpacked/Resources");  // the game was killed then
+    // As if the game was killed while unpacking.
+    std::filesystem::create_directories(versions / "9_0.unpacked/Resources");
     Start();
     EXPECT_EQ(Craft(), 77) << "the old balance under a new number";
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(versions), {}), 1) << "the phone is not filled up";
@@ -139,7 +140,7 @@ TEST_F(ContentUpdateTest, TheNextStartPlaysWithTheNewBalance) {
 TEST_F(ContentUpdateTest, NoBattleChangesItsBalanceHalfWay) {
     const std::string before = ContentFiles::Get().ReadText("config.json");
     Offer(77);
-    for (int time = 0; time < 2; ++time) {  // he looks into another app, twice
+    for (int time = 0; time < 2; ++time) {  // the player switches to another app and back, twice
         engine::AppState::Get().SetPaused(true);
         engine::AppState::Get().SetPaused(false);
         stage.Advance(engine::Seconds(3));
@@ -171,7 +172,7 @@ TEST_F(ContentUpdateTest, WhatTheMakersTakeBackStaysAway) {
     EXPECT_EQ(Craft(), 77);
 }
 
-// For one day a file lacks something. Whoever plays on that day has the next morning what he had.
+// For one day, a published file lacks something. A player who plays on that day still has everything the next morning.
 TEST_F(ContentUpdateTest, WhatIsMissingForADayTakesNothingFromThePlayer) {
     const auto has = [] {
         const BattlePassInstance* pass = game::SeasonPass::Running();
@@ -232,7 +233,7 @@ TEST_F(ContentUpdateTest, WhatIsMissingForADayTakesNothingFromThePlayer) {
     }
 }
 
-// He has bought the golden line and reached ten stages. Then the makers publish other passes, for good.
+// The player has bought the pass's golden line and reached ten stages. Then other passes are published for good.
 TEST_F(ContentUpdateTest, APassKeepsItsStagesAndPaysWhatWasReached) {
     constexpr int day = 24 * 3600;
     const auto state = [] {
@@ -271,7 +272,7 @@ TEST_F(ContentUpdateTest, APassKeepsItsStagesAndPaysWhatWasReached) {
     EXPECT_GE(wealth().second, cards + 20);
 }
 
-// The makers no longer offer them. Whoever owns one goes on with what it was.
+// The published data no longer has some cards, chests and castles. Players who own them continue with the shipped ones.
 TEST_F(ContentUpdateTest, WhatTodaysNumbersLackIsAsItWasShipped) {
     constexpr int crossbow = 112, castle = 3;
     const std::int64_t chest = game::GetChestIdByType(game::ArenaChestCycle::Gold),
@@ -283,7 +284,7 @@ TEST_F(ContentUpdateTest, WhatTodaysNumbersLackIsAsItWasShipped) {
     game::Saves::Get().PutInt("tutorial_arena_number", 99);
     game::Saves::Get().Save();
     stage.Advance(engine::Seconds(1));
-    // He has just won, and his battery is empty.
+    // The player has just won when his battery runs out.
     game::BattleManager::Get().StartBattle(game::BattleSettings::OfCampaign(castle));
     ASSERT_TRUE(stage.Until(game::BattleManager::IsRunning));
     stage.Advance(engine::Seconds(3));
@@ -306,7 +307,7 @@ TEST_F(ContentUpdateTest, WhatTodaysNumbersLackIsAsItWasShipped) {
     EXPECT_EQ(game::MenuChests::At(0)->Gold, held);
 }
 
-// Another circle's numbers had it, or an older release. He gets the best that his league has.
+// A chest from other services' data, or from an older release, is replaced by the best one of the player's league.
 TEST_F(ContentUpdateTest, AChestThatNobodyKnowsIsMadeUpFor) {
     const auto gold = [] { return game::MetaMoneyController::Get().DirectValue().ToLong(); };
     const std::int64_t before = gold(),
@@ -316,7 +317,8 @@ TEST_F(ContentUpdateTest, AChestThatNobodyKnowsIsMadeUpFor) {
     EXPECT_EQ(gold(), before + best);
 }
 
-// The save remembers until when he waits, and what he has been raised to. The next day's numbers would come too late.
+// Saves keep waiting times and limits that were computed from these numbers, so correcting the numbers the next day
+// would be too late.
 TEST_F(ContentUpdateTest, NoMistypedNumberIsUsed) {
     const struct {
         const char *file, *path;
@@ -406,7 +408,7 @@ TEST_F(StartedGame, ARecordIsFoundByAPartOfItsName) {
 TEST_F(StartedGame, ANewPhoneIsCalledByItsOwnName) {
     engine::AppState::Get().Quit();
     stage.Frames();
-    stage.Restart();  // a backup has brought what the old one had kept
+    stage.Restart();  // a backup has restored the old phone's settings on a new one
     engine::PhoneScript().Next("device/data", {{"model", "new"}}, 0);
     WaitForMenu(stage);
     EXPECT_EQ(Servers::Get().own["res"], "new");

@@ -9,7 +9,7 @@
 namespace framework {
 namespace {
 
-// Players' pages in the clans' window, and what they and their clans have won.
+// Players' pages in the clans' window, and the badges that they and their clans have won.
 class BadgeScreensTest : public InClans {
 public:
     static PlayerBadgesStorage& Badges() { return *Core().Modules.Get<PlayerBadgesStorage>(); }

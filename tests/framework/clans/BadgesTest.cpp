@@ -71,7 +71,7 @@ TEST_F(BadgesTest, SeasonsTakeTurnsWithTheirPictures) {
             << season;
     }
     ASSERT_TRUE(stage.Until([] { return QNGC::Feature<PVPArenaFeature>()->SeasonState().SeasonId > 0; }));
-    std::vector<std::string> open;  // that can be earned now
+    std::vector<std::string> open;  // badges that can be earned now
     for (const CoreBadge& badge : Badges().GameBadges())
         if (badge.Id().starts_with(stem) && Badges().CanBeEarned(badge))
             open.push_back(badge.Id());

@@ -50,7 +50,7 @@ TEST_F(ChatTest, AFriendIsAnsweredByPullingHisWords) {
     EXPECT_EQ(TextOf("Idle/Write/Hint"), engine::TextTable::Get().Find("WRITE_TO_YOUR_CLAN"));
 }
 
-// What the game says in a player's name has no words of its own.
+// Messages that the game sends for a player have no text of their own, but can be quoted.
 TEST_F(ChatTest, ABadgeAndWhatWasLearnedAreAnsweredLikeWords) {
     Join(ClanRole::Member);
     OpenClans();
@@ -126,7 +126,7 @@ TEST_F(ChatTest, WhatWasNotSentStaysInTheField) {
     EXPECT_EQ(TextOf("Idle/Write/Draft"), "") << "he only had a look at the top lists";
 }
 
-// Brother and sister share a phone.
+// A brother and a sister share a phone, and each has a castle.
 TEST_F(ChatTest, NobodyFindsAnothersWordsInHisField) {
     Join(ClanRole::Member);
     OpenClans();
@@ -191,7 +191,7 @@ TEST_F(ChatTest, PulledPastItsEndItTellsWhatIsNewAndGoesOnScrolling) {
     EXPECT_FALSE(Sees("Who is awake?"));
 }
 
-// The reader touches nothing.
+// New messages appear without a touch.
 TEST_F(ChatTest, WhatOthersSayComesByItself) {
     Join(ClanRole::Member);
     Talk(60);
@@ -329,7 +329,7 @@ TEST_F(ChatTest, FiltersAndStickersAreThePlayersOwn) {
     OpenClans();
     Tap("Body/Filter");
     Keep("chat_filter");
-    Tap("List/Item[3]");  // who comes
+    Tap("List/Item[3]");  // the filter for joining players
     Wait();
     EXPECT_TRUE(std::ranges::none_of(
         Feed().Rows().Items(), [](const remote::ClanChatFeedItem& item) { return item.Is(Kind::JoinConfirmed); }));
@@ -347,7 +347,7 @@ TEST_F(ChatTest, FiltersAndStickersAreThePlayersOwn) {
     Tap("Idle/Stickers");
     const std::size_t before = Feed().Rows().Items().size();
     Service().script.Next("clan-user/send-sticker", {{"$delay", 1}}, 1);
-    for (int i = 0; i < 2; ++i)  // a finger that is in a hurry
+    for (int i = 0; i < 2; ++i)  // two quick taps
         engine::Finger(*stage.app).Tap("Content/Sticker[0]");
     Wait(2);
     Keep("chat_sticker");
@@ -490,7 +490,7 @@ TEST_F(ChatTest, TheWorldHearsWhatIsLeftToSay) {
     EXPECT_EQ(TextOf("Advert/Title"), "");
     Write("Ahoy, world!");
     Keep("world_write");
-    Service().script.Next("chat/send", {{"error_code", 9}}, 1);  // it knows better how he stands
+    Service().script.Next("chat/send", {{"error_code", 9}}, 1);  // the service counts his messages differently
     Tap("Writing/Send");
     Wait();
     Keep("world_stale");
@@ -512,7 +512,7 @@ TEST_F(ChatTest, TheWorldHearsWhatIsLeftToSay) {
     Wait(2);
     Keep("world_chat");
     EXPECT_EQ(allowance.MessagesCount(), 19);
-    std::string praised;  // below all others
+    std::string praised;  // the card below all others
     for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
         if (widget.path.ends_with("Card/Head/Title"))
             praised = widget.text;
@@ -531,8 +531,8 @@ TEST_F(ChatTest, TheWorldHearsWhatIsLeftToSay) {
     EXPECT_TRUE(Sees("You don't have enough yourself.")) << "he has bought no crystals either";
 }
 
-// Two phones in one clan. One of them has a bad connection: some of its words get lost, others arrive and only the
-// answer does not.
+// Two phones in one clan. One of them has a bad connection: some of its messages get lost, and others arrive, but
+// without an answer.
 TEST_F(ChatTest, TwoFriendsReadTheSame) {
     services::LocalServices& home = services::LocalServices::Get();
     Join(ClanRole::Member);
@@ -548,7 +548,8 @@ TEST_F(ChatTest, TwoFriendsReadTheSame) {
 
     const auto say = [&](engine::Stage& phone, const std::string& words) {
         phone.app->TakeTurn();
-        for (int i = 0; i < 5 && Newest().info.message != words; ++i) {  // he tries until he sees it
+        // The player tries again until he sees the message.
+        for (int i = 0; i < 5 && Newest().info.message != words; ++i) {
             Feed().SendMessageRequest(words);
             phone.Until([&] { return Newest().info.message == words; }, engine::Seconds(15));
         }
@@ -578,7 +579,7 @@ TEST_F(ChatTest, TwoFriendsReadTheSame) {
     stage.app->TakeTurn();
 }
 
-// What others have used to break chats.
+// Texts with which people have broken chats.
 TEST_F(ChatTest, NoTextLeavesItsBubble) {
     std::string marks = "Z", family;
     for (int i = 0; i < 1'000; ++i)

@@ -22,7 +22,7 @@ class ClanBattleTest : public InClans {
 public:
     static constexpr float hour = 3600, day = 24 * hour;
 
-    // What the card says, also after the game was closed for a moment.
+    // The text of the card, which must be the same after a short restart.
     std::string Card(const std::string& name) {
         OpenClans();
         const std::string before = Line();
@@ -127,7 +127,7 @@ TEST_F(ClanBattleTest, KilledAtAnyMomentHisChestComesOnce) {
 
 TEST_F(ClanBattleTest, WhoWaitsForItSeesItBeginAndEndInTime) {
     Join(ClanRole::Member);
-    // After hours away the game begins anew.
+    // Comes back shortly before that moment. After hours away, the game restarts.
     const auto event = []() -> BattleEvent& { return Core().Modules.Get<EventsCore>()->BattleEvent; };
     const auto comeBefore = [&](std::int64_t moment) {
         stage.Away(engine::Seconds(static_cast<float>(moment - Service().Now() - 6)));
@@ -178,7 +178,7 @@ TEST_F(ClanBattleTest, ItsBadgeIsForWhoHasWonSomethingThere) {
     EXPECT_EQ(battles(), 1);
 }
 
-// He has fought, and is the best of all. What becomes of him then takes nothing from him.
+// The player has fought and is the best of all. He must get his prizes whatever happens afterwards.
 class ClanBattlePrizes : public ClanBattleTest {
 public:
     void SetUp() override {
@@ -229,7 +229,8 @@ TEST_F(ClanBattlePrizes, WaitForWhoWasSentAway) {
     ExpectPrizes();
 }
 
-// An older game has noted the battle on the device, and the castle that he has taken since has never seen it.
+// An older version has noted the battle on the device, and the castle that the player has loaded since doesn't know of
+// it.
 TEST_F(ClanBattlePrizes, AreFoundByAnOlderGamesNote) {
     const auto read = [](auto& part, const engine::Json& saved) {
         engine::JsonReader reader(saved, "");
@@ -258,7 +259,7 @@ TEST_F(ClanBattlePrizes, WaitForWhoseClanIsNoMore) {
     ExpectPrizes();
 }
 
-// Their services know nothing of his clan at home, and number their battles in the same way.
+// The friends' services don't know his clan at home, and number their battles in the same way.
 TEST_F(ClanBattlePrizes, WaitForWhoPlaysWithFriendsMeanwhile) {
     services::LocalServices friends([this] { return stage.serviceTime; });
     const auto open = [&](const char* place, float days) {
@@ -280,7 +281,7 @@ TEST_F(ClanBattlePrizes, WaitForWhoPlaysWithFriendsMeanwhile) {
     EXPECT_FALSE(Event().IsBattleRewardTaken(battle)) << "theirs is another one";
 }
 
-// The operator has mistyped --data, and the services knew nobody for days.
+// The operator has mistyped --data, so the services knew no players for days.
 TEST_F(ClanBattlePrizes, WaitForWhoWasForgottenMeanwhile) {
     services::LocalServices empty([this] { return stage.serviceTime; });
     stage.Restart(engine::Seconds(2 * day));

@@ -23,18 +23,18 @@ namespace {
 
 class ClanDeeds;
 
-// What a member pays or gets, and how he says yes to a price.
+// Something that a clan's member pays for or receives.
 struct ClanDeed {
     const char* name;
     void (*prepare)(ClanDeeds& here);
     void (*act)(ClanDeeds& here);
     bool hasPrice = true;
-    const char *service = "", *command = "";  // that is asked for it
-    bool comesAgain = false;                  // what waits for him at the service is asked for until he has it
+    const char *service = "", *command = "";  // the question to the service, if there is one
+    bool comesAgain = false;  // true: the game asks for what waits at the service until the player has it
 };
 void PrintTo(const ClanDeed& deed, std::ostream* out) { *out << deed.name; }
 
-// What becomes of the question, and whether the service has done it.
+// What happens to the question, and whether the service has carried it out.
 struct Way {
     const char* name;
     engine::Json answer;
@@ -80,7 +80,7 @@ public:
         Ended(Module<Warehouse>().TryToValidateWithServer(true));
         ReadNews();
     }
-    void ReadNews() {  // a chest may wait behind it
+    void ReadNews() {  // a chest may open after it
         if (TextOf("Error/Panel/Text").empty())
             return;
         Tap("Error/Panel/Buttons/Yes");
@@ -94,7 +94,8 @@ public:
         nickBefore = Service().players.Find(Core().PlayerId())->nick;
         return Possessions();
     }
-    // Each state that a kill leaves, and whether the game's server may know the new name then.
+    // Each state in which a killed game could leave the save, and whether the game's server may know the new name by
+    // then.
     engine::Moments Moments() const {
         const auto heard = [] {
             return std::ranges::count(services::Local("game").script.calls, "player/update",
@@ -110,7 +111,8 @@ public:
         Wait(3);
         ReadNews();
     }
-    // Killed at each of them. From the moment when the service may have heard of it he has what he had in the end.
+    // Kills the game at each of these moments. As soon as the service may have heard of the order, the player must end
+    // up with the same as without a kill.
     void GoBackToEach(const engine::Moments& moments, const std::string& before, const std::string& after) {
         ASSERT_GT(moments.Count(), 2u);
         services::Player there = *Service().players.Find(Core().PlayerId());
@@ -131,7 +133,7 @@ public:
         }
         EXPECT_TRUE(isDone);
     }
-    // All that he could have paid, and what he could have got for it.
+    // Everything that the player may have paid or received.
     static std::string Possessions() {
         double gifts = 0;
         for (const remote::IncomingDonation& gift : Module<Warehouse>().IncomingDonations())
@@ -257,12 +259,12 @@ INSTANTIATE_TEST_SUITE_P(Each, ClanDeedsAnswered,
                                                           Way{"heard, without an answer", {{"$delay", 30}}, true},
                                                           Way{"heard twice", {{"$twice", true}}, true})));
 
-// Killed at any moment he has paid for a whole number of gifts, and never for fewer than before.
+// Whenever the game is killed, the player has paid for a whole number of gifts, and the number never falls.
 TEST_F(ClanDeeds, OfManyTapsEachIsPaidOnce) {
     Join(ClanRole::Member);
     Core().Game().AddSoftCurrency(1'000.0);
     struct Case {
-        engine::Json answer;  // to the first of four
+        engine::Json answer;  // to the first of four gifts
         int arrive;
     };
     for (const auto& [answer, arrive] : {Case{{{"$delay", 0.1}}, 4}, Case{{{"$twice", true}}, 1},

@@ -13,7 +13,7 @@ namespace {
 
 using Names = std::set<std::string>;
 
-// Whatever role the player has: what a clan's page offers him is what the service lets him do.
+// A clan's page offers a player exactly what the service allows him, whatever his role is.
 class ClanRightsTest : public InClans {
 public:
     static bool Allows(const std::function<bool()>& deed) {
@@ -28,7 +28,7 @@ public:
         Pages().ShowClanInfo(Ended(Core().GetClan(clan)).Result(), InfoType::Users);
         Wait();
     }
-    // What the service does about a member, and undoes. `own`: the player's clan.
+    // What the service allows the player to do about a member. Each change is undone. `own` is the player's clan.
     Names AllowedAbout(const services::Player& member, const std::string& own) {
         const std::string me = Core().PlayerId();
         const auto changes = [&](const auto& deed) {
@@ -73,11 +73,11 @@ public:
             if (isMenu && Names{"Promote", "Demote", "Send away"}.contains(widget.text))
                 offered.insert(widget.text);
         }
-        if (isOpen || !TextOf("Profile/Player/Title").empty())  // his page alone needs no menu
+        if (isOpen || !TextOf("Profile/Player/Title").empty())  // the player's own page opens without a menu
             PressBack();
         return offered;
     }
-    // A member's page has the same buttons for everybody: those that one may press.
+    // A member's page always has the same buttons. Returns those that can be pressed.
     Names OfferedOnPageOf(const services::Player& member) {
         Pages().ShowPlayerInfo(member.id, {}, Ended(Core().GetClan(member.clanId)).Result());
         Wait();
@@ -117,7 +117,7 @@ TEST_F(ClanRightsTest, AboutOthersAsMuchIsOfferedAsTheServiceAllows) {
     const services::Player foreigner =
         Service().players.Where("clan_id not in ('', ?) and role = 1 order by score desc limit 1", id).at(0);
     services::Player member = members.at(0), moderator = members.at(1);
-    member.score = 900;  // so his row is in sight
+    member.score = 900;  // so that his row is visible
     Service().players.Put(member);
     SetRole(moderator, ClanRole::Moderator);
     for (const ClanRole role : {ClanRole::Member, ClanRole::Moderator, ClanRole::Administrator}) {
@@ -180,7 +180,7 @@ TEST_F(ClanRightsTest, EachRoleHasItsOwnWays) {
     }
 }
 
-// Out of the old clan first, and a leader's ends by it.
+// A player must leave his old clan first, and a clan ends when its leader leaves.
 TEST_F(ClanRightsTest, WhoCannotMoveKeepsHisClan) {
     const std::string next = Service().tops.Search({.publicOnly = 1}).clans.at(1).Id;
     Join(ClanRole::Administrator);

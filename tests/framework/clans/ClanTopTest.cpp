@@ -21,7 +21,7 @@ class ClanTopTest : public InClans {
 public:
     void OpenTops() {
         OpenClans();
-        Tap("Side/Tops");  // which tells his own place
+        Tap("Side/Tops");  // it shows the player's own rank
         Wait();
         EXPECT_FALSE(TextOf("PlayerTopRow/Title").empty());
         Tap("Tabs/Clans");
@@ -57,7 +57,7 @@ TEST_F(ClanTopTest, ManyPagesComeAsOneScrollsAndNobodyTwice) {
     EXPECT_EQ(TextOf("ClanRow/Rank"), "#1");
     Choose("Region", 0);
     stage.Advance(engine::Seconds(0.05f));
-    Choose("Period", 1);  // while the first answer is still on its way
+    Choose("Period", 1);  // the first answer hasn't arrived yet
     Choose("Region", 1);
     Wait();
     EXPECT_EQ(TextOf("ClanRow/Rank"), "#1");
@@ -82,7 +82,7 @@ TEST_F(ClanTopTest, TheWayBackUpIsThereOnlyForTheListInSight) {
     EXPECT_FALSE(hasWayUp());
 }
 
-// Ranks and places of all rows in sight.
+// The ranks of all visible rows.
 static std::vector<std::int64_t> PlacesIn(const engine::App& app) {
     std::vector<std::int64_t> places;
     for (const engine::Widget& widget : engine::VisibleWidgets(app))
@@ -93,7 +93,7 @@ static std::vector<std::int64_t> PlacesIn(const engine::App& app) {
 
 TEST_F(ClanTopTest, TenThousandClansMixWithNobodyWhileOneChangesHisMind) {
     Join(ClanRole::Member);
-    for (int i = 0; i < 10'000; ++i) {  // all full, so that nobody joins meanwhile
+    for (int i = 0; i < 10'000; ++i) {  // full clans, so that nobody joins them meanwhile
         services::Clans::Kept clan{.id = "c" + std::to_string(i), .search = "crowd", .members = 40, .most = 40};
         clan.Title = (i % 2 ? "World " : "Home ") + std::to_string(i);
         clan.Country = i % 2 ? "no" : Core().State.OwnClan()->Country;
@@ -151,7 +151,7 @@ TEST_F(ClanTopTest, TenThousandPlayersComeInOrderAndHisOwnPlaceIsInSight) {
         player.id = "p" + std::to_string(i);
         player.nick = (i % 2 ? "World " : "Home ") + std::to_string(i);
         player.country = i % 2 ? "no" : Core().Game().Country();
-        player.score = 4'900 + i % 300;  // many have as much as others
+        player.score = 4'900 + i % 300;  // many players have equal scores
         Service().players.Put(player);
     }
     OpenTops();
@@ -183,7 +183,7 @@ TEST_F(ClanTopTest, TenThousandPlayersComeInOrderAndHisOwnPlaceIsInSight) {
     EXPECT_GT(last, 100);
 }
 
-// A ranking only names clans and players. Who they are is asked for in one question, and that can fail, too.
+// A ranking contains only ids. The details are asked for in one further question, which can fail, too.
 TEST_F(ClanTopTest, ARankingDoesNotEndWhereNobodyTellsWhoStandsInIt) {
     Join(ClanRole::Member);
     Register(stage);
@@ -220,7 +220,7 @@ TEST_F(ClanTopTest, ARankingDoesNotEndWhereNobodyTellsWhoStandsInIt) {
     EXPECT_EQ(TextOf("ClanRow/Rank"), "#1");
     fails("clans", "clan/get-clans");
     pull("Clans");
-    Wait(4);  // until the page that did not come is asked for again
+    Wait(4);  // until the missing page is asked for again
     pull("Clans");
     EXPECT_GT(PlacesIn(*stage.app).back(), 20);
     for (const engine::Json& call : Service().script.calls)
@@ -322,7 +322,7 @@ TEST_F(ClanTopTest, AFriendsClanIsFoundWhereverItIsAtHome) {
         Tap("Header/Search");
         Wait();
         if (words[0] == '#')
-            Tap("Private/Switch");  // he looks for open ones, but a sign tells which one he means
+            Tap("Private/Switch");  // the search is for open clans, but a sign finds any clan
         Tap("SearchPanel/Field");
         engine::Finger(*stage.app).Type(words);
         engine::Finger(*stage.app).Key("Enter");
@@ -343,7 +343,7 @@ TEST_F(ClanTopTest, ASearchThatHeHasLeftChangesNothing) {
     Wait(0.5f);
     PressBack();
     Touch("Region", 1);
-    Wait(4);  // until nobody was found
+    Wait(4);  // until the search has ended without a result
     Tap("Tabs/Players");
     Tap("Tabs/Clans");
     Wait();
@@ -359,7 +359,7 @@ TEST_F(ClanTopTest, ASearchIsHisOwnUntilHeHasAnotherClan) {
     Tap("Header/Search");
     Wait();
     engine::Finger(*stage.app).Type("Kno");
-    ASSERT_TRUE(Ended(Core().GetClan(id)).Success());  // somebody has won cups for it
+    ASSERT_TRUE(Ended(Core().GetClan(id)).Success());  // a member has won cups for the clan
     Wait();
     EXPECT_EQ(TextOf("SearchPanel/Field/Text"), "Kno");
     ASSERT_TRUE(Ended(Core().Members->LeaveClan()).Success());

@@ -127,7 +127,7 @@ TEST_F(ClanWidgetsTest, TheNewsRunInALineWithoutAnEnd) {
     ASSERT_EQ(now.size(), 6u);
     for (std::size_t i = 1; i < now.size(); ++i)
         EXPECT_NEAR(now[i] - now[i - 1], 62, 0.01f);
-    Wait(4.6f);  // the first has left the line, which is 400 wide
+    Wait(4.6f);  // the first item has left the line, which is 400 wide
     now = places();
     EXPECT_NEAR(now.front() - now.back(), 62, 0.01f) << "and follows the last";
 }

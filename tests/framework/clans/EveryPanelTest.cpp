@@ -10,7 +10,7 @@ namespace {
 
 class EveryPanelTest : public InClans, public testing::WithParamInterface<engine::Json> {
 public:
-    // All services that the clans ask, from now on.
+    // Sets the answer of all services that the clans use, from now on.
     static void Answer(const engine::Json& way) {
         for (const char* name : {"clans", "game", "referrals"}) {
             services::LocalService& service = services::Local(name);
@@ -57,13 +57,13 @@ TEST_P(EveryPanelTest, OpensAtOnceAndCanBeLeftWhateverTheServiceDoes) {
     }
     PressBack();
     EXPECT_FALSE(Screens().IsClansShowed());
-    Wait(5);  // late answers find nobody
+    Wait(5);  // late answers arrive when the panel is gone
 }
 
 const engine::Json slow = {{"$delay", 3}}, failing = {{"$status", 500}}, silent = "silent";
 INSTANTIATE_TEST_SUITE_P(Services, EveryPanelTest, testing::Values(slow, failing, silent));
 
-// A game may do without any part of the clans.
+// A game may leave out any module of the clans.
 class FewerModulesTest : public InClans {
 public:
     void SetUp() override {

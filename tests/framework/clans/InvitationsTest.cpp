@@ -18,7 +18,7 @@ public:
         for (std::size_t i = 0; i < 2; ++i)
             referrals.arrivals.push_back({Core().PlayerId(), known.at(i).id, now - 5000});
         referrals.clicks.push_back({Core().PlayerId(), "", now - 4000});
-        stage.Away(engine::Seconds(700));  // what the game had heard before is old by then
+        stage.Away(engine::Seconds(700));  // long enough for the game to ask again
     }
 };
 
@@ -43,7 +43,7 @@ TEST_F(InvitationsTest, TheStripLeadsToFriendsWhoBringCrystals) {
     EXPECT_EQ(TextOf("Invite/Amount"), "+60");
     Tap("Invite/Share");
     Keep("letter");
-    Tap("YesNo/Panel/Buttons/Yes");  // perhaps there is no mail program
+    Tap("YesNo/Panel/Buttons/Yes");  // this device may have no mail program
     const std::string letter = engine::Clipboard::Get().Text();
     EXPECT_NE(letter.find("./run --services myhome.example:8090 --invitation "), std::string::npos);
     EXPECT_EQ(remote::Invitation::Read(letter.substr(letter.rfind(' ') + 1)).inviter, Core().PlayerId());

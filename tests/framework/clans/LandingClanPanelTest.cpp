@@ -275,7 +275,7 @@ TEST_F(LandingClanPanelTest, NobodyTouchesThePageBelow) {
         finger.Press(place);
         stage.Frames(2);
         finger.Release();
-        PutBadgesAway();  // he may have touched one
+        PutBadgesAway();  // the finger may have tapped a badge
         EXPECT_EQ(Title(), clan);
     }
     PressBack();
@@ -320,7 +320,7 @@ TEST_F(LandingClanPanelTest, WhatFailsAtHomeCoversNoOtherPage) {
     EXPECT_EQ(TextOf("Newbie/Title"), "Better together") << "or left for later";
 }
 
-// What a game may bring.
+// A section that a game can add to the panel.
 class Shooting : public GameSection {
 public:
     void SetData(LandingClanPanel& panel) override { home = &panel; }

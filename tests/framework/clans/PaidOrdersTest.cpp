@@ -21,14 +21,14 @@ using foundation::Operation;
 
 class PaidOrders;
 
-// What a service does for the player, once for each time that he pays.
+// Something that a service does for the player once for each payment.
 struct PaidOrder {
     const char* name;
     int price;
     const char *service, *command;
     void (*prepare)(PaidOrders& here);
     Operation<> (*order)();
-    bool (*hasIt)(PaidOrders& here);  // at the service
+    bool (*hasIt)(PaidOrders& here);  // true: the service has done it
 };
 void PrintTo(const PaidOrder& order, std::ostream* out) { *out << order.name; }
 
@@ -46,7 +46,7 @@ public:
             .size();
     }
 
-    // He says `answer` whenever he is asked whether he wants to pay.
+    // Gives the order. The player answers with `answer` whenever he is asked whether he wants to pay.
     bool Try(const Operation<>& order, const std::string& answer = "Buy") {
         for (int i = 0; i < 1200 && !order.IsDone(); ++i) {
             Wait(0.1f);
@@ -75,13 +75,13 @@ const PaidOrder orders[] = {
      [] { return PaidOrders::Core().Modules.Get<Warehouse>()->RequestResource(-1, 200); },
      [](PaidOrders& here) { return here.Wishes() == 1; }}};
 
-// What becomes of a question and its answer.
+// What happens to a question and its answer.
 struct Fate {
     const char* name;
     engine::Json answer;
-    int silent = 0;  // so often nobody tells what became of it
+    int silent = 0;  // how many times the game asks in vain whether the order was carried out
     bool isDone = true;
-    double tunnel = 0;  // seconds without any network, from the moment when the service has done it
+    double tunnel = 0;  // seconds without network, from the moment when the service has carried it out
 };
 void PrintTo(const Fate& fate, std::ostream* out) { *out << fate.name; }
 
@@ -102,7 +102,7 @@ public:
     static const PaidOrder& Order() { return std::get<0>(GetParam()); }
 };
 
-// Each try that has failed is followed by another one, until he hears that it is done.
+// After each failure the player tries again, until he reads that it is done.
 TEST_P(PaidOrdersTest, WhoTriesAgainPaysOnce) {
     const Fate& fate = std::get<1>(GetParam());
     engine::Script& script = services::Local(Order().service).script;
@@ -143,7 +143,7 @@ public:
         return Try(QNGC::Feature<GameServerFeature>()->PlayerCore.UpdatePlayerRequest(name, nullptr, "de", false),
                    answer);
     }
-    // The server takes it, and then nobody answers any more.
+    // The server carries it out, and then no answers arrive any more.
     void LoseTheAnswerTo(const std::string& name) {
         services::Local("game").script.Next("player/update", {{"$delay", 30}});
         services::Local("game").script.Next("order/done", "silent", 2);

@@ -42,7 +42,7 @@ TEST_F(ResourcesTest, OneTouchAsksAndARefusalIsSeen) {
     Keep("ask_refused");
     EXPECT_EQ(Store().RequestsCount(), 1) << "not again so soon";
     EXPECT_EQ(TextOf("TopStrip/Title"), "Ask the clan");
-    Tap("ResourceRow[1]");  // the page goes on
+    Tap("ResourceRow[1]");  // the page still works
 }
 
 TEST_F(ResourcesTest, AWishWhoseAnswerWasLostIsNotAskedTwice) {
@@ -62,15 +62,15 @@ TEST_F(ResourcesTest, WhoLeavesTakesHisGiftsWithHim) {
     ASSERT_TRUE(Ended(Store().TryToValidateWithServer(true)).Success());
     const double before = Core().Game().GetCurrentAmountOfResources(-1);
     Put(remote::ClanChatFeedItemType::ResourceRequest, {.resourceId = -1, .value = 200}, Core().PlayerId());
-    Receive(1, -1);  // his device has not heard of this one
+    Receive(1, -1);  // the device doesn't know this gift yet
     ASSERT_TRUE(Ended(Core().Members->LeaveClan()).Success());
     Wait(3);
     EXPECT_EQ(Core().Game().GetCurrentAmountOfResources(-1), before + 60);
     EXPECT_TRUE(Store().IncomingDonations().empty());
 }
 
-// Cards that an update has taken out of the game, and a gift that belongs to somebody else since the services went back
-// to an older copy: it was told to this player first, and stays.
+// Some gifts can't be taken: cards that an update has removed, and a gift that the services gave to somebody else after
+// they were restored from an older copy. This player was told of it first, so it stays.
 TEST_F(ResourcesTest, AGiftThatHeCannotTakeHoldsNoOtherUp) {
     constexpr std::int64_t unknown = 9'999;
     const auto give = [&](std::int64_t resource) {

@@ -89,7 +89,7 @@ TEST_F(UprightTest, EveryPageHasItsPlace) {
     EXPECT_FALSE(Screens().IsClansShowed()) << "and back again";
 }
 
-// A game may put it beside the pages there, too.
+// The plate with the clan's details can also be shown beside the pages there.
 TEST_F(UprightTest, ThePlateTellsWhereHeStandsInHisClan) {
     Join(ClanRole::Member);
     OpenClans();

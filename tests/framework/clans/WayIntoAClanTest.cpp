@@ -6,7 +6,7 @@ namespace {
 class WayIntoAClanTest : public InClans {
 public:
     void SetUp() override {
-        StartedGame::SetUp();  // who has never heard of clans
+        StartedGame::SetUp();  // a player who has never opened the clans
         services::LocalServices::Get().Add<services::Company>();
     }
 };
@@ -30,7 +30,7 @@ TEST_F(WayIntoAClanTest, IsShortFromTheMenuToTheFirstWord) {
     Tap("ClanPage/Details/Join");
     Wait();
     Keep("way_3_chat");
-    Tap("MentionAlert/Content/Ok");  // once, it tells how to answer a friend
+    Tap("MentionAlert/Content/Ok");  // a hint that is shown once: how to answer a friend
     PutBadgesAway();
     Tap("Bar/Idle/Write");
     engine::Finger(*stage.app).Type("Hello!");

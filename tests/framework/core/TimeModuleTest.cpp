@@ -96,7 +96,7 @@ TEST_F(TimeModuleTest, SaysWhyItHasNoTime) {
     EXPECT_EQ(Told(), "34");
 }
 
-// A phone that has just woken up has no network yet.
+// A phone has no network yet when it has just woken up.
 TEST_F(TimeModuleTest, AsksUntilItHasATime) {
     services::Local("time").script.Next("api/gettime", {{"$status", 503}}, 3);
     Ask();
@@ -109,7 +109,7 @@ TEST_F(TimeModuleTest, AsksUntilItHasATime) {
     EXPECT_TRUE(TimeModule::IsValid());
 }
 
-// A tablet that was switched on a month ago, and a phone that was just restarted.
+// The device's uptime counts only for its own save: here a phone's save is also loaded on a tablet.
 TEST_F(TimeModuleTest, AnotherDevicesSaveBringsNoTime) {
     constexpr int month = 30 * 24 * 3600;
     Ask();

@@ -24,7 +24,7 @@ public:
 
     static AnalyticsFeature& Analytics() { return *QNGC::Feature<AnalyticsFeature>(); }
 
-    // Of one event, for each service that heard it: {"profile": {...}, "typed": {...}}.
+    // What each service was sent about one event: {"profile": {...}, "typed": {...}}.
     static Json Heard(const std::string& event) {
         Json heard = Json::object();
         for (const Json& call : engine::PhoneScript().calls)

@@ -10,7 +10,7 @@ namespace {
 
 using engine::Vec2;
 
-// The numbers of this game's map: a battle's screen is 8.8 units high.
+// The game's own settings. A battle's screen is 8.8 units high.
 AutoClickerDetectorConfig Config() {
     AutoClickerDetectorConfig config;
     config.PositionErrorTapsInUnits = 0.3f;
@@ -34,7 +34,7 @@ TEST(AutoClickerTest, PeopleAreNeverTakenForMachinesWhichAlwaysAre) {
         EXPECT_EQ(detector.Reports(), 1) << places << " places";
     }
 
-    // A thumb presses the squads' buttons, now this one, now that, and sends them over a map that moves under it.
+    // A real player taps the squads' buttons in varying order and sends them over a map that scrolls.
     for (int person = 0; person < 200; ++person) {
         AutoClickerDetectorFeature detector(Config());
         Vec2 camera;

@@ -30,7 +30,7 @@ public:
             engine::PhoneScript().Next("device/data", {{"version", version}}, 0);
         });
     }
-    // Which question lies over the menu. He puts it off, and closes what else he is told there.
+    // Returns which question is shown over the menu. The player postpones it, and closes all other alerts.
     std::string Answer() {
         std::string question;
         for (int alerts = 0; alerts < 5; ++alerts) {
@@ -49,7 +49,7 @@ public:
     std::optional<engine::Stage> stage;
 };
 
-// His castle is on an old tablet, too, which gets no new version.
+// The same castle is also on an old tablet, which gets no new version.
 TEST_F(QuestionsTest, NewsOfAVersionComeOnce) {
     std::string told;
     for (const char* next : {"1.0.0", "1.1.0", "1.0.0", "1.1.0"}) {

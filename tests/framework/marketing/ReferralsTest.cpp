@@ -52,7 +52,7 @@ TEST_F(ReferralsTest, EachFriendIsPaidForOnceWhateverGetsLost) {
     EXPECT_EQ(Crystals(), 60);
     EXPECT_EQ(Take("100001"), "refused") << "he was thanked already";
 
-    Service().script.Next(claim, {{"$delay", 60}});  // it is booked there, but its answer comes too late
+    Service().script.Next(claim, {{"$delay", 60}});  // the service has booked it, but the answer comes too late
     EXPECT_EQ(Take("100002"), "refused");
     EXPECT_EQ(Crystals(), 60);
     Service().script.Next(claim, {{"$status", 429}});
@@ -70,14 +70,14 @@ TEST_F(ReferralsTest, EachFriendIsPaidForOnceWhateverGetsLost) {
     EXPECT_EQ(Crystals(), 180);
 }
 
-// What was asked of the service is in the save before, and goes from there together with what it brought.
+// The question to the service is saved before it is sent, and leaves the save together with the reward.
 TEST_F(ReferralsTest, KilledAtAnyMomentHeIsPaidOnce) {
     const std::filesystem::path data = stage.app->Options().data;
     engine::Moments moments(data);
     ASSERT_EQ(Take("100001"), "paid");
     moments.Stop();
     ASSERT_GT(moments.Count(), 2u);
-    int before = 0;  // in the first moments nothing had been asked
+    int before = 0;  // at the first moments, the service hadn't been asked yet
     for (std::size_t i = 0; i < moments.Count(); ++i) {
         stage.app.reset();
         moments.GoBackTo(i);

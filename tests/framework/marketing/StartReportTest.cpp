@@ -11,7 +11,7 @@ using StartReportTest = StartedGame;
 
 TEST_F(StartReportTest, AnInstallationIsToldOnceAndItsPhoneWithEachStart) {
     const auto told = [&] {
-        stage.Away(engine::Seconds(1));  // who the player is, is told when he goes
+        stage.Away(engine::Seconds(1));  // the player's profile is sent when he leaves
         std::string all;
         for (const engine::Json& call : engine::PhoneScript().calls)
             if (call["call"] == "profile/report" && call["data"].dump().find("graphics_type") != std::string::npos)

@@ -14,7 +14,7 @@ namespace {
 using engine::Json;
 using enum AppTrackingAlertRequestStatus;
 
-// A phone that asks its owner: what he does stands in the phone's script, and in its settings.
+// A phone that asks the player for permission. The phone's script and its settings say how he answers.
 class AskingPhone : public AppTrackingBaseIosProvider {
 public:
     engine::Task<foundation::AsyncResult<AppTrackingStatus>> GetAppTrackingStatusAsync() override { co_return status; }

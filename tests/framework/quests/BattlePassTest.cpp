@@ -49,7 +49,7 @@ TEST_F(BattlePassTest, PointsLiftTheLevelWhileASeasonRuns) {
     EXPECT_EQ(State(), "1+0");
 }
 
-// The season's end is a text, and was a number in older saves.
+// The season's end is saved as text. In older saves it was a number.
 TEST_F(BattlePassTest, ASeasonGoesOnAfterARestart) {
     pass.TriggerBattlePass();
     const std::int64_t left = pass.GetSecondsToEnd();
@@ -89,7 +89,7 @@ TEST_F(BattlePassTest, KnowsWhatWaits) {
     EXPECT_FALSE(hasReward(2000000000, {1, 2, 3}, {}, false)) << "there are three stages, whatever a save says";
 }
 
-// One bad file would take every player's pass, and what he has paid for it.
+// Otherwise one bad file would take away every player's pass, and what he has paid for it.
 TEST(BattlePassConfigTest, AFileWithoutPassesOrStagesIsRefused) {
     for (const char* file : {R"({"level_points": 170})", R"({"level_points": 170, "battle_pass_list": [{"id": 1}]})"}) {
         const engine::Json published = engine::Json::parse(file);

@@ -14,7 +14,7 @@
 namespace framework {
 namespace {
 
-// Asks for gold, and writes down what it pays.
+// Quests that ask for gold. It records what they pay.
 class GoldQuests : public IGameQuestsModule {
 public:
     GoldQuests() {
@@ -72,7 +72,7 @@ public:
     }
     void TearDown() override { quests.reset(); }
 
-    std::string Open(const char* block) const {  // "d1 d3+ ": a + can be taken, a - was
+    std::string Open(const char* block) const {  // such as "d1 d3+ "; +: its reward can be taken, -: it was taken
         std::string open;
         for (const QuestPtr& quest : quests->FindBlock(block)->ActiveQuests()) {
             const QuestRewardStatus status = quest->QuestRewardStatus();
@@ -93,7 +93,7 @@ public:
         for (const QuestPtr& quest : quests->FindBlock(block)->ActiveQuests())
             quests->UpdateQuest(quest->Id(), 10);
     }
-    void StartAgain(const char* services = nullptr) {  // with what was saved
+    void StartAgain(const char* services = nullptr) {  // restarts with what was saved
         engine::JsonWriter save;
         quests->DescribeState(save);
         if (services)
@@ -146,7 +146,7 @@ TEST_F(QuestsTest, ADayDrawsItsQuestsOnceAndPaysWhatNobodyHasFetched) {
     EXPECT_EQ(replaced, 1);
     EXPECT_EQ(game.paid, first->Id() + " ");
     EXPECT_EQ(Open("daily_pack").find('+'), std::string::npos);
-    quests->TakeReward(*first);  // on a screen that still shows it
+    quests->TakeReward(*first);  // from a screen that still shows the quest
     EXPECT_EQ(game.paid, first->Id() + " ") << "once";
 
     Finish("daily_pack");
@@ -186,7 +186,7 @@ TEST_F(QuestsTest, ADamagedSavePaysNothingTwiceAndFreezesNoDay) {
     EXPECT_EQ(stage.TakeErrors().size(), 2u) << "the makers hear of it";
 }
 
-// Overnight the makers publish other quests.
+// Other quests are published overnight.
 TEST_F(QuestsTest, WhatHasBegunKeepsTheNumbersWithWhichItBegan) {
     const std::vector<QuestBlockConfig> first = game.blocks;
     const auto change = [&](const std::function<void(QuestConfig&)>& of) {
@@ -246,7 +246,7 @@ TEST_F(QuestsTest, AStoryFollowsTodaysNumbersUntilItsQuestIsDone) {
     EXPECT_EQ(Find("a")->Counted(), 6);
 }
 
-// An older game has saved quests without their numbers, and only its own makers knew them.
+// An older version has saved quests without their numbers, which nobody can restore.
 TEST_F(QuestsTest, QuestsThatNobodyKnowsAreDrawnAgain) {
     engine::JsonWriter save;
     quests->DescribeState(save);
@@ -262,7 +262,7 @@ TEST_F(QuestsTest, QuestsThatNobodyKnowsAreDrawnAgain) {
     EXPECT_EQ(Find(kept)->Counted(), 3);
 }
 
-// At home there are the shipped quests, and friends have published others.
+// The player's own services have the shipped quests, and his friends have published others.
 TEST_F(QuestsTest, PublishedPacksGoOnWhereTheyWerePublished) {
     const auto play = [&](const char* services) {
         game.isPublished = *services;

@@ -21,7 +21,7 @@ namespace {
 
 constexpr float day = 24 * 3600;
 
-// A phone of a player who has two, and one account for both.
+// One of a player's two phones, which use the same cloud account.
 class Phone {
 public:
     explicit Phone(const engine::TempFolder& cloud, bool isOffline = false)
@@ -62,7 +62,7 @@ public:
         engine::Finger(*stage.app).Tap(path);
         stage.Advance(engine::Seconds(0.6f));
     }
-    std::string Question() const {  // that covers the screen
+    std::string Question() const {  // the title of the question that covers the screen
         for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
             if (widget.path.ends_with("Ribbon/Title"))
                 return widget.text;
@@ -70,8 +70,8 @@ public:
     }
 
     bool isOffline;
-    bool isBroken = false;  // the account answers nothing but errors when it is asked what it has
-    bool isSilent = false;  // it never answers
+    bool isBroken = false;  // true: the account answers every question with an error
+    bool isSilent = false;  // true: the account never answers
     bool signsInLater = false;
     engine::Stage stage;
 
@@ -112,7 +112,7 @@ TEST_F(CloudSaveTest, TwoPhonesShareOneCastle) {
     EXPECT_EQ(home.Gold(), 11);
     home.Play(12);
 
-    // A week in the mountains, where nobody tells the time, with a clock that is a year wrong. At home they play, too.
+    // A week without network, with a clock that is a year wrong. Meanwhile somebody plays on the phone at home.
     travel.isOffline = true;
     travel.stage.utc += 365 * day;
     travel.Open(1.5f * day);
@@ -125,7 +125,7 @@ TEST_F(CloudSaveTest, TwoPhonesShareOneCastle) {
     travel.Tap("SaveSelect/Panel/Items/Device/Face");
     engine::Finger finger(*travel.stage.app);
     finger.Tap("SaveSelect/Panel/Buttons/No");
-    finger.Tap("SaveSelect/Panel/Buttons/Yes");  // still there, and no answer any more
+    finger.Tap("SaveSelect/Panel/Buttons/Yes");  // the button is still fading out, but no longer answers
     travel.stage.Advance(engine::Seconds(0.6f));
     travel.Tap("SaveSelect/Panel/Items/Device/Face");
     engine::PhoneScript().Next("games/commit", "silent");
@@ -180,7 +180,7 @@ TEST_F(CloudSaveTest, WhatIsTakenOutOfTheCloudIsGone) {
     EXPECT_EQ(travel.Question(), "") << "here the player is new";
 }
 
-// The player signs in from the settings, when he has played on this phone already.
+// The player signs in from the settings after he has already played on this phone.
 TEST_F(CloudSaveTest, WhoSignsInLaterChoosesOnce) {
     Phone home(cloud);
     home.Play(10);
@@ -211,7 +211,7 @@ TEST_F(CloudSaveTest, WhoSignsInLaterChoosesOnce) {
     }
 }
 
-// The store forgets what was confirmed to it: that has to be in the castle that stays.
+// The store forgets a purchase that was confirmed to it, so the purchase must be in the castle that the player keeps.
 TEST_F(CloudSaveTest, WhatIsPaidWhileTwoCastlesAreWeighedComesWithTheChosenOne) {
     Phone home(cloud);
     home.Play(10);
@@ -301,7 +301,7 @@ TEST_F(CloudSaveTest, ACloudOfUnknownTimeIsNeverOverwritten) {
     EXPECT_EQ(travel.Gold(), 11);
 }
 
-// The cloud is full, or away.
+// The cloud is full, or can't be reached.
 TEST_F(CloudSaveTest, TheSettingsCallNothingSafeThatHasNotArrived) {
     Phone home(cloud);
     home.Play(10);

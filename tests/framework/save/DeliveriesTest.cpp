@@ -35,7 +35,7 @@ public:
         stage.Restart();
         Open();
     }
-    // Whether the player has it for certain.
+    // True: the player has certainly received it.
     bool Add(Delivery delivery) {
         bool isCertain = false;
         stage.app->Start([](Delivery what, bool& result) -> engine::Task<> {
@@ -81,7 +81,7 @@ TEST_F(DeliveriesTest, WhatCannotBeReceivedNowWaitsAndHoldsUpNoOther) {
 }
 
 TEST_F(DeliveriesTest, AListThatReturnsWithABackupBringsNothingAgain) {
-    engine::PhoneScript().Next("games/commit", 5, 0);  // the cloud hears of nothing, so the list keeps it
+    engine::PhoneScript().Next("games/commit", 5, 0);  // no save reaches the cloud, so the list keeps the delivery
     ASSERT_TRUE(Add({.id = "1", .kind = "gold", .content = 10}));
     const std::string backup = engine::Preferences::Get().GetText("deliveries");
     Restart();

@@ -67,7 +67,7 @@ TEST_F(SaveExchangeTest, ASaveMovesToAnotherPhone) {
     EXPECT_EQ(game::Saves::Get().GetInt("gold"), 70);
 }
 
-// The copy that is sent by itself holds the key with which he plays.
+// The copy that the game sends by itself contains the player's key.
 TEST_F(SaveExchangeTest, NobodyElseFetchesThePlayersOwnCopy) {
     Use(stage);
     game::Saves::Get().Save();

@@ -71,7 +71,7 @@ TEST_F(SaveFeatureTest, TheCloudIsWrittenWhenThereIsSomethingNew) {
 TEST_F(SaveFeatureTest, ADamagedSaveCostsOneSessionAtMost) {
     SetGold(70);
     Close();
-    Open();  // keeps a copy of what it could read
+    Open();  // keeps a copy of the save that it could read
     for (const char* name : {"main.state", "main.state.lastvalidated"})
         EXPECT_EQ(std::filesystem::status(File(name)).permissions() & std::filesystem::perms(077),
                   std::filesystem::perms::none)
@@ -111,7 +111,7 @@ TEST_F(SaveFeatureTest, ADamagedSaveCostsOneSessionAtMost) {
     EXPECT_EQ(TextOf("Ribbon/Title"), "") << "no news for who has lost his castle";
 }
 
-// Another user's, say, after somebody has once started the game as that one.
+// For example, the save belongs to another user, because somebody has once started the game as that user.
 TEST_F(SaveFeatureTest, ASaveThatCannotBeReadIsNotWrittenOver) {
     Close();
     for (const char* name : {"main.state", "main.state.lastvalidated", "phone/games"})
@@ -162,7 +162,7 @@ TEST_F(SaveFeatureTest, ADeletedSaveStaysDeleted) {
     EXPECT_FALSE(std::filesystem::exists(File("main.state")));
 }
 
-// A phone updates itself, an old tablet can't, and the castle is on both.
+// The same castle is on a phone that updates itself and on an old tablet that can't.
 TEST_F(SaveFeatureTest, WhatANewerGameHasSavedStaysInTheCastle) {
     const auto now = [] { return QNGC::Feature<SaveFeature>()->GenerateSave().BuildJson(); };
     engine::Json save = now(), added = engine::Json::object();

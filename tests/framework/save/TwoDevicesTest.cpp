@@ -55,7 +55,7 @@ std::string Text(const Deeds& deeds) {
     return text;
 }
 
-// All that was ever done in a castle.
+// Everything that was ever done in the castle of this save.
 Deeds DeedsOf(const std::optional<std::string>& bytes) {
     Deeds deeds;
     if (!bytes || bytes->empty())
@@ -67,7 +67,7 @@ Deeds DeedsOf(const std::optional<std::string>& bytes) {
     return deeds;
 }
 
-// Of the game there is only what saves it.
+// A small game that contains only what saves need.
 class Content {
 public:
     Content() {
@@ -84,7 +84,7 @@ public:
     const engine::TempFolder folder;
 };
 
-// What the player has given up when he was asked: deeds on a device, and whole castles in the cloud.
+// What the player has given up when he was asked: things that he had done on a device, and whole castles in the cloud.
 struct GivenUp {
     Deeds onDevices;
     std::set<Deeds> inCloud;
@@ -156,7 +156,7 @@ public:
     Deeds deeds;
     std::optional<Question> question;
     engine::Ref<AlertController> shown;
-    std::vector<std::pair<const char*, engine::Json>> troubles;  // of the next start
+    std::vector<std::pair<const char*, engine::Json>> troubles;  // of the phone's services at the next start
     bool isOpen = false;
     int castles = 0;
     engine::Stage stage;
@@ -209,7 +209,7 @@ public:
     GivenUp givenUp;
 };
 
-// Nobody closes a game on a phone, and a tablet is closed when its battery is empty.
+// The phone's game is never closed, and the tablet's is killed when the battery is empty.
 TEST_F(TwoDevicesTest, WhoPlaysOnThePhoneByDayAndOnTheTabletAtNightIsNeverAsked) {
     constexpr float halfADay = 12 * 3600;
     Device phone(content, "phone", his.Path(), givenUp), tablet(content, "tablet", his.Path(), givenUp);
@@ -237,7 +237,7 @@ TEST_F(TwoDevicesTest, WhoPlaysOnThePhoneByDayAndOnTheTabletAtNightIsNeverAsked)
     EXPECT_EQ(Device::InCloud(his.Path()), all);
 }
 
-// The makers' backend is down, or he has cancelled the sign-in and thinks again.
+// The player isn't signed in when the game starts, because the backend is down or he has cancelled. He signs in later.
 TEST_F(TwoDevicesTest, WhoSignsInWhileHePlaysIsAskedThen) {
     Device tablet(content, "tablet", hers.Path(), givenUp);
     tablet.Wait(3);
@@ -259,7 +259,7 @@ TEST_F(TwoDevicesTest, WhoSignsInWhileHePlaysIsAskedThen) {
     EXPECT_EQ(tablet.deeds, phone.deeds);
 }
 
-// A phone updates itself, an old tablet does not: its game copies the line as it came.
+// The old tablet's version of the game copies the castle's line unchanged, or doesn't know lines at all.
 TEST_F(TwoDevicesTest, AnOlderGameLeavesNoStateUnseen) {
     Device phone(content, "phone", his.Path(), givenUp);
     phone.Wait(3);
@@ -288,7 +288,7 @@ TEST_F(TwoDevicesTest, AnOlderGameLeavesNoStateUnseen) {
     }
 }
 
-// A phone and a tablet, their player's account and his sister's, and a cloud that has its moods.
+// Random cases with a phone and a tablet, the accounts of the player and his sister, and a cloud that often fails.
 TEST_F(TwoDevicesTest, NoCastleIsLostUnlessThePlayerHasChosenSo) {
     constexpr int orders = 200, steps = 20;
     const engine::Json moods[] = {5, "silent", "lost", "empty", {{"late", 3}}};

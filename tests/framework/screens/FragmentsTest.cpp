@@ -17,7 +17,7 @@
 namespace framework {
 namespace {
 
-// A page with a number, which may go a step back within itself.
+// A page with a number. It can go one step back within itself.
 class Page : public Fragment {
 public:
     int FragmentId() const override { return number; }
@@ -191,8 +191,8 @@ TEST_F(FragmentsTest, WhoIsAskedForIsShownOnTopOnce) {
     Wait();
     PressBack();
     EXPECT_EQ(Said(), "focus1 gone1 ");
-    Screens().OpenFragment(ClanFragmentKind::Invites);  // there is no such screen
-    Screens().OpenClanUpgrades();                       // nobody knows the clans
+    Screens().OpenFragment(ClanFragmentKind::Invites);  // this screen doesn't exist
+    Screens().OpenClanUpgrades();                       // the clans aren't set up
     Wait();
     EXPECT_FALSE(Screens().HasOpenedPanels());
 }

@@ -19,7 +19,7 @@
 namespace framework {
 namespace {
 
-// Grants whatever a code brings.
+// Accepts the rewards of all codes.
 class Giver : public ICodesAdapter {
 public:
     bool RequiresRestart(const BonusCode&) override { return false; }

@@ -27,7 +27,7 @@
 namespace framework {
 namespace {
 
-// Where nothing can be seen.
+// Taps at a place that may show nothing.
 void TapAt(engine::Stage& stage, engine::Vec2 pixels) {
     engine::Finger finger(*stage.app);
     finger.Press(pixels);
@@ -56,7 +56,7 @@ TEST_F(SettingsTest, SwitchesWorkAtOnceAndOutliveAKill) {
     Tap("Menu/Settings");
     EXPECT_EQ(TextOf("Settings/Panel/Ribbon/Title"), "Settings");
     Tap("Sound/End/Toggle");
-    TapAt(stage, {300, 388});  // the whole row of the music serves
+    TapAt(stage, {300, 388});  // the whole row switches the music
     Tap("Vibration/End/Toggle");
     EXPECT_FALSE(game::SoundManager::Get()->SoundEnabled());
     EXPECT_FALSE(game::SoundManager::Get()->MusicEnabled());
@@ -120,7 +120,7 @@ TEST_F(SettingsTest, LeavingTheGameIsAskedFirst) {
         const engine::FullDisk full;
         game::Saves::Get().Save();
         stage.Advance(engine::Seconds(1));
-        Tap("Error/Panel/Buttons/Yes");  // he has heard of it
+        Tap("Error/Panel/Buttons/Yes");  // closes the message
         Tap("Action/Button");
         EXPECT_THAT(TextOf("YesNo/Panel/Text"), testing::StartsWith("Your progress isn't being saved"));
         Tap("YesNo/Panel/Buttons/No");
@@ -218,7 +218,8 @@ TEST(DebugModeTest, MakersSendASaveAndFetchIt) {
     EXPECT_EQ(StartedGame::TextOf(stage, "Toast/Title"), "Exported successfully");
 }
 
-// Whoever plays without the backend could send his castle, spend his crystals and fetch it again.
+// Otherwise a player without a connection to the backend could send his castle away, spend his crystals and load it
+// again.
 TEST(DebugModeTest, WithoutAnAnswerNobodyIsAMaker) {
     app::RegisterClasses();
     engine::Stage stage({.scene = "Start"}, [] {

@@ -10,7 +10,7 @@
 
 namespace framework {
 
-// All copies of castles that lie in the folder of some services, as whoever runs them can read them.
+// All copies of castles in the folder of some services, as readable for whoever runs them.
 inline std::string KeptCopies(const std::filesystem::path& services) {
     std::string all;
     const auto codec = QNGC::Feature<SaveFeature>()->SaveCodecFactory().Create();

@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// The game's content, and beside it files of a test's own.
+// The game's content, in which a test can replace files by its own.
 class OwnContent : public engine::TempFolder {
 public:
     OwnContent() {
@@ -21,7 +21,7 @@ public:
         }
     }
     void Write(std::string_view name, std::string_view bytes) const {
-        std::filesystem::remove(Path() / name);  // the game's own file stays as it is
+        std::filesystem::remove(Path() / name);  // removes only the link to the game's file
         TempFolder::Write(name, bytes);
     }
 };

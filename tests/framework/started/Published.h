@@ -14,7 +14,7 @@
 
 namespace framework {
 
-// What the makers offer between two releases: the shipped numbers with some of them changed.
+// Data that is published between two releases: the shipped numbers with some of them changed.
 class Published {
 public:
     Published() { Reset(); }
@@ -31,7 +31,7 @@ public:
         change(tree);
         engine::Files::Replace(Content() / file, engine::WriteJson(tree));
     }
-    void Offer(const services::LocalServices& services) const {  // from the games' next start on
+    void Offer(const services::LocalServices& services) const {  // games load it when they start next
         services::Publish(Content(), made.Path() / "services");
         dynamic_cast<services::Backend&>(services.Of("backend")).contentFolder = made.Path() / "services/content";
     }

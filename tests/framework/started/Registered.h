@@ -9,7 +9,7 @@
 
 namespace framework {
 
-// The player has told others who he is, so the arena is open to him.
+// Registers the player under a name, which opens the arena to him.
 inline void Register(engine::Stage& stage, const std::string& name = "Greta") {
     PlayerCore& player = QNGC::Feature<GameServerFeature>()->PlayerCore;
     player.RegisterPlayer(name, nullptr, "de");

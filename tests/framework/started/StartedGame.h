@@ -20,7 +20,7 @@ public:
 
     static void WaitForMenu(engine::Stage& stage) {
         ASSERT_TRUE(stage.Until([] { return engine::Scenes::Get().Named("MenuScene") != nullptr; }));
-        stage.Advance(engine::Seconds(0.5f));  // the loader has faded
+        stage.Advance(engine::Seconds(0.5f));  // until the loading screen has faded out
     }
     void Tap(std::string_view path) {
         engine::Finger(*stage.app).Tap(path);
@@ -30,7 +30,7 @@ public:
         engine::Finger(*stage.app).Key("Back");
         stage.Advance(engine::Seconds(0.5f));
     }
-    static std::string TextOf(const engine::Stage& stage, std::string_view end) {  // empty when it is not seen
+    static std::string TextOf(const engine::Stage& stage, std::string_view end) {  // empty if it isn't visible
         for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
             if (widget.path.ends_with(end))
                 return widget.text;

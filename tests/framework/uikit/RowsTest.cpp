@@ -26,7 +26,7 @@ public:
     engine::Ref<engine::Text> title, written;
 };
 
-// Its words come later, as from a service.
+// A row whose text arrives later, as if from a service.
 class SlowRow : public NumberRow {
 public:
     void Show(int number) {
@@ -125,11 +125,11 @@ TEST_F(RowsTest, OfALongListOnlyWhatIsInSightExists) {
     EXPECT_EQ(Seen().front(), 1) << "who comes into an empty list reads it from the top";
 }
 
-// Whatever part of a screen goes or sleeps while its list is still gliding, and is told of new records besides: no row
-// is written that was never created, and who comes back sees them.
+// Parts of a screen are destroyed or switched off while their list still scrolls and gets new records. Rows that were
+// never created must not be filled, and the new records must be visible when the part is switched on again.
 TEST_F(RowsTest, MayGoOrSleepAtAnyMoment) {
     for (const char* part : {"Top", "Top/List", "Top/List/View", "Top/List/View/Content"})
-        for (const int count : {0, 100}) {  // before it goes
+        for (const int count : {0, 100}) {  // records before the part goes
             SCOPED_TRACE(std::string(part) + ", " + std::to_string(count));
             const auto move = [&] { rows->Owner()->GetAbove<engine::ScrollView>()->content->position.y += 300; };
             Open("kit/VerticalList", R"({"template": "kit/Row", "components": [{"type": "NumberRow"}]})");
@@ -166,12 +166,12 @@ TEST_F(RowsTest, ARowThatServesAgainMayTakeItsTimeAgain) {
     }
 }
 
-// Cards in lines, cards side by side, and messages as high as their words.
+// Tests cards in several lines, cards side by side, and messages as high as their text.
 TEST_F(RowsTest, EveryKindOfListRecycles) {
     const struct {
         const char *list, *row;
-        engine::Vec2 place;  // scrolled there
-        int first, last;     // seen then
+        engine::Vec2 place;  // the scroll position
+        int first, last;     // the rows that are visible there
     } cases[] = {
         {"kit/GridList",
          R"({"template": "kit/SmallCard", "components": [{"type": "NumberRow"}],

@@ -23,7 +23,8 @@ namespace {
 
 class WindowTest : public StartedGame {};
 
-// Those that come later, too. Alerts stand in a test of their own: they need somebody who asks.
+// Finds the screens by their files, so new ones are tested, too. Alerts have a test of their own, because they need a
+// caller.
 TEST_F(WindowTest, EveryScreenOpensAndCloses) {
     const std::filesystem::path screens = "content/templates/screens";
     int opened = 0;
@@ -40,7 +41,7 @@ TEST_F(WindowTest, EveryScreenOpensAndCloses) {
         engine::Ref<engine::Object> window = &Window::Open(name);
         stage.Advance(engine::Seconds(0.5f));
         ASSERT_TRUE(window);
-        for (int i = 0; i < 3 && window; ++i)  // from its second page, too
+        for (int i = 0; i < 3 && window; ++i)  // also from its second page
             PressBack();
         EXPECT_FALSE(window) << "the back key must lead out of it";
         ++opened;
@@ -48,7 +49,7 @@ TEST_F(WindowTest, EveryScreenOpensAndCloses) {
     EXPECT_GT(opened, 0);
 }
 
-// What they ask can wait. Each is opened without anybody who asks.
+// A tap beside these alerts closes them, because their questions can wait. They are opened without a caller.
 TEST_F(WindowTest, WhoTouchesBesideAnAlertHasReadIt) {
     for (const char* name : {"live/SkipStage", "live/ResetQuests", "live/ArenaBadge", "live/ArenaTopBadge",
                              "live/LeagueUp", "live/LeagueDown", "live/SeasonOver", "live/Energy", "common/ClanPush"})
@@ -72,7 +73,7 @@ TEST_F(WindowTest, WhoTouchesBesideAnAlertHasReadIt) {
         }
 }
 
-// A screen as somebody would add it: two classes, two templates, and a line where its button stands.
+// A screen as a developer would add it: two classes, two templates, and one line for its button.
 struct Ware {
     std::string name;
     int price;

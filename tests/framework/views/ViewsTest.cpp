@@ -101,7 +101,7 @@ TEST_F(ViewsTest, TheSameFlagIsChosenAgainAfterTheStripWentHome) {
     const std::string& other = countries->countries[countries->GetCountryIndex("de") + 2];
     int heard = 0;
     picker.OnCountryChange.Connect(&picker, [&](const std::string&) { ++heard; });
-    for (const float seconds : {1.0f, 0.05f}) {  // the second time while the strip still moves
+    for (const float seconds : {1.0f, 0.05f}) {  // the second time, the strip is still moving
         finger.Tap("Content/Flag[2]");
         stage->Advance(Seconds(seconds));
         EXPECT_EQ(picker.Selected(), other);

@@ -21,7 +21,7 @@ namespace {
 using engine::AppState;
 using testing::ElementsAre;
 
-// Tells so many seconds after the player has left.
+// Schedules a notification for some seconds after the player has left.
 class Scheduler : public ILocalNotificationScheduler {
 public:
     Scheduler(const char* title, std::vector<double> seconds) : title(title), seconds(std::move(seconds)) {}
@@ -44,7 +44,7 @@ private:
 
 class LocalNotificationsTest : public StartedGame {
 protected:
-    // What the phone will tell, as "title after seconds".
+    // The notifications that the phone will show, as "title after seconds".
     std::vector<std::string> Coming() {
         std::vector<std::string> coming;
         for (const engine::Json& call : std::exchange(engine::PhoneScript().calls, {}))

@@ -49,7 +49,7 @@ struct Service {
     std::map<std::string, std::string> connection;
 };
 
-// A stranger who publishes numbers would else get the keys of all who play with them.
+// Otherwise a stranger who publishes data would get the keys of everybody who plays with it.
 TEST(ContentFilesTest, NoDownloadLeadsToAnotherServer) {
     const engine::TestRun run;
     const auto read = [&](const char* shipped, const char* newer) {

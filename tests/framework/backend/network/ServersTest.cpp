@@ -35,11 +35,12 @@ struct Member {
     Json look;
 };
 
-// Says everything that a form can say, and is answered with the same.
+// Uses everything that a form can contain. The answer has the same fields.
 struct Join : remote::Command<guild, "guild/join", Member> {
     void Describe(remote::Form& form) {
         form.Free(Json{{"castle", 3}, {"guild_id", "replaced"}, {"flags", {"red", "blue"}}});
-        form.Sign(remote::Player(member.id), guildId, level, score, share.value_or(0));  // ahead of what it signs
+        // Before the fields that it signs.
+        form.Sign(remote::Player(member.id), guildId, level, score, share.value_or(0));
         form("member", member)("guild_id", guildId)("level", level)("share", share)("is_guest", isGuest)("gifts",
                                                                                                          gifts);
         form("score", score);
@@ -173,7 +174,7 @@ TEST_F(ServersTest, EveryFailureIsToldOnce) {
     EXPECT_NE(log.find("guild/join: expected an object, found \"soon\""), log.npos) << log;
 }
 
-// Services are written by others, and are older or newer than the game.
+// Services may be older or newer than the game.
 TEST_F(ServersTest, AnOddFieldNeverTakesTheWholeAnswer) {
     Servers::Get().playerKey = service.KeyOf("p1");
     const struct {
@@ -199,12 +200,12 @@ TEST_F(ServersTest, AnOddFieldNeverTakesTheWholeAnswer) {
     }
 }
 
-// A proof holds for a minute, and many phones go wrong by more.
+// A signed proof is valid for a minute, and the clocks of many phones are wrong by more.
 TEST_F(ServersTest, AWrongClockCostsOneMoreQuestion) {
     Servers::Get().playerKey = service.KeyOf("p1");
     stage.utc -= 3'600;
     std::size_t told = 0;
-    for (const std::size_t asked : {2, 3}) {  // then it is known
+    for (const std::size_t asked : {2, 3}) {  // the second time, the difference is known
         Servers::Get().Ask(Newcomer(), [&](const auto&) { ++told; });
         stage.Frames(4);
         EXPECT_EQ(service.heard.size(), told);

@@ -56,7 +56,7 @@ public:
         Begin();
     }
 
-    // What the player hears of one show, in order.
+    // What the player is told about one ad, in order.
     struct Heard {
         std::string all;
         int outcomes = 0, rewards = 0;
@@ -153,8 +153,7 @@ TEST_F(AdsTest, EachShowHasOneOutcomeAndTellsItsSteps) {
     EXPECT_EQ(told.Take(), request + R"(ads_rew_error{"error":"No distribution for show","platform":"unknown"}+ )");
 }
 
-// A film fails to come or to be shown, is closed early, the phone rings, the game ends: as it falls, ten thousand
-// times.
+// Ten thousand random cases: an ad can't be loaded or shown, it is closed early, the phone rings, or the game ends.
 TEST_F(AdsTest, InAnyOrderEachShowIsPaidOnceAndNoRowOfRetriesGrows) {
     engine::Random dice(29);
     int shows = 0, seen = 0, rewards = 0, most = 0;
@@ -180,7 +179,7 @@ TEST_F(AdsTest, InAnyOrderEachShowIsPaidOnceAndNoRowOfRetriesGrows) {
         if (event == 20) {
             ads.reset();
             EXPECT_LE(heard->outcomes, 1);
-            rewards += heard->rewards, seen += heard->rewards;  // what was paid before the end stays
+            rewards += heard->rewards, seen += heard->rewards;  // rewards from before the end are kept
             Restart();
             continue;
         }

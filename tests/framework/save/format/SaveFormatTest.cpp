@@ -19,7 +19,7 @@ const Json progress = {{"gm", {{"version", 1}, {"name", "Größe \"1\""}}}, {"ft
 TEST(SaveFormatTest, EveryCodecGivesBackWhatItGot) {
     const SaveValidator validator({"gm"});
     for (const SaveCodecType type : {SaveCodecType::Blowfish, SaveCodecType::Base64Obsolete})
-        for (int blanks = 0; blanks < 8; ++blanks) {  // whatever is missing to a whole block of the cipher
+        for (int blanks = 0; blanks < 8; ++blanks) {  // for every length of the cipher's last block
             Json data = progress;
             data["gm"]["padding"] = std::string(blanks, 'x');
             const auto codec = SaveCodecFactory(type, "salt").Create();
@@ -69,7 +69,7 @@ struct Entry {
     int id = 0, count = 0;
 };
 
-// A newer game has added members to the records of a list and of a map.
+// A newer version has added fields to the records of a list and of a map.
 TEST(SaveFormatTest, RecordsKeepWhatAnOlderGameDoesNotKnow) {
     const Json saved = Json::parse(R"({"map": {"a": {"id": 1, "new": 5}, "b": {"id": 2, "new": 6}},
         "list": [{"id": 1, "new": 7}, {"id": 2, "new": 8}, {"id": 3}, {"id": 3, "new": 9}], "more": 1})");

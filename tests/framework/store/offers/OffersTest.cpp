@@ -22,7 +22,7 @@ using engine::Json;
 
 constexpr int hour = 3600, day = 24 * hour;
 
-// Knows the framework's own triggers, and gives rewards that are worth nothing.
+// Offers with only the framework's own triggers, and with rewards that are worth nothing.
 class PlainOffers : public IOfferFactory, public IOfferRewardFactory {
 public:
     std::unique_ptr<Offer> CreateOffer(const Json& offerData) override {
@@ -36,7 +36,7 @@ private:
 
 class OffersTest : public StartedGame {
 public:
-    // The offers of one run, with what earlier runs have left of them.
+    // Starts a run with these offers. The state of earlier runs is kept.
     void Open(const Json& offers) {
         Json state = storage ? engine::WriteRecord(storage->state) : Json();
         storage = std::make_unique<OfferStorage>();
@@ -47,7 +47,8 @@ public:
             if (!offer.contains("items"))
                 offer["items"] = {{{"reward", "all"}}};
         }
-        const_cast<game::Config&>(*game::P::Get().config).Data.TimeRestartGame = day;  // else it starts anew each time
+        // Otherwise the game would restart each time.
+        const_cast<game::Config&>(*game::P::Get().config).Data.TimeRestartGame = day;
         const std::string text = engine::WriteJson(config);
         storage->Initialize({.OfferFactory = std::make_shared<PlainOffers>()}, text, text);
     }
@@ -63,8 +64,8 @@ public:
 
 std::string Date(std::int64_t time) { return engine::Format("{0:s}", {time}) + "Z"; }
 
-// The player looks in every six hours, but for four days without the game. His clock is wrong, and for a while he has
-// no network.
+// The player opens the game every six hours, except for four days. His clock is wrong, and for a while he has no
+// network.
 TEST_F(OffersTest, ThirtyDaysOfOffers) {
     const std::int64_t begin = TimeModule::ActualTime() - TimeModule::TotalTime();
     const Json offers = {
@@ -82,7 +83,7 @@ TEST_F(OffersTest, ThirtyDaysOfOffers) {
           {{{"type", 1}, {"start_date_time", Date(begin + 8 * day)}, {"end_date_time", Date(begin + 10 * day)}}}}},
         {{"id", "comeback"}, {"duration", day}, {"triggers", {{{"type", 2}, {"offline_time", 3 * day}}}}},
     };
-    // From when to when each one is seen, in hours since the first launch.
+    // When each offer is shown, in hours since the first launch.
     const std::map<std::string, std::string> expected = {
         {"welcome", "6-30 "},
         {"weekly", "72-120 240-288 408-456 576-624 "},
@@ -92,7 +93,7 @@ TEST_F(OffersTest, ThirtyDaysOfOffers) {
     std::map<std::string, std::string> seen;
     std::map<std::string, bool> runs;
     Open(offers);
-    constexpr int step = 6, daysLeft = 13, daysBack = 17;  // between them nobody plays
+    constexpr int step = 6, daysLeft = 13, daysBack = 17;  // in days; nobody plays between them
     for (int now = step; now <= 30 * 24; now += step) {
         if (now == daysBack * 24) {
             stage.Restart(engine::Seconds((daysBack - daysLeft) * day));
@@ -104,7 +105,7 @@ TEST_F(OffersTest, ThirtyDaysOfOffers) {
             continue;
         }
         if (now == 6 * 24)
-            stage.utc += 365.0 * day;  // the player turns his clock on, and later too far back
+            stage.utc += 365.0 * day;  // the player sets his clock a year ahead, and later too far back
         if (now == 7 * 24)
             stage.utc -= 400.0 * day;
         engine::PhoneScript().Next("device/network", now < 20 * 24 || now > 24 * 24, 0);
@@ -157,7 +158,7 @@ TEST_F(OffersTest, BoughtOnceAlsoWhenItsWindowHadClosedIt) {
     ASSERT_EQ(Running(), "once ");
     storage->ProcessLifetimeEvent(CloseOfferLifetimeEvent("once"));
     EXPECT_EQ(Running(), "");
-    storage->ProcessLifetimeEvent(PurchaseLifetimeEvent("once"));  // the money came later
+    storage->ProcessLifetimeEvent(PurchaseLifetimeEvent("once"));  // the payment arrived later
     stage.Away(engine::Seconds(100));
     EXPECT_EQ(Running(), "");
 }

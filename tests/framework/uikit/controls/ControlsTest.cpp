@@ -28,7 +28,7 @@ TEST(LayoutGroupsTest, TheLastLineStandsInTheMiddle) {
         int count;
         bool vertical;
         Corner corner;
-        engine::Vec2 expected;  // of the last child, from the middle
+        engine::Vec2 expected;  // the last child's position, relative to the middle
     } cases[] = {
         {7, false, Corner::UpperLeft, {0, -50}},
         {7, false, Corner::UpperRight, {0, -50}},
@@ -156,7 +156,7 @@ TEST(ButtonLoaderTest, ShowsTheWheelThenTheResult) {
         EXPECT_NEAR(face->color.a, c.face, 0.01f) << c.what;
         EXPECT_NEAR(mark->color.a, c.mark, 0.01f) << c.what;
         EXPECT_GE(content->alpha, c.content) << c.what;
-        // Hidden while it waits, it is as new when it comes back.
+        // If the button is hidden while it is loading, it looks normal when it is shown again.
         loader->StartLoadingAnimation({});
         ui.stage.Advance(engine::Seconds(1));
         face->Owner()->SetActive(false);

@@ -18,7 +18,7 @@ namespace {
 using engine::Object;
 using engine::UiRect;
 
-// Rows are called by their numbers; every third one is of the second, higher template.
+// Rows with their numbers as names. Every third one uses the second, higher template.
 class Numbers : public InfiniteAdapter {
 public:
     explicit Numbers(int count) : count(count) {}
@@ -57,7 +57,7 @@ protected:
         scroll->Owner()->SetActive(true);
         return list;
     }
-    // Of the rows in sight, from above or from the left.
+    // The names of the visible rows, from the top or from the left.
     std::string Seen(int axis) {
         ui.stage.Frames(2);
         std::map<float, std::string> seen;
@@ -103,7 +103,7 @@ TEST_F(InfiniteListTest, TenThousandRowsAreAFewThatServeAgainAndAgain) {
     finger.Drag("List", {0, -200}, 0.1f);
     ui.stage.Advance(engine::Seconds(1));
     EXPECT_EQ(Seen(1), "0 1 2 3 4 5") << "nothing lies above the first row";
-    scroll->content->position.y = 60 * 5'000;  // somebody throws it very far
+    scroll->content->position.y = 60 * 5'000;  // as after a very strong swipe
     EXPECT_GT(std::stoi(Seen(1)), 4'900);
     EXPECT_LT(rows->made.size(), 60u);
 }

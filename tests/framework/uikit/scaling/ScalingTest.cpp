@@ -246,7 +246,7 @@ TEST(SafeAreaTest, EachKindKeepsClearInItsWay) {
     EXPECT_NEAR(add.operator()<SafeAreaLayoutElementSize>(all)->Owner()->Get<engine::LayoutItem>()->minWidth, 2 * side,
                 0.01f);
 
-    // Shrunk above the edge, and what lies inside reaches below it again.
+    // The bar shrinks to stay above the unsafe edge, but its content reaches below that again.
     UiRect* bar = ui.AddRect("Bar", {300, 60});
     auto* shrinks = bar->Owner()->Add<BottomSafeAreaOffsetWithScale>();
     shrinks->dataKey = "game";
