@@ -6,11 +6,11 @@ namespace framework {
 class IAnalyticsAdapter;
 enum class PVPArenaBattleResult;
 
-// What the arena tells the makers. Without an adapter nobody is told.
+// Analytics events of the arena. Without an adapter, nothing is reported.
 namespace AnalyticsExtension {
 
 void PVPEventBattle(IAnalyticsAdapter* adapter, int enemyBattleScore, PVPArenaBattleResult battleResult);
-void OnBuyPVPEnergy(IAnalyticsAdapter* adapter, const std::string& currentCurrencyAmount);  // before he pays
+void OnBuyPVPEnergy(IAnalyticsAdapter* adapter, const std::string& currentCurrencyAmount);  // before the player pays
 
 }  // namespace AnalyticsExtension
 }  // namespace framework

@@ -10,10 +10,11 @@ struct Sprite;
 
 namespace framework {
 
-// Keeps the badges that players earn in the arena. Whoever keeps badges hands himself to the PVPArenaFeature.
+// Stores the badges that players earn in the arena. The class that does so registers itself as PVPArenaFeature::Badges.
 class IPVPArenaBadges : public engine::Referable {
 public:
-    virtual void UpdatePVPArenaSeasonProgress(int season) = 0;  // of a season that has ended well
+    // called for a season in which the player has earned the badge
+    virtual void UpdatePVPArenaSeasonProgress(int season) = 0;
     virtual void UpdatePVPArenaTopLeagueProgress() = 0;
     virtual bool TopLeagueBadgeUnlocked() const = 0;
     virtual std::shared_ptr<const engine::Sprite> TopLeagueBadgeIcon() const = 0;

@@ -6,35 +6,37 @@
 
 namespace framework {
 
-// One step of the ladder.
+// One league of the arena.
 class IPVPArenaLeagueConfiguration {
 public:
     virtual ~IPVPArenaLeagueConfiguration() = default;
 
     int League = 0;
-    int Points = 0;  // its mark on the scale of all points
+    int Points = 0;  // the points at which this league is marked on the scale
 };
 
-// The rules of a game's arena. The game derives its own from it, and hands them over when it starts.
+// The rules of a game's arena. A game derives its own class from this one, and passes it to the PVPArenaFeature when it
+// starts.
 class IPVPArenaConfiguration {
 public:
     virtual ~IPVPArenaConfiguration() = default;
 
-    virtual std::vector<const IPVPArenaLeagueConfiguration*> Leagues() const = 0;  // the lowest first
+    virtual std::vector<const IPVPArenaLeagueConfiguration*> Leagues() const = 0;  // sorted, the lowest league first
     virtual int LeagueCount() const = 0;
-    virtual const IPVPArenaLeagueConfiguration* GetLeague(int league) const = 0;  // the first of that number; none
+    // the first league with this number; null if there is none
+    virtual const IPVPArenaLeagueConfiguration* GetLeague(int league) const = 0;
 
-    std::optional<int> LeagueToGetBadge;  // from there on a season earns a badge
+    std::optional<int> LeagueToGetBadge;  // from this league on, a season earns a badge
     bool TopLeagueBadgeEnabled = false;
     bool RewardForVictories = false, RewardForLeagueProgression = false;
-    std::optional<int> VictoriesToGetReward;  // for each chest
-    bool WinChestTimerEnabled = false;        // the next chest takes its time
-    std::int64_t WinChestResetTime = 0;       // so many seconds
+    std::optional<int> VictoriesToGetReward;  // the victories that each chest takes
+    bool WinChestTimerEnabled = false;        // true: there is a waiting time before the next chest
+    std::int64_t WinChestResetTime = 0;       // the waiting time in seconds
     std::int64_t OfflineBattlesAlertInterval = 0;
     bool BattleHistoryEnabled = false;
 
-    bool InfiniteEnergy = false;  // battles cost none
-    // What each way of getting energy gives: so much, or all that there can be.
+    bool InfiniteEnergy = false;  // true: battles cost no energy
+    // How much energy each way of getting it restores: this number, or up to the maximum.
     int AdEnergyRestoreCount = 0, HardCurrencyEnergyRestoreCount = 0, RealPurchaseEnergyRestoreCount = 0;
     bool UseAdMaxEnergyRestore = false, UseHardCurrencyMaxEnergyRestore = false,
          UseRealPurchaseMaxEnergyRestore = false;

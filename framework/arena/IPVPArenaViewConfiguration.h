@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// How one league looks. Pictures are addresses: they are loaded when they are shown.
+// The look of one league. Pictures are given by their paths, and loaded when they are shown.
 class IPVPArenaLeagueViewConfiguration {
 public:
     void Describe(engine::Archive& archive) {
@@ -29,7 +29,7 @@ public:
     std::string Sprite;
 };
 
-// How a game's arena looks. The game hands it over when it starts.
+// The look of a game's arena. The game passes it to the PVPArenaFeature when it starts.
 class IPVPArenaViewConfiguration {
 public:
     virtual ~IPVPArenaViewConfiguration() = default;
@@ -38,7 +38,7 @@ public:
     std::vector<IPVPArenaSeasonViewConfiguration> SeasonViewConfigurations;
     std::string PointsIcon, BattleIcon;
 
-    // The first of that number or name; none.
+    // The first look with this number or name; null if there is none.
     const IPVPArenaLeagueViewConfiguration* GetLeagueViewConfiguration(int league) const {
         for (const IPVPArenaLeagueViewConfiguration& view : LeagueViewConfigurations)
             if (view.League == league)
@@ -51,7 +51,7 @@ public:
                 return &view;
         return nullptr;
     }
-    // Seasons never end: their looks take turns.
+    // There are always new seasons, so later ones use the existing looks in turn.
     const IPVPArenaSeasonViewConfiguration* GetSeasonViewConfiguration(int season) const {
         const int count = static_cast<int>(SeasonViewConfigurations.size());
         const auto* own = GetSeasonViewConfiguration(std::to_string(season));

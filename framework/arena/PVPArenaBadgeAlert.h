@@ -15,7 +15,7 @@ struct Sprite;
 
 namespace framework {
 
-// What the badge of a season is, and how it is earned.
+// Explains the badge of a season, and how it is earned.
 class PVPArenaBadgeAlert : public Alert {
 public:
     PVPArenaBadgeAlert(int league, std::shared_ptr<const engine::Sprite> icon)
@@ -24,7 +24,7 @@ public:
     virtual const char* DescriptionKey() const { return "PVP_ARENA_BADGE_ALERT_DESC"; }
 
     const int League;
-    const std::shared_ptr<const engine::Sprite> Icon;  // none: that of the template
+    const std::shared_ptr<const engine::Sprite> Icon;  // null: the template's own picture is shown
 };
 
 // The player has earned the badge of the highest league.

@@ -35,7 +35,7 @@ void NotchProgressView::Describe(engine::Archive& archive) {
     archive("activeSprite", activeSprite)("inactiveSprite", inactiveSprite);
 }
 
-// Notches are never thrown away: the next chest needs them again.
+// Notches that aren't needed are only hidden, because the next chest needs them again.
 void NotchProgressView::UpdateNotches(int totalNotches, int activeNotches) {
     const int count = std::max({totalNotches, activeNotches, 0});
     while (static_cast<int>(Owner()->Children().size()) < count)
@@ -118,7 +118,7 @@ void PVPArenaContentView::ShowPoints(const remote::PVPArenaState& data) {
         way > 0 ? std::clamp(static_cast<float>(data.PlayerPoints - now->Points) / way, 0.0f, 1.0f) : 1;
 }
 
-// Once the reward waits on its button, the league has the middle for itself.
+// When the player can take the reward, it is on the button, and the league moves to the middle.
 void PVPArenaContentView::ShowReward(bool canTake) {
     takeRewardButton->Owner()->SetActive(canTake);
     takeRewardHint->SetActive(canTake);

@@ -22,7 +22,7 @@ void PVPArenaEnergyPurchaseItem::Describe(engine::Archive& archive) {
 
 void PVPArenaEnergyPurchaseItem::OnStart() {
     if (!arena)
-        return;  // nobody offers anything
+        return;  // only in the gallery of screens
     button->onClick.Connect(this, [this] { Start(ProcessPurchaseClick()); });
     amountText->text = std::to_string(Amount()) + "/" + std::to_string(arena->EnergyState()->MaxEnergy);
     UpdateView();
@@ -33,7 +33,7 @@ void PVPArenaEnergyPurchaseItem::ShowLoading(bool on) {
     loader->SetActive(on);
 }
 
-// The player may have energy again, or has bought all that there was today: the server is asked before he pays.
+// Asks the server before the player pays, because he may have energy again, or may have used up today's purchases.
 engine::Task<> PVPArenaEnergyPurchaseItem::ProcessPurchaseClick() {
     if (isBlocked || !MayPurchase())
         co_return;

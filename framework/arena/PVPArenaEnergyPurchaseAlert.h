@@ -17,7 +17,7 @@ class Text;
 namespace framework {
 class PVPArenaFeature;
 
-// The player is tired: how does he want more energy?
+// Asks how the player wants to get more energy.
 class PVPArenaEnergyPurchaseAlert : public Alert {
 public:
     PVPArenaEnergyPurchaseAlert(IPVPArenaEnergyRestorer& restorer, foundation::Block<> onSuccess,
@@ -26,11 +26,12 @@ public:
     std::string Template() const override { return "live/Energy"; }
 
     IPVPArenaEnergyRestorer& Restorer;
-    const foundation::Block<> SuccessHandler;  // once he has some again; else the other one
+    // called once the player has energy again; otherwise FailHandler is called
+    const foundation::Block<> SuccessHandler;
     const foundation::FailBlock FailHandler;
 };
 
-// One way to get energy: how much of it, for what.
+// One way to get energy: its amount and its price.
 class PVPArenaEnergyPurchaseItem : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -47,7 +48,8 @@ public:
     virtual void UpdateView() = 0;
 
 protected:
-    virtual bool MayPurchase() const { return IsOffered(); }  // also after the server was asked once more
+    // checked again after the server has sent the present state
+    virtual bool MayPurchase() const { return IsOffered(); }
     virtual foundation::Operation<> Purchase() = 0;
     void ShowLoading(bool on);
     bool ButtonBlocked() const { return isBlocked; }
@@ -78,7 +80,7 @@ private:
     bool MayPurchase() const override;
     foundation::Operation<> Purchase() override;
 
-    engine::Ref<engine::Object> timerContainer;  // until the next film
+    engine::Ref<engine::Object> timerContainer;  // the time until the next ad
     engine::Ref<engine::Text> timerText;
 };
 
@@ -102,7 +104,7 @@ private:
     foundation::Operation<> Purchase() override;
 };
 
-// Offers all ways that there are. It closes as soon as he has energy, from wherever.
+// Offers all ways to get energy. It closes as soon as the player has energy, wherever it comes from.
 class PVPArenaEnergyPurchaseAlertController : public ClosableAlertController<PVPArenaEnergyPurchaseAlert> {
 public:
     void Describe(engine::Archive& archive) override;

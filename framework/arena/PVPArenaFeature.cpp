@@ -62,7 +62,7 @@ void PVPArenaFeature::RegisterAdapter(IPVPArenaGameAdapter& game) {
     auto* core = QNGC::Feature<CoreDefaultsFeature>();
     const auto start = [this] { synchronizer.StartAutoSync([this] { return SynchronizeState(true); }); };
     start();
-    if (auto* server = QNGC::Feature<GameServerFeature>())  // now he is among the best, too
+    if (auto* server = QNGC::Feature<GameServerFeature>())  // the player is listed in the ranking from now on
         server->PlayerCore.UserRegistered.Connect(this, [this] { SynchronizeState(false, true); });
     if (!core->GameConnected())
         core->OnGameConnectedToCore.Connect(this, start);
@@ -126,7 +126,7 @@ Operation<PVPArenaState> PVPArenaFeature::SynchronizeState(bool isCut, bool forc
     if (!state.Unconfirmed.empty() || state.UnconfirmedBattle) {
         const AsyncResult<PVPArenaState> told = co_await TellOfBattle();
         if (told.Success())
-            co_return told;  // it says how he stands, too
+            co_return told;  // the answer contains the player's present state, too
     }
     co_return co_await synchronizer.SynchronizeState(isCut, force);
 }
@@ -195,11 +195,12 @@ void PVPArenaFeature::BeginSeason(const PVPArenaState& next) {
     state.EndedSeasons = std::move(before.EndedSeasons);
     if (before.SeasonId > 0 && !before.EndAlertShown && before.EndTime < state.EndTime)
         state.EndedSeasons.push_back({before.SeasonId, before.CurrentLeague, before.BadgeLeague});
-    std::erase_if(state.EndedSeasons, [&](const auto& ended) { return ended.Season >= next.Season; });  // never were
+    // seasons that can't have been, because the present one has a lower number
+    std::erase_if(state.EndedSeasons, [&](const auto& ended) { return ended.Season >= next.Season; });
     NoteNumbers();
 }
 
-// A victory that is told late may still earn the badge of its season.
+// A victory that is reported late may still earn the badge of its season.
 void PVPArenaFeature::CountForPast(int season, int league) {
     const auto ended = std::ranges::find(state.EndedSeasons, season, &PVPArenaEndedSeason::Season);
     if (ended != state.EndedSeasons.end() && std::ranges::find(toldSeasons, season) == toldSeasons.end())
@@ -233,14 +234,17 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
     if (!report.Season)
         report.Season = ActualState()->Season;
     if (report.Season == ActualState()->Season) {
-        const int now = known + points - report.Before.value_or(known);  // more, if he has won on another device since
+        // more than `points` if the player has won on another device since
+        const int now = known + points - report.Before.value_or(known);
         state.MaxPoints = std::max(state.MaxPoints, now);
         Expect(now);
     }
     state.Unconfirmed.push_back(std::move(report));
     CountVictory(win);
-    if (win)  // a defeat is told again by whoever has it
-        co_await Keep(SaveOptions().DoByItself());  // whoever has booked the battle knows whether it was a deed
+    // A defeat needn't be saved here, because the caller reports it again. The caller has also decided already whether
+    // the battle counts as an action of the player.
+    if (win)
+        co_await Keep(SaveOptions().DoByItself());
     co_return co_await TellOfBattle();
 }
 
@@ -288,7 +292,7 @@ void PVPArenaFeature::NoteNumbers() {
         state.ChestVictories = needed;
 }
 
-// Before the server hears of it: so whenever the game is killed, each battle counts, and once.
+// Saves the game before the server hears of a battle. So each battle counts exactly once, whenever the game is killed.
 Operation<> PVPArenaFeature::Keep(SaveOptions options) {
     co_await engine::EndOfFrame();
     if (auto* save = QNGC::Feature<SaveFeature>())
@@ -304,7 +308,7 @@ Operation<PVPArenaState> PVPArenaFeature::TellOfBattle() {
             const PVPArenaReport report = state.Unconfirmed.front();
             answer = co_await synchronizer.EndBattleWithInfiniteEnergy(report);
             const bool isFirst = !state.Unconfirmed.empty() && state.Unconfirmed.front().Battle == report.Battle;
-            if (answer.Success() && isFirst) {  // else it was told of twice at once
+            if (answer.Success() && isFirst) {  // isFirst is false if two requests have reported the same battle
                 state.Unconfirmed.erase(state.Unconfirmed.begin());
                 const bool isVictory = report.Points > report.Before.value_or(report.Points);
                 if (answer.Result().Annulled)
@@ -320,8 +324,10 @@ Operation<PVPArenaState> PVPArenaFeature::TellOfBattle() {
     } else if (state.UnconfirmedBattle) {
         const PVPArenaEndedBattle battle = *state.UnconfirmedBattle;
         answer = co_await synchronizer.EndBattle(battle.EnemyId, battle.Win, battle.Points, battle.EnemyPoints);
-        const bool isKnown = answer.Success() || answer.ErrorCode() == notOffered;  // an earlier answer was lost
-        if (isKnown && state.UnconfirmedBattle && state.UnconfirmedBattle->EnemyId == battle.EnemyId)  // no later one
+        // notOffered: the server knows the battle already, but its answer was lost
+        const bool isKnown = answer.Success() || answer.ErrorCode() == notOffered;
+        // not if a newer battle has taken its place
+        if (isKnown && state.UnconfirmedBattle && state.UnconfirmedBattle->EnemyId == battle.EnemyId)
             state.UnconfirmedBattle.reset();
         if (answer.Success())
             ArenaSynchronized.Raise();
@@ -381,11 +387,11 @@ void PVPArenaFeature::OnSeasonEndShown(int season) {
     ByItself(
         [&] { std::erase_if(state.EndedSeasons, [season](const auto& ended) { return ended.Season == season; }); });
     if (SeasonEnded())
-        SynchronizeState(true, true);  // the next one has begun
+        SynchronizeState(true, true);  // the next season has begun
 }
 
 void PVPArenaFeature::TellLeagueChange() {
-    if (!state.CurrentShownLeague) {  // of a new season
+    if (!state.CurrentShownLeague) {  // a new season has begun
         state.CurrentShownLeague = state.CurrentLeague;
         state.CurrentShownPoints = state.CurrentPoints;
     }
@@ -407,7 +413,7 @@ void PVPArenaFeature::OnLeagueShown(const PVPArenaLeagueChange& change) {
     toldLeague.reset();
 }
 
-// The first battle of each enemy. What arrives meanwhile waits for the next time.
+// Shows the first attack of each enemy. Attacks that arrive meanwhile are shown the next time.
 Operation<> PVPArenaFeature::TryToShowOfflineBattles() {
     if (!state.OfflineBattles || !adapter ||
         state.RecentOfflineBattlesAlertTime + configuration->OfflineBattlesAlertInterval >= TimeModule::TotalTime())
@@ -428,7 +434,7 @@ Operation<> PVPArenaFeature::TryToShowOfflineBattles() {
         state.RecentOfflineBattlesAlertTime = TimeModule::TotalTime();
         co_return players;
     }
-    if (state.OfflineBattles)  // those that have come meanwhile are later
+    if (state.OfflineBattles)  // newer attacks are added at the end
         told.AddBattles(*state.OfflineBattles);
     state.OfflineBattles = std::move(told);
     co_return players;
@@ -454,7 +460,7 @@ bool PVPArenaFeature::CanTakeReward() const {
     return isDue && !WinChestTimerActive();
 }
 
-// Spent before the chest opens, so that one save holds both.
+// Takes the victories away before the chest opens, so that one save contains both.
 Operation<> PVPArenaFeature::RequestRewardCollection() {
     if (!adapter || isCollecting || !CanTakeReward())
         co_return {-1, ""};
@@ -544,11 +550,11 @@ int PVPArenaFeature::CountOf(EnergyPurchaseSource source) const {
 void PVPArenaFeature::RequestEnergyRestoration(foundation::Block<> onSuccess, foundation::FailBlock onFail) {
     IPVPArenaEnergyRestorer* restorer = adapter ? adapter->EnergyRestorer() : nullptr;
     if (!restorer || !EnergyState())
-        return onFail(-1, {});  // there is nothing to offer
+        return onFail(-1, {});  // there is no way to get energy
     Raise(std::make_shared<PVPArenaEnergyPurchaseAlert>(*restorer, std::move(onSuccess), std::move(onFail)));
 }
 
-// What he has paid is remembered until the server knows of it.
+// The payment is remembered until the server knows of it.
 Operation<> PVPArenaFeature::BuyEnergyFor(EnergyPurchaseSource source,
                                           void (IPVPArenaEnergyRestorer::*pay)(foundation::Block<>,
                                                                                foundation::FailBlock)) {
@@ -564,7 +570,7 @@ Operation<> PVPArenaFeature::BuyEnergyFor(EnergyPurchaseSource source,
     if (!paid.Success())
         co_return paid;
     state.PaidEnergy.push_back(static_cast<int>(source));
-    isBuyingEnergy = true;  // nobody else tells the server of it meanwhile
+    isBuyingEnergy = true;  // so that SynchronizeState doesn't report the purchase at the same time
     co_await Keep();
     const AsyncResult<> told = co_await SyncEnergyRestorePurchase(source);
     isBuyingEnergy = false;
@@ -597,7 +603,7 @@ Operation<> PVPArenaFeature::PurchaseEnergyRestoreWithCurrency() {
 }
 
 Operation<> PVPArenaFeature::SyncEnergyRestorePurchase(EnergyPurchaseSource source) {
-    constexpr std::int64_t refused = 403;  // it is full, or was given before
+    constexpr std::int64_t refused = 403;  // the energy is full, or this purchase was counted before
     const AsyncResult<> answer = co_await synchronizer.PurchaseEnergy(CountOf(source), source);
     if (answer.Success() || answer.ErrorCode() == refused)
         if (const auto paid = std::ranges::find(state.PaidEnergy, static_cast<int>(source));

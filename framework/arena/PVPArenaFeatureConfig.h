@@ -13,8 +13,8 @@ public:
         archive("autoSync", AutoSync)("syncInterval", SyncInterval);
     }
 
-    bool AutoSync = true;            // the server is asked again and again
-    std::int64_t SyncInterval = 60;  // seconds for which its answer is believed
+    bool AutoSync = true;            // asks the server regularly
+    std::int64_t SyncInterval = 60;  // seconds for which an answer of the server counts as fresh
 };
 
 }  // namespace framework

@@ -20,7 +20,7 @@
 
 namespace framework {
 
-constexpr float shortestPause = 5, longestPause = 60;  // seconds between questions that nobody answers
+constexpr float shortestPause = 5, longestPause = 60;  // seconds between requests while the server doesn't answer
 
 void PVPArenaFragment::Describe(engine::Archive& archive) {
     CoreFragment::Describe(archive);
@@ -78,7 +78,7 @@ void PVPArenaFragment::UpdateData() {
     UpdatePlayers();
 }
 
-// Their names are asked for in one question; who is known already is there at once.
+// Names of unknown players are loaded with one request. Known players are shown at once.
 void PVPArenaFragment::UpdatePlayers() { leftBlock->UpdatePlayers(selectedLeague, *arena->ActualState()); }
 
 void PVPArenaFragment::ShowPlayer(const std::string& id) {
@@ -90,7 +90,7 @@ void PVPArenaFragment::ShowPlayer(const std::string& id) {
     ShowLoader("");
     screens.Factory.Clans->FindUser(id, [self = engine::Ref(this), &screens, id](std::shared_ptr<const ClanUser> user) {
         if (!self)
-            return;  // the player has left
+            return;  // the player has left the screen
         self->isOpening = false;
         self->HideLoader();
         screens.OpenPlayerInfo(id, std::move(user), nullptr);
@@ -101,7 +101,8 @@ void PVPArenaFragment::OnUpdate() {
     CoreFragment::OnUpdate();
     if (!arena || !arena->Active()) {
         const remote::PVPArenaState* last = arena ? arena->ActualState() : nullptr;
-        const bool isLastSecond = last && last->EndTime && !arena->SeasonEnded();  // he is told of its end after it
+        // the season's end is announced one second after it
+        const bool isLastSecond = last && last->EndTime && !arena->SeasonEnded();
         if (!isLastSecond && Window().IsOpen())
             CloseRequest();
         return;
@@ -148,7 +149,7 @@ void PVPArenaFragment::OpenLeagues() {
     QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenPVPArenaLeaguesPanel(std::move(options));
 }
 
-// A season that has ended meanwhile is told of now.
+// Announces the end of a season that has ended while the screen was open.
 void PVPArenaFragment::OnDestroy() {
     CoreFragment::OnDestroy();
     if (!arena)

@@ -11,8 +11,8 @@ class PVPArenaContentView;
 class PVPArenaFeature;
 class PVPArenaMenuView;
 
-// The arena's screen. It opens with what is known, and follows the server while the player looks; without an answer he
-// can fight all the same.
+// The arena's screen. It opens with the last known state, and is updated while it is open. The player can fight even if
+// the server doesn't answer.
 class PVPArenaFragment : public CoreFragment, public HasNews {
 public:
     void Describe(engine::Archive& archive) override;
@@ -20,10 +20,10 @@ public:
     void OnUpdate() override;
     void OnDestroy() override;
     void OnFocus() override { UpdateData(); }
-    int News() const override;  // the chest for victories
+    int News() const override;  // 1 if the chest for victories waits
 
     CoreFragmentKind Kind() const override { return CoreFragmentKind::PVPArena; }
-    void RequestUnload() override {}  // he will be back after the battle
+    void RequestUnload() override {}  // does nothing, because the player returns here after the battle
 
 private:
     engine::Task<> Begin();
@@ -34,16 +34,16 @@ private:
     engine::Task<> TakeReward();
     void PurchaseEnergy();
     void OpenLeagues();
-    bool IsTooSoon();  // a second tap
+    bool IsTooSoon();  // true for the second tap of a double tap
 
     PVPArenaFeature* arena = nullptr;
     engine::Ref<PVPArenaMenuView> leftBlock;
     engine::Ref<PVPArenaContentView> rightBlock;
     int selectedLeague = 0;
     bool updatingState = false, isOpening = false;
-    bool isTold = false;               // that there is no connection
+    bool isTold = false;               // true once the player has been told that there is no connection
     double nextLoad = 0, lastTap = 0;  // real time
-    float pause = 0;                   // until the next try: longer after each that failed
+    float pause = 0;                   // seconds until the next try; longer after each failure
 };
 
 }  // namespace framework

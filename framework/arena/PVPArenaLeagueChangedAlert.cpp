@@ -22,7 +22,7 @@ namespace {
 
 PVPArenaFeature& Arena() { return *QNGC::Feature<PVPArenaFeature>(); }
 
-int PointsOf(int league) {  // past the last one it goes on for a while
+int PointsOf(int league) {  // after the last league, the bar goes on for some more points
     constexpr int afterLast = 500;
     const IPVPArenaConfiguration& all = Arena().Configuration();
     if (const auto* rules = all.GetLeague(league))
@@ -49,7 +49,7 @@ void PVPArenaLeagueChangedAlertController::OnStart() {
     const engine::TextTable& texts = engine::TextTable::Get();
     titleText->text = Arena().GetLeagueName(change.CurrentLeague) + " " + texts.Find("PVP_ARENA_LEAGUE_SUBNAME");
     ArenaPictures::ShowLeague(*leagueIcon, change.CurrentLeague, true);
-    if (CanTakeReward())  // else the button says what one says to such news
+    if (CanTakeReward())  // otherwise the button has the template's text
         okButtonText->text = texts.Find("PVP_ARENA_TAKE_REWARD");
     for (const auto& icon : {pointsIcon, previousLeaguePointsIcon, currentLeaguePointsIcon})
         ArenaPictures::ShowPoints(*icon);
@@ -79,7 +79,7 @@ engine::Task<> PVPArenaLeagueChangedAlertController::AnimateProgress() {
     co_await engine::RealSeconds(enters);
     engine::Animate(progress.Get(), &engine::Image::fillAmount, change.RisenUp() ? 1.0f : 0.0f, fills).RealTime();
     co_await engine::RealSeconds(fills);
-    engine::StopTweens(progress.Get());  // its last step may still come, and this is another bar
+    engine::StopTweens(progress.Get());  // its last step could still change the bar, which now shows another league
     ShowWay(change.CurrentLeague, change.CurrentPoints);
     progress->fillAmount = change.RisenUp() ? 0.0f : 1.0f;
     engine::Animate(progress.Get(), &engine::Image::fillAmount, ShareOf(change.CurrentLeague, change.CurrentPoints),
@@ -87,7 +87,7 @@ engine::Task<> PVPArenaLeagueChangedAlertController::AnimateProgress() {
         .RealTime();
 }
 
-// Behind the last league there is none to reach.
+// There is no next league after the last one.
 void PVPArenaLeagueChangedAlertController::ShowWay(int league, int points) {
     const bool isLast = league >= Arena().Configuration().LeagueCount();
     pointsText->text = std::to_string(points) + (isLast ? std::string() : "/" + std::to_string(PointsOf(league + 1)));

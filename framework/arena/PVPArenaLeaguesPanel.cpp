@@ -126,7 +126,7 @@ void PVPArenaLeaguesPanel::UpdateData() {
 }
 
 engine::Task<> PVPArenaLeaguesPanel::ShowOwnLeague(engine::Ref<engine::Object> own) {
-    co_await engine::EndOfFrame();  // now all have their places
+    co_await engine::EndOfFrame();  // by then, the layout has placed all leagues
     const engine::UiRect& content = *list->content;
     const engine::Vec2 size = content.Size(),
                        window = (list->viewport ? list->viewport.Get() : engine::UiRect::Of(*list->Owner()))->Size();

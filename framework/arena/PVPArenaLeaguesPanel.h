@@ -22,8 +22,8 @@ class PVPArenaLeaguesPanelOptions : public PanelOptions {
 public:
     foundation::Block<> CloseHandler;
     foundation::Block<int> LeagueClickHandler;
-    bool AnimateProgress = false;  // from the points before the last battle
-    int Gained = 0;                // in that battle
+    bool AnimateProgress = false;  // starts the animation at the points before the last battle
+    int Gained = 0;                // the points that were won in that battle
 };
 
 class PVPArenaLeagueItemView : public engine::Component {
@@ -33,7 +33,7 @@ public:
     void SetData(const IPVPArenaLeagueConfiguration& league, bool isCurrent, bool isBadgeLeague, bool hasDivider);
 
     engine::Event<> Clicked;
-    int currentLeaguePortraitHeight = 0;  // of the player's league, on a device that is held upright
+    int currentLeaguePortraitHeight = 0;  // the height of the player's league if the device is held upright
 
 private:
     engine::Ref<engine::Object> currentLeagueObject, badgeImage, rightDivider;
@@ -43,13 +43,14 @@ private:
     int league = 0;
 };
 
-// The whole ladder, and how far the player has come on it. After a battle it shows the way there.
+// Shows all leagues, and how far the player has come. After a battle it animates the points that he has won.
 class PVPArenaLeaguesPanel : public CorePanelWithOptions<PVPArenaLeaguesPanelOptions> {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    // Each league lies in the middle of its part of the way; past the last one it goes on for a while.
+    // The position of `points` on the bar, from 0 to 1. Each league's mark is in the middle of its part of the bar.
+    // After the last mark, the bar goes on for some more points.
     static float CalculateValueFromPoints(const std::vector<int>& leagues, int points);
 
 private:
@@ -57,7 +58,7 @@ private:
     engine::Task<> ShowOwnLeague(engine::Ref<engine::Object> item);
 
     engine::Ref<engine::ScrollView> list;
-    engine::Ref<PVPArenaLeagueItemView> item;  // the sample
+    engine::Ref<PVPArenaLeagueItemView> item;  // the template of a row
     engine::Ref<engine::Slider> progressSlider, secondSlider;
     engine::Ref<engine::Text> currentPoints;
     engine::Ref<engine::Image> pointsIcon;

@@ -12,7 +12,7 @@ class Text;
 
 namespace framework {
 
-// A season has ended, and its badge is his.
+// A season has ended, and the player has earned its badge.
 class PVPArenaSeasonEndedWithBadgeAlert : public Alert {
 public:
     PVPArenaSeasonEndedWithBadgeAlert(int season, int league) : Season(season), League(league) {}
@@ -27,7 +27,8 @@ public:
     std::string Template() const override { return "live/SeasonOver"; }
 };
 
-// Shows the badge that he has earned; the badges are given now. What comes next need not wait until it has faded.
+// Shows the badge that the player has earned. The badges are given as soon as the alert opens. The next alert needn't
+// wait until this one has faded out.
 class PVPArenaSeasonEndedWithBadgeAlertController : public ClosableAlertController<PVPArenaSeasonEndedWithBadgeAlert> {
 public:
     void Describe(engine::Archive& archive) override;
@@ -44,7 +45,7 @@ private:
     engine::Ref<engine::Object> rays;
 };
 
-// Shows the one that he could earn next.
+// Shows the badge that the player could earn in the next season.
 class PVPArenaSeasonEndedWithoutBadgeAlertController : public PVPArenaSeasonEndedWithBadgeAlertController {
 public:
     void OnStart() override { TellOfEnd(); }

@@ -21,7 +21,7 @@ void PVPArenaSeasonState::Describe(engine::Archive& archive) {
     archive("unconfirmed_battle", UnconfirmedBattle)("paid_energy", PaidEnergy)("reached_league", ReachedLeague);
     if (!archive.Reading())
         return;
-    if (ReachedLeague == 0)  // older saves did not name it
+    if (ReachedLeague == 0)  // older saves don't contain it
         ReachedLeague = CurrentLeague;
     std::optional<int> older;
     archive("unconfirmed_points", older);
@@ -34,7 +34,7 @@ void PVPArenaSeasonState::Describe(engine::Archive& archive) {
 }
 
 void PVPArenaSeasonState::GoOnFrom(const PVPArenaSeasonState& before) {
-    VictoryCount = before.VictoryCount;  // they go on counting towards the next chest
+    VictoryCount = before.VictoryCount;  // victories count for the next chest across seasons
     ChestVictories = before.ChestVictories;
     winChestEndTimeByLeague = before.winChestEndTimeByLeague;
     ReachedLeague = std::max(ReachedLeague, before.ReachedLeague);

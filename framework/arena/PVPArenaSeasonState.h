@@ -17,7 +17,8 @@ struct PVPArenaEndedSeason {
     }
 
     int Season = 0, League = 0;
-    std::optional<int> BadgeLeague;  // that earned its badge; none: older games didn't note it
+    // the league that was needed for the season's badge; empty in older saves, which didn't store it
+    std::optional<int> BadgeLeague;
 };
 
 struct PVPArenaEndedBattle {
@@ -30,22 +31,22 @@ struct PVPArenaEndedBattle {
     int Points = 0, EnemyPoints = 0;
 };
 
-// A battle that needs no energy, and has changed his points.
+// The result of a battle that costs no energy, as it is reported to the server.
 struct PVPArenaReport {
     void Describe(engine::Archive& archive) {
         archive("battle", Battle)("before", Before)("points", Points)("cut_off", CutOff)("ended", Ended);
         archive("season", Season);
     }
 
-    std::string Battle;                       // its name: told twice, it counts once. Older games gave none
-    std::optional<int> Before;                // what he had when it began
-    int Points = 0;                           // and when it ended
-    std::optional<std::int64_t> CutOff = {};  // a lost connection has ended it: when it began
-    std::optional<std::int64_t> Ended = {};   // by the services' clock
-    std::optional<int> Season = {};           // in which it began; none: the present one
+    std::string Battle;  // the battle's id, so that it counts once even if it is reported twice; empty in older saves
+    std::optional<int> Before;                // the player's points when the battle began
+    int Points = 0;                           // his points when it ended
+    std::optional<std::int64_t> CutOff = {};  // when the battle began, if a lost connection has ended it
+    std::optional<std::int64_t> Ended = {};   // when it ended, by the services' clock
+    std::optional<int> Season = {};           // the season in which it began; empty: the present one
 };
 
-// What the player remembers of a season.
+// What the game saves about a season, and about the player's progress in the arena.
 class PVPArenaSeasonState {
 public:
     void Describe(engine::Archive& archive);
@@ -53,17 +54,19 @@ public:
     int SeasonId = 0;
     std::int64_t EndTime = 0;
     int CurrentLeague = 0, CurrentPoints = 0;
-    int MaxPoints = 0;                      // the most that he has had in it
-    std::optional<int> BadgeLeague;         // that earns its badge: as it was when the season began
-    int VictoryCount = 0;                   // towards the next chest
-    std::optional<int> ChestVictories;      // a chest is complete, and costs so many; none: it isn't
-    std::optional<int> CurrentShownLeague;  // the last one that he was told of
+    int MaxPoints = 0;  // the most points that the player has had in this season
+    // the league that is needed for the season's badge, as it was when the season began
+    std::optional<int> BadgeLeague;
+    int VictoryCount = 0;                   // victories that count for the next chest
+    std::optional<int> ChestVictories;      // the victories that a complete chest costs; empty if no chest is complete
+    std::optional<int> CurrentShownLeague;  // the last league that the player was told about
     int CurrentShownPoints = 0;
-    bool EndAlertShown = false;                                  // its end stands in EndedSeasons, or he was told
-    std::optional<remote::PVPArenaOfflineState> OfflineBattles;  // those that he was not told of
+    bool EndAlertShown = false;  // true if the season's end is in EndedSeasons, or was already shown
+    std::optional<remote::PVPArenaOfflineState> OfflineBattles;  // attacks that the player hasn't been told about
     std::int64_t RecentOfflineBattlesAlertTime = 0;              // not saved
 
-    const std::vector<int>& PendingLeagueRewards() const { return pendingLeagueRewards; }  // as they were earned
+    // in the order in which they were earned
+    const std::vector<int>& PendingLeagueRewards() const { return pendingLeagueRewards; }
     const std::vector<int>& ReceivedLeagueRewards() const { return receivedLeagueRewards; }
     const std::map<int, std::int64_t>& WinChestEndTimeByLeague() const { return winChestEndTimeByLeague; }
 
@@ -72,17 +75,20 @@ public:
     void SetLeagueTime(int league, std::int64_t time) { winChestEndTimeByLeague[league] = time; }
     void AddAvailableRewardForLeague(int league) { pendingLeagueRewards.push_back(league); }
     void TakeRewardForLeague(int league);
-    bool HasRewardOf(int league) const;     // earned, whether or not he has taken it
-    int UnconfirmedPoints(int told) const;  // what he has, when the server says so much
+    bool HasRewardOf(int league) const;  // true if the reward was earned, even if the player hasn't taken it yet
+    // the player's points, including battles that the server doesn't know yet. told: the points that the server has
+    // sent
+    int UnconfirmedPoints(int told) const;
 
-    void GoOnFrom(const PVPArenaSeasonState& before);  // with what belongs to the player, whatever the season
+    void GoOnFrom(const PVPArenaSeasonState& before);  // takes over everything that outlives a season
 
-    // What outlives a season.
-    int ReachedLeague = 0;                                 // the highest of all seasons, which nobody takes from him
-    std::vector<PVPArenaEndedSeason> EndedSeasons;         // of which he was not told
-    std::vector<PVPArenaReport> Unconfirmed;               // until the server has heard of them, in their order
-    std::optional<PVPArenaEndedBattle> UnconfirmedBattle;  // the same, where battles cost energy
-    std::vector<int> PaidEnergy;  // a film was seen or a purchase made for it; the server has not heard yet
+    // These outlive a season.
+    int ReachedLeague = 0;                          // the highest league of all seasons; the player never loses it
+    std::vector<PVPArenaEndedSeason> EndedSeasons;  // seasons whose end the player hasn't been told about
+    std::vector<PVPArenaReport> Unconfirmed;        // battles that the server doesn't know yet, in their order
+    std::optional<PVPArenaEndedBattle> UnconfirmedBattle;  // the same for a game in which battles cost energy
+    // energy that the player has paid for, with an ad or a purchase, and that the server doesn't know about yet
+    std::vector<int> PaidEnergy;
 
 private:
     std::vector<int> pendingLeagueRewards, receivedLeagueRewards;

@@ -20,7 +20,7 @@ struct PVPArenaEnemySet {
     std::vector<remote::ServerPlayer> Players;
 };
 
-// Keeps the latest that the game's server has told of the arena, and carries to it what the player does there.
+// Stores the last state of the arena that the game's server has sent, and reports the player's actions to the server.
 class PVPArenaSynchronizer : public engine::Referable, public foundation::OperationOwner {
 public:
     template <class T = void>
@@ -30,30 +30,32 @@ public:
 
     explicit PVPArenaSynchronizer(const PVPArenaFeatureConfig& config) : config(config) {}
 
-    // None: not heard yet.
+    // These are null until the server has answered.
     const State* PreviousState() const { return previous ? &*previous : nullptr; }
     const State* ActualState() const { return actual ? &*actual : nullptr; }
     const remote::PVPArenaEnergyState* EnergyState() const { return energy ? &*energy : nullptr; }
     const remote::PVPArenaEnemyCollection* EnemyCollection() const { return enemies ? &*enemies : nullptr; }
     engine::Event<> Synchronized, EnergyUpdated;
 
-    // isCut: without the best players. Who comes while another one waits shares his answer; as long as the last one is
-    // fresh nobody asks, unless forced.
+    // isCut: leaves out the best players. Calls during a running request share its answer. While the last answer is
+    // fresh, nothing is sent unless forced.
     Operation<State> SynchronizeState(bool isCut, bool force);
-    void StartAutoSync(std::function<Operation<State>()> synchronize);  // once the game has connected, and only once
+    // works only once the game has connected, and only the first time
+    void StartAutoSync(std::function<Operation<State>()> synchronize);
 
     Operation<PVPArenaEnemySet> StartBattle();
     Operation<PVPArenaEnemySet> RollEnemies();
-    // Who ends a battle raises Synchronized, once he has noted that the server knows of it.
+    // The caller raises Synchronized, after it has noted that the server knows about the battle.
     Operation<State> EndBattle(std::string enemyId, bool win, int points, int enemyPoints);
     Operation<State> EndBattleWithInfiniteEnergy(PVPArenaReport report);
     Operation<> TakeReward();
     Operation<remote::PVPArenaEnergyState> PurchaseEnergy(int energyPoints, EnergyPurchaseSource source);
     Operation<std::vector<remote::ServerPlayer>> GetPlayers(std::vector<std::string> playerIds);
 
-    void Remember(State known) { actual = std::move(known); }  // from the last run, until the server is heard
-    void Expect(int points, int league);                       // he has them already, whatever the server says later
-    int ToldPoints() const { return toldPoints; }              // by the server
+    // sets the state from the save, which is used until the server answers
+    void Remember(State known) { actual = std::move(known); }
+    void Expect(int points, int league);           // shows these points at once, before the server has confirmed them
+    int ToldPoints() const { return toldPoints; }  // the points in the server's last answer
 
 private:
     using Enemies = foundation::AsyncResult<remote::PVPArenaEnemyCollection>;
@@ -72,7 +74,7 @@ private:
     std::optional<Operation<State>> pending;
     int toldPoints = 0;
     bool pendingIsCut = false, isExpected = false, autoSyncStarted = false;
-    std::int64_t currentSyncTime = 0;  // of the last answer
+    std::int64_t currentSyncTime = 0;  // the time of the last answer
     engine::TaskList tasks;
 };
 

@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// The game's own server, as far as it knows players.
+// The part of the game's own server that is about players' profiles.
 class GameServerFeature : public Feature, public ICoreSaveable {
 public:
     explicit GameServerFeature(const GameServerFeatureConfig& config);

@@ -9,20 +9,20 @@ namespace framework {
 class CountriesContainer;
 class PredefinedIconsContainer;
 
-// game_server_defaults.json: what a server may change.
+// game_server_defaults.json: settings that a server may change.
 struct GameServerParams {
     void Describe(engine::Archive& archive) {
         archive("server", Server)("rooms", Rooms)("update_player_cost", UpdatePlayerCost);
         archive("purchase_confirmation_enabled", PurchaseConfirmationEnabled);
     }
 
-    std::string Server;                        // its address; empty: the local one answers
-    std::string Rooms;                         // HOST:PORT, where duels meet; empty: with the local services
-    double UpdatePlayerCost = 0;               // crystals for another name, face or country
-    bool PurchaseConfirmationEnabled = false;  // the player is asked before
+    std::string Server;           // the server's address; empty: the local one is used
+    std::string Rooms;            // HOST:PORT of the match rooms for duels; empty: those of the local services
+    double UpdatePlayerCost = 0;  // the price of another name, picture or country, in crystals
+    bool PurchaseConfirmationEnabled = false;  // true: the player must confirm a purchase first
 };
 
-// The faces and countries among which players choose theirs.
+// The pictures and countries that players can choose for their profiles.
 struct ProfileConfiguration {
     void Describe(engine::Archive& archive);
 

@@ -9,13 +9,14 @@
 namespace framework {
 class IPlayerProfile;
 
-// On the page where a player changes his looks: the badge beside his name. Whoever keeps badges brings it.
+// Chooses the badge beside the player's name, on the page where he edits his profile. The library that has the badges
+// implements it.
 class IPlayerBadgePicker : public engine::Component {
 public:
     virtual void Initiate(const IPlayerProfile& profile) = 0;
-    virtual int BadgesCount() const = 0;                      // that he could choose from
-    virtual bool CanSetActiveBadge() const = 0;               // else he sees why not
-    virtual std::optional<ActiveBadge> Selected() const = 0;  // none: he has not chosen another one
+    virtual int BadgesCount() const = 0;                      // the number of badges that he can choose from
+    virtual bool CanSetActiveBadge() const = 0;               // false: the page shows why he can't
+    virtual std::optional<ActiveBadge> Selected() const = 0;  // empty if the player hasn't chosen another badge
     virtual void SetActiveBadge(const ActiveBadge& badge) = 0;
 
     engine::Event<> OnBadgeSelected;

@@ -11,7 +11,7 @@ class Icon;
 struct ActiveBadge;
 struct PlayerBadge;
 
-// A player as every screen sees him, the one at this device or another. Texts are his own: draw them as they are.
+// The profile of a player, either the local one or another. Its texts were written by players: show them as plain text.
 class IPlayerProfile {
 public:
     virtual ~IPlayerProfile() = default;
@@ -19,10 +19,10 @@ public:
     virtual const std::string& Id() const = 0;
     virtual bool IsLocal() const = 0;
     virtual std::string Nickname() const = 0;       // may be empty; see PlayerValidationHelper
-    virtual std::int64_t RegisterDate() const = 0;  // Unix seconds; -1: not known
+    virtual std::int64_t RegisterDate() const = 0;  // Unix seconds; -1 if unknown
     virtual double Score() const = 0;
     virtual double WeeklyScore() const = 0;
-    virtual std::string Country() const = 0;  // its code, also the key of its name; may be empty
+    virtual std::string Country() const = 0;  // the country's code, which is also the key of its name; may be empty
     virtual std::int64_t League() const = 0;
     virtual std::shared_ptr<const framework::Icon> Icon() const = 0;
     virtual bool HasSubscription() const = 0;
@@ -31,7 +31,7 @@ public:
     virtual std::int64_t WeeklySpheres() const = 0;
     virtual std::string ClanJoinToken() const = 0;
     virtual const std::optional<framework::ActiveBadge>& ActiveBadge() const = 0;
-    virtual const std::map<std::string, PlayerBadge>& UnlockedBadges() const = 0;  // by their ids
+    virtual const std::map<std::string, PlayerBadge>& UnlockedBadges() const = 0;  // by the badges' ids
 };
 
 }  // namespace framework

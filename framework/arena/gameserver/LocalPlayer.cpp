@@ -37,7 +37,7 @@ void LocalPlayer::DescribeState(engine::Archive& state) {
         DaysInWeek - 1));
 }
 
-// A save of another version may know more days, or fewer.
+// Saves of other versions may contain more or fewer days.
 void LocalPlayer::DescribeDays(engine::Archive& state, const char* key, PLong Day::*value) {
     std::vector<PLong> values;
     for (const Day& one : days)
@@ -74,7 +74,8 @@ void LocalPlayer::UpdateWeeklyScore(std::int64_t currentTimestamp) {
     if (firstDay < 0)
         return ResetWeeklyScore(today);
     const std::int64_t away = DateUtils::GetDaysCount(static_cast<std::int64_t>(lastDay), today);
-    if (away >= DaysInWeek || away <= -DaysInWeek)  // the clock was wrong: else no day would be new for so long
+    // the device's clock was wrong. Without a reset, no new day would be stored for a long time
+    if (away >= DaysInWeek || away <= -DaysInWeek)
         return ResetWeeklyScore(today);
     const std::int64_t passed = std::max<std::int64_t>(0, away);
     const int next = day + static_cast<int>(passed);
@@ -101,7 +102,7 @@ void LocalPlayer::ResetWeeklyScore(std::int64_t today) {
 
 void LocalPlayer::BeginRace(const std::string& next) {
     const std::string last = std::exchange(race, next);
-    if (last.empty() || last == next)  // older saves don't tell
+    if (last.empty() || last == next)  // older saves don't contain it
         return;
     for (Day& one : days)
         one.score = score;

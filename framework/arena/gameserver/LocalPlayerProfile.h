@@ -5,10 +5,10 @@
 namespace framework {
 class IGameAdapter;
 
-// The player at this device. Nothing is copied: each look asks the game.
+// The profile of the local player. It has no data of its own: each call asks the game.
 class LocalPlayerProfile : public IPlayerProfile {
 public:
-    const std::string& Id() const override;  // empty before the game has connected
+    const std::string& Id() const override;  // empty until the game has connected
     bool IsLocal() const override { return true; }
     std::string Nickname() const override;
     std::int64_t RegisterDate() const override;

@@ -25,7 +25,7 @@ std::string TextOf(const std::shared_ptr<const Icon>& icon) {
     return engine::WriteJson((icon ? *icon : *Icon::CreateDefaultIcon()).ToJson());
 }
 
-// An operation of the game's that calls one of two blocks.
+// Waits for an operation of the game that calls one of two blocks when it ends.
 template <class Call>
 engine::Task<AsyncResult<>> Await(Call call) {
     return engine::Answer<AsyncResult<>>([call](engine::Done<AsyncResult<>> done) {
@@ -51,7 +51,7 @@ Operation<> PlayerCore::RegisterPlayer(std::string nickname, std::shared_ptr<con
         registered = true;
         UserRegistered.Raise();
         if (auto* save = QNGC::Feature<SaveFeature>())
-            save->Save();  // nobody is asked twice who he is
+            save->Save();  // saved at once, so that the player isn't asked for his name again
     }
     co_return done;
 }

@@ -12,7 +12,7 @@
 namespace framework {
 class Icon;
 
-// Whether the player has a public profile, and the way to one.
+// Knows whether the player has a public profile, and creates or changes it.
 class PlayerCore : public IPlayerCoreState, public engine::Referable, public foundation::OperationOwner {
 public:
     GameServerParams Params;
@@ -20,11 +20,13 @@ public:
 
     bool Registered() const override { return registered; }
     engine::Event<> UserRegistered;
-    engine::Event<> UserUpdated;                           // he has another name, face or country
-    void SynchronizeRegistration(bool registeredInClans);  // whoever is known to one side is known to both
-    void ForgetRegistration() { registered = false; }      // his name was refused after all: he is asked again
+    engine::Event<> UserUpdated;  // the player's name, picture or country has changed
+    // a registration that only the clans or only this class has saved counts for both
+    void SynchronizeRegistration(bool registeredInClans);
+    // the server has refused his name later, so the player is asked again
+    void ForgetRegistration() { registered = false; }
 
-    // Without an icon it is the first one.
+    // Without an icon, the player gets the first one.
     foundation::Operation<> RegisterPlayer(std::string nickname, std::shared_ptr<const Icon> icon, std::string country);
     foundation::Operation<> UpdatePlayerRequest(std::string nickname, std::shared_ptr<const Icon> icon,
                                                 std::string country, bool isFree);

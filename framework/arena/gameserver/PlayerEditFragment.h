@@ -13,8 +13,8 @@ class IconEditController;
 class IPlayerBadgePicker;
 class PlayerNameField;
 
-// Where the player changes his name, his face and his country, for crystals, and the badge that others see, for
-// nothing.
+// The page on which the player changes his name, picture and country, for crystals, and the badge beside his name, for
+// free.
 class PlayerEditFragment : public PlayerFragment {
 public:
     void Describe(engine::Archive& archive) override;

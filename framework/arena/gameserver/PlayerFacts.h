@@ -10,11 +10,11 @@ struct Sprite;
 namespace framework {
 class IPlayerProfile;
 
-// What every page about a player says of him.
+// Texts and pictures that all pages about a player show.
 namespace PlayerFacts {
 
-std::string InGame(const IPlayerProfile& player);                            // "4 months"; not less than a minute
-std::shared_ptr<const engine::Sprite> FlagOf(const IPlayerProfile& player);  // none: nobody knows his country
+std::string InGame(const IPlayerProfile& player);  // how long he has played, "4 months"; at least a minute
+std::shared_ptr<const engine::Sprite> FlagOf(const IPlayerProfile& player);  // null if his country is unknown
 
 }  // namespace PlayerFacts
 

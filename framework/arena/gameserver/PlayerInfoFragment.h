@@ -14,7 +14,7 @@ class IPlayerProfile;
 class PredefinedIconView;
 class Slides;
 
-// Who a player is. His own page leads to where he changes it.
+// The page about a player. On his own page, the player can open the editor.
 class PlayerInfoFragment : public PlayerFragment, public About<PlayerSubject> {
 public:
     void Describe(engine::Archive& archive) override;
@@ -33,8 +33,8 @@ private:
     engine::Ref<engine::UiRect> panel, countryContainer, inGameContainer;
     engine::Ref<engine::Button> editButton;
     engine::Ref<Slides> submitControl;
-    float countryPlace = 0, inGamePlace = 0;  // of their lines
-    float ownHeight = 0;                      // of the panel: others have no button below
+    float countryPlace = 0, inGamePlace = 0;  // the positions of these lines
+    float ownHeight = 0;  // the panel's height on the player's own page; other pages have no button at the bottom
 };
 
 }  // namespace framework

@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// A player's number at some services, and the key by which he proves that it is his.
+// A player's id at particular services, and the key with which he proves that it is his.
 struct PlayerKey {
     void Describe(engine::Archive& archive) { archive("id", id)("key", key); }
     bool operator==(const PlayerKey&) const = default;

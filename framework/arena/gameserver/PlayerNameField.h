@@ -12,19 +12,19 @@ class Text;
 namespace framework {
 class StateExtendedInputField;
 
-// Where a player writes his name. It tells how many letters he has left, and what is wrong.
+// The input field for a player's name. It shows how many characters are left, and what is wrong.
 class PlayerNameField : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    std::string Value() const;  // without blanks around it
+    std::string Value() const;  // without spaces at the ends
     void SetValue(const std::string& name);
     void Focus();
     void Unfocus();
     bool IsName() const;
     void ClearError();
-    bool Validate();  // false: it is no name, and he sees why
+    bool Validate();  // false: the name isn't valid, and the field shows why
 
     engine::Event<> onChanged, onEndEdit;
 

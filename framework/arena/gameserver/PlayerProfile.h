@@ -6,18 +6,18 @@
 
 namespace framework {
 
-// Another player, as the game's server told him last.
+// The profile of another player, as the game's server has last sent it.
 class PlayerProfile : public IPlayerProfile {
 public:
-    static constexpr std::int64_t ValidTime = 600;  // seconds for which he is believed
+    static constexpr std::int64_t ValidTime = 600;  // seconds for which the data counts as fresh
 
     explicit PlayerProfile(std::string id = {}) : id(std::move(id)) {}
 
     bool IsKnown() const { return !player.Id.empty(); }
     bool IsValid(std::int64_t actualTime) const { return isValid && actualTime - lastSyncTime <= ValidTime; }
-    void Apply(const remote::ServerPlayer& record, std::int64_t currentTime);  // unless it is about somebody else
+    void Apply(const remote::ServerPlayer& record, std::int64_t currentTime);  // ignores records of other players
     void Invalidate() { isValid = false; }
-    void Missed(std::int64_t currentTime);  // the server does not know him: nobody asks again at once
+    void Missed(std::int64_t currentTime);  // the server doesn't know this player; he isn't requested again for a while
 
     const std::string& Id() const override { return id; }
     bool IsLocal() const override { return false; }

@@ -12,7 +12,8 @@
 
 namespace framework {
 
-// All players that this run has met, and the one at this device. Nobody is forgotten before it ends.
+// The profiles of all players that were seen since the game started, and the local player's. None is removed before the
+// game ends.
 class PlayerProfileCache : public engine::Referable, public foundation::OperationOwner {
 public:
     static PlayerProfileCache& Get();
@@ -20,18 +21,19 @@ public:
     const LocalPlayerProfile& LocalPlayer() const { return localPlayer; }
     bool IsLocalPlayer(const std::string& id) const { return !id.empty() && id == localPlayer.Id(); }
 
-    // Without a question: what is known of him, maybe nothing yet.
+    // Returns what is known at once, without a request. The profile may be empty.
     const IPlayerProfile& GetCachedPlayer(const std::string& id);
     bool IsKnown(const std::string& id) { return IsLocalPlayer(id) || GetPlayerProfile(id).IsKnown(); }
-    std::string NickOf(const std::string& id);  // as long as he is not known his number
+    std::string NickOf(const std::string& id);  // the player's id until his name is known
 
-    // Those who are not fresh are asked for in one question.
+    // Loads all profiles that aren't fresh with one request.
     foundation::Operation<> LoadPlayersAsync(std::vector<std::string> ids);
     foundation::Operation<const IPlayerProfile*> GetPlayerAsync(std::string id);
-    foundation::Operation<PlayerProfile> GetCurrentServerPlayerAsync();  // the local one, as the server has him
+    // the local player's profile as the server has stored it
+    foundation::Operation<PlayerProfile> GetCurrentServerPlayerAsync();
 
-    // For rows: as soon as he is known, and again when that was long ago and the server has told him anew. Who asks for
-    // many in one frame sends one question.
+    // For rows of lists. Calls onKnown as soon as the player is known, and again if old data had to be loaded anew. All
+    // players that are wanted in one frame are loaded with one request.
     void GetPlayer(const std::string& id, foundation::Block<const IPlayerProfile&> onKnown);
 
 private:

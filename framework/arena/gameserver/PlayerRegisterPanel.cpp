@@ -55,13 +55,13 @@ void PlayerRegisterPanel::OnStart() {
     countrySelector->Inject(core.ProfileConfiguration.countries);
     const auto* zelk = QNGC::Feature<ZELKFeature>();
     countrySelector->Initiate(zelk ? zelk->CurrentLocale() : std::string());
-    if (!ClanFragment::InLandscapeOrientation()) {  // first his name, then the rest
+    if (!ClanFragment::InLandscapeOrientation()) {  // the name is asked for first, and then the rest
         otherSettingsGroup->alpha = 0;
         otherSettingsGroup->Owner()->SetActive(false);
     }
     saveButton->onClick.Connect(this, [this] { Start(SaveRequest()); });
     saveButtonInactive->onClick.Connect(this, [this] {
-        nameInput->Validate();  // and he reads what is missing
+        nameInput->Validate();  // shows what is missing
         nameInput->Focus();
     });
     nameInput->onChanged.Connect(this, [this] { SetSaveButtonActive(nameInput->IsName()); });
@@ -131,7 +131,7 @@ void PlayerRegisterPanel::SetRegistering(bool on) {
     }
 }
 
-// The phone's keyboard hides the lower half: his name goes up.
+// Moves the name up, because the phone's keyboard covers the lower half of the screen.
 void PlayerRegisterPanel::OnHeightRatioChanged(float heightRatio) {
     const float offset =
         otherSettingsGroup->Owner()->IsActiveSelf() ? fullSettingsKeyboardOffset : nickSettingKeyboardOffset;

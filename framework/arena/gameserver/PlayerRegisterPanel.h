@@ -20,15 +20,16 @@ class LoaderAnimator;
 class PlayerNameField;
 class Slides;
 
-// Whoever wants to be known to others tells who he is: his name, his face, his country.
+// The panel on which a player creates his public profile: his name, picture and country.
 class PlayerRegisterPanel : public CorePanelWithOptions<PlayerRegisterPanelOptions> {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    // Canvas units of the screen that the phone's keyboard may cover: while only the name is asked for, and with all.
+    // How much of the screen the phone's keyboard may cover, in canvas units: while only the name is asked for, and
+    // with all settings.
     float nickSettingKeyboardOffset = 260, fullSettingsKeyboardOffset = 260;
-    float fullSettingsOffset = 0;  // where face and country come to rest
+    float fullSettingsOffset = 0;  // the final position of the picture and country
     float nextContainerFadeStep = 0.2f;
 
 private:
@@ -41,7 +42,8 @@ private:
     void NextButtonThink(float heightRatio);
 
     engine::Ref<engine::UiRect> settingsRoot, profilePickContainer;
-    engine::Ref<engine::UiRect> nextContainer;  // held upright: rides on the keyboard and leads on to face and country
+    // only if the device is held upright: the button above the keyboard that leads on to the picture and country
+    engine::Ref<engine::UiRect> nextContainer;
     engine::Ref<engine::CanvasGroup> otherSettingsGroup, logo, nextContainerCanvasGroup;
     engine::Ref<PlayerNameField> nameInput;
     engine::Ref<IconEditController> iconEdit;

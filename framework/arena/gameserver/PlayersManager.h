@@ -12,7 +12,8 @@
 
 namespace framework {
 
-// What players tell each other beside the common fields. It comes from anybody's device: what does not fit is left out.
+// Data that players see of each other in addition to the common fields. It comes from the players' devices, so invalid
+// values are ignored.
 struct PlayerGameData {
     double WeeklyScore = 0;
     std::int64_t WeeklySpheres = 0;
@@ -21,7 +22,7 @@ struct PlayerGameData {
     std::map<std::string, PlayerBadge> UnlockedBadges;
 };
 
-// A player with those of his league.
+// A player, and the players of his league.
 struct PlayerFullInfo {
     remote::ServerPlayer player;
     std::vector<remote::ServerPlayer> leaguePlayers;
@@ -29,7 +30,7 @@ struct PlayerFullInfo {
 
 namespace PlayersManager {
 
-// Numbers and texts that are missing stay as they were; badges are always those of the data.
+// Updates `known`. Numbers and texts that `data` leaves out stay as they were; badges are always replaced.
 void UpdateGameDataInServerPlayer(PlayerGameData& known, engine::JsonView data);
 
 }  // namespace PlayersManager

@@ -13,7 +13,8 @@ struct Sprite;
 namespace framework {
 class Icon;
 
-// Beside an Image: the face that a player has chosen. One of a kind that the game does not have is not shown.
+// Put it beside an Image: shows the picture that a player has chosen. Nothing is shown for kinds of icons that the game
+// doesn't have.
 class PredefinedIconView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -68,7 +68,7 @@ ServerConnection::Operation<remote::UpdatePlayerData> ServerConnection::UpdatePl
     co_return co_await Servers::Get().Ask(std::move(update));
 }
 
-// Whole clans are asked for. The server answers others in between.
+// Loads players in portions, because whole clans are requested at once. So the server can answer others in between.
 template <class C>
 ServerConnection::Operation<std::vector<remote::ServerPlayer>> ServerConnection::AskForPlayers(
     C command, std::vector<std::string> C::*names) {

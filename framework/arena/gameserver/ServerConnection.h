@@ -12,8 +12,8 @@ namespace framework {
 class LocalPlayer;
 struct PVPArenaReport;
 
-// What the game asks of its own server, for the player at this device. What cannot be asked fails at once, without a
-// question; whoever asks for nobody is answered with nobody.
+// The local player's requests to the game's own server. Requests that can't be valid fail at once, without being sent.
+// A request for no players returns an empty list.
 class ServerConnection : public engine::Referable, public foundation::OperationOwner {
 public:
     template <class T>
@@ -21,8 +21,9 @@ public:
 
     static ServerConnection& Get();
 
-    Operation<remote::NewPlayer> CreatePlayer(std::string known = {});  // his number until now
-    // All but his name, face and country: he may have changed them on another device.
+    Operation<remote::NewPlayer> CreatePlayer(std::string known = {});  // known: the player's id so far
+    // Sends everything except the name, picture and country, because the player may have changed those on another
+    // device.
     Operation<remote::UpdatePlayerData> UpdateStats(const LocalPlayer& player);
     Operation<remote::UpdatePlayerData> UpdatePlayer(const LocalPlayer& player, std::string recalcId = {},
                                                      std::string updateId = {});
@@ -33,7 +34,8 @@ public:
                                                                        std::vector<std::string> socialIds);
     Operation<remote::Flag<"success">> ActivateLeagues(double score);
     Operation<remote::LeagueResponse> GetLeague();
-    Operation<remote::UserTopResponse> GetUsersTop(int page, std::string timeType, std::string country);  // -1: no page
+    // page -1: only the player's own place
+    Operation<remote::UserTopResponse> GetUsersTop(int page, std::string timeType, std::string country);
 
     Operation<remote::PVPArenaState> GetPVPArenaInfo(bool isCut);
     Operation<remote::PVPArenaEnemyCollection> PVPArenaBattleStart();
@@ -46,7 +48,7 @@ public:
 
 private:
     template <class C>
-    Operation<typename C::Answer> AskForPlayer(C command);  // he must be known
+    Operation<typename C::Answer> AskForPlayer(C command);  // fails if the player has no id yet
     template <class C>
     Operation<std::vector<remote::ServerPlayer>> AskForPlayers(C command, std::vector<std::string> C::*names);
 };
