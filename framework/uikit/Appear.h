@@ -6,9 +6,10 @@ class Object;
 
 namespace framework {
 
-constexpr float fadeTime = 0.2f;  // seconds of real time, also while the game is paused
+constexpr float fadeTime = 0.2f;  // seconds of real time, so it also works while the game is paused
 
-// An object with a CanvasGroup is switched on and fades in, or fades out and is switched off. The last call counts.
+// Appear activates an object with a CanvasGroup and fades it in. Disappear fades it out and deactivates it. If both are
+// called, the last call wins.
 void Appear(engine::Object& object, float seconds = fadeTime);
 void Disappear(engine::Object& object, float seconds = fadeTime);
 

@@ -16,7 +16,7 @@ BackKey::BackKey(const engine::Component& owner, std::function<void()> close) : 
 bool BackKey::OnBackPress() {
     if (!owner.Owner()->IsActive())
         return false;
-    const auto call = close;  // which ends this
+    const auto call = close;  // copied, because the call destroys this object
     call();
     return true;
 }

@@ -8,8 +8,8 @@
 
 namespace framework {
 
-// For as long as it lives and its owner is in sight, the back key closes this, and nothing behind it: a list or a sheet
-// within a window.
+// Lets the back key close a part of a window, such as a list or a sheet. While this object exists and its owner is
+// active, the back key calls `close` and does nothing else.
 class BackKey : public engine::Referable, public IBackPressListener {
 public:
     BackKey(const engine::Component& owner, std::function<void()> close);

@@ -2,11 +2,11 @@
 
 namespace framework {
 
-// A screen's class that has something to tell before it is opened.
+// Implemented by a screen that can have news before it is opened.
 class HasNews {
 public:
     virtual ~HasNews() = default;
-    virtual int News() const = 0;  // asked of the sleeping template, which shows nothing
+    virtual int News() const = 0;  // called on the template, without opening the screen
 };
 
 }  // namespace framework

@@ -9,7 +9,8 @@ namespace framework {
 
 void OpensWindow::OnStart() { engine::Beside<engine::Button>(*this).onClick.Connect(this, &OpensWindow::Open); }
 
-// It comes before whatever holds the button: fragments and alerts lie on top of all windows of the scene.
+// Opens the window in front of the fragment or alert that contains the button, because those are in front of the
+// scene's other windows.
 void OpensWindow::Open() {
     engine::Object* among = nullptr;
     for (const engine::Object* at = Owner(); const Window* around = at ? at->GetAbove<Window>() : nullptr; at = among)

@@ -5,13 +5,13 @@
 namespace framework {
 class Rows;
 
-// Gives an infinite list the rows of a Rows. Those of a grid come line by line.
+// Provides the rows of a Rows to an infinite list. A grid is shown line by line.
 class RowsAdapter : public InfiniteAdapter {
 public:
     explicit RowsAdapter(Rows& rows);
 
     int Lines() const;
-    bool AreEven() const { return even; }  // all as high, or as wide
+    bool AreEven() const { return even; }  // true: all lines have the same size
 
     bool IsValidIndex(int index) const override { return index >= 0 && index < Lines(); }
     void BindItem(engine::Object& item, int index, int type) override;
@@ -20,7 +20,7 @@ public:
 private:
     Rows& rows;
     bool even = true;
-    int perLine = 0;  // of a grid; 0: each row is a line
+    int perLine = 0;  // the number of cells in a grid's line; 0: it isn't a grid
 };
 
 }  // namespace framework

@@ -27,7 +27,7 @@ using engine::UiRect;
 
 namespace {
 
-// The canvas for all windows of the active scene: over the scene, below alerts and loaders.
+// Returns the canvas for all windows of the active scene. It is in front of the scene, and behind alerts and loaders.
 Object& WindowsOfScene() {
     for (Object* top : engine::Scenes::Get().Active()->Roots())
         if (top->name == "Windows" && !top->IsEnding())
@@ -111,7 +111,7 @@ void Window::Close() {
         --WindowNews::Get().open;
         WindowNews::Get().onClose.Raise(*this);
     } else {
-        engine::Destroy(Owner());  // nobody has seen it yet
+        engine::Destroy(Owner());  // it was never visible, so it needs no animation
     }
     onClose.Raise();
 }

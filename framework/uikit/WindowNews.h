@@ -5,13 +5,13 @@
 namespace framework {
 class Window;
 
-// All windows of this run tell here when they are seen to come and go.
+// Reports when any window appears or starts to close.
 class WindowNews {
 public:
     static WindowNews& Get();
 
     engine::Event<const Window&> onOpen, onClose;
-    int open = 0;  // so many lie over the scene
+    int open = 0;  // the number of open windows
 };
 
 }  // namespace framework

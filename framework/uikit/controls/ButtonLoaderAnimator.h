@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Ends with a mark of success, or with its words again.
+// Shows a mark after a success. After a failure, the button's words return.
 class ButtonLoaderAnimator : public LoaderAnimation {
 public:
     void Describe(engine::Archive& archive) override;
@@ -17,12 +17,13 @@ protected:
     std::vector<engine::Ref<engine::Image>> Results() const override { return {loadedIndicator}; }
 };
 
-// Has a mark for failures, too, and does afterwards what it is told.
+// Also has a mark for failures. The caller decides how the button looks afterwards.
 class StateButtonLoaderAnimator : public LoaderAnimation {
 public:
     void Describe(engine::Archive& archive) override;
 
-    engine::Ref<engine::Image> successIndicator, failIndicator;  // without the latter its words come back
+    // Without a failIndicator, the words return after a failure.
+    engine::Ref<engine::Image> successIndicator, failIndicator;
 
     void StopLoadingAnimation(float pauseTime, bool success, OnStoppedBehaviour behaviour,
                               foundation::Block<> onStopped);

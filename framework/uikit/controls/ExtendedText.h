@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// One line that ends in dots where it would be too long.
+// One line of text that ends in dots if it is too long.
 class ExtendedText : public engine::Text {
 public:
     ExtendedText() {

@@ -9,20 +9,21 @@ class Button;
 
 namespace framework {
 
-// Beside an input field: words are mended only where the phone shows its own line above the keyboard.
+// Enables spelling correction for the input field on the same object, but only if the phone shows its own text box
+// above the keyboard.
 class InputFieldConfigurator : public engine::Component {
 public:
     void OnStart() override { Configurate(); }
     void Configurate();
 };
 
-// Tells, inside onEndEdit, a sent message from a field that was merely left.
+// An input field that knows, during onEndEdit, whether the player has submitted the text or just left the field.
 class SubmitableInputField : public engine::InputField {
 public:
     bool IsSubmitNow() const { return Submitting(); }
 };
 
-// Opens a field's keyboard.
+// A button that opens the keyboard for an input field.
 class InputFieldButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -34,7 +35,7 @@ public:
     void Activate();
 };
 
-// Several such buttons may be hit at once; the last one gets the keyboard.
+// If several such buttons are hit in the same frame, only the last one opens the keyboard.
 class InputFieldDelayController {
 public:
     static void OnInputFieldClicked(InputFieldButton& button);
@@ -42,7 +43,7 @@ public:
 private:
     static engine::Task<> Open(engine::Ref<InputFieldButton> button);
 
-    engine::Ref<InputFieldButton> inputFieldButton;  // for one frame
+    engine::Ref<InputFieldButton> inputFieldButton;  // the button that was hit in this frame
 };
 
 }  // namespace framework

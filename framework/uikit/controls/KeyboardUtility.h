@@ -5,14 +5,14 @@
 
 namespace framework {
 
-// How much of the screen the phone's keyboard covers, so that screens can lift what it would hide. One lives through
-// all scenes; others that come go again.
+// Knows how much of the screen the phone's keyboard covers, so that screens can move up what it would hide. The first
+// one stays in all scenes; later ones destroy themselves.
 class KeyboardUtility : public engine::Component {
 public:
     void OnStart() override;
 
-    static float HeightRatio();                         // of the screen's height; 0: no keyboard
-    static FloatEvent* OnKeyboardHeightRatioChanged();  // none before the first has started
+    static float HeightRatio();                         // as a share of the screen's height; 0: no keyboard
+    static FloatEvent* OnKeyboardHeightRatioChanged();  // null before the first one has started
 
 private:
     static KeyboardUtility* Instance();

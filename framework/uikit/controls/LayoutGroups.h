@@ -6,7 +6,7 @@
 
 namespace Whiskel {
 
-// A grid whose last line, where it is shorter, is aligned by itself: the seventh of seven stands in the middle.
+// A grid that aligns its last line separately: with seven elements in lines of three, the seventh is in the middle.
 class CustomGridLayoutGroup : public engine::GridLayout {
 protected:
     bool AlignsLastLine() const override { return true; }
@@ -16,22 +16,22 @@ protected:
 
 namespace framework {
 
-// The last child stands first.
+// A grid in reverse order: the last child comes first.
 class ReverseGridLayoutGroup : public engine::GridLayout {
 public:
     void ArrangeHeight() override;
 };
 
-// All children, also those that are switched off, stand on a circle.
+// Places all children on a circle, including inactive ones.
 class RadialLayoutGroup : public engine::LayoutGroup {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // Degrees, counter-clockwise from the right.
-    float minAngle = 0, maxAngle = 360;  // between them lies the part of the circle that is used
-    float startAngle = 0;                // of the first child
-    float startElementAngle = 0;         // a child turned by its place on the circle is turned by this, too
-    float fDistance = 0;                 // the radius
+    // Angles are in degrees, counter-clockwise from the right.
+    float minAngle = 0, maxAngle = 360;  // the part of the circle that is used
+    float startAngle = 0;                // the angle of the first child
+    float startElementAngle = 0;         // added to the turn of the children if autoRotateChild is set
+    float fDistance = 0;                 // the circle's radius
     bool autoRotateChild = false;
 
     void ResetChildRotation();

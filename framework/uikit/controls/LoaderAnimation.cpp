@@ -21,7 +21,7 @@ namespace {
 
 constexpr float slow = 0.6f, fast = 0.3f, quarterTurn = 0.15f;  // seconds
 
-// Waiting goes on while the game is paused.
+// Fades in real time, because the animation also runs while the game is paused.
 void FadeTo(engine::Graphic* graphic, float alpha, float seconds, Ease ease = Ease::OutQuad) {
     engine::Fade(graphic, alpha, seconds).With(ease).RealTime();
 }
@@ -61,7 +61,7 @@ void LoaderAnimation::StartLoadingAnimation(foundation::Block<> onShown) {
 
 engine::Task<> LoaderAnimation::ShowWheel(foundation::Block<> onShown) {
     FadeTo(content.Get(), 0, slow);
-    for (const engine::Ref<engine::Image>& mark : Results())  // of the time before
+    for (const engine::Ref<engine::Image>& mark : Results())  // marks of the previous result
         FadeTo(mark.Get(), 0, slow);
     co_await RealSeconds(slow);
     Start(Spin());
@@ -90,7 +90,7 @@ void LoaderAnimation::Stop(float pauseTime, engine::Ref<engine::Image> result, O
 
 engine::Task<> LoaderAnimation::ShowResult(float pauseTime, engine::Ref<engine::Image> result,
                                            OnStoppedBehaviour behaviour, foundation::Block<> onStopped) {
-    co_await engine::Until([this] { return shown; });  // an answer may come before the wheel does
+    co_await engine::Until([this] { return shown; });  // the answer may come before the wheel is fully visible
     if (pauseTime > 0)
         co_await RealSeconds(pauseTime);
     FadeTo(loadingIndicator.Get(), 0, fast);

@@ -13,11 +13,11 @@ class Image;
 
 namespace framework {
 
-// What the button looks like after the result was shown.
+// How the button looks after the result was shown.
 enum class OnStoppedBehaviour { Hide, ShowIndicator, Reset };
 
-// A button that waits: its words give way to a turning wheel, and that to the result.
-// Switched off in the midst of it, the button is as it was at first, and nobody is called back.
+// Animates a button that waits for something: a turning wheel replaces its words, and then the result replaces the
+// wheel. If the object is deactivated meanwhile, the button is reset and no callback is called.
 class LoaderAnimation : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -26,18 +26,19 @@ public:
 
     engine::Ref<engine::CanvasGroup> content;  // the button's words and icon
     engine::Ref<engine::Button> button;
-    engine::Ref<engine::Image> loadingIndicator;  // the wheel
+    engine::Ref<engine::Image> loadingIndicator;  // the turning wheel
 
     bool LoadingStarted = false;
 
-    void StartLoadingAnimation(foundation::Block<> onShown);  // nothing while it waits already
+    void StartLoadingAnimation(foundation::Block<> onShown);  // does nothing if it is already running
 
-    static void SetAlpha(engine::CanvasGroup* group, float alpha);  // none of them: nothing
-    static void SetAlpha(engine::Button* button, float alpha);      // of its picture
+    static void SetAlpha(engine::CanvasGroup* group, float alpha);  // all three do nothing for null
+    static void SetAlpha(engine::Button* button, float alpha);      // changes the button's picture
     static void SetAlpha(engine::Image* image, float alpha);
 
 protected:
-    // Nothing unless it waits, and is not about to stop. `result`: the mark to show; none: the words come back.
+    // Ends the animation; does nothing unless it is running and not ending yet. `result`: the mark to show; null: the
+    // words return.
     void Stop(float pauseTime, engine::Ref<engine::Image> result, OnStoppedBehaviour behaviour,
               foundation::Block<> onStopped);
     virtual std::vector<engine::Ref<engine::Image>> Results() const = 0;

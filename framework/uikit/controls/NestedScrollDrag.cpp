@@ -65,7 +65,8 @@ void NestedScrollDrag::Pass(PointerEvent& event, void (DragHandler::*toParent)(P
     if (routeToParent) {
         if (!parentScrollRect)
             return;
-        for (engine::Component* component : parentScrollRect->Owner()->Components())  // others follow its drags, too
+        // All drag handlers on that object, not only the scroll view.
+        for (engine::Component* component : parentScrollRect->Owner()->Components())
             if (auto* taker = dynamic_cast<DragHandler*>(component))
                 (taker->*toParent)(event);
     } else if (auto* taker = dynamic_cast<INestedDragHelper*>(helper.Get())) {

@@ -9,7 +9,7 @@ class ScrollView;
 
 namespace framework {
 
-// Takes the drags that a NestedScrollDrag beside it leaves to its element.
+// Receives the drags that a NestedScrollDrag doesn't pass to its parent.
 class INestedDragHelper {
 public:
     virtual ~INestedDragHelper() = default;
@@ -19,7 +19,7 @@ public:
     virtual void OnEndDrag(engine::PointerEvent& event) = 0;
 };
 
-// Hands them on to a scroll view.
+// Passes these drags to a scroll view.
 class NestedScrollController : public engine::Component, public INestedDragHelper {
 public:
     void Describe(engine::Archive& archive) override;
@@ -32,13 +32,14 @@ public:
     void OnEndDrag(engine::PointerEvent& event) override;
 };
 
-// A list within a page: a drag along the list moves it, one across moves the page. Each drag decides at its beginning.
+// For a list inside a scrolling page. A drag along the list moves the list, and a drag across it moves the page. The
+// direction at the start of a drag decides.
 class NestedScrollDrag : public engine::Component, public engine::DragHandler {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    bool vertical = false, horizontal = false;  // which way the element itself moves
+    bool vertical = false, horizontal = false;  // the directions in which the element itself scrolls
 
     void OnPotentialDrag(engine::PointerEvent& event) override;
     void OnBeginDrag(engine::PointerEvent& event) override;
@@ -49,7 +50,7 @@ private:
     void Pass(engine::PointerEvent& event, void (engine::DragHandler::*toParent)(engine::PointerEvent&),
               void (INestedDragHelper::*toHelper)(engine::PointerEvent&));
 
-    engine::Ref<engine::Component> helper;  // an INestedDragHelper
+    engine::Ref<engine::Component> helper;  // must be an INestedDragHelper
     engine::Ref<engine::ScrollView> parentScrollRect;
     bool routeToParent = false;
 };

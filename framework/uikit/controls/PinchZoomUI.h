@@ -10,7 +10,7 @@
 
 namespace framework {
 
-// Two fingers on an element zoom it.
+// Detects that two fingers on an element move together or apart, to zoom it.
 class PinchZoomUI : public engine::Component, public engine::PressHandler, public engine::DragHandler {
 public:
     void Describe(engine::Archive& archive) override;
@@ -18,9 +18,9 @@ public:
     void OnDisable() override { pointers.clear(); }
     void OnDestroy() override;
 
-    float scaleSpeed = 0.001f;  // of the scale, for each pixel between the fingers
+    float scaleSpeed = 0.001f;  // the change of the scale for each pixel between the fingers
     engine::BoundEvent<> onPinchStarted, onPinchEnded;
-    FloatEvent onScaleDiffChanged;  // below 0: the fingers move apart
+    FloatEvent onScaleDiffChanged;  // negative: the fingers move apart
 
     bool DetectEnabled() const { return detects; }
     void SetDetectEnabled(bool on);
@@ -34,12 +34,12 @@ public:
 
 private:
     struct Finger {
-        engine::Vec2 position, delta;  // pixels; moved in this frame
+        engine::Vec2 position, delta;  // in pixels; delta: the movement in this frame
     };
 
     bool detects = true, inPinch = false, needRecalc = false;
     float scaleDiff = 0;
-    std::vector<int> pointers;  // in the order of their presses; the first two count
+    std::vector<int> pointers;  // in the order in which they were pressed; only the first two are used
     std::array<Finger, 2> fingers;
 };
 

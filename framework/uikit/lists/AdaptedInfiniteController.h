@@ -13,7 +13,7 @@
 
 namespace framework {
 
-// An infinite list along one axis that shows what an adapter gives it.
+// An infinite list along one axis. An adapter provides its items.
 template <class Axis>
 class AdaptedInfiniteController : public Axis {
 public:
@@ -22,11 +22,11 @@ public:
         archive("templates", templates)("unloadOnReset", unloadOnReset);
     }
 
-    std::vector<engine::Ref<engine::UiRect>> templates;  // by type
+    std::vector<engine::Ref<engine::UiRect>> templates;  // the index is the item's type
     bool unloadOnReset = true;
 
     const std::shared_ptr<InfiniteAdapter>& Adapter() const { return adapter; }
-    void SetAdapter(std::shared_ptr<InfiniteAdapter> next) {  // another one: the list starts anew
+    void SetAdapter(std::shared_ptr<InfiniteAdapter> next) {  // a different adapter resets the list
         if (next == adapter)
             return;
         adapter = std::move(next);
@@ -42,7 +42,7 @@ public:
     }
     void Reset() override {
         InitAdapter();
-        onReset = true;  // what shows the old data serves nobody any more
+        onReset = true;  // items with old data are destroyed instead of reused
         this->ForceUnloadItems();
         this->ToTop();
         onReset = false;
@@ -59,7 +59,8 @@ protected:
     engine::UiRect* GetItemByIndex(int index) override {
         const int type = adapter->GetTypeByIndex(index);
         engine::UiRect* item = TakeFromPool(type);
-        item->Owner()->SetActive(true);  // from its first time on: what its OnCreate sets is there, and its tasks run
+        // Must be active before BindItem, so that OnCreate has run and its tasks can start.
+        item->Owner()->SetActive(true);
         adapter->BindItem(*item->Owner(), index, type);
         return item;
     }
@@ -68,7 +69,7 @@ protected:
             engine::Destroy(item.Owner());
             return;
         }
-        const int type = typeOf.at(&item);  // the data may have lost that index meanwhile
+        const int type = typeOf.at(&item);  // the adapter can't be asked, because it may no longer have this index
         adapter->UnbindItem(*item.Owner(), index, type);
         item.Owner()->SetActive(false);
         PoolOf(type).emplace_back(&item);
@@ -102,7 +103,7 @@ private:
     }
 
     std::shared_ptr<InfiniteAdapter> adapter;
-    std::vector<Pool> pools;  // by type: items that wait to come into sight again
+    std::vector<Pool> pools;  // unused items for each type, ready to be shown again
     std::unordered_map<const engine::UiRect*, int> typeOf;
     bool onReset = false;
 };

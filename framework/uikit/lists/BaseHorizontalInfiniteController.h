@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Scrolls to the side.
+// An infinite list that scrolls horizontally.
 class BaseHorizontalInfiniteController : public BaseInfiniteController {
 protected:
     int VectorMainIndex() const override { return 0; }

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Scrolls up and down.
+// An infinite list that scrolls vertically.
 class BaseVerticalInfiniteController : public BaseInfiniteController {
 protected:
     int VectorMainIndex() const override { return 1; }

@@ -11,7 +11,7 @@ class UiRect;
 
 namespace framework {
 
-// Fifteen items, by turns copies of what lay in the list at first.
+// Provides fifteen items, which are copies of the list's original children in turn.
 class SimpleAdapter {
 public:
     void Initiate(engine::UiRect& viewport, engine::UiRect& content);

@@ -9,7 +9,7 @@
 
 namespace framework {
 
-// Tries a design out: shows copies of the samples that lie in its list.
+// For trying out a design: a list that shows copies of its original children.
 template <class Axis, int sign>
 class SimpleInfiniteController : public Axis {
 protected:

@@ -8,7 +8,7 @@ namespace framework {
 class VerticalInfiniteController : public AdaptedInfiniteController<BaseVerticalInfiniteController> {
 protected:
     float Sign() const override { return -1; }
-    // What hangs over an item's lower edge covers the next one.
+    // Keeps earlier items in front, so that whatever extends below an item's lower edge covers the next one.
     void OnItemAddedToStart(engine::UiRect& item) override { item.Owner()->SetIndex(-1); }
     void OnItemAddedToEnd(engine::UiRect& item) override { item.Owner()->SetIndex(0); }
 };

@@ -12,17 +12,18 @@ struct Sprite;
 
 namespace framework {
 
-// Names a picture without holding it: it is loaded for who shows it, and goes with the last of them.
+// A reference to a picture that doesn't keep it in memory. The picture is loaded when somebody shows it, and released
+// with its last user.
 class AddressableSprite {
 public:
     using SpritePointer = std::shared_ptr<const engine::Sprite>;
 
     virtual ~AddressableSprite() = default;
-    virtual bool Exists() const = 0;  // loads nothing
+    virtual bool Exists() const = 0;  // doesn't load the picture
     virtual engine::Task<SpritePointer> LoadAsync() const = 0;
 };
 
-// What all have in common that know the address of their picture.
+// Base class for references that know the picture's address.
 class AddressedSprite : public AddressableSprite {
 public:
     bool Exists() const override;
@@ -39,14 +40,14 @@ public:
     explicit AddressableNamedSprite(std::string address);
 };
 
-// The next three are fields of records and components.
+// The next three are used as fields of records and components.
 class AddressableSingleSprite : public AddressedSprite {
 public:
     void Describe(engine::Archive& archive);
     void SetAsset(std::string reference);
 };
 
-class AddressableAtlasSprite : public AddressedSprite {  // "sprites/icons#gold"
+class AddressableAtlasSprite : public AddressedSprite {  // for example "sprites/icons#gold"
 public:
     void Describe(engine::Archive& archive);
 };
@@ -61,13 +62,13 @@ public:
     AddressableSpriteFromNamedAtlas(std::string atlasAddress, std::string spriteName);
 
     bool Exists() const override;
-    engine::Task<SpritePointer> LoadAsync() const override;  // none when the atlas has no such picture
+    engine::Task<SpritePointer> LoadAsync() const override;  // null if the atlas has no such picture
 
 private:
     const std::string atlasAddress, spriteName;
 };
 
-// One that is there already.
+// A picture that is already loaded.
 class DirectReferenceSprite : public AddressableSprite {
 public:
     explicit DirectReferenceSprite(SpritePointer sprite);

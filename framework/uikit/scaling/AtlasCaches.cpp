@@ -53,7 +53,8 @@ engine::Task<bool> BaseAtlasCache::LoadResources() {
     co_return !isEmpty;
 }
 
-// A bundle that serves for a missing scale names its folder after its own.
+// Finds the folder of the pictures. If the family's scale has no bundle of its own, another one is used, and its folder
+// may have the name of that bundle's scale.
 void BaseAtlasCache::ChooseFolder(const std::vector<std::string>& names, Scale loaded) {
     for (const Scale scale : {GraphicScale(), loaded}) {
         const engine::TextValue folder[] = {ScaleUtils::FolderName(scale)};

@@ -11,7 +11,7 @@
 namespace framework {
 class BundlerManager;
 
-// A family's atlas that a bundle fills, with the pictures of the family's scale.
+// Fills a family's atlas from a bundle, with the pictures for the family's scale.
 class BaseAtlasCache : public ResourceCache {
 public:
     void Describe(engine::Archive& archive) override;
@@ -22,12 +22,13 @@ public:
 
     engine::Asset<BundleStorage> storage;
     engine::Ref<BundlerManager> bundler;
-    std::string atlasPathTemplate = "Assets/Atlases/{0}";  // the folder of a scale
+    std::string atlasPathTemplate = "Assets/Atlases/{0}";  // the folder in the bundle; {0} is replaced with the scale
 
 protected:
     IScaleSelector* Selector() const override;
     engine::Task<bool> LoadResources() override;
-    virtual bool IsAtlasAsset(const std::string& assetName) const;  // not of another scale
+    // True: the asset is in the folder of the right scale.
+    virtual bool IsAtlasAsset(const std::string& assetName) const;
 
 private:
     void ChooseFolder(const std::vector<std::string>& names, Scale loaded);
@@ -42,7 +43,7 @@ public:
     std::string Key() const override { return CacheKey; }
 };
 
-// A family's atlas whose pictures come one by one, when they are asked for.
+// Provides a family's atlas that loads each picture when it is needed.
 class AddressableAtlasCache : public ResourceCache {
 public:
     void Describe(engine::Archive& archive) override;
@@ -51,8 +52,8 @@ public:
 
     virtual std::string Key() const = 0;
 
-    std::string pathTemplate = "QN.GameCore/AtlasSprites/{0}";  // their addresses
-    engine::Asset<GraphicSettings> settings;                    // may say where this family's are
+    std::string pathTemplate = "QN.GameCore/AtlasSprites/{0}";  // the pictures' address; {0} is replaced with the name
+    engine::Asset<GraphicSettings> settings;                    // can contain another address for this family
 
 protected:
     IScaleSelector* Selector() const override;

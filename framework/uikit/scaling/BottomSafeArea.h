@@ -6,12 +6,12 @@
 
 namespace framework {
 
-// Canvas particles keep the size that they have on other canvases.
+// Scales canvas particles so that they have the same size on all canvases.
 class UIParticleScale : public SafeAreaElement {
     void UpdatePaddings() override;
 };
 
-// Shrinks evenly until the element fits above the screen's lower edge.
+// Shrinks an element evenly so that it ends above the unsafe area at the screen's lower edge.
 class BottomSafeAreaOffsetWithScale : public SafeAreaElement {
 public:
     void OnLateUpdate() override;
@@ -24,11 +24,11 @@ protected:
     void UpdatePaddings() override { changeScale = false; }
 
 private:
-    bool changeScale = true;  // done; the sizes are known only after a layout
+    bool changeScale = true;  // true: nothing to do; the scale can only be calculated after a layout
     std::optional<float> scale;
 };
 
-// Reaches down over the screen's lower edge, inside an element that was shrunk so.
+// Extends an element down to the screen's lower edge, inside a parent that was shrunk by BottomSafeAreaOffsetWithScale.
 class BottomSafeAreaNegativeOffsetWithScale : public SafeAreaElement {
 public:
     void UpdateSize(std::optional<float> scale);

@@ -8,7 +8,7 @@
 
 namespace framework {
 
-// Which bundle holds the pictures of each scale.
+// Knows which bundle contains the pictures for each scale.
 class BundleStorage : public engine::Record {
 public:
     struct StorageItem {
@@ -22,7 +22,8 @@ public:
 
     std::vector<StorageItem> items;
 
-    const StorageItem* GetItemForScale(Scale scale) const;  // the first for a missing one; none without any
+    // If the scale is missing, the first item; null if there are no items.
+    const StorageItem* GetItemForScale(Scale scale) const;
     const BundleInfo* GetBundleInfoForScale(Scale scale) const;
 };
 

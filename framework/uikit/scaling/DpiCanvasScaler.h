@@ -12,17 +12,18 @@ class CanvasScaler;
 
 namespace framework {
 
-// Beside a CanvasScaler: whole pixels for each unit, as many as the screen has room for.
+// Sets the CanvasScaler on the same object to a whole number of pixels for each unit: as many as fit on the screen, but
+// at least two.
 class DpiCanvasScaler : public engine::Component, public IScaleSelector {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override { DetectScale(); }
     void OnDestroy() override;
 
-    std::string key;  // of its family
+    std::string key;  // the key of its family
     engine::Vec2 referenceResolution{320, 568};
 
-    void ChangeScale();  // the screen is another one
+    void ChangeScale();  // called when the screen has changed
 
     Scale GraphicScale() const override { return ScaleUtils::Nearest(CurrentScale()); }
     float CurrentScale() const override;

@@ -9,14 +9,14 @@
 
 namespace framework {
 
-// A family's scale by a rule that lies in the data.
+// Determines a family's scale by a rule from data.
 class DpiPrefsScaler : public engine::Component, public IScaleSelector {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override { DetectScale(); }
     void OnDestroy() override;
 
-    std::string key;  // of its family
+    std::string key;  // the key of its family
     engine::Asset<ScaleSelector> selectorPrefs;
 
     Scale GraphicScale() const override;

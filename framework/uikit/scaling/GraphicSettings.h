@@ -8,17 +8,17 @@
 
 namespace framework {
 
-// Where the pictures of each family of canvases lie.
+// Knows where the pictures of each family of canvases are.
 class GraphicSettings : public engine::Record {
 public:
     class Entry {
     public:
         void Describe(engine::Archive& archive);
 
-        std::string key;                // of the family
-        std::string searchPath;         // below which they are drawn
-        bool addressableGroup = false;  // they come one by one, by their address
-        std::string addressTemplate;    // with {0} for the name
+        std::string key;                // the family's key
+        std::string searchPath;         // the folder of the original pictures
+        bool addressableGroup = false;  // true: each picture is loaded separately by its address
+        std::string addressTemplate;    // the address, with {0} in place of the name
         std::string groupName, startAddress;
     };
 
@@ -27,7 +27,7 @@ public:
     bool showSprites = false;
     std::vector<Entry> entries;
 
-    const Entry* GetEntry(std::string_view key) const;  // none: nobody has said
+    const Entry* GetEntry(std::string_view key) const;  // null if the family has no entry
 };
 
 }  // namespace framework

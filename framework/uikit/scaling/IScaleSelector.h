@@ -4,12 +4,12 @@
 
 namespace framework {
 
-// Decides for one family of canvases how finely it is drawn.
+// Decides the scale of one family of canvases, and of its pictures.
 class IScaleSelector {
 public:
     virtual ~IScaleSelector() = default;
     virtual Scale GraphicScale() const = 0;
-    virtual float CurrentScale() const = 0;  // pixels for a unit of its canvases
+    virtual float CurrentScale() const = 0;  // pixels for each unit of the family's canvases
     virtual void DetectScale() = 0;
 };
 

@@ -11,20 +11,20 @@ class Image;
 
 namespace framework {
 
-// Fills an empty image from its family's atlas, and goes.
+// Sets the picture of an empty image from its family's atlas, and then removes itself.
 class ImageScaler : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
     std::string key, spriteName;
-    engine::Ref<engine::Image> image;  // none: the one beside it
+    engine::Ref<engine::Image> image;  // null: the image on the same object
 
 private:
     engine::Task<> Fill();
 };
 
-// Tells an ImageScaler beside it which family it belongs to, and goes.
+// Sets the family of the ImageScaler on the same object, and then removes itself.
 class ScalerKey : public engine::Component {
 public:
     void OnCreate() override;

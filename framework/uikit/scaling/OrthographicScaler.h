@@ -10,7 +10,8 @@ class CanvasScaler;
 
 namespace framework {
 
-// Beside a camera: lets it see as much of the world as a canvas with the same settings would have units.
+// Scales a camera like a canvas: it sees as many units of the world as a canvas with the same settings would have.
+// Belongs on the same object as the camera.
 class OrthographicScaler : public engine::Component {
 public:
     enum class ScaleMode { ConstantPixelSize, ScaleWithScreenSize, ConstantPhysicalSize };
@@ -20,17 +21,17 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
     void OnEnable() override { Handle(); }
-    void OnUpdate() override { Handle(); }  // with the screen and with these fields
+    void OnUpdate() override { Handle(); }  // the screen or these settings may have changed
     void OnDisable() override;
 
     ScaleMode uiScaleMode = ScaleMode::ConstantPixelSize;
     float referencePixelsPerUnit = 100;
-    float scaleFactor = 1;                       // ConstantPixelSize
-    engine::Vec2 referenceResolution{800, 600};  // ScaleWithScreenSize
+    float scaleFactor = 1;                       // used by ConstantPixelSize
+    engine::Vec2 referenceResolution{800, 600};  // used by ScaleWithScreenSize
     ScreenMatchMode screenMatchMode = ScreenMatchMode::MatchWidthOrHeight;
-    float matchWidthOrHeight = 0;      // 0 = width decides, 1 = height
-    bool centerizePosition = true;     // what it sees begins at the world's origin
-    Unit physicalUnit = Unit::Points;  // ConstantPhysicalSize
+    float matchWidthOrHeight = 0;      // 0: the width decides; 1: the height decides
+    bool centerizePosition = true;     // true: the visible area starts at the world's origin
+    Unit physicalUnit = Unit::Points;  // used by ConstantPhysicalSize
     float fallbackScreenDPI = 96, defaultSpriteDPI = 96;
 
     float ScreenScale() const { return prevOrthographicSize * prevReferencePixelsPerUnit; }
@@ -46,7 +47,7 @@ private:
     void Apply(float scale, float pixelsPerUnit);
     float ScaleLikeCanvas() const;
 
-    float prevOrthographicSize = 1;  // the scale that was applied last
+    float prevOrthographicSize = 1;  // the last applied scale
     float prevReferencePixelsPerUnit = 100;
 };
 

@@ -10,13 +10,13 @@ namespace framework {
 
 enum class CacheState { InitializeFailed = -1, NotInitiated, Initialising, Initialized };
 
-// Pictures that must be there before the framework's first screen is, for the scale of their family of canvases. It
-// lives through all scenes.
+// Loads pictures that are needed before the framework's first screen appears, in the scale of their family of canvases.
+// It stays in all scenes.
 class ResourceCache : public engine::Component {
 public:
     void OnCreate() override;
 
-    void Initialize();  // nothing while it is at it, or done; one that failed begins anew
+    void Initialize();  // starts loading, also again after a failure; does nothing if it is loading or done
 
     CacheState State() const { return state; }
     bool Initialized() const { return state == CacheState::Initialized; }
@@ -26,8 +26,8 @@ public:
     engine::Event<ResourceCache&, CacheState> OnCacheStateChanged;
 
 protected:
-    virtual IScaleSelector* Selector() const = 0;    // none: the family has none
-    virtual engine::Task<bool> LoadResources() = 0;  // false: failed, and errorMessage may say why
+    virtual IScaleSelector* Selector() const = 0;    // null if the family has none
+    virtual engine::Task<bool> LoadResources() = 0;  // false: it has failed; errorMessage can contain the reason
     virtual void OnInitializeFinished() {}
 
     std::string errorMessage;

@@ -8,18 +8,19 @@
 
 namespace framework {
 
-// A family's scale, to a part of a pixel. It sizes no canvas: the SafeAreaData beside it reads it.
+// Determines a family's scale, which doesn't have to be a whole number. It doesn't change a canvas itself: the
+// SafeAreaData on the same object reads the scale.
 class SafeAreaCanvasScaler : public engine::Component, public IScaleSelector {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override { DetectScale(); }
     void OnDestroy() override;
 
-    std::string key;  // of its family
+    std::string key;  // the key of its family
     engine::Vec2 referenceResolution{320, 568};
     float minScale = 2;
 
-    void ChangeScale();  // the screen is another one
+    void ChangeScale();  // called when the screen has changed
 
     Scale GraphicScale() const override { return ScaleUtils::Nearest(currentScale); }
     float CurrentScale() const override { return currentScale; }

@@ -9,30 +9,32 @@
 
 namespace framework {
 
-// On the canvas of a family: which part of the screen its screens may use, and how many pixels its units have.
+// Belongs on the canvas of a family. Knows which part of the screen is free of notches and round corners, and how many
+// pixels a unit has.
 class SafeAreaData : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    float bottomSafeAreaFactor = 1;  // below, elements keep clear by this share only
+    float bottomSafeAreaFactor = 1;  // the share of the lower inset that elements really keep free
 
     const std::string& Key() const { return key; }
     void SetKey(std::string next);
-    engine::Box Area() const;   // pixels, y up; as far from the left as from the right
-    float ScaleFactor() const;  // of the scale selector beside it; 1 without
+    // The safe part in pixels, with y pointing up; both side margins are as wide as the wider one.
+    engine::Box Area() const;
+    float ScaleFactor() const;  // the scale of the selector on the same object; 1 if there is none
 
 private:
     std::string key;
     bool started = false;
 };
 
-// The data of all families.
+// Finds the SafeAreaData of each family.
 class SafeAreaDataContainer {
 public:
     static void Register(SafeAreaData& data);
     static void Unregister(const SafeAreaData& data);
-    static SafeAreaData* TryGetData(std::string_view key);  // none for an unknown key
+    static SafeAreaData* TryGetData(std::string_view key);  // null if the key is unknown
 };
 
 }  // namespace framework

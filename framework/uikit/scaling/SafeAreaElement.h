@@ -13,19 +13,20 @@ class UiRect;
 
 namespace framework {
 
-// Keeps an element clear of notches and round corners: once, when it comes, by what its family's data says.
+// Keeps an element away from notches and round corners. It is adjusted once, when it is created or started, by its
+// family's SafeAreaData.
 class SafeAreaElement : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
     void OnStart() override;
 
-    bool inAwake = false;  // when it is created, not when it starts
-    std::string dataKey;   // of its family; without data for it: the screen as it is
+    bool inAwake = false;  // true: adjusted when it is created; false: when it starts
+    std::string dataKey;   // the key of its family; if that has no SafeAreaData, the screen's own values are used
 
-    void UpdateSafeArea();  // adds the insets to what the element has; a second call adds them again
+    void UpdateSafeArea();  // adjusts the element; a second call would add the insets again
 
-    // Insets in canvas units.
+    // The unsafe margins of the screen, in canvas units.
     float TopOffset() const;
     float BottomOffset() const;
     float LeftOffset() const;
@@ -38,14 +39,15 @@ public:
 protected:
     virtual void UpdatePaddings() = 0;
 
-    float scaleFactor = 1;  // pixels for a canvas unit
+    float scaleFactor = 1;  // pixels for each canvas unit
 
 private:
     engine::Box safeArea;
     float bottomSafeAreaFactor = 1;
 };
 
-// Tells the elements beside it, or else the data, which family they belong to, and goes.
+// Sets the family of the SafeAreaElements on the same object, or of the SafeAreaData if there are none. Then it removes
+// itself.
 class SafeAreaKey : public engine::Component {
 public:
     void OnCreate() override;

@@ -8,7 +8,7 @@ namespace framework {
 
 enum class SafeAreaSide { Left = 1, Right = 2, Top = 4, Bottom = 8 };
 
-// Keeps clear on some sides only. What moves there, and which way, is up to the kinds below.
+// Adjusts an element only on the selected sides. The classes below differ in what they change.
 class SafeAreaSidedElement : public SafeAreaElement {
 public:
     void Describe(engine::Archive& archive) override;
@@ -17,7 +17,7 @@ public:
 
 protected:
     struct Insets {
-        float left = 0, right = 0, top = 0, bottom = 0;  // 0 on the other sides
+        float left = 0, right = 0, top = 0, bottom = 0;  // 0 for sides that aren't selected
     };
     Insets Wanted() const;
     void MoveEdges(float inward);
@@ -25,15 +25,15 @@ protected:
     void Pad(float inward);
 };
 
-class SafeAreaOffset : public SafeAreaSidedElement {  // the edges move inward
+class SafeAreaOffset : public SafeAreaSidedElement {  // moves the element's edges inward
     void UpdatePaddings() override { MoveEdges(1); }
 };
 
-class SafeAreaNegativeOffset : public SafeAreaSidedElement {  // the edges move outward, such as a background's
+class SafeAreaNegativeOffset : public SafeAreaSidedElement {  // moves the edges outward, for example of a background
     void UpdatePaddings() override { MoveEdges(-1); }
 };
 
-class SafeAreaPos : public SafeAreaSidedElement {  // the whole moves inward
+class SafeAreaPos : public SafeAreaSidedElement {  // moves the whole element inward
     void UpdatePaddings() override { MoveBy(1); }
 };
 
@@ -41,11 +41,12 @@ class SafeAreaNegativePos : public SafeAreaSidedElement {
     void UpdatePaddings() override { MoveBy(-1); }
 };
 
-class SafeAreaSize : public SafeAreaSidedElement {  // grows by the insets
+class SafeAreaSize : public SafeAreaSidedElement {  // makes the element larger by the insets
     void UpdatePaddings() override;
 };
 
-class SafeAreaLayoutGroup : public SafeAreaSidedElement {  // the layout group beside it keeps its children away
+// Adds the insets to the padding of the layout group on the same object.
+class SafeAreaLayoutGroup : public SafeAreaSidedElement {
     void UpdatePaddings() override { Pad(1); }
 };
 
@@ -53,7 +54,8 @@ class SafeAreaNegativeLayoutGroup : public SafeAreaSidedElement {
     void UpdatePaddings() override { Pad(-1); }
 };
 
-class SafeAreaLayoutElementSize : public SafeAreaSidedElement {  // the LayoutItem beside it asks for more
+// Adds the insets to the size that the LayoutItem on the same object requests.
+class SafeAreaLayoutElementSize : public SafeAreaSidedElement {
     void UpdatePaddings() override;
 };
 

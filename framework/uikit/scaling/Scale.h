@@ -6,16 +6,16 @@
 
 namespace framework {
 
-// How finely an interface is drawn.
+// The resolution of an interface's pictures.
 enum class Scale { Undefined, x2 = 2, x3, x4, x5 };
 
 namespace ScaleUtils {
 
 constexpr Scale minScale = Scale::x2, maxScale = Scale::x5;
 
-std::string FolderName(Scale scale);    // "x3": where the pictures of a scale lie
-Scale Nearest(float factor);            // the whole one below it, within both ends
-float Fitting(engine::Vec2 reference);  // by so much the screen is larger, whichever side fits less
+std::string FolderName(Scale scale);    // the folder with the pictures of a scale: "x3"
+Scale Nearest(float factor);            // rounded down, and limited to the existing scales
+float Fitting(engine::Vec2 reference);  // how many times the reference fits on the screen
 
 }  // namespace ScaleUtils
 

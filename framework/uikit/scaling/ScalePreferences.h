@@ -5,21 +5,21 @@
 
 namespace framework {
 
-// Decides once, by the screen's shape, whether width or height rules how large interfaces are.
+// Decides once, from the screen's shape, whether the width or the height determines the size of interfaces.
 class ScalePreferences : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    float switchRatio = 0.56f;   // height / width of the screens between the two
-    bool simpleCompare = false;  // with the shape of `pref` instead
+    float switchRatio = 0.56f;   // screens with a larger height / width get lessMatchValue, others greaterMatchValue
+    bool simpleCompare = false;  // true: compares with the shape of `pref` instead of switchRatio
     engine::Vec2 pref;
-    float lessMatchValue = 0, greaterMatchValue = 1;  // for higher and for wider screens
+    float lessMatchValue = 0, greaterMatchValue = 1;  // 0: the width decides; 1: the height decides
 
-    static float MatchWidthOrHeight();  // 0 before any has woken
+    static float MatchWidthOrHeight();  // 0 before a ScalePreferences was created
 };
 
-// Hands that decision to the scalers beside it, and goes.
+// Applies that decision to the scalers on the same object, and then removes itself.
 class ScaleSetup : public engine::Component {
 public:
     void OnCreate() override;

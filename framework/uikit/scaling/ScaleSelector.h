@@ -9,7 +9,7 @@
 
 namespace framework {
 
-// A rule, as data, by which a device gets its scale.
+// A rule from data that determines a device's scale.
 class ScaleSelector : public engine::Record {
 public:
     virtual Scale CurrentScale() const = 0;
@@ -24,7 +24,7 @@ public:
     Scale scale = Scale::x2;
 };
 
-// Looks once, and remembers what it saw.
+// Determines the scale once and remembers it.
 class DetectingScaleSelector : public ScaleSelector {
 public:
     Scale CurrentScale() const override;
@@ -37,7 +37,7 @@ private:
     mutable Scale scale = Scale::Undefined;
 };
 
-// By how much larger the screen is than the one that the interface was drawn for.
+// Chooses the scale by how much larger the screen is than the one for which the interface was drawn.
 class DpiBasedScaleSelector : public DetectingScaleSelector {
 public:
     enum class Rule { Less = 1, Great, Equal = 4, LessOrEqual, GreatOrEqual };
@@ -53,9 +53,9 @@ public:
 
     void Describe(engine::Archive& archive) override;
 
-    engine::Asset<ScaleSelector> reserveSelector;  // asked when no rule fits; none: x2
+    engine::Asset<ScaleSelector> reserveSelector;  // used if no rule applies; null: x2
     engine::Vec2 referenceResolution{320, 568};
-    std::vector<ScalingRule> rules;  // the first that fits
+    std::vector<ScalingRule> rules;  // the first rule that applies is used
 
 protected:
     Scale Detected() const override;
@@ -65,7 +65,7 @@ class MemoryBasedSelector : public DetectingScaleSelector {
 public:
     void Describe(engine::Archive& archive) override;
 
-    int minMemoryMB = 512;  // a device with just that much counts as one with less
+    int minMemoryMB = 512;  // devices with more memory than this use moreMemorySelector
     engine::Asset<ScaleSelector> lessMemorySelector, moreMemorySelector;
 
 protected:

@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// Each stands before a scaler, tells it which family it belongs to, and goes.
+// Each of these sets the family of the scaler that follows it on the same object, and then removes itself.
 
 class CoreDpiCanvasScalerKey : public engine::Component {
 public:

@@ -10,15 +10,16 @@ namespace framework {
 class Atlas;
 class IScaleSelector;
 
-// What the families of canvases share: "core" are the framework's own screens, "game" those of the game.
-// Whoever unregisters takes only itself away: the next scene's may stand there already.
+// Finds the atlas and the scale selector of each family of canvases: "core" for the framework's own screens, "game" for
+// those of the game. Unregistering only removes the given object, because the next scene may already have registered
+// another one.
 class UICache {
 public:
     static UICache& Instance();
 
-    void RegisterAtlas(const std::string& key, std::shared_ptr<Atlas> atlas);  // in place of an earlier one
+    void RegisterAtlas(const std::string& key, std::shared_ptr<Atlas> atlas);  // replaces an earlier one
     void UnregisterAtlas(std::string_view key, const Atlas& atlas);
-    std::shared_ptr<Atlas> TakeAtlas(std::string_view key) const;  // none for an unknown key
+    std::shared_ptr<Atlas> TakeAtlas(std::string_view key) const;  // null if the key is unknown
 
     void RegisterSelector(const std::string& key, IScaleSelector& selector);
     void UnregisterSelector(std::string_view key, const IScaleSelector& selector);
