@@ -29,8 +29,9 @@ protected:
             std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Drawn));
     }
 
-    // fields: "id=7&page=1", in the order in which they are sent. A signed text that begins with * holds the player's
-    // own key, too. There, and where it ends with +, he proves all that he says.
+    // `fields` are in the order in which they are sent, such as "id=7&page=1". `proof` is the signed text; empty:
+    // nothing is signed. If it begins with *, the player's own key is signed, too. In that case, and if it ends with +,
+    // all fields are proved.
     template <class C>
     void Sends(const char* path, const std::string& fields, const std::string& proof, C command) {
         SCOPED_TRACE(path);

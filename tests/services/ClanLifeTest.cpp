@@ -21,15 +21,16 @@ using remote::ClanRole;
 constexpr double hour = 3600, day = 24 * hour;
 constexpr std::int64_t gold = -1;
 
-// Forty players and their devices. Some answers never reach a device, some games are killed in between, and every fifth
-// player tries what he may not.
+// Forty players and their devices. Some answers get lost, some games are killed meanwhile, and every fifth player tries
+// forbidden things.
 class ClanLifeTest : public testing::Test {
 protected:
     struct Memory {
         double gold = 1'000;
-        std::set<std::string> taken;                           // gifts, by their numbers
-        std::map<std::string, double> noted;                   // those that he is about to take
-        std::optional<std::pair<double, std::int64_t>> aside;  // his own, on its way, and all that he had given before
+        std::set<std::string> taken;          // ids of gifts
+        std::map<std::string, double> noted;  // gifts that he is about to take
+        // His own gift that is on its way, and the sum of all that he had given before.
+        std::optional<std::pair<double, std::int64_t>> aside;
     };
     struct Member {
         std::string id;
@@ -53,7 +54,7 @@ protected:
     Member& Anybody() { return members[dice.Range(0, static_cast<int>(members.size()))]; }
     Player Now(const Member& member) { return *clans.players.Find(member.id); }
     template <class Work>
-    bool Try(Work work) {  // whether the service has done it
+    bool Try(Work work) {  // true: the service has carried it out
         try {
             Store::Change change(services.store);
             work();
@@ -97,14 +98,15 @@ protected:
         game.Finish({.playerId = member.id, .points = player.score + (Chance(0.6) ? 25 : -25)});
         clans.Score({.playerId = member.id, .clanId = player.clanId, .score = 1e9});
     }
-    // The game is gone: what it had not saved has not happened on this device.
+    // Kills the game now and then. The device then only knows what was saved.
     bool IsKilled(Member& member) {
         const bool isKilled = Chance(0.1);
         if (isKilled)
             member.now = member.saved;
         return isKilled;
     }
-    // The giver pays first, and one save holds both. When he hears nothing, he looks how much he has given in all.
+    // The giver pays first, and the payment and the gift are saved together. If no answer comes, the game compares how
+    // much he has given in all.
     void Give(Member& member, const Player& player) {
         Settle(member);
         for (const ClanChat::Line& wish : clans.chat.lines.Where(
@@ -133,7 +135,7 @@ protected:
             member.now.gold += value;
         member.saved = member.now;
     }
-    // The receiver notes the gifts before, and asks again when he has heard nothing.
+    // The game notes the gifts before it takes them, and asks again if no answer comes.
     void Take(Member& member) {
         for (const auto& [id, request] : clans.warehouse.Check({.playerId = member.id}).requests)
             for (const remote::IncomingDonation& gift : request.donations)
@@ -155,7 +157,7 @@ protected:
     }
     void ShowBadge(const Member& member) {
         const remote::SendBadge badge{.playerId = member.id, .badgeId = "player_smile", .badgeLevel = dice.Range(1, 4)};
-        for (int heard = 0; heard < 2; ++heard)  // the first answer was lost
+        for (int heard = 0; heard < 2; ++heard)  // asks twice, as if the first answer was lost
             Try([&] { clans.chat.Show(badge); });
     }
     void Moderate(Member& member, const Player& own) {
@@ -180,7 +182,7 @@ protected:
         if (isDone && deed == 0 && other.role > 0)
             EXPECT_LE(++kicks[own.id + " " + std::to_string(static_cast<int>(now / day))], clans.members.kicksADay);
     }
-    // What no device of ours would ask.
+    // Requests that an unmodified game never sends.
     void Cheat(const Member& cheat) {
         const Player own = Now(cheat), other = Now(Anybody());
         const std::string clan = other.clanId.empty() ? homes[0] : other.clanId;

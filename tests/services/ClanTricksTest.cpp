@@ -17,7 +17,7 @@ using remote::ClanRole;
 
 constexpr double minute = 60, hour = 60 * minute, day = 24 * hour;
 
-// What somebody tries who knows the game's keys and the rules by heart.
+// Tricks of somebody who knows the game's keys and all rules.
 class ClanTricksTest : public testing::Test {
 protected:
     ClanTricksTest() {
@@ -76,7 +76,8 @@ TEST_F(ClanTricksTest, WhoIsCalledReadsItInTheChat) {
     }
 }
 
-// Letting in and promoting are one command: the leader's device says as what it knew the player.
+// The same command accepts and promotes a player. So it contains the role that the leader saw, and sending it twice has
+// no further effect.
 TEST_F(ClanTricksTest, WhatIsDecidedTwiceHappensOnce) {
     Clans::Kept home = *clans->clans.Find(clan);
     home.IsPublic = false;
@@ -171,7 +172,7 @@ TEST_F(ClanTricksTest, WhoWasSentAwayMustAskAndFloodsNothing) {
     EXPECT_LT(clans->chat.lines.Count("clan_id = ?", clan), 40) << "the others still find what they have said";
 }
 
-// Others fill each open clan with players that they have invented.
+// Somebody fills each open clan with invented players.
 TEST_F(ClanTricksTest, ALeaderGetsRidOfACrowd) {
     const auto sendAway = [&](const std::string& player) {
         return clans->members.Kick(About<remote::KickFromClan>(player)).done;
@@ -309,7 +310,7 @@ TEST_F(ClanTricksTest, GiftsThatWereTakenLongAgoHoldNothingUp) {
         << "he was away when the answer came";
 }
 
-// Every copy of the game holds the keys that it shares with the services.
+// The keys that the game shares with the services are in every copy of the game, so they prove nothing about a player.
 TEST_F(ClanTricksTest, NobodySignsForAnotherPlayer) {
     remote::DeleteClan ask{.leaderId = leader, .clanId = clan};
     const auto isDone = [&](const std::string& key) {
@@ -327,7 +328,7 @@ TEST_F(ClanTricksTest, NobodySignsForAnotherPlayer) {
     EXPECT_TRUE(isDone(founder.privateKey));
 }
 
-// Whatever rows are lost: nobody is locked up, and every clan has a leader.
+// If rows are lost, no player may be stuck in a missing clan, and every clan must have a leader.
 TEST_F(ClanTricksTest, ADamagedMemoryMendsItself) {
     const std::string orphan = game->Create({}).id,
                       lost = clans->Create({.leaderId = orphan, .clan = {.Title = "Lost"}}).Id;

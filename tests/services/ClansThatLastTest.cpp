@@ -21,7 +21,8 @@ using FeedType = remote::ClanChatFeedItemType;
 constexpr double minute = 60, hour = 60 * minute, day = 24 * hour, week = 7 * day;
 constexpr std::int64_t gold = -1;
 
-// What breaks weeks later. The clans fight from Saturday to Sunday, and their battle is settled on Monday noon.
+// Faults that appear only after weeks. The clans fight from Saturday to Sunday, and their battle is settled on Monday
+// noon.
 class ClansThatLastTest : public testing::Test {
 protected:
     ClansThatLastTest() {
@@ -42,7 +43,7 @@ protected:
     void Leave(const std::string& player) {
         clans.members.Leave({.playerId = player, .clanId = clans.players.Find(player)->clanId});
     }
-    // A battle of the arena, which the game's server hears of now.
+    // Reports a victory in the arena now. It may have ended earlier.
     void Win(const std::string& player, std::optional<double> ended = {}) {
         const int before = clans.players.Find(player)->score;
         remote::FinishPVPArenaBattle report{.playerId = player, .points = before + 25, .before = before};
@@ -79,7 +80,7 @@ TEST_F(ClansThatLastTest, AVictoryCountsByTheTimeAtWhichItWasWon) {
     struct Case {
         const char* name;
         double told, won;
-        int points;  // of the clan in that battle, from then on
+        int points;  // the clan's points in that battle afterwards
     };
     for (const Case& c : {Case{"at once", 2 * hour, 2 * hour, 25},
                           Case{"in a train on Sunday, at home on Monday", 2 * day + 7 * hour, 2 * day - hour, 50},
@@ -88,7 +89,7 @@ TEST_F(ClansThatLastTest, AVictoryCountsByTheTimeAtWhichItWasWon) {
         now = saturday + c.told;
         const int before = clans.clans.Find(clan)->victories;
         Win(me, saturday + c.won);
-        clans.Score({.playerId = me, .clanId = clan, .score = 1e6});  // adds nothing
+        clans.Score({.playerId = me, .clanId = clan, .score = 1e6});  // only the game server's reports count
         EXPECT_EQ(PointsOf(clan, battle), c.points) << c.name;
         EXPECT_EQ(clans.clans.Find(clan)->victories, before + 25) << c.name << ": for its skills all count";
     }
@@ -125,7 +126,7 @@ TEST_F(ClansThatLastTest, WhoComesBackGoesOnAndWhoChangesSidesWinsForOne) {
     EXPECT_TRUE(clans.battles.Reward({.playerId = me, .battleId = battle}).done) << "he has won it, and did not leave";
 }
 
-// The services' clock was ahead for a moment, and somebody looked at everything.
+// The services' clock was ahead for a moment, and somebody used everything in that time.
 TEST_F(ClansThatLastTest, AWrongClockMakesNobodyMuteAndEndsNoBattles) {
     const std::string leader = Newcomer(), me = Newcomer(), clan = Found(leader);
     Found(Newcomer());
@@ -182,10 +183,10 @@ TEST_F(ClansThatLastTest, NoClanFightsAlone) {
     EXPECT_EQ(sizes.rbegin()->second, 7);
 }
 
-// He has founded it, closed its gate, and lost interest.
+// The founder has closed the clan to strangers and stopped playing.
 TEST_F(ClansThatLastTest, WhoPlaysFollowsALeaderWhoIsGone) {
     const std::string founder = Newcomer(), clan = Found(founder, false);
-    std::vector<std::string> people;  // in the order in which they came
+    std::vector<std::string> people;  // in the order in which they joined
     for (int i = 0; i < 4; ++i) {
         now += hour;
         people.push_back(Newcomer());
@@ -257,19 +258,19 @@ TEST_F(ClansThatLastTest, TwoWhoDecideAtOnceUndoNothing) {
     EXPECT_EQ(clans.clans.Find(clan)->Description, "1. Be kind\n2. Give cards");
 }
 
-// Twenty friends and their phones. They come and go, play at odd hours, tell late what they have won, lose answers, and
-// are away for weeks.
+// Twenty friends and their phones. They come and go, play at odd hours, report victories late, lose answers, and are
+// away for weeks.
 class ClanYearTest : public ClansThatLastTest {
 protected:
     struct Phone {
         std::string id;
         double awayUntil = 0, purse = 1'000;
-        std::vector<double> untold;           // victories
-        std::map<std::string, double> gifts;  // noted, and not taken yet
-        std::int64_t foughtIn = 0;            // the last battle of the clans that it has seen him in, and for whom
+        std::vector<double> untold;           // when the unreported victories were won
+        std::map<std::string, double> gifts;  // noted, but not taken yet
+        std::int64_t foughtIn = 0;  // the last clan battle in which this phone has seen him; `foughtFor` is the clan
         std::string foughtFor;
         std::int64_t lastChest = 0, lastPrize = 0;
-        std::map<std::int64_t, std::string> promised;  // chests: by weekend, which clan's
+        std::map<std::int64_t, std::string> promised;  // the clan that owes him a chest, by weekend
         std::set<std::int64_t> chests, prizes;
     };
 
@@ -292,7 +293,7 @@ protected:
             << "the chat does not tell of " << static_cast<int>(type);
     }
 
-    // Who has a say lets him in, if the gate is closed.
+    // Joins the clan. If it is closed, its leader accepts the player.
     void LetIn(const std::string& player, const std::string& clan) {
         if (!Join(player, clan) || RoleOf(player) > 0)
             return;
@@ -301,7 +302,7 @@ protected:
                 Heard(clan, FeedType::UserAccepted, player);
     }
 
-    // What a game does when it is opened.
+    // Does what the game does when it is opened.
     void Open(Phone& phone) {
         Tell(phone);
         clans.Counters({.playerId = phone.id});
@@ -344,7 +345,7 @@ protected:
         if (phone.lastPrize < battle && own < 3 && own < std::ssize(best)) {
             EXPECT_TRUE(clans.battles.Reward({.playerId = phone.id, .battleId = battle}).done);
             if (Chance(0.2))
-                return false;  // he has not heard it, and asks again
+                return false;  // the answer was lost, so the game asks again
             EXPECT_TRUE(phone.prizes.insert(Weekend(battle)).second);
             phone.lastPrize = battle;
         }
@@ -385,7 +386,7 @@ protected:
                 clans.warehouse.Give(
                     {.playerId = phone.id, .requestId = std::to_string(wish.item.id), .resourceId = gold, .value = 20});
                 phone.purse -= 20;
-            } catch (const Refusal&) {  // four are enough
+            } catch (const Refusal&) {  // the player has already given four times
             }
         if (player.role < 3 && Chance(0.03))
             Part(phone, player);
@@ -395,7 +396,8 @@ protected:
                 Heard(player.clanId, FeedType::UserKicked, other.id);
             }
     }
-    // By his own will: what is open he takes first, and a battle that goes on he gives up.
+    // Leaves the clan. The player first takes the prizes that are ready, and gives up those of a battle that still
+    // runs.
     void Part(Phone& phone, const Player& player) {
         if (!phone.foughtFor.empty()) {
             if (now <= Told(phone.foughtIn).EndDate)
@@ -409,7 +411,7 @@ protected:
         Heard(player.clanId, FeedType::UserLeft, phone.id);
     }
 
-    // Whoever has stopped to play leads nobody.
+    // A player who has stopped playing must not stay the leader.
     void CheckLeader() {
         const Player now = clans.players.Where("clan_id = ? and role = 3", homes[0]).at(0);
         if (now.id != leader) {
@@ -433,7 +435,7 @@ protected:
 TEST_F(ClanYearTest, FortyWeeksOfTwentyFriends) {
     for (const double end = now + 40 * week; now < end;) {
         now += 8 * hour;
-        Store::Change together(services.store);  // it would take twice as long
+        Store::Change together(services.store);  // saves half of the time
         for (Phone& phone : phones) {
             now += minute;
             if (now < phone.awayUntil)
@@ -444,11 +446,11 @@ TEST_F(ClanYearTest, FortyWeeksOfTwentyFriends) {
                 Live(phone);
         }
         CheckLeader();
-        if (Chance(0.01))  // he has lost interest
+        if (Chance(0.01))  // the player stops playing for a long time
             std::ranges::find(phones, leader, &Phone::id)->awayUntil = now + 50 * day;
         together.Keep();
     }
-    now += 5 * day;  // whoever was away for long comes back
+    now += 5 * day;  // players who were away for long come back
     for (int i = 0; i < 20; ++i)
         for (Phone& phone : phones)
             Open(phone);

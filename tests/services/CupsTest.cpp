@@ -20,7 +20,7 @@ using engine::RoomAsk;
 
 constexpr double minute = 60, hour = 60 * minute, day = 24 * hour;
 
-// Cups are won by fighting.
+// Cups can be won only by fighting.
 class CupsTest : public testing::Test {
 protected:
     CupsTest() {
@@ -54,7 +54,7 @@ protected:
         Say(host, Message(RoomAsk::Create, room, 2, 0, none, none));
         Say(guest, Message(RoomAsk::Join, room));
         for (Device* device : {&host, &guest})
-            Say(*device, Message(RoomAsk::Event, std::uint8_t{2}, none));  // he has loaded the battle
+            Say(*device, Message(RoomAsk::Event, std::uint8_t{2}, none));  // the device has loaded the battle
     }
     void Part(Device& host, Device& guest) {
         for (Device* device : {&guest, &host})
@@ -88,7 +88,7 @@ TEST_F(CupsTest, WhoseFriendLeavesAgainAndAgainWinsAFewTimesADay) {
             Meet(anna, other);
             now += minute;
             Part(anna, other);
-            now += 3;  // she reads that he has left
+            now += 3;  // she reads that her opponent has left
             won += Win(anna) > 0;
             now += minute;
         }
@@ -126,7 +126,7 @@ TEST_F(CupsTest, WhoBeatsHisOwnClanWinsItNoBattle) {
     }
 }
 
-// Else he could take hers from her: she would have beaten him all day.
+// Otherwise a forger could take her victories away, because she would seem to have beaten the same player all day.
 TEST_F(CupsTest, NobodyFightsInHerName) {
     Device anna = Begin(), forger = Begin(), friendOfHis = Begin();
     const auto time = static_cast<std::int64_t>(now);
@@ -154,7 +154,7 @@ TEST_F(CupsTest, AnInvitedFriendCountsAfterVictoriesOnThreeDays) {
     }
     EXPECT_EQ(referrals.Tell({.playerId = anna.id}).rewarded[0].InstallerId, friendId);
 
-    game.maxEnergy = 5;  // the operator lets battles cost energy
+    game.maxEnergy = 5;  // the operator has set that battles cost energy
     const std::string another = game.Create({.inviter = anna.id}).id;
     for (int days = 0; days < 3; ++days, now += day) {
         const std::string enemy = game.Start({.playerId = another}).players.at(0).PlayerId;
@@ -163,10 +163,10 @@ TEST_F(CupsTest, AnInvitedFriendCountsAfterVictoriesOnThreeDays) {
     EXPECT_EQ(referrals.Tell({.playerId = anna.id}).rewarded.size(), 2u);
 }
 
-// He has no network from Friday evening to Sunday night.
+// The player has no network from Friday evening to Sunday night.
 TEST_F(CupsTest, WhoPlaysAloneForAWeekendLosesNothing) {
     constexpr int victories = 38;
-    for (const bool isOlder : {false, true}) {  // then his game tells once what he has from now on
+    for (const bool isOlder : {false, true}) {  // older versions of the game report only the new sum
         Device anna = Begin();
         now += hour;
         EXPECT_EQ(Win(anna), 25);

@@ -22,8 +22,8 @@ namespace {
 using testing::HasSubstr;
 using testing::Not;
 
-// Everything that Greta can ask, and those who ask it in her name. They have what every copy of the game holds: the
-// services' secrets, the players' numbers, a number and a key of their own.
+// Everything that Greta can ask, and forgers who ask it in her name. They know what is in every copy of the game: the
+// services' secrets, the players' ids, and an id and a key of their own.
 class ForgersTest : public testing::Test {
 protected:
     struct Question {
@@ -156,7 +156,7 @@ std::vector<ForgersTest::Question> ForgersTest::HersAlone() const {
     };
 }
 
-// What anybody may know.
+// Questions that anybody can ask.
 std::vector<ForgersTest::Question> ForgersTest::Open() const {
     using namespace remote;
     const std::string& id = greta.id;
@@ -206,8 +206,7 @@ TEST_F(ForgersTest, NobodyReadsChangesOrUsesUpWhatIsHers) {
     EXPECT_FALSE(clans.clans.Has(clan)) << "she herself has ended it";
 }
 
-// Her questions travel through others' hands. Whoever reads them changes nothing in them, and asks nothing a second
-// time or later.
+// Others can read her questions on their way. They must not be able to change them, or to send them again.
 TEST_F(ForgersTest, WhoeverReadsAlongSaysNothingInHerName) {
     for (const Question& question : HersAlone()) {
         SCOPED_TRACE(question.service + " " + question.path);
@@ -229,7 +228,7 @@ TEST_F(ForgersTest, WhoeverReadsAlongSaysNothingInHerName) {
         EXPECT_THAT(Ask(question, hers), Not(HasSubstr("wrong key")));
         EXPECT_THAT(Ask(question, hers), HasSubstr("said before"));
     }
-    now -= 3'600;  // somebody sets the clock
+    now -= 3'600;  // somebody sets the services' clock back
     const remote::ActivateLeagues later{.playerId = greta.id};
     EXPECT_THAT(Ask(Of(later), remote::FieldsOf(later, greta.privateKey, static_cast<std::int64_t>(now))),
                 HasSubstr("\"error_code\":0"));
@@ -243,8 +242,8 @@ TEST_F(ForgersTest, WhoeverReadsAlongSaysNothingInHerName) {
     EXPECT_THAT(Ask(other, fields), HasSubstr("wrong key"));
 }
 
-// Orders are kept for whoever did not hear the answer. Nobody fills the memory with them, or makes others' be
-// forgotten.
+// The services remember orders for players who didn't receive the answer. A player who orders a lot must not fill the
+// memory or push out the orders of others.
 TEST_F(ForgersTest, WhoeverOrdersALotForgetsHisOwnAlone) {
     const auto order = [&](const remote::NewPlayer& player, const std::string& id) {
         const Question question = Of(remote::ActivateLeagues{.playerId = player.id});
@@ -266,7 +265,7 @@ TEST_F(ForgersTest, WhoeverOrdersALotForgetsHisOwnAlone) {
     EXPECT_FALSE(isDone(forger, "his 0"));
 }
 
-// A number of its own may stand beside each question, also beside those that cost nothing and have long answers.
+// Any question can be sent as an order with an id, even one that is free and has a long answer.
 TEST_F(ForgersTest, NobodyFillsTheMemoryWithAnswers) {
     for (int i = 0; i < 30; ++i, now += 60)
         clans.chat.Say({.senderId = greta.id, .message = std::string(1'900, 'x')});
@@ -279,7 +278,7 @@ TEST_F(ForgersTest, NobodyFillsTheMemoryWithAnswers) {
     EXPECT_THAT(ask(), HasSubstr("settled")) << "it is carried out once all the same";
 }
 
-// A forger may be as many players as he likes.
+// A forger can create any number of players.
 TEST_F(ForgersTest, ACrowdTakesLittleFromSomebodyAndGivesHimLittle) {
     game.maxEnergy = 100;
     const auto own = [&](const std::string& id, int cups) {
@@ -288,7 +287,7 @@ TEST_F(ForgersTest, ACrowdTakesLittleFromSomebodyAndGivesHimLittle) {
         game.players.Put(player);
     };
     for (const bool isWin : {true, false})
-        for (const bool looks : {false, true}) {  // each time, or he sleeps
+        for (const bool looks : {false, true}) {  // false: the player sleeps meanwhile
             SCOPED_TRACE((isWin ? "taken from" : "given to") + std::string(looks ? ", and he looks" : ""));
             now += 2 * 24 * 3'600;
             game.Tell({.playerId = greta.id});
@@ -307,7 +306,7 @@ TEST_F(ForgersTest, ACrowdTakesLittleFromSomebodyAndGivesHimLittle) {
         }
 }
 
-// Where battles need no energy, games tell of those they have fought, one by one.
+// If battles cost no energy, games report the battles that they have fought, one by one.
 TEST_F(ForgersTest, NobodyWinsWithoutAFight) {
     remote::StartPVPArenaBattle start;
     remote::RollPVPArenaEnemies roll;
@@ -315,7 +314,7 @@ TEST_F(ForgersTest, NobodyWinsWithoutAFight) {
     EXPECT_THROW(game.Start(start), Refusal);
     EXPECT_THROW(game.Roll(roll), Refusal);
     Player robber = *game.players.Find(start.playerId);
-    robber.offered = greta.id + " ";  // by services that had energy
+    robber.offered = greta.id + " ";  // left from when battles cost energy
     game.players.Put(robber);
     EXPECT_THROW(game.Finish({.playerId = robber.id, .enemyId = greta.id, .points = 1}), Refusal);
     EXPECT_EQ(game.Finish({.playerId = robber.id, .points = 100'000}).PlayerPoints, 126);
@@ -323,7 +322,7 @@ TEST_F(ForgersTest, NobodyWinsWithoutAFight) {
     EXPECT_EQ(game.Finish({.playerId = robber.id, .points = 100'000, .before = 100}).PlayerPoints, 152);
 }
 
-// What somebody wins after the end of a season would push down those who have won it.
+// Victories after the end of a season must not push down the players who have won it.
 TEST_F(ForgersTest, NobodyWinsASeasonThatIsOver) {
     const auto win = [&](int cups) { return game.Finish({.playerId = greta.id, .points = 100 + cups, .before = 100}); };
     const int season = win(100).Season;
@@ -344,7 +343,7 @@ TEST_F(ForgersTest, AClockThatGoesBackTakesNoCups) {
     EXPECT_EQ(game.players.Find(greta.id)->score, 152) << "one battle was still on";
 }
 
-// A forger's key can be reckoned on to those of numbers that nobody was given, as many as he likes.
+// From his own key, a forger can compute the keys of longer ids that were never given to a player.
 TEST_F(ForgersTest, NobodyMakesPlayersOfHisOwnKey) {
     const std::string made = forger.id + "\x80" + std::string(9, '\0') + "1", key = services.KeyOf(made);
     const Question question = Of(remote::ActivateLeagues{.playerId = made});
@@ -370,7 +369,7 @@ TEST_F(ForgersTest, EveryCommandIsKnownToThem) {
                 << name << " " << path << " stands neither in HersAlone() nor in Open()";
 }
 
-// Whoever types a name chooses one that others would try, too.
+// Players tend to choose names for their saves that others would try, too.
 TEST_F(ForgersTest, ASaveUnderAnotherNameIsHardToGuess) {
     EXPECT_THROW(Of(remote::ExportSave{.archive = "PK", .name = "mine", .package = "pk"}).fields(""), Refusal);
     const Question keep = Of(remote::ExportSave{.archive = "PK", .name = "three owls in a barn", .package = "pk"});

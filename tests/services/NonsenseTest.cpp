@@ -23,12 +23,12 @@ namespace {
 
 using engine::Json;
 
-// Fills a command with whatever comes to its mind.
+// Fills a command with random values.
 class Liar : public remote::Form {
 public:
     Liar(const remote::Service& service, std::minstd_rand& dice, std::vector<std::string> names)
         : Form(service), dice(dice), names(std::move(names)) {
-        whole = false;  // a signature may stand before what it signs
+        whole = false;  // signatures may come before the fields that they sign
     }
 
     bool Reading() const override { return true; }
@@ -80,8 +80,8 @@ private:
     const std::vector<std::string> names;
 };
 
-// Somebody who has the game's keys and a number of his own asks each service for everything. MESSAGES in the
-// environment gives him more time.
+// Somebody with the game's keys and an id of his own sends random commands to each service. The environment variable
+// MESSAGES sets how many.
 TEST(NonsenseTest, HarmsNobody) {
     const char* wanted = std::getenv("MESSAGES");
     const int messages = wanted ? std::atoi(wanted) : 1'500;
@@ -116,8 +116,8 @@ TEST(NonsenseTest, HarmsNobody) {
                 describe(lies);
                 call.fields = remote::FormWriter(service.Kind(), nothing, key, static_cast<std::int64_t>(now))
                                   .Write(path, describe);
-            } catch (const engine::Error&) {    // a number that does not fit
-            } catch (const remote::Refusal&) {  // something is missing: he sends what he has
+            } catch (const engine::Error&) {    // a number is out of range
+            } catch (const remote::Refusal&) {  // a field is missing, so only the rest is sent
             }
             if (dice() % 10 == 0 && !call.fields.empty())
                 call.fields[dice() % call.fields.size()].value = "\xFF";

@@ -12,7 +12,7 @@
 namespace services {
 namespace {
 
-// Players' games take the published numbers. The services must not go on with the old ones.
+// Players' games load the published numbers, so the services must use them, too.
 TEST(NumbersTest, LeaguesAndWishesFollowWhatWasPublishedHere) {
     constexpr std::int64_t hour = 3600;
     engine::TestRun run("content");

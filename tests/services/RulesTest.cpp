@@ -20,7 +20,7 @@ TEST(RulesTest, OthersReadOneLineOfWhatCanBeSeen) {
         {" two  words\t here \n", "two words here"},
         {"a" + Times(198, "\u2028") + "b", "a b"},
         {"a" + Times(198, "\u3000") + "b\u2029\u0085c", "a b c"},
-        {"Gre\u200Dta\uFE0F\u00AD\u2060", "Greta"},  // else there would be two of her
+        {"Gre\u200Dta\uFE0F\u00AD\u2060", "Greta"},  // otherwise there could be two players called Greta
         {"\u202Eadmin\u2066", "admin"},
         {"\u3164\u200B\u2800\u115F\uFFA0\U000E0041", ""},
         {"👩\u200D🚀 ☺\uFE0F", "👩\u200D🚀 ☺\uFE0F"},

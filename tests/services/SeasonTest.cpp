@@ -15,7 +15,7 @@ namespace {
 
 constexpr std::int64_t hour = 3600, day = 24 * hour, season = 28 * day;
 
-// 300 people who play each day, some better than others, where battles cost energy.
+// 300 people play each day, some better than others. Battles cost energy.
 class SeasonTest : public testing::Test {
 protected:
     SeasonTest() {
@@ -28,7 +28,7 @@ protected:
             skill[id] = dice.Unit();
         }
     }
-    void Open() {  // what the services know outlives them
+    void Open() {  // restarts the services; their data stays
         services.reset();
         services = std::make_unique<LocalServices>([this] { return static_cast<double>(now); },
                                                    run.folder.Path() / "services");
@@ -88,7 +88,8 @@ TEST_F(SeasonTest, TheBetterClimbHigher) {
     EXPECT_GT(mean(200, 300), mean(100, 200) + 50);
     EXPECT_GT(mean(100, 200), mean(0, 100) + 50);
 
-    // The first day of the next one: each hears once how the last one has ended, and begins anew in his league.
+    // On the first day of the next season, each player is told once how the last one has ended, and starts anew in his
+    // league.
     now += hour;
     for (const auto& [id, how] : skill) {
         const remote::PVPArenaState ended = Ask(id), next = Ask(id);
@@ -117,7 +118,7 @@ TEST_F(SeasonTest, EnergyIsSpentAndComesBack) {
     EXPECT_THROW(game->BuyEnergy({.playerId = id, .count = 1, .source = 1}), Refusal) << "the next film takes its time";
 }
 
-// What one device knows is old, and it does not always hear the answer.
+// The cups that one device knows may be out of date, and some answers get lost.
 TEST_F(SeasonTest, TwoDevicesOfAPlayerTakeNothingFromEachOther) {
     game->maxEnergy = 0;
     const std::string id = skill.begin()->first;
@@ -150,7 +151,7 @@ TEST_F(SeasonTest, AVictoryToldLateCountsForItsOwnSeason) {
         return game->Finish({.playerId = id, .points = 125, .before = 100, .battle = battle, .season = itsOwn});
     };
     now += 28 * day + hour;
-    remote::PVPArenaState state = tell("a");  // he has not heard yet that it is over
+    remote::PVPArenaState state = tell("a");  // the player hasn't been told yet that the season is over
     EXPECT_EQ(state.PlayerPoints, 125);
     state = tell("b");
     EXPECT_EQ(state.PlayerPoints, 150) << "he is not moved on while he tells";
@@ -175,15 +176,15 @@ TEST_F(SeasonTest, AClockThatWasBehindSpoilsNoSeasonsNumber) {
     for (const auto& [later, number] : moments) {
         now += later * season;
         services->Step();
-        Ask(id);  // he may hear first how his last one has ended
+        Ask(id);  // the first answer may be about the end of his last season
         EXPECT_EQ(Ask(id).Season, number) << later;
     }
 }
 
-// Who pulls the plug has lost, though the services start again each night.
+// A player who pulls the plug has lost, even if the services are restarted every night.
 TEST_F(SeasonTest, OnlyABattleThatTheServicesInterruptedCountsForNobody) {
     const std::string id = skill.begin()->first, enemy = std::next(skill.begin())->first;
-    now += 60 * day;  // the machine's clock is wrong, and who looks now never comes back
+    now += 60 * day;  // the clock is wrong, and the player who looks now never comes back
     Ask(skill.rbegin()->first);
     now -= 60 * day;
     for (const bool isInterrupted : {false, true}) {
@@ -203,7 +204,7 @@ TEST_F(SeasonTest, OnlyABattleThatTheServicesInterruptedCountsForNobody) {
     }
 }
 
-// Who looked at the arena in that minute plays with the others again, and has what he had.
+// A player who looked at the arena in that minute must be back in everybody's season, with his old cups.
 TEST_F(SeasonTest, AClockThatWasAheadLeavesNobodyInASeasonThatIsNotThere) {
     game->maxEnergy = 0;
     const std::string id = skill.begin()->first;

@@ -62,7 +62,7 @@ protected:
         ASSERT_TRUE(clans->members.Join({.playerId = player, .clanId = clan}).done);
     }
     void Ask(const std::string& player) { services->Before({.service = "clans", .fields = {{"player_id", player}}}); }
-    void Look(const std::string& player) {  // his game is open
+    void Look(const std::string& player) {  // as if the player's game were open
         Ask(player);
         clans->Counters({.playerId = player});
     }
@@ -133,7 +133,7 @@ TEST_F(YearsTest, AClockThatIsSetRightIsFollowedAfterAnHour) {
     Pass(hour - minute);
     EXPECT_EQ(services->Now(), static_cast<std::int64_t>(now));
     Ask("");
-    Start();  // it goes on counting
+    Start();  // after a restart, the services' clock continues
     wrong = -day;
     services->Step();
     Pass(hour - minute);
@@ -142,7 +142,7 @@ TEST_F(YearsTest, AClockThatIsSetRightIsFollowedAfterAnHour) {
     EXPECT_EQ(services->Now(), static_cast<std::int64_t>(now - day));
 }
 
-// The services were off for five weeks, or went back to a copy of that age.
+// The services were off for five weeks, or were restored from a copy of that age.
 TEST_F(YearsTest, ALeaderWhoCouldNotComeKeepsHisClan) {
     const std::string leader = Newcomer(), member = Newcomer(), clan = Found(leader);
     Join(member, clan);
@@ -224,7 +224,7 @@ TEST_F(YearsTest, BattlesMayBeginOnOtherDays) {
 TEST_F(YearsTest, SeasonsMayHaveAnotherLength) {
     const std::string me = Newcomer();
     remote::PVPArenaState season = game->Tell({.playerId = me});
-    const auto next = [&] {  // he hears how it has ended, and is in the next one
+    const auto next = [&] {  // tells him how the season has ended, and then moves him to the next
         now = static_cast<double>(*season.EndTime) + hour;
         game->Tell({.playerId = me});
         return game->Tell({.playerId = me});
@@ -235,7 +235,7 @@ TEST_F(YearsTest, SeasonsMayHaveAnotherLength) {
         const remote::PVPArenaState same = game->Tell({.playerId = me});
         EXPECT_EQ(same.Season, season.Season) << length;
         EXPECT_EQ(same.PlayerPoints, 125) << length;
-        if (*season.EndTime > now + 1'000 * day)  // it had no end
+        if (*season.EndTime > now + 1'000 * day)  // the season had no end
             season = same;
         EXPECT_EQ(*same.EndTime, *season.EndTime) << "as it was announced";
         const remote::PVPArenaState later = next();
@@ -269,10 +269,10 @@ TEST_F(YearsTest, AClansCupsAreThoseOfTheSeason) {
     EXPECT_EQ(clan.Users->at(0).Score, 0) << "the members' page agrees";
 }
 
-// The services are updated, and the operator uses the occasion.
+// The services are updated, and the operator changes their settings at the same time.
 TEST_F(YearsTest, SettingsMayChangeWithAnUpdate) {
     const std::string me = Newcomer(), clan = Found(me);
-    const std::string sleeper = Newcomer();  // when a clock was wrong
+    const std::string sleeper = Newcomer();  // last seen while a clock was wrong
     Found(Newcomer());
     Pass(minute);
     Look(me);
@@ -312,7 +312,7 @@ TEST_F(YearsTest, SettingsMayChangeWithAnUpdate) {
                     EXPECT_GT(*state.EndTime, seconds);
             }
             if (season > 0) {
-                const std::string late = std::to_string(++battles);  // he was offline
+                const std::string late = std::to_string(++battles);  // the player was offline
                 EXPECT_GT(
                     game->Finish({.playerId = me, .points = 125, .before = 100, .battle = late, .season = 5}).Counted,
                     0);
@@ -347,14 +347,15 @@ TEST_F(YearsTest, AMistypedSettingIsLogged) {
     EXPECT_EQ(told.find("sers\""), std::string::npos) << told;
 }
 
-// Three clans of four friends, as their games see them. Each friend plays on every second day.
+// Three clans of four friends, as seen by their games. Each friend plays every second day.
 class TwoYearsTest : public YearsTest {
 protected:
     struct Phone {
         std::string id, clan;
         double awayUntil = 0;
         int season = 0, league = 0;
-        std::set<int> earned, badges;  // by season: he was in the badge's league, and has heard of its end
+        // Seasons in which he was in the badge's league, and those of which he was told the end.
+        std::set<int> earned, badges;
         std::int64_t battle = 0, lastChest = 0, lastPrize = 0;
         std::set<std::int64_t> fought;               // battles
         std::map<std::int64_t, int> chests, prizes;  // by battle
@@ -406,11 +407,11 @@ protected:
             if (state.PlayerLeague >= badgeLeague)
                 phone.earned.insert(state.Season);
             Hear(phone, state);
-        } catch (const Refusal&) {  // the operator lets battles cost energy
+        } catch (const Refusal&) {  // the operator has set that battles cost energy
         }
     }
     void PlayAll(double often = 1) {
-        Store::Change together(services->store);  // it would take twice as long
+        Store::Change together(services->store);  // saves half of the time
         for (Phone& phone : phones)
             if (now >= phone.awayUntil && dice.Unit() < often) {
                 Open(phone);
@@ -423,7 +424,7 @@ protected:
         for (; days > 0; --days, Pass(day))
             PlayAll(0.5);
     }
-    // The operator changes all settings, and restores those that the services refuse.
+    // The operator changes all settings, and takes back those that the services refuse.
     void ChangeSettings(std::size_t month) {
         constexpr std::int64_t aDay = 86'400;
         static const struct {
@@ -461,7 +462,7 @@ protected:
     }
 
     std::vector<Phone> phones;
-    std::map<std::string, Json> settings{// as they are without a file
+    std::map<std::string, Json> settings{// the defaults
                                          {"game.json", {{"energyEach", 1'800}}},
                                          {"clans.json",
                                           {{"battle_every", 604'800},
@@ -479,11 +480,11 @@ protected:
 TEST_F(TwoYearsTest, NobodyLosesWhatHeHasEarned) {
     for (std::size_t month = 0; month < 24; ++month) {
         Live(20);
-        if (month % 5 == 1)  // a leader, and whoever has followed him
+        if (month % 5 == 1)  // the leaders are away, so other members must take over
             for (Phone& phone : phones)
                 if (RoleOf(phone.id) == 3 && dice.Unit() < 0.5f)
                     phone.awayUntil = now + 50 * day;
-        if (month == 6 || month == 15) {  // while a battle is on, and at a start
+        if (month == 6 || month == 15) {  // once while the services run, once at a start
             now = static_cast<double>(clans->battles.NextBegin()) + 5 * hour;
             PlayAll();
             wrong = (month == 6 ? -1 : 1) * 40 * day;

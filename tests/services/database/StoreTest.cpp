@@ -75,7 +75,7 @@ TEST(StoreTest, AChangeIsWholeOrNothing) {
     EXPECT_THROW(store.Run("select nonsense"), engine::Error);
 }
 
-// Gold is only ever moved from one to the other.
+// Gold only moves from one player to the other, so the sum must stay the same.
 TEST(StoreTest, AKillAtAnyMomentLosesNothingOfWhatWasKept) {
     const engine::TempFolder folder;
     const std::filesystem::path file = folder.Path() / "store.db";
@@ -146,7 +146,7 @@ TEST(StoreTest, OfADamagedFileTheRestIsKept) {
     EXPECT_EQ(store.Read<std::int64_t>("select count(*) from people").at(0), 1);
 }
 
-// While it lives, no file can grow.
+// While it exists, no file can grow.
 class NoRoom {
 public:
     NoRoom() {
@@ -166,11 +166,11 @@ private:
     const sighandler_t handler = std::signal(SIGXFSZ, SIG_IGN);
 };
 
-// What was learned before is known, what comes now lasts as long as the run.
+// Earlier data can still be read, and new data is kept until the program ends.
 TEST(StoreTest, AFullDiskLetsItWork) {
     const engine::TempFolder folder;
     const std::filesystem::path file = folder.Path() / "store.db";
-    if (const pid_t killed = fork(); killed == 0) {  // what he has written lies in the journal alone
+    if (const pid_t killed = fork(); killed == 0) {  // the killed process leaves its data only in the journal
         auto* store = new Store(file);
         Put(*store, Old{"Falk", 5});
         _exit(0);

@@ -31,7 +31,7 @@ TEST(InvitationsTest, AreReadWholeAndKeptForTheNextStart) {
     EXPECT_EQ(InvitationTo(home, greedy)->keys.size(), 1u) << "a game signs its purchases with a key of its own";
 }
 
-// They hold keys, and the current folder may be anybody's.
+// Invitations contain keys, so they must not be written to the current folder, which others may read.
 TEST(InvitationsTest, AreKeptNowhereByWhoeverHasNoHome) {
     std::map<const char*, std::string> home;
     for (const char* name : {"HOME", "XDG_CONFIG_HOME"})
@@ -51,7 +51,7 @@ TEST(InvitationsTest, AreKeptNowhereByWhoeverHasNoHome) {
         setenv(name, value.c_str(), 1);
 }
 
-// Each seal keeps the mark under which older games know it, but none that another seal claims, too.
+// Each seal keeps the mark by which older versions know the services, unless another seal claims it, too.
 TEST(InvitationsTest, OlderGamesMarksBelongToTheirSeals) {
     engine::TestRun run;
     run.singles.Put(

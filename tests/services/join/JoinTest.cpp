@@ -68,7 +68,7 @@ TEST_F(JoinTest, APhoneWithoutNetworkHearsNothing) {
     EXPECT_EQ(Ask().status, 200);
 }
 
-// At any address of this computer but 127.0.0.1 they are heard as from another one.
+// At all addresses of this computer except 127.0.0.1, services are treated as those of another computer.
 TEST_F(JoinTest, ServicesThatWantAnInvitationSaySo) {
     std::mutex lock;
     engine::Secrets keys(content.Path() / "keys.json", engine::Secrets::Missing::Drawn);
@@ -84,7 +84,7 @@ TEST_F(JoinTest, ServicesThatWantAnInvitationSaySo) {
     }
 }
 
-// A stranger knows the invitation to a player's friends, and writes into his own whatever he likes.
+// A stranger knows the invitation to a player's friends, and can write anything into his own.
 TEST_F(JoinTest, NoInvitationMakesServicesPassForOthers) {
     std::mutex lock;
     const auto open = [&](const std::string& host, const std::string& file) {
@@ -98,7 +98,7 @@ TEST_F(JoinTest, NoInvitationMakesServicesPassForOthers) {
     const auto [strangersDoor, stranger, strangersSeal] = open("127.0.0.3", "stranger.json");
     const remote::Invitation known{{{"place", "a key"}}, "0123456789abcdef", friendsSeal};
     engine::Files::Replace(engine::Secrets::Get().File().parent_path() / "invitations.json",
-                           engine::WriteJson({{friends, known.Word()}}));  // as an older game has kept it
+                           engine::WriteJson({{friends, known.Word()}}));  // as an older version has kept it
     const Web& web = Web::Get();
     const auto isWithFriends = [&] {
         Join(*stage.app, friends, "");
@@ -120,7 +120,7 @@ TEST_F(JoinTest, NoInvitationMakesServicesPassForOthers) {
                 engine::ReadRecord(changed, invitation, "");
                 Join(*stage.app, stranger, invitation.Word());
                 EXPECT_EQ(web.mark + web.formerMark, strangersSeal);
-            } catch (const engine::Error&) {  // he isn't asked at all
+            } catch (const engine::Error&) {  // the invitation is refused before anything is sent
                 EXPECT_NE(field, "mark");
             }
             EXPECT_TRUE(isWithFriends());

@@ -28,7 +28,7 @@ using engine::WebRequest;
 
 constexpr remote::Service mirror{.name = "mirror"};
 
-// Tells the fields as they arrived, in their order.
+// Answers with the fields as they arrived, in their order.
 class Mirror : public LocalService {
 public:
     Mirror() : LocalService(mirror) {}
@@ -62,7 +62,8 @@ protected:
         return engine::ParseJson(Ask({"local://mirror/echo", kind, std::move(fields)}).body, "echo");
     }
 
-    // The status that somebody hears who is no game. head: "GET /mirror/echo HTTP/1.1\r\nHost: ..."
+    // The status of the answer to a program that is no game. `head` has the request's first lines:
+    // "GET /mirror/echo HTTP/1.1\r\nHost: ..."
     int Status(const std::string& head, const std::string& body = {}) const {
         const int caller = Connect(INADDR_LOOPBACK);
         const std::string said = head + "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
@@ -109,7 +110,7 @@ TEST_F(HttpDoorTest, CarriesFieldsAsTheyAre) {
     EXPECT_EQ(Echo(WebKind::Multipart, parts), heard);
 }
 
-// A network carries it in pieces of its own.
+// Networks split messages at any place.
 TEST_F(HttpDoorTest, HearsPartsThatComeInPieces) {
     const std::string part = "--edge\r\nContent-Disposition: form-data; name=";
     const std::string body = part + "\"a\"\r\n\r\n1\r\n" + part + "\"b\"\r\n\r\n\r\n-xy\r\n--edge--\r\n";
@@ -140,7 +141,7 @@ TEST_F(HttpDoorTest, HearsOnlyWholeCalls) {
     EXPECT_TRUE(Local("mirror").script.calls.empty());
 }
 
-// Some who open hundreds of connections and say nothing, and one who says far too much.
+// Some open hundreds of connections without sending anything, and one sends far too much.
 TEST_F(HttpDoorTest, NobodyShutsOutTheOthers) {
     std::vector<int> silent;
     for (in_addr_t i = 0; i < 300; ++i) {  // from other addresses of this machine
@@ -160,7 +161,7 @@ TEST_F(HttpDoorTest, NobodyShutsOutTheOthers) {
     EXPECT_EQ(Status("POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", form), 413);
 }
 
-// Once: a stranger would fill the disk.
+// Each refusal is logged only once, or strangers could fill the disk.
 TEST_F(HttpDoorTest, TheLogTellsWhomItRefuses) {
     std::vector<std::string> lines;
     const engine::LogListener listener(
@@ -174,7 +175,7 @@ TEST_F(HttpDoorTest, TheLogTellsWhomItRefuses) {
                                                "127.0.0.1 was refused: wrong key (game)"}));
 }
 
-// However many homes take part, each with no more than it may have.
+// Many addresses take part, and each keeps to its limit of connections.
 TEST_F(HttpDoorTest, WhoSaysNothingMakesRoomForOthers) {
     door.callers.limits.connections = 40;
     std::vector<int> silent;
@@ -202,7 +203,7 @@ TEST_F(HttpDoorTest, WhoSaysNothingMakesRoomForOthers) {
     EXPECT_GE(gone, 160);
 }
 
-// What has not come to its end counts, too: else it would be all the services' memory.
+// Unfinished messages count, too. Otherwise they could take all of the services' memory.
 TEST_F(HttpDoorTest, WhoNeverEndsHasNoMoreRoomThanOthers) {
     door.callers.trustsOwnMachine = false;
     const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", some(1 << 20, 'x');
@@ -219,12 +220,13 @@ TEST_F(HttpDoorTest, WhoNeverEndsHasNoMoreRoomThanOthers) {
         close(one);
 }
 
-// Each home sends no more than it may.
+// Each address keeps to its own limit.
 TEST_F(HttpDoorTest, WhereManyNeverEndSmallQuestionsHaveRoom) {
     door.callers.limits.unanswered = 4 << 20;
     const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", some(900 << 10, 'x');
     std::vector<int> unending;
-    const auto becomes = [&](int expected, const std::function<void()>& before) {  // when the door has heard of it
+    // Waits until the door has noticed the change.
+    const auto becomes = [&](int expected, const std::function<void()>& before) {
         for (int i = 0; i < 200; ++i, std::this_thread::sleep_for(std::chrono::milliseconds(10))) {
             before();
             if (Status(head, some) == expected)
@@ -232,7 +234,7 @@ TEST_F(HttpDoorTest, WhereManyNeverEndSmallQuestionsHaveRoom) {
         }
         return false;
     };
-    const auto addOne = [&] {  // some are refused, and leave their room to others
+    const auto addOne = [&] {  // refused messages leave their room to others
         unending.push_back(Connect(INADDR_LOOPBACK + 1 + static_cast<in_addr_t>(unending.size())));
         Write(unending.back(), head + "\r\nContent-Length: 1000000\r\n\r\n" + some);
     };
@@ -243,7 +245,7 @@ TEST_F(HttpDoorTest, WhereManyNeverEndSmallQuestionsHaveRoom) {
     EXPECT_TRUE(becomes(200, [] {}));
 }
 
-// A letter now and then would hold a place for ever.
+// Otherwise one character now and then would keep a connection forever.
 TEST_F(HttpDoorTest, WhoAsksWithoutEndLosesHisPlace) {
     door.callers.limits.silence = 0.5;
     const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1\r\n";
@@ -263,7 +265,8 @@ TEST_F(HttpDoorTest, WhoAsksWithoutEndLosesHisPlace) {
     EXPECT_EQ(Ask({"local://mirror/echo"}).status, 200) << "who waits for his answer stays";
 }
 
-// As many players as somebody invents have one voice in the world's chat, and their saves keep nobody waiting.
+// All players of one address share a limit on messages to the world's chat and on saves, so inventing players doesn't
+// help.
 TEST_F(HttpDoorTest, SomeDeedsAreRareAtOneAddress) {
     const auto isHeard = [&](const char* path) {
         return Status("POST /" + std::string(path) + " HTTP/1.1\r\nHost: 127.0.0.1") == 200;
@@ -289,7 +292,7 @@ protected:
     Callers callers{[this] { return time; }};
 };
 
-// Else all others wait until he has heard everything.
+// Otherwise everybody else would wait until all his questions are answered.
 TEST_F(CallersTest, WhoeverAsksMuchAtOnceWaitsForHisTurn) {
     callers.Turn("127.0.0.1");
     EXPECT_EQ(callers.Turn("127.0.0.2"), 0);
@@ -335,7 +338,7 @@ TEST_F(CallersTest, EachHomeMayDoSoMuch) {
 
 TEST_F(CallersTest, NoHomeHasAllConnections) {
     const std::string home = "10.0.0.1";
-    int last = -1;  // no sockets of this process
+    int last = -1;  // numbers that are no sockets of this process
     const auto come = [&] {
         const bool isIn = callers.MayEnter(home);
         if (isIn)
@@ -361,7 +364,7 @@ TEST_F(CallersTest, NoHomeHasAllConnections) {
     EXPECT_TRUE(callers.MayTell(-2, large));
 }
 
-// Who shares its address has left it no more.
+// Other players at the same address may leave it no more connections.
 TEST_F(HttpDoorTest, TheGameKeepsToFourConnections) {
     door.callers.limits.connectionsOfAHome = 4;
     int heard = 0;
@@ -408,7 +411,7 @@ TEST_F(HttpDoorTest, TellsWhatWentWrong) {
     EXPECT_NE(refused.error, "");
 }
 
-// Between computers nobody reads along, and nobody answers in place of the services that have sent the invitation.
+// Connections between computers are encrypted, and only the services that have sent the invitation can answer.
 TEST_F(HttpDoorTest, AnotherComputerIsAnsweredByTheRightServicesAlone) {
     const std::filesystem::path file = run.folder.Path() / "keys.json", older = run.folder.Path() / "certificate.pem";
     const auto read = [](const std::filesystem::path& from) {
