@@ -15,8 +15,8 @@
 #include "framework/arena/PVPArenaSeasonState.h"
 #include "framework/arena/PVPArenaSynchronizer.h"
 #include "framework/core/features/Feature.h"
-#include "framework/save/interfaces/SaveOptions.h"
 #include "framework/save/interfaces/ICoreSaveable.h"
+#include "framework/save/interfaces/SaveOptions.h"
 
 namespace framework {
 class IPVPArenaConfiguration;
@@ -34,14 +34,14 @@ public:
     int CurrentLeague = 0, CurrentPoints = 0, PreviousLeague = 0, PreviousPoints = 0;
 };
 
-// What a player is told of all that has happened.
+// Selects the events that ProcessAccumulatedEvents shows to the player.
 struct PVPArenaEventProcessingOptions {
     bool ShowSeasonEnd = true, ShowOfflineBattles = true, ShowLeagueChange = false;
-    bool Force = false;  // the server is asked, however fresh its last answer is
+    bool Force = false;  // asks the server, even if its last answer is still fresh
 };
 
-// Where players climb from league to league. The game's server keeps the points; the game brings rules, looks and
-// battles.
+// The arena, in which players rise from league to league. The game's server stores the points. The game provides the
+// rules, the looks and the battles.
 class PVPArenaFeature : public InstantFeature, public ICoreSaveable, public foundation::OperationOwner {
     PVPArenaSynchronizer synchronizer;
 
@@ -55,64 +55,73 @@ public:
 
     void InjectConfigurations(std::shared_ptr<const IPVPArenaConfiguration> configuration,
                               std::shared_ptr<const IPVPArenaViewConfiguration> viewConfiguration);
-    void RegisterAdapter(IPVPArenaGameAdapter& game);  // from now on it stays in step with the server
+    void RegisterAdapter(IPVPArenaGameAdapter& game);  // starts the regular synchronization with the server
     void UnregisterAdapter(const IPVPArenaGameAdapter& game);
-    engine::Ref<IPVPArenaBadges> Badges;  // none: this game gives none
+    engine::Ref<IPVPArenaBadges> Badges;  // null if this game has no badges for the arena
 
-    // How the player stands. Without a server it is what was known last; none: never heard.
+    // The player's state in the arena. While the server can't be reached, this is the last known state. Null if there
+    // has never been an answer.
     const remote::PVPArenaState* PreviousState() const { return synchronizer.PreviousState(); }
     const remote::PVPArenaState* ActualState() const { return synchronizer.ActualState(); }
     const remote::PVPArenaEnergyState* EnergyState() const { return synchronizer.EnergyState(); }
     const remote::PVPArenaEnemyCollection* EnemyCollection() const { return synchronizer.EnemyCollection(); }
-    bool Active() const;                             // a season runs
-    bool SeasonEnded() const;                        // and the next one has not been heard of
-    static const remote::PVPArenaState* Standing();  // where the player is in it; none while no season runs
-    static int ReachedLeague();                      // the highest ever, also between two seasons; 0: none yet
+    bool Active() const;       // true while a season is running
+    bool SeasonEnded() const;  // true if the last known season is over, and the next one isn't known yet
+    // the player's state in the running season; null between two seasons
+    static const remote::PVPArenaState* Standing();
+    // the highest league that the player has ever reached, also between two seasons; 0 if there is none
+    static int ReachedLeague();
     const PVPArenaSeasonState& SeasonState() const { return state; }
     const IPVPArenaConfiguration& Configuration() const { return *configuration; }
     const IPVPArenaViewConfiguration& ViewConfiguration() const { return *viewConfiguration; }
     std::string GetLeagueName(int league) const;
-    std::string GetLeagueParameterName(int league) const;  // within a sentence
+    std::string GetLeagueParameterName(int league) const;  // the name as it is used within a sentence
 
     engine::Event<>& ArenaSynchronized = synchronizer.Synchronized;
     engine::Event<>& EnergyUpdated = synchronizer.EnergyUpdated;
     engine::Event<const PVPArenaLeagueChange&> LeagueChanged;
     engine::Event<int> LeagueRewardAvailable;
     engine::Event<> ArenaScreenClosed;
-    engine::Event<const std::string&> BattleAnnulled;    // by its name: the server was away, and it counts for nobody
-    engine::Event<const std::string&> VictoryUncounted;  // by its name: he has won too often today
+    // the battle's id: it counts for nobody, because the server was interrupted
+    engine::Event<const std::string&> BattleAnnulled;
+    // the battle's id: it doesn't count, because the player has won too often today
+    engine::Event<const std::string&> VictoryUncounted;
     void OnArenaScreenClosed() const { ArenaScreenClosed.Raise(); }
 
-    // Battles. Those that end while the server is away are saved, and counted once it is back.
+    // Battles. If the server can't be reached when a battle ends, the battle is saved and reported later.
     Operation<remote::PVPArenaState> SynchronizeState(bool isCut = false, bool force = false);
     Operation<PVPArenaEnemySet> StartBattle() { return synchronizer.StartBattle(); }
     Operation<PVPArenaEnemySet> RollEnemies() { return synchronizer.RollEnemies(); }
     Operation<remote::PVPArenaState> EndBattle(std::string enemyId, PVPArenaBattleResult battleResult, int points,
                                                int enemyPoints);
-    // points: the player's from now on. report: of a battle named when it began; else it has begun with what he has.
+    // points: the player's points after the battle. report: describes a battle that got an id when it began. Without an
+    // id, the battle is taken to have begun with the player's present points.
     Operation<remote::PVPArenaState> EndBattleWithInfiniteEnergy(bool win, int points, PVPArenaReport report = {});
-    Operation<int> CountedPoints(PVPArenaReport report);  // what the server has noted, or notes now
+    // the points that the server has counted for this battle; reports the battle if it is new
+    Operation<int> CountedPoints(PVPArenaReport report);
     Operation<std::vector<remote::ServerPlayer>> GetPlayers(std::vector<std::string> playerIds) {
         return synchronizer.GetPlayers(std::move(playerIds));
     }
-    Operation<> GetPlayersForLeague(int league);  // into the PlayerProfileCache
+    Operation<> GetPlayersForLeague(int league);  // loads the best players of this league into the PlayerProfileCache
 
-    // What the game shows.
+    // These ask the game to show something, or show what has happened.
     void RequestBattle();
     void RequestLeagueRewardScreen(int league);
     void RequestBattleHistoryScreen();
     Operation<> ProcessAccumulatedEvents(bool isCut = false, PVPArenaEventProcessingOptions options = {});
-    void OnSeasonEndShown(int season);  // he has seen it: not again
+    void OnSeasonEndShown(int season);  // the player has seen the end of this season; it isn't shown again
     void OnLeagueShown(const PVPArenaLeagueChange& change);
 
     // Rewards.
-    std::optional<int> LeagueToGetBadge(std::optional<int> season = {}) const;  // none: of the one that runs
-    std::optional<int> VictoriesToGetReward() const;  // a complete chest keeps the number under which it was earned
-    bool CanTakeReward() const;                       // the chest for victories
+    std::optional<int> LeagueToGetBadge(std::optional<int> season = {}) const;  // without a season: for the running one
+    // a chest that is complete keeps the number of victories that it had when it was earned
+    std::optional<int> VictoriesToGetReward() const;
+    bool CanTakeReward() const;  // true if the player can take the chest for victories
     bool WinChestTimerActive() const;
-    std::int64_t CurrentWinChestTimer() const;  // by the clock of all times; -1: none runs in this league
+    // when the next chest is available, in TimeModule::TotalTime; -1 if there is no waiting time in this league
+    std::int64_t CurrentWinChestTimer() const;
     Operation<> RequestRewardCollection();
-    Operation<> TakeReward() { return synchronizer.TakeReward(); }  // the one that the server keeps
+    Operation<> TakeReward() { return synchronizer.TakeReward(); }  // takes the reward that the server keeps
     bool CanTakeLeagueReward() const { return !state.PendingLeagueRewards().empty(); }
     void TakeLeagueReward(int league);
     void TryAddSeasonBadge(int season, int league);
@@ -124,7 +133,8 @@ public:
     int AdEnergyRestoreCount() const;
     int HardCurrencyEnergyRestoreCount() const;
     int RealPurchaseEnergyRestoreCount() const;
-    void RequestEnergyRestoration(foundation::Block<> onSuccess, foundation::FailBlock onFail);  // asks him how
+    // asks the player how he wants to get energy
+    void RequestEnergyRestoration(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     Operation<> ShowEnergyRestoreAds();
     Operation<> PurchaseEnergyRestoreWithCurrency();
     Operation<> PurchaseEnergyRestoreWithShopItem();
@@ -142,12 +152,15 @@ private:
     void BeginSeason(const remote::PVPArenaState& next);
     void Expect(int points);
     int LeagueOf(int points) const;
-    int ExpectedLeague() const;  // by victories of which the server has not heard yet; 0: none
+    // the league that the player has reached by victories that the server doesn't know yet; 0 if there is none
+    int ExpectedLeague() const;
     void CountForPast(int season, int league);
-    Operation<remote::PVPArenaState> TellOfBattle();  // one that the server has not heard of
-    Operation<> Keep(SaveOptions options = {});       // the player's save has all of this frame
+    Operation<remote::PVPArenaState> TellOfBattle();  // reports all battles that the server doesn't know yet
+    // waits until the game has saved everything that has changed in this frame
+    Operation<> Keep(SaveOptions options = {});
     void CountVictory(bool win);
-    void NoteNumbers();  // of a season that runs and a chest that is complete: nobody changes them any more
+    // stores the rules of the running season and of a complete chest, so that new rules don't change them
+    void NoteNumbers();
     bool Counts(const PVPArenaReport& report) const;
     void TellSeasonEnds();
     void TellLeagueChange();
@@ -160,9 +173,11 @@ private:
     std::shared_ptr<const IPVPArenaViewConfiguration> viewConfiguration;
     IPVPArenaGameAdapter* adapter = nullptr;
     PVPArenaSeasonState state;
-    std::map<std::string, PVPArenaSeasonState> elsewhere;  // by the mark of other services: he is in their seasons, too
-    std::vector<int> toldSeasons;                          // in this run: their alerts wait in the queue
-    std::optional<int> toldLeague;                         // the same
+    // states at other services, by the mark of those services; the player takes part in their seasons, too
+    std::map<std::string, PVPArenaSeasonState> elsewhere;
+    // seasons whose end has been announced in this run; their alerts may still wait in the queue
+    std::vector<int> toldSeasons;
+    std::optional<int> toldLeague;  // the same for a change of the league
     bool isCollecting = false, isBuyingEnergy = false;
 };
 
