@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
-# Duels that play themselves over a bad line, in simulated time: news is late or lost, for seconds nothing passes, or one
-# of the phones stands still. Names what the two devices saw differently.
+# Plays duels automatically over a bad connection, in simulated time: messages are late or lost, the connection fails for
+# seconds, or one of the phones stands still. Reports what the two devices saw differently.
 # tools/bad_lines.sh [duels]
 set -u
 cd "$(dirname "$0")/.." || exit 1

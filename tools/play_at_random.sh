@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
-# Lessons, battles of every kind, and the castle between them, in the hands of somebody who taps, drags and presses
-# whatever he likes, under the sanitisers: each round other ones, until something breaks, somebody sensible cannot go on
-# afterwards, or the time is up.
+# Plays the tutorial, all kinds of battles, and the castle between them with random taps, drags and presses, under the
+# sanitisers. Each round is different. Ends when something breaks, when a normal player couldn't continue afterwards, or
+# when the time is up.
 # tools/play_at_random.sh [minutes]
 set -u
 cd "$(dirname "$0")/.." || exit 1

@@ -5,7 +5,7 @@ fail() {
     exit 1
 }
 
-# A fresh machine is often busy installing by itself: then this waits for its turn.
+# A new machine may still be installing packages by itself. Then this waits until it is done.
 packages() {
     local end=$((SECONDS + 900))
     until $root env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get "$@" >build/packages.log 2>&1; do
@@ -29,7 +29,7 @@ install_packages() {
     { packages update && packages install -y --no-install-recommends $missing; } || { tail -n 20 build/packages.log >&2; fail "The packages could not be installed; the whole output is in build/packages.log."; }
 }
 
-# build PRESET TARGET...: quiet while all goes well.
+# build PRESET TARGET...: prints nothing unless it fails.
 build() {
     local preset=$1
     shift
@@ -40,7 +40,7 @@ build() {
     cmake --build "build/$preset" --target "$@" || fail "The game does not compile; the first error above says where."
 }
 
-# What was built elsewhere names the sources of that place, so a copied or moved checkout starts afresh.
+# Files built elsewhere contain the paths of that place, so a copied or moved checkout is built from scratch.
 forget_other_places() {
     local cache
     for cache in build/*/CMakeCache.txt; do

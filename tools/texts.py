@@ -37,7 +37,7 @@ for name in sys.argv[1:]:
     file.write_text(text)
 
 added = {key: text for key, text in added.items() if key not in english}
-if added:  # before the last one, where those that others add meet them without a conflict
+if added:  # before the last line, where additions from other branches cause no conflict
     file = LANGUAGES / "en.json"
     *lines, last, end = file.read_text().splitlines()
     lines += [f"    {json.dumps(key)}: {json.dumps(text, ensure_ascii=False)}," for key, text in added.items()]

@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
-# Two players at home, each behind an address of his own: one runs the services, the other pastes the line that they have
-# printed, with a name in it. They meet in a clan, talk, and fight a duel. As root; build castles_tools and
-# services_program (release) first.
+# Simulates two players at home, each behind his own address. One runs the services, the other pastes the invitation that
+# they have printed, with a host name in it. They meet in a clan, chat, and fight a duel. Run it as root, after building
+# castles_tools and services_program (release).
 set -u
 cd "$(dirname "$0")/.." || exit 1
 build=${1:-build/release}
@@ -34,7 +34,7 @@ until grep -qs -- --invitation "$work/printed"; do
 done
 pasted=$(sed -n 's|^\./run ||p' "$work/printed")
 
-play() { # the player's home, what he does there, and how he reaches the services
+play() { # arguments: the player's home, what he does there, and how he reaches the services
     local home=$1
     shift
     XDG_CONFIG_HOME=$work/$home timeout 600 ip netns exec castles-$home "$build/castles_tools" --headless \
@@ -46,7 +46,7 @@ fight() {
 
 play one --clan --services 127.0.0.1:8090 &
 first=$!
-until grep -qs "^Clan: .* is in" "$work/one.log"; do # he founds it, the other one joins
+until grep -qs "^Clan: .* is in" "$work/one.log"; do # the first player founds the clan, the second one joins it
     kill -0 $first 2>/dev/null || exit 1
     sleep 0.1
 done

@@ -1,6 +1,6 @@
 #!/bin/sh
-# Draws every SVG that comes from a script, checks all, and composes large pictures to judge them by, in build/art.
-# Everything is rasterised by SDL2_image, as in the game.
+# Draws all SVG files that come from scripts, checks them, and composes large pictures in build/art to judge them by.
+# SDL2_image rasterises everything, as in the game.
 # Needs: clang++-19, libsdl2-image-dev, python3-fonttools.
 set -e
 cd "$(dirname "$0")"

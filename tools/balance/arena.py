@@ -14,7 +14,7 @@ from concurrent.futures import ThreadPoolExecutor
 
 import battles
 
-LEVELS = [1, 2, 3, 3, 3, 4, 4, 4]    # of the deck that comes to each league
+LEVELS = [1, 2, 3, 3, 3, 4, 4, 4]    # level of the player's cards when he reaches each league
 FIRST_CARDS = ["--cards", "101:111"]
 
 

@@ -15,11 +15,11 @@ from collections import Counter
 from battles import options_of, read_units
 from duels import cards_of, fight
 
-ROUNDS = [(1, 100), (2, 16)]    # how many others each army meets from either side, and how many armies go on
+ROUNDS = [(1, 100), (2, 16)]    # opponents that each army meets from either side, and armies that reach the next round
 
 
 def shares(wish, pairs, seed):
-    """Of its battles, how many each army has won."""
+    """The share of its battles that each army has won."""
     won, fought = Counter(), Counter()
     for (winner, loser), times in fight(wish, pairs, [seed]).items():
         won[winner] += times

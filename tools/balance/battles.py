@@ -19,7 +19,7 @@ from pathlib import Path
 
 ROOT = Path(__file__).resolve().parents[2]
 PROGRAM = ROOT / "build/release/tools/balance/castles/castle_battle"
-LEVELS = [2, 3, 3, 4, 4, 5, 5, 5, 5, 6, 6, 6, 7, 7, 7, 8, 8, 9]    # of the deck that comes to each castle
+LEVELS = [2, 3, 3, 4, 4, 5, 5, 5, 5, 6, 6, 6, 7, 7, 7, 8, 8, 9]    # level of the player's cards when he reaches each castle
 ENDED = re.compile(r"^(?:Castle|League) \d+: (\w+)[^\d]*(\d+) s$", re.M)
 RESULT = re.compile(r"Battle \d+: (\w+), \w+, after (\d+) s\.(.*)")
 CASTLE = re.compile(r"'s castle: (\d+) of (\d+)")
@@ -27,14 +27,14 @@ FRAMES = 40_000     # a little longer than a battle can last
 WORKERS = os.cpu_count()
 
 
-# What the other programs here share.
+# Shared with the other programs here.
 
 def read_units(content):
     return {path.stem: json.loads(path.read_text()) for path in Path(content, "records/units").rglob("*.json")}
 
 
 def player(units, deck, castle):
-    """The save of somebody who owns these cards."""
+    """The save of a player who owns these cards."""
     ids = {name: record["idObject"] for name, record in units.items()}
     cards = [card.split(":") for card in deck.split(",") if card]
     data = {"is_tutorial_complete": True, "slots_units0": ":".join(str(ids[name]) for name, *_ in cards)}
@@ -54,11 +54,11 @@ def play(game, content, save, battle, seed):
     if not found:
         raise SystemExit(f"battle {battle} with seed {seed} came to no end:\n{told.stdout}{told.stderr}")
     left = [int(hp) / int(full) for hp, full in CASTLE.findall(found[3])] + [0, 0]
-    return found[1], int(found[2]), left[0], left[1]    # of the player's castle, and of the enemy's
+    return found[1], int(found[2]), left[0], left[1]    # hit points of the player's castle, and of the enemy's
 
 
 def options_of(text):
-    """Those that all of these programs know."""
+    """Adds the options that all of these programs have."""
     options = argparse.ArgumentParser(description=text, formatter_class=argparse.RawDescriptionHelpFormatter)
     options.add_argument("--content", default=str(ROOT / "content"))
     options.add_argument("--game", default=str(ROOT / "build/release/castles"))
@@ -68,7 +68,7 @@ def options_of(text):
 # The campaign.
 
 def walls(level):
-    """The castle grows with the cards."""
+    """The castle's level follows from the level of the cards."""
     return 1 + sum(level >= least for least in (2, 4, 6, 8))
 
 

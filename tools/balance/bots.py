@@ -61,7 +61,7 @@ def main():
     print("arena  left  right  none   minutes: half, nearly all, longest   hungry  age III  IV")
     with ThreadPoolExecutor(wish.processes) as pool:
         for arena in wish.arenas:
-            first = 1000 * arena + wish.seed    # each with other cards
+            first = 1000 * arena + wish.seed    # each battle has different cards
             battles = [(arena, pairs[i % len(pairs)], first + i) for i in range(wish.times)]
             ends = list(pool.map(play, battles))
             for (_, pair, _), end in zip(battles, ends):

@@ -29,7 +29,7 @@ def value(record, name):
 
 
 def squads(cards, army, gold):
-    """As many of each as the gold buys, those with the longest arms behind."""
+    """As many units of each card as the gold buys, those with the longest range behind."""
     spent = dict.fromkeys(army.split(","), 0)
     bought = []
     while True:
@@ -46,7 +46,7 @@ def placed(names, side):
 
 
 def write(content, cards, pairs, gold, level):
-    """Makes a campaign of these duels."""
+    """Writes a campaign with these duels."""
     names, castles = [], []
     for i, (one, other) in enumerate(pairs):
         preset = {"type": "MapPlayerPreset", "id": 1000 + i, "playerPresets": [
@@ -60,7 +60,7 @@ def write(content, cards, pairs, gold, level):
 
 
 def fight(wish, pairs, seeds):
-    """How often each of these armies has beaten the other one of its pair; the first comes from the left."""
+    """How often each army has beaten the other one of its pair. The first one starts on the left."""
     units = read_units(wish.content)
     save = player(units, "", 1)
     wins = Counter()
@@ -86,7 +86,7 @@ def main():
 
     cards = cards_of(read_units(wish.content))
     armies = sorted(cards, key=lambda name: value(cards[name], "Price")) if wish.each else wish.armies
-    pairs = list(itertools.permutations(armies, 2))     # each army attacks from the left once, and once from the right
+    pairs = list(itertools.permutations(armies, 2))     # each army attacks once from the left and once from the right
     wins = fight(wish, pairs, range(1, wish.times // 2 + 1))
 
     width = max(len(name) for name in armies) + 2

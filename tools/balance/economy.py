@@ -14,8 +14,8 @@ from concurrent.futures import ThreadPoolExecutor
 from battles import ROOT, WORKERS, read_units
 
 COLUMNS = ["day", "fights", "won", "chests", "upgrades", "gold in", "gold out", "gold", "crystals", "age", "deck", "castles", "league"]
-LONGEST_WAIT = 3    # days without any upgrade are a wall
-FLOOD = 4           # gold of so many days that nobody can spend
+LONGEST_WAIT = 3    # in days; more days without an upgrade frustrate players
+FLOOD = 4           # gold of so many days that the player can't spend is too much
 
 
 def live(program, minutes, days, seed):
@@ -28,7 +28,7 @@ def live(program, minutes, days, seed):
 
 
 def faults(life):
-    """Days on which nothing could be made better, or on which gold lay about."""
+    """Days without a possible upgrade, and days with gold that can't be spent."""
     wait, income = 0, []
     for row in life:
         day = dict(zip(COLUMNS, row))
@@ -42,7 +42,7 @@ def faults(life):
 
 
 def print_cards(opened):
-    """When each card can fight for the first time. A number in brackets: only so many lives came to own it."""
+    """The average day on which each card can first fight. In brackets: how many lives owned the card, if not all."""
     names = {unit["idObject"]: name for name, unit in read_units(ROOT / "content").items()}
     days = {card: [life[card] for life in opened if card in life] for card in {card for life in opened for card in life}}
     print("cards on days: " + ", ".join(f"{names[card]} {statistics.mean(on):.0f}" + (f" ({len(on)})" if len(on) < len(opened) else "")

@@ -15,7 +15,7 @@ from concurrent.futures import ThreadPoolExecutor
 
 from battles import ROOT
 
-WORKERS = 2         # a life is long
+WORKERS = 2         # lives that run in parallel, because each takes long
 SOURCES = ["mine", "arena", "castles", "chests", "gifts", "quests", "pass", "shop"]
 
 

@@ -20,7 +20,7 @@ from duels import value
 
 MOST = 2 / 3
 COMPANIONS = ["Fighter", "Archer", "Wizard", "Spearman"]
-USUAL_LEVEL = 5    # rare cards begin higher
+USUAL_LEVEL = 5    # rare cards start at a higher level
 
 
 def fight(units, card, league, seed):
@@ -31,7 +31,7 @@ def fight(units, card, league, seed):
 
 
 def first_leagues():
-    """By the ids of the cards."""
+    """The first league whose chests contain each card, by the card's id."""
     pools = json.loads((battles.ROOT / "content/config/config.json").read_text())["collections"]["pool_cards"]
     return {card["id_unit"]: card["level_available"] for cards in pools.values() for card in cards}
 

@@ -32,16 +32,16 @@ from pathlib import Path
 
 from battles import ROOT, options_of, player, read_units
 
-LATE = 0.2  # seconds that news may take before a unit's place is held against its owner's
+LATE = 0.2  # seconds that messages may take before a unit's place is compared with its owner's device
 FAR, TOO_LONG = 1.0, 0.5  # map units, seconds
-NEWS = 2.0  # seconds after which both must know of gold, houses, births and deaths
-RECOVERED = 3.0  # seconds after a trouble
-LAG, AFTERMATH = 0.05, 4  # seconds that a game may stand still, and so many times as long it takes to catch up
-ENOUGH = 0.5  # of a battle must have run smoothly
+NEWS = 2.0  # seconds after which both devices must know of gold, houses, births and deaths
+RECOVERED = 3.0  # seconds after a disturbance
+LAG, AFTERMATH = 0.05, 4  # seconds that a game may stand still; it needs AFTERMATH times as long to catch up
+ENOUGH = 0.5  # the part of a battle that must have run smoothly
 
 
 class Way(asyncio.DatagramProtocol):
-    """Packets of one game, there or back."""
+    """Forwards the packets of one game in one direction."""
 
     def __init__(self, options, count, shut, lags):
         self.options, self.count, self.shut, self.lags = options, count, shut, lags
@@ -75,7 +75,7 @@ async def pass_on(reader, writer):
 async def relay(options, services, ports, counts, shut, lags):
     loop, lags = asyncio.get_running_loop(), open(lags, "w")
 
-    async def call(reader, writer):  # what is no match room answers as ever
+    async def call(reader, writer):  # forwards everything except the match rooms unchanged
         there, back = await asyncio.open_connection("127.0.0.1", services)
         await asyncio.gather(pass_on(reader, back), pass_on(there, writer))
 
@@ -87,8 +87,8 @@ async def relay(options, services, ports, counts, shut, lags):
             server = await asyncio.start_server(call, "127.0.0.1", 0)
             port = server.sockets[0].getsockname()[1]
             try: await loop.create_datagram_endpoint(lambda: here, local_addr=("127.0.0.1", port))
-            except OSError: server.close()  # packets have ports of their own, and this one is taken
-        ports[game] = port  # the games may come
+            except OSError: server.close()  # the port for packets is taken, so another one is tried
+        ports[game] = port  # from now on, the games can connect
     await asyncio.Event().wait()
 
 
@@ -122,18 +122,18 @@ class Line:
 
     def close(self):
         self.relay.terminate()
-        self.services.kill()  # told to stop, they would wait for a duel that is on
+        self.services.kill()  # kill, because the services would wait for a running duel if they were only told to stop
         self.services.wait()
 
 
 class Track:
-    """What one device has seen."""
+    """What one device has seen of a battle."""
 
     def __init__(self, file):
         self.rows = [json.loads(line) for line in Path(file).read_text().splitlines()]
         self.times = [row["time"] for row in self.rows]
         self.mine = {i for i, player in enumerate(self.rows[0]["players"]) if player["mine"]}
-        self.objects = defaultdict(lambda: ([], []))  # by player and number: times, what it was
+        self.objects = defaultdict(lambda: ([], []))  # by player and number: times, and the object's state at each
         for row in self.rows:
             for player, number, *rest in row["objects"]:
                 times, states = self.objects[player, number]
@@ -141,7 +141,7 @@ class Track:
                 states.append(rest)
 
     def lags(self):
-        """When it stood still, and for how long."""
+        """When the game stood still, and for how long."""
         in_time = min(row["behind"] for row in self.rows)
         return [(row["time"], row["behind"] - in_time) for row in self.rows if row["behind"] - in_time > LAG]
 
@@ -156,7 +156,7 @@ class Track:
 
 
 class Smooth:
-    """The times in which neither device, nor the way between them, stood still."""
+    """The times in which both devices and the connection between them ran smoothly."""
 
     def __init__(self, lags, troubles):
         self.rough = []
@@ -171,13 +171,13 @@ class Smooth:
         return i == 0 or self.rough[i - 1][1] < when
 
     def between(self, one, other):
-        """So many seconds."""
+        """The seconds between two moments in which everything ran smoothly."""
         begin, end = sorted((one, other))
         return end - begin - sum(max(0, min(end, until) - max(begin, since)) for since, until in self.rough)
 
 
 class Streak:
-    """The longest time that something was wrong without a break."""
+    """The longest time without a break in which something was wrong."""
 
     def __init__(self): self.since, self.longest = {}, (0, None)
 
@@ -188,7 +188,7 @@ class Streak:
 
 
 def compare(seen, real, smooth):
-    """What `seen` shows of the other device's players, held against what that one had."""
+    """Compares what `seen` shows of the other device's players with what that device has seen."""
     end = min(seen.times[-1], real.times[-1]) - NEWS
     far, news, health, farthest = Streak(), Streak(), Streak(), 0
     for row in seen.rows:
@@ -230,7 +230,7 @@ def times(file): return [tuple(map(float, line.split())) for line in Path(file).
 
 
 def judge(home, games):
-    """One line about a battle, and whether both devices saw the same; None: nobody can tell."""
+    """One line about a battle, and whether both devices saw the same; None if too little of it ran smoothly."""
     results = [re.search(r"Duel: (\w+), (\w+), after (\d+) s, castle (\d+)", game["said"]) for game in games]
     if not all(results): return "no end: " + " | ".join(game["said"][-300:] for game in games), False
     tracks = [Track(game["track"]) for game in games]
@@ -274,7 +274,7 @@ def main():
 
     units = read_units(options.content)
     cards = [name for name, unit in units.items() if unit.get("categorySpawnObject") == "Units" and "Price" in unit["upgradableParam"]]
-    first = lambda card: int(units[card]["upgradableParam"].get("StartLevel", 1))  # nobody owns it below that level
+    first = lambda card: int(units[card]["upgradableParam"].get("StartLevel", 1))  # no player owns the card below this level
 
     def disturb(home, line, games, ended):
         while not all((home / f"{side}.track").exists() for side in "ab"):
@@ -320,7 +320,7 @@ def main():
         if not options.keep: shutil.rmtree(home)
         return f"{number:3}  {told}", well
 
-    multiprocessing.set_start_method("forkserver")  # battles begin in threads, which a fork would not survive
+    multiprocessing.set_start_method("forkserver")  # battles start in threads, which fork would not survive
     ends = Counter()
     with multiprocessing.Pool(1) as judges, ThreadPoolExecutor(options.side_by_side) as players:
         for line, well in players.map(battle, range(1, options.battles + 1)):

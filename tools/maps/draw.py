@@ -28,7 +28,7 @@ from pathlib import Path
 CONTENT = Path(os.environ.get("CONTENT") or Path(__file__).resolve().parents[2] / "content")
 TOWER_IDS, FLAG_ID, MARKER_ID = 900101, 900001, 900002
 CREEPS = {"c": ("Creep", 2), "B": ("Brute", 1), "O": ("Ogre", 1)}
-WIDTH = 118     # of a line in our JSON
+WIDTH = 118     # of a line in the JSON files
 
 
 class Sketch:
@@ -47,7 +47,7 @@ class Sketch:
         self.cells = {(x, y): sign for y, row in enumerate(self.rows) for x, sign in enumerate(row)}
 
     def place(self, cell):
-        """Its middle on the map; castles stand a little farther outside."""
+        """The middle of the cell on the map. Castles stand a little farther outside."""
         x, y = cell
         at = [50 + 5 * (x - (self.width - 1) / 2), 25 + 5 * ((self.height - 1) / 2 - y)]
         if self.cells.get(cell) in tuple("CAEF"):
@@ -62,7 +62,7 @@ class Sketch:
         return [cell for cell, sign in self.cells.items() if sign in signs]
 
     def told(self, sign):
-        """The places of a sign, and what the sketch says about each."""
+        """The places of a sign, with the sketch's settings for each."""
         lines = self.more.get(sign, [])
         for i, cell in enumerate(self.all(sign)):
             yield self.inside(cell), (lines[min(i, len(lines) - 1)] if lines else "")
@@ -71,7 +71,7 @@ class Sketch:
 # The ground.
 
 def rectangles(cells):
-    """The largest ones that cover them: together they have the same outline."""
+    """The largest rectangles that cover these cells; together they have the same outline."""
     found = set()
     for x, y in cells:
         right = x
@@ -124,7 +124,7 @@ def box_of(sketch, rectangle, shrink=0):
 def hills(sketch):
     outlines = []
     for left, top, right, bottom in rectangles(set(sketch.all("^"))):
-        while right - left > 5:     # a chain of hills is nicer than a wall
+        while right - left > 5:     # several hills look better than a wall
             length = sketch.dice.randint(3, 4)
             outlines.append(blob(sketch, box_of(sketch, (left, top, left + length, bottom)), 0.55, 0.6))
             left += length - 1
@@ -164,7 +164,7 @@ def waters(sketch):
 
 
 def way(sketch, start, end):
-    """The shortest one on dry, flat land."""
+    """The shortest path on dry, flat land."""
     queue, came = [(0, start, None)], {}
     while queue:
         cost, cell, before = heapq.heappop(queue)
@@ -207,7 +207,7 @@ def road(sketch, start, end, width):
     bent = [keep[0]]
     for a, b in zip(keep, keep[1:]):
         parts = int(math.dist(a, b) // 11)
-        for part in range(1, parts + 1):    # nobody walks quite straight
+        for part in range(1, parts + 1):    # adds small bends to a straight path
             share, off = part / (parts + 1), sketch.dice.uniform(0.6, 1.7) * (-1) ** (part + len(bent))
             across = [(a[1] - b[1]) / math.dist(a, b) * off, (b[0] - a[0]) / math.dist(a, b) * off]
             point = [a[k] + (b[k] - a[k]) * share + across[k] for k in (0, 1)]
@@ -262,7 +262,7 @@ def ground(sketch):
         {"name": "StaticItem", "children": standing}]}
 
 
-# Who begins there.
+# The players, their units and houses.
 
 def put(name, at, **more):
     return {"spawnMapObjectName": name, "position": [round(v, 1) for v in at], **more}
@@ -325,7 +325,7 @@ def seats(sketch, level, write):
         found.append(seat("Team1", begin))
     for at, text in sketch.told("A"): found.append(seat("Team1", lord(at, text), **mind(text)))
 
-    rest = []   # of what else the enemy has
+    rest = []   # the enemy's other objects
     towers = [put("GunTower", at) for at, _ in sketch.told("T")]
     for at, text in sketch.told("T"):
         if text: towers = [dict(tower, spawnMapObjectName=text) for tower in towers]
@@ -344,7 +344,7 @@ def seats(sketch, level, write):
             rest.append(put(record, at, upgradableParam=values))
     rest += [put("Flag", at, spawnId=FLAG_ID) for at, _ in sketch.told("X")]
     rest += [put("WaveGate", at, spawnId=MARKER_ID) for at, _ in sketch.told("M")]
-    gates = [one for one in rest if one["spawnMapObjectName"] == "WaveGate"]    # no lord leads those who come out of them
+    gates = [one for one in rest if one["spawnMapObjectName"] == "WaveGate"]    # units from these gates have no commander
     for sign in "EF":
         for at, text in sketch.told(sign):
             owns = towers + [one for one in rest if one not in gates]
@@ -361,7 +361,7 @@ def seats(sketch, level, write):
     return {"type": "MapPlayerPreset", "id": sketch.number, "playerPresets": found}
 
 
-# Our JSON: whatever fits stands in one line.
+# Writes JSON in which everything that fits stands in one line.
 
 def text_of(value, indent=0, used=0):
     line = json.dumps(value, ensure_ascii=False)

@@ -161,7 +161,7 @@ void MapWithCastles::ClearNotes() {
 }
 
 void MapWithCastles::SelectCastle(MetaCastleButton& castle) {
-    if (Campaign::IsOver()) {  // shows the end of the campaign
+    if (Campaign::IsOver()) {  // the window with the bell says what is left to do
         framework::Window::Open<BellHome>("menu/BellHome");
         return;
     }
