@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// A page about the game, with its terms and what it does with the player's data.
+// Shows information about the game, with its terms and its privacy policy.
 class AdditionalInformationAlert : public Alert {
 public:
     std::string Template() const override { return "common/Information"; }

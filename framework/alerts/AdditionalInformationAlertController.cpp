@@ -41,7 +41,7 @@ void AdditionalInformationAlertController::OnStart() {
     restorePurchasesButton->onClick.Connect(this, &AdditionalInformationAlertController::RestorePurchases);
 }
 
-// Where the phone's store brings everything back by itself, the button is hidden.
+// Restores earlier purchases. The button is hidden on phones whose store does that by itself.
 void AdditionalInformationAlertController::RestorePurchases() {
     restorePurchasesButton->SetInteractable(false);
     signUpLoader->StartLoadingAnimation([self = engine::Ref(this)] {

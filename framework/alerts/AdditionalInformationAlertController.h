@@ -20,7 +20,7 @@ public:
     engine::Ref<engine::Text> header, descriptionObject;
     engine::Ref<engine::Image> iconImage;
     engine::Ref<engine::Button> termsButton, privacyButton, restorePurchasesButton;
-    engine::Ref<ButtonLoaderAnimator> signUpLoader;  // of the latter
+    engine::Ref<ButtonLoaderAnimator> signUpLoader;  // animates restorePurchasesButton
     std::string gameDescriptionKey = "QNGC_ADDITIONAL_INFORMATION_DESCRIPTION";
 
 private:

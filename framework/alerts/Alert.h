@@ -10,13 +10,16 @@ constexpr AlertKinds operator|(AlertKinds a, AlertKinds b) {
     return static_cast<AlertKinds>(static_cast<int>(a) | static_cast<int>(b));
 }
 
-// What one alert says and whom its buttons call. Whoever raises it fills it and hands it to the AlertsFeature.
+// The content of one alert, and the callbacks of its buttons. To show an alert, create it and pass it to the
+// AlertsFeature.
 class Alert {
 public:
     virtual ~Alert() = default;
 
-    virtual AlertKinds Kind() const { return AlertKinds::Default; }  // by which it may be held back
-    virtual std::string Template() const { return {}; }  // below templates/screens/; none: the game has a view for it
+    // AlertsFeature::AddBlocker can hold back alerts of certain kinds.
+    virtual AlertKinds Kind() const { return AlertKinds::Default; }
+    // The name of its template in templates/screens/; empty: the game provides a view.
+    virtual std::string Template() const { return {}; }
 };
 
 }  // namespace framework

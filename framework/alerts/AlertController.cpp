@@ -19,7 +19,7 @@ void AlertController::ReturnAlert() {
 }
 
 void AlertController::Answer(const foundation::Block<>& handler) {
-    const foundation::Block<> call = handler;  // the alert may end inside
+    const foundation::Block<> call = handler;  // copied, because the call may destroy the alert
     Hide();
     call();
     ReturnAlert();

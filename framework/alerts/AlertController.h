@@ -10,25 +10,27 @@ namespace framework {
 class Alert;
 class AlertsFeature;
 
-// Fills one alert, beside the Window that shows it. The next one may come when it gives its alert back.
+// Fills the window of one alert; belongs on the same object as its Window. The next alert can appear when this one was
+// returned.
 class AlertController : public engine::Component {
 public:
     void OnDestroy() override { ReturnAlert(); }
 
-    void Show(AlertsFeature& feature, std::shared_ptr<Alert> alert);  // called by the feature, before OnStart
+    void Show(AlertsFeature& feature, std::shared_ptr<Alert> alert);  // called by the feature before OnStart
 
 protected:
-    void ReturnAlert();  // the next one may come now; without a call it comes when this view has ended
+    void ReturnAlert();  // lets the next alert appear; called automatically when this view is destroyed
     void Hide();         // closes the window
-    void Answer(const foundation::Block<>& handler);  // closes it, calls, and only then lets the next one come
+    // Closes the window, calls the handler, and only then lets the next alert appear.
+    void Answer(const foundation::Block<>& handler);
 
-    std::shared_ptr<Alert> alert;  // none once it was given back
+    std::shared_ptr<Alert> alert;  // null after ReturnAlert
 
 private:
     AlertsFeature* alerts = nullptr;
 };
 
-// A view that knows which alert it shows.
+// An AlertController for one type of alert.
 template <class T>
 class ClosableAlertController : public AlertController {
 protected:

@@ -53,7 +53,7 @@ void AlertsFeature::AskToLeave(foundation::Block<> onAccept, foundation::Block<>
     leaving = tasks.Start(SaveAndAskToLeave(std::move(onAccept), std::move(onCancel)));
 }
 
-// He hears that his castle is saved, and leaves because of it.
+// Saves first, because the alert tells the player whether his progress is saved, and he may leave because of that.
 engine::Task<> AlertsFeature::SaveAndAskToLeave(foundation::Block<> onAccept, foundation::Block<> onCancel) {
     auto* save = QNGC::Feature<ISaveFeature>();
     const bool isSaved =
@@ -109,16 +109,17 @@ void AlertsFeature::HideAlerts() {
         SetHidden(active, true);
 }
 
-// Only out of sight: what the player has begun there, such as a purchase, goes on.
+// Makes an alert invisible, but keeps it running, because the player may have started something there, such as a
+// purchase.
 void AlertsFeature::SetHidden(ActiveAlert& active, bool isHidden) {
     if (active.Hidden == isHidden || !active.controller || !Window::Of(*active.controller)->IsOpen())
-        return;  // an answered one goes by itself
+        return;  // an answered alert disappears by itself
     active.Hidden = isHidden;
     engine::Object& view = *active.controller->Owner();
     auto* canvas = view.Get<engine::Canvas>();
     if (!canvas)
         active.cover = canvas = view.Add<engine::Canvas>();
-    canvas->SetEnabled(!isHidden);  // while it is off, nothing below it is drawn, or touched
+    canvas->SetEnabled(!isHidden);  // a disabled canvas is neither drawn nor touched
     if (!isHidden && active.cover)
         engine::DestroyNow(active.cover.Get());
 }

@@ -17,24 +17,24 @@ namespace framework {
 class AlertController;
 class IAlertControllerFactory;
 
-// Shows alerts over everything else, one at a time, in the order in which they were raised.
+// Shows alerts in front of everything else, one at a time, in the order in which they were added.
 class AlertsFeature : public Feature, public ICoreAlerts {
 public:
     explicit AlertsFeature(const AlertsFeatureConfig& config);
     ~AlertsFeature() override;
 
     void AddAlert(std::shared_ptr<Alert> alert);
-    void AddForegroundAlert(std::shared_ptr<Alert> alert);  // at once, over what is shown
+    void AddForegroundAlert(std::shared_ptr<Alert> alert);  // shown at once, in front of other alerts
 
-    // While there are blockers, alerts of these kinds are passed over; they keep their places.
-    bool AddBlocker(const void* blocker, AlertKinds kindsToBlock);  // false: this one blocks already
+    // While there are blockers, alerts of these kinds wait, and others are shown before them.
+    bool AddBlocker(const void* blocker, AlertKinds kindsToBlock);  // false: this blocker was already added
     bool RemoveBlocker(const void* blocker);
     bool HasBlockers(AlertKinds blockedKinds) const;
 
     void AddFactory(std::shared_ptr<IAlertControllerFactory> factory);
 
-    void ShowAlerts();  // brings back what HideAlerts took away
-    void HideAlerts();  // they stay in their places: no other alert comes
+    void ShowAlerts();  // shows the alerts again that HideAlerts has hidden
+    void HideAlerts();  // hides the current alerts; no others appear meanwhile
     bool IsHasAnyAlert() const { return !activeAlerts.empty(); }
 
     void SetRoot(engine::Ref<engine::UiRect> newRoot) override;
@@ -43,14 +43,14 @@ public:
     void AskToLeave(foundation::Block<> onAccept, foundation::Block<> onCancel) override;
     const AlertsFeatureConfig& Config() const { return config; }
 
-    void HideAlert(const Alert* alert);  // its view gives it back: the next one may come
+    void HideAlert(const Alert* alert);  // called when an alert is answered or destroyed; the next one can appear
 
 private:
     struct ActiveAlert {
         std::shared_ptr<Alert> alert;
         engine::Ref<AlertController> controller;
-        bool Hidden = false;                // by HideAlerts
-        engine::Ref<engine::Canvas> cover;  // switched off, it hides a view that has no canvas of its own
+        bool Hidden = false;                // true: hidden by HideAlerts
+        engine::Ref<engine::Canvas> cover;  // hides a view that has no canvas of its own
     };
     struct AlertBlocker {
         const void* blocker;
@@ -60,7 +60,7 @@ private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                         IFeatureStorage& featureStorage) override;
     void CheckQueue();
-    void Show(const std::shared_ptr<Alert>& alert);  // nothing when nobody has a view for it
+    void Show(const std::shared_ptr<Alert>& alert);  // does nothing if there is no view for it
     static void SetHidden(ActiveAlert& active, bool isHidden);
     AlertController* GetController(const Alert& alert);
 

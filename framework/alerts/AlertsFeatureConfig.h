@@ -18,24 +18,24 @@ class AdditionalInformationAlertParams {
 public:
     void Describe(engine::Archive& archive);
 
-    std::shared_ptr<const engine::Sprite> iconSprite;  // none: that of the template
-    std::string applicationNameKey;                    // empty: the name that the languages give the game
+    std::shared_ptr<const engine::Sprite> iconSprite;  // null: the template's own picture
+    std::string applicationNameKey;                    // the text key of the game's name; empty: the usual name
 };
 
 class AwardData {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string id;                                 // of a reward
-    engine::Asset<engine::Template> awardTemplate;  // with an IAwardObject
+    std::string id;                                 // the reward's id
+    engine::Asset<engine::Template> awardTemplate;  // must have an IAwardObject
 };
 
-// The rewards that an alert can show, in this order.
+// The rewards that an alert can show, in their order.
 class AwardsConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    std::shared_ptr<const engine::Sprite> backgroundImage;  // none: that of the template
+    std::shared_ptr<const engine::Sprite> backgroundImage;  // null: the template's own picture
     std::vector<AwardData> awardsDataList;
 };
 
@@ -47,7 +47,8 @@ public:
     AdditionalInformationAlertParams additionalInformationAlertParams;
     AwardsConfig awardsConfig;
 
-    const YesNoAlertViewData* ViewDataByType(AlertType type) const;  // the first for a missing type; none without any
+    // If the type is missing, the first entry; null if there are none.
+    const YesNoAlertViewData* ViewDataByType(AlertType type) const;
 };
 
 }  // namespace framework

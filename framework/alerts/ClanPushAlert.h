@@ -4,13 +4,13 @@
 
 namespace framework {
 
-// The clan may write while the game is closed: the phone has to allow it.
+// Asks the player to allow notifications from his clan while the game is closed.
 class ClanPushAlert : public Alert {
 public:
     std::string Template() const override { return "common/ClanPush"; }
 };
 
-// What such messages are about.
+// Explains what these notifications are about.
 class ClanPushDescriptionAlert : public Alert {
 public:
     std::string Template() const override { return "common/ClanPushHelp"; }

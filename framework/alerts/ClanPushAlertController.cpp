@@ -15,7 +15,8 @@ void ClanPushAlertController::Describe(engine::Archive& archive) {
 }
 
 void ClanPushAlertController::OnStart() {
-    pushToggle->SetInteractable(false);  // only the phone can switch it; the whole row asks for that
+    // Only the phone's own dialog can change this; a tap anywhere in the row opens it.
+    pushToggle->SetInteractable(false);
     ShowState();
     pushButton->onClick.Connect(this, &ClanPushAlertController::AskPhone);
     engine::AppState::Get().onPause.Connect(this, [this](bool paused) {

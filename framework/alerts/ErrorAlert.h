@@ -8,15 +8,15 @@
 
 namespace framework {
 
-// Something went wrong. With a button that calls `AcceptHandler`; without one it stays until the game ends.
+// Shows an error. Its button calls AcceptHandler. Without a button, the alert stays until the game ends.
 class ErrorAlert : public Alert {
 public:
     ErrorAlert(std::string title, std::string desc, std::string button, foundation::Block<> onAccept,
-               std::int64_t code = 0);  // 0: none is shown
+               std::int64_t code = 0);  // 0: no code is shown
 
     std::string Template() const override { return "common/Error"; }
 
-    const std::string Title, Desc, Button;  // finished texts
+    const std::string Title, Desc, Button;  // texts, not keys
     const foundation::Block<> AcceptHandler;
 };
 

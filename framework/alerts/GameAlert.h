@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// An alert that the game itself may want to show in its own way: an IAlertControllerFactory is asked first.
+// An alert for which the game can provide its own view, through an IAlertControllerFactory.
 class GameAlert : public Alert {};
 
 }  // namespace framework

@@ -4,11 +4,11 @@ namespace framework {
 class Alert;
 class AlertController;
 
-// Brings the views of alerts that the framework does not know.
+// Creates the views of alerts that the framework doesn't have a view for.
 class IAlertControllerFactory {
 public:
     virtual ~IAlertControllerFactory() = default;
-    virtual AlertController* GetController(const Alert& alert) = 0;  // none: not one of its own
+    virtual AlertController* GetController(const Alert& alert) = 0;  // null if it has no view for this alert
 };
 
 }  // namespace framework

@@ -9,7 +9,7 @@
 
 namespace framework {
 
-// May so many crystals be spent? One of the two is called, once.
+// Asks whether to spend this many crystals. Exactly one of the two handlers is called, once.
 class PurchaseConfirmationAlert : public GameAlert {
 public:
     PurchaseConfirmationAlert(foundation::PDouble currencyAmount, foundation::Block<> onSuccess,
@@ -24,7 +24,7 @@ public:
     const foundation::PDouble CurrencyAmount;
     const foundation::Block<> SuccessHandler;
     const foundation::FailBlock FailHandler;
-    const std::string WhatFor;  // as the player reads it
+    const std::string WhatFor;  // what the crystals are for, as the player reads it
 };
 
 }  // namespace framework

@@ -21,7 +21,7 @@ void PurchaseConfirmationAlertController::OnStart() {
     no->onClick.Connect(this, [this] { Answer([fail = Shown().FailHandler] { foundation::SafeInvoke(fail); }); });
 }
 
-// Whoever asked waits for one of the two.
+// The caller waits for an answer, so closing the alert without one counts as a no.
 void PurchaseConfirmationAlertController::OnDestroy() {
     if (alert)
         foundation::SafeInvoke(foundation::FailBlock(Shown().FailHandler));

@@ -9,7 +9,8 @@
 
 namespace framework {
 
-// A question. The texts are keys of the language, or finished ones. Leaving it, also by the back key, is a no.
+// Asks a question. The texts can be text keys or final texts. Closing the alert, also with the back key, counts as a
+// no.
 class YesNoAlert : public Alert {
 public:
     YesNoAlert(AlertType type, std::string header, std::string message, std::string actionButtonText,

@@ -11,7 +11,7 @@ class UiRect;
 
 namespace framework {
 
-// Shows all that a bonus has brought: money, and whatever else the configuration has a view for.
+// Shows everything that a bonus contains: money, and all rewards for which the configuration has a view.
 class AwardAlertController : public ClosableAlertController<BonusAlert> {
 public:
     void Describe(engine::Archive& archive) override;
@@ -20,15 +20,15 @@ public:
     engine::Ref<engine::Image> backgroundView;
     engine::Ref<engine::Button> takeButton;
     engine::Ref<engine::UiRect> awardsRoot, gold, crystals;
-    engine::Ref<engine::UiRect> others;  // in place of awards for which nobody has a view
+    engine::Ref<engine::UiRect> others;  // shown if there is no view for any of the rewards
 
 private:
     void ShowMoney() const;
     void ShowOthers() const;
 };
 
-// The bonus will be there after the next start.
-// What comes next need not wait until it has faded.
+// Tells the player that the bonus arrives after the next start. The next alert can appear while this one is still
+// fading out.
 class BonusRestartAlertController : public ClosableAlertController<BonusRestartAlert> {
 public:
     void OnStart() override;

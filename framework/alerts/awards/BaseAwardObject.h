@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// Shows one award of a bonus alert; what it makes of the data is up to the derived class.
+// Shows one reward in a bonus alert. The derived class decides how to read the data.
 class IAwardObject {
 public:
     virtual ~IAwardObject() = default;

@@ -7,10 +7,10 @@
 
 namespace framework {
 
-// Runs what belongs to no scene and no feature.
+// Runs tasks that belong to neither a scene nor a feature.
 class AsyncExecutor {
 public:
-    // Runs out in game time.
+    // Measures game time.
     class Timer {
     public:
         explicit Timer(float time);
@@ -21,10 +21,10 @@ public:
     };
 
     static AsyncExecutor& Instance();
-    void DisposeInstance() { tasks.StopAll(); }  // nothing that waits is called any more
+    void DisposeInstance() { tasks.StopAll(); }  // stops everything that is still waiting
 
     void ExecuteAsync(engine::Task<> routine) { tasks.Start(std::move(routine)); }
-    void ExecuteDelayed(foundation::Block<> block, float delay);  // real seconds
+    void ExecuteDelayed(foundation::Block<> block, float delay);  // delay: in real seconds
     std::unique_ptr<Timer> StartTimer(float time) const { return std::make_unique<Timer>(time); }
 
 private:

@@ -2,6 +2,6 @@
 
 namespace framework {
 
-void RegisterLocalNotifications();  // the features that data may configure
+void RegisterLocalNotifications();  // registers the features, so that data can configure them
 
 }  // namespace framework

@@ -7,16 +7,16 @@
 
 namespace framework {
 
-// What the phone will tell the player while the game is closed.
+// A notification that the phone shows while the game is closed.
 class GameNotification {
 public:
-    std::optional<int> Id;  // the phone gives it
+    std::optional<int> Id;  // set by the phone when it is scheduled
     std::string Title, Body;
-    std::string Group;  // the channel on which it comes
+    std::string Group;  // the phone's channel for the notification
     std::optional<int> BadgeNumber;
-    std::optional<double> DeliveryTime;  // Unix seconds; none: at once
+    std::optional<double> DeliveryTime;  // in Unix seconds; none: at once
     bool Scheduled = false;
-    std::string SmallIcon, LargeIcon;  // pictures in the application's package
+    std::string SmallIcon, LargeIcon;  // names of pictures in the application's package
     NotificationUserData Data;
 };
 

@@ -13,32 +13,35 @@ struct Notification;
 
 namespace framework {
 
-// Plans what the phone will tell, so that it never comes in a heap.
+// Schedules notifications on the phone, and keeps some time between them.
 class GameNotificationsManager {
 public:
-    static constexpr double MinimumNotificationTime = 2;  // seconds: what is due sooner is left out
+    static constexpr double MinimumNotificationTime = 2;  // seconds; notifications that are due sooner are left out
 
     float MinDelayBeforeFirstNotification = 120, MinPeriodBetweenNotifications = 300;  // seconds
     bool EnableBadging = true;
     std::string AndroidChannelId = "channel_id";
 
-    void Initialize();  // what an earlier run has left is gone then. Only the first call counts
-    void Dispose();     // hears no more of the phone
+    void Initialize();  // removes the notifications of earlier runs; only the first call has an effect
+    void Dispose();     // stops listening to the phone
     bool Initialized() const { return initialized; }
 
     GameNotification CreateNotification();
-    void ScheduleNotification(GameNotification& notification);  // as it is, with a new id
-    // Leaves out what is due already, and moves later what would come too early or too close. Gives the ids.
+    void ScheduleNotification(GameNotification& notification);  // schedules it unchanged and sets its id
+    // Schedules notifications and returns their ids. Those that are already due are left out, and those that are too
+    // early or too close to each other are delayed.
     std::vector<int> ScheduleNotifications(std::vector<GameNotification> notifications);
 
-    void CancelNotification(int id) const;   // a scheduled one
-    void DismissNotification(int id) const;  // a shown one
+    void CancelNotification(int id) const;   // cancels a scheduled notification
+    void DismissNotification(int id) const;  // removes a notification that is already shown
     void CancelAllNotifications();
     void DismissAllNotifications() const;
 
-    std::optional<NotificationData> RespondedNotificationData() const;  // the last one that was tapped
+    // The notification that the player has tapped last.
+    std::optional<NotificationData> RespondedNotificationData() const;
 
-    engine::Event<const GameNotification&> NotificationDelivered;  // while the game runs
+    // Raised for notifications that arrive while the game is running.
+    engine::Event<const GameNotification&> NotificationDelivered;
 
 private:
     void SpaceOut(std::vector<GameNotification>& notifications) const;

@@ -29,8 +29,9 @@ LocalNotificationsFeature::~LocalNotificationsFeature() = default;
 engine::Task<foundation::AsyncResult<>> LocalNotificationsFeature::InitProcess(const FeaturesInitOptions&,
                                                                                IFeatureStorage&) {
     Manager.Initialize();
-    deliveries = Manager.NotificationDelivered.Subscribe(
-        [this](const GameNotification&) { Manager.DismissAllNotifications(); });  // the player is here already
+    // Not needed while the player is in the game.
+    deliveries =
+        Manager.NotificationDelivered.Subscribe([this](const GameNotification&) { Manager.DismissAllNotifications(); });
     appEvents.AddAppResumeListener(this);
     appEvents.AddAppPauseListener(this);
     appEvents.AddAppQuitListener(this);

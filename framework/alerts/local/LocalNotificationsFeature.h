@@ -24,18 +24,18 @@ public:
     std::string androidChannelId = "channel_id";
 };
 
-// Of notifications that a server sends. This game has no such feature.
+// The configuration of notifications from a server. This game doesn't have that feature.
 class RemoteNotificationsFeatureConfig : public FeatureConfig {};
 
-// Has something to tell while the game is closed.
+// Creates notifications for the time while the game is closed.
 class ILocalNotificationScheduler {
 public:
     virtual ~ILocalNotificationScheduler() = default;
-    virtual std::vector<GameNotification> CreateNotifications() = 0;  // by the feature's CreateNotification
+    virtual std::vector<GameNotification> CreateNotifications() = 0;  // must use the feature's CreateNotification
 };
 
-// What the phone tells the player while he is away. It is planned anew each time he leaves the game, and taken back
-// when he returns.
+// Shows notifications on the phone while the player is away. They are scheduled each time he leaves the game, and
+// cancelled when he returns.
 class LocalNotificationsFeature : public Feature,
                                   public ICoreSaveable,
                                   public IAppPauseListener,
@@ -47,11 +47,12 @@ public:
 
     GameNotificationsManager Manager;
     framework::NotificationResponder& NotificationResponder() const { return *notificationResponder; }
-    bool Available() const;  // the player allows it
+    bool Available() const;  // true: the player allows notifications
     engine::Event<bool>& OnAvailableChanged() const;
 
     GameNotification CreateNotification() { return Manager.CreateNotification(); }
-    void RegisterScheduler(ILocalNotificationScheduler* scheduler);  // once; until it is unregistered
+    // Adding it again has no effect; must be unregistered before it is destroyed.
+    void RegisterScheduler(ILocalNotificationScheduler* scheduler);
     void UnregisterScheduler(ILocalNotificationScheduler* scheduler);
     void RequestAuthorization(bool isShowSettings, foundation::Block<> onSuccess, foundation::FailBlock onFail);
     std::optional<NotificationData> GetLastRespondedNotificationData() const;
@@ -72,7 +73,9 @@ private:
 
     IAppEvents& appEvents;
     std::vector<ILocalNotificationScheduler*> schedulers;
-    std::vector<int> planned;  // their ids: a game that ends in the background plans twice
+    // The ids of the scheduled notifications; a game that ends in the background schedules them twice, so the first
+    // ones are cancelled.
+    std::vector<int> planned;
     std::unique_ptr<framework::NotificationResponder> notificationResponder;
     engine::Subscription deliveries;
 };

@@ -11,8 +11,7 @@ class Archive;
 
 namespace framework {
 
-// May the game tell the player anything while it is closed? He may change his mind at any time, in the phone's
-// settings.
+// Knows whether the player allows notifications, and asks him. He can change that in the phone's settings at any time.
 class NotificationAuthorizationService {
 public:
     static NotificationAuthorizationService& Instance();
@@ -20,11 +19,13 @@ public:
     bool IsAuthorized() const;
     void RequestAuthorization(bool openPlatformSettings, foundation::Block<> onSuccess, foundation::FailBlock onFail);
 
-    // By which a server would reach this device. This game's notifications are all its own: there is none.
+    // The token with which a server could send notifications to this device. It is always empty, because this game has
+    // only local ones.
     void GetToken(foundation::Block<const std::string&> onSuccess, foundation::FailBlock) const { onSuccess({}); }
     engine::Event<const std::string&> OnTokenChanged;
 
-    void Describe(engine::Archive& archive);  // what he says now; when it is read, what he had said then
+    // Saves the current permission; loads that of the last save into PreviouslyAuthorized.
+    void Describe(engine::Archive& archive);
     bool PreviouslyAuthorized = false;
 
     engine::Event<bool> OnAuthorizationChanged;

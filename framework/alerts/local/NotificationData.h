@@ -7,12 +7,12 @@
 
 namespace framework {
 
-// What a notification carries for the game itself.
+// The game's own data in a notification.
 class NotificationUserData {
 public:
     NotificationUserData() = default;
     explicit NotificationUserData(std::map<std::string, std::string> userData) : userData(std::move(userData)) {}
-    explicit NotificationUserData(std::string_view json);  // as far as it can be read
+    explicit NotificationUserData(std::string_view json);  // values that can't be read are left out
 
     const std::map<std::string, std::string>& UserData() const { return userData; }
     std::string ToString() const;  // as JSON
@@ -21,9 +21,9 @@ private:
     std::map<std::string, std::string> userData;
 };
 
-// The notification by which the player came into the game.
+// The notification that the player tapped to open the game.
 struct NotificationData {
-    NotificationData(NotificationUserData userData, const std::string& id);  // an empty id gets a new one
+    NotificationData(NotificationUserData userData, const std::string& id);  // if the id is empty, a new one is created
 
     std::string id;
     NotificationUserData data;

@@ -26,7 +26,7 @@ void NotificationResponder::ProcessPendingData() {
         responded.Raise(*tapped);
 }
 
-// What was tapped before the game went away does not bring the player back.
+// Marks the last tapped notification as processed, because it isn't the one that will bring the player back.
 void NotificationResponder::OnAppPaused() {
     if (const auto tapped = manager.RespondedNotificationData(); tapped && !responded.IsEmpty())
         processedNotifications.insert(tapped->id);
@@ -38,7 +38,7 @@ void NotificationResponder::OnAppResumed() {
 }
 
 engine::Task<> NotificationResponder::TellSoon(engine::Ref<NotificationResponder> self) {
-    constexpr float phoneNeeds = 0.2f;  // seconds, until it says what was tapped
+    constexpr float phoneNeeds = 0.2f;  // seconds until the phone reports which notification was tapped
     co_await engine::Seconds(phoneNeeds);
     if (self)
         self->ProcessPendingData();

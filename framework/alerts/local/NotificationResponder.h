@@ -12,14 +12,15 @@
 namespace framework {
 class GameNotificationsManager;
 
-// Tells by which notification the player came into the game, each one once.
+// Reports which notification the player tapped to open the game or to return to it, each one once.
 class NotificationResponder : public engine::Referable, public IAppPauseListener, public IAppResumeListener {
 public:
     NotificationResponder(const GameNotificationsManager& manager, IAppEvents& appEvents);
 
-    // The first one hears at once of the notification that opened the game.
+    // Calls `call` for each tapped notification. The first subscriber is called at once if a notification has opened
+    // the game.
     engine::Subscription OnNotificationResponded(std::function<void(const NotificationData&)> call);
-    void ProcessPendingData();  // tells now what was tapped last
+    void ProcessPendingData();  // reports the last tapped notification now
 
     int Priority() const override { return AppEventPriority::LocalNotification; }
     void OnAppPaused() override;

@@ -14,7 +14,7 @@ namespace framework {
 namespace {
 
 constexpr float slide = 0.2f, stay = 2;  // seconds
-constexpr float beyond = 14;             // the edge, so that no shadow is left
+constexpr float beyond = 14;             // moved this much farther than the edge, so that its shadow isn't visible
 
 }  // namespace
 
@@ -59,7 +59,8 @@ void NotificationAnimator::FinishAnimateForced() {
     Start(Go(slide));
 }
 
-void NotificationAnimator::OnEnable() {  // what was on its way when it was switched off has gone
+// An animation that was interrupted when the object was deactivated counts as finished.
+void NotificationAnimator::OnEnable() {
     if (std::exchange(animating, false))
         onHide.Raise();
 }

@@ -7,7 +7,8 @@
 
 namespace framework {
 
-// Lets something slide in at the upper edge, stay for two seconds and slide away, also while the game is paused.
+// Slides an element in from the upper edge, shows it for two seconds and slides it out. Also works while the game is
+// paused.
 class NotificationAnimator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -16,11 +17,11 @@ public:
     void OnDisable() override { DisableCanvas(); }
 
     bool Animating() const { return animating; }
-    void Animate();  // nothing while it is on its way
+    void Animate();  // does nothing while it is running
     void FinishAnimateForced();
 
     engine::BoundEvent<> onShow;
-    engine::Event<> onHide;  // it has gone
+    engine::Event<> onHide;  // raised when the element has disappeared
 
 private:
     engine::Task<> ComeAndGo();

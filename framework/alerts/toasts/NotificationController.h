@@ -11,7 +11,7 @@ class Text;
 namespace framework {
 class NotificationAnimator;
 
-// Shows one line at a time, with the animator and the styler beside it.
+// Shows one message at a time, with the NotificationAnimator and the NotificationStyler on the same object.
 class NotificationController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -20,10 +20,10 @@ public:
     engine::Ref<engine::Text> text;
 
     bool IsBusy() const;
-    void ShowNotification(const Notification& notification);  // nothing while it is busy
+    void ShowNotification(const Notification& notification);  // does nothing while it is busy
     void ForceFinishNotification();
 
-    engine::Event<> onFree;  // the next one may come
+    engine::Event<> onFree;  // raised when the next message can be shown
 
 private:
     NotificationAnimator& Animator() const;

@@ -12,7 +12,7 @@ struct Sprite;
 
 namespace framework {
 
-// The picture that tells good news from bad.
+// Shows an icon for the type of the message.
 class NotificationStyler : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

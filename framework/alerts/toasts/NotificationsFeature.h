@@ -8,19 +8,20 @@
 namespace framework {
 class NotificationController;
 
-// Shows such lines one after the other. The same one never waits twice in a row.
+// Shows short messages one after the other. The same message never waits twice in a row.
 class NotificationsFeature : public InstantFeature {
 public:
     NotificationsFeature();
 
-    void ShowNotification(Notification notification);  // one that is on the screen already comes anew
-    void Inject(NotificationController* controller);   // who shows them; without one they wait
+    void ShowNotification(Notification notification);  // if the same message is being shown, it is shown again
+    // Sets the controller that shows the messages; they wait until there is one.
+    void Inject(NotificationController* controller);
 
 private:
     void CheckQueue();
     void OnFree();
 
-    std::deque<Notification> notifications;  // the first is on the screen, or comes next
+    std::deque<Notification> notifications;  // the first one is being shown, or comes next
     engine::Ref<NotificationController> controller;
 };
 
