@@ -11,7 +11,7 @@ class SoundClip;
 
 namespace game {
 
-// Makes the element beside it click when it is tapped.
+// Plays a click sound when its object is tapped.
 class ButtonClickSound : public engine::Component, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;

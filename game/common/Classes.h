@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterCommon();  // what data may name
+void RegisterCommon();  // registers the classes of this folder that data can name
 
 }  // namespace game

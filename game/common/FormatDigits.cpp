@@ -8,7 +8,7 @@ std::string Format(const foundation::BigInteger& value) {
     constexpr std::string_view names[] = {"K", "M", "B", "T", "KD", "KV", "SK", "SS", "ST", "SY", "YY"};  // 1000 each
     if (value <= 1000)
         return value.ToString();
-    // A round million is still 1000K: a step begins above its number.
+    // A round million is still written as 1000K: a unit is only used above its own value.
     foundation::BigInteger digits = 1000;
     const std::string_view* name = std::begin(names);
     for (; name + 1 != std::end(names) && value > digits * 1000; ++name)

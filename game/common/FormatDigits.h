@@ -6,9 +6,9 @@
 
 namespace game::FormatDigits {
 
-// Gold, prices and rewards as the game writes them: 1.23M, 1.05M, 1M. Up to 1000 in full.
+// Formats gold, prices and rewards: 1.23M, 1.05M, 1M. Values up to 1000 are written in full.
 std::string Format(const foundation::BigInteger& value);
-// In steps of `digits`, which have that name.
+// Formats the value in units of `digits`, followed by the unit's name.
 std::string FormatTo(const foundation::BigInteger& value, const foundation::BigInteger& digits, std::string_view name);
 
 }  // namespace game::FormatDigits

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Writes the frames per second into the text beside it.
+// Shows the frames per second in the Text component of its object.
 class FpsCounter : public engine::Component {
 public:
     void OnStart() override;

@@ -33,17 +33,17 @@ public:
     MessageID GetMessageId() const final { return id; }
 };
 
-// An object was ordered built on a place.
+// Construction has begun on a place.
 class SpawnOnPlaceMsg final : public GameMessage<MessageID::SpawnOnPlace> {
 public:
     SpawnOnPlaceMsg(engine::Ref<game::PlaceForObj> placeForObj, int forceSelectedId)
         : ForceSelectedId(forceSelectedId), PlaceForObj(std::move(placeForObj)) {}
 
-    int ForceSelectedId;  // the record of what is to be built
+    int ForceSelectedId;  // the id of the record that is built
     engine::Ref<game::PlaceForObj> PlaceForObj;
 };
 
-// One order for all fighters of a player.
+// An order for all fighters of a player.
 class GlobalControlMsg final : public GameMessage<MessageID::GlobalControl> {
 public:
     GlobalControlMsg(GlobalControlType control, int playerId, bool isBeginAction)
@@ -76,8 +76,8 @@ public:
     UpdateUpgradesMsg(std::vector<int> unitsIdUpgrade, int playerId)
         : UnitsIdUpgrade(std::move(unitsIdUpgrade)), PlayerId(playerId) {}
 
-    std::vector<int> UnitsIdUpgrade;  // the records that have changed
-    int PlayerId;                     // for whom
+    std::vector<int> UnitsIdUpgrade;  // ids of the records that were upgraded
+    int PlayerId;                     // the player whose records were upgraded
 };
 
 // A worker has begun to build.
@@ -112,7 +112,7 @@ public:
     SelectCardMsg(const ModelSpawnMapObject* model, bool isByUser) : Model(model), IsByUser(isByUser) {}
 
     const ModelSpawnMapObject* Model;
-    bool IsByUser;  // not by code
+    bool IsByUser;  // true if the player selected it, false if code did
 };
 
 class HighLightPlaceToBuildMsg final : public GameMessage<MessageID::HighLightPlaceToBuild> {
@@ -120,7 +120,7 @@ public:
     HighLightPlaceToBuildMsg(int placeId, bool isEnable, game::Icon icon = {}, std::string text = {})
         : PlaceId(placeId), IsEnable(isEnable), Icon(std::move(icon)), Text(std::move(text)) {}
 
-    int PlaceId;  // -1: no special one
+    int PlaceId;  // -1: no particular place
     bool IsEnable;
     game::Icon Icon;
     std::string Text;
@@ -137,7 +137,7 @@ class HighLightNotWalkableMsg final : public GameMessage<MessageID::HighlightNot
 public:
     explicit HighLightNotWalkableMsg(bool isCanWalk) : IsCanWalk(isCanWalk) {}
 
-    bool IsCanWalk;  // true: the zones where nobody walks are shown
+    bool IsCanWalk;  // true: shows the areas where units can't walk
 };
 
 class SpawnOnPlaceUnitMsg final : public GameMessage<MessageID::SpawnOnPlaceUnit> {
@@ -168,7 +168,7 @@ public:
         : Target(std::move(target)), Prefab(std::move(prefab)), LimitMaxDistance(limitMaxDistance) {}
 
     engine::Ref<engine::Object> Target;
-    engine::Ref<engine::Object> Prefab;  // none: the usual arrow
+    engine::Ref<engine::Object> Prefab;  // null: the usual arrow
     bool LimitMaxDistance;
 };
 

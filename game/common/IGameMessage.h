@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Who hears what, and when, stands with the records in GameMessages.h.
+// The kinds of messages. GameMessages.h describes the ones that carry data.
 enum class MessageID {
     SpawnOnPlace,
     GlobalControl,
@@ -44,14 +44,14 @@ enum class MessageID {
     UnlockSpawnerSlot,
 };
 
-// What the parts of a battle and of the menus tell each other, through engine::Broker.
+// A message between parts of a battle or of the menus, sent through engine::Broker.
 class IGameMessage : public engine::Message {
 public:
     virtual MessageID GetMessageId() const = 0;
     int Id() const final { return static_cast<int>(GetMessageId()); }
 };
 
-// A message that has nothing to say but its name.
+// A message without data.
 class EmptyMsg final : public IGameMessage {
 public:
     explicit EmptyMsg(MessageID id) : ID(id) {}

@@ -15,13 +15,14 @@ struct Sprite;
 
 namespace game {
 
-// Shows pictures that are loaded when they are first needed; until then, and where one is missing, the default one.
+// Loads pictures when they are first needed and shows them in images. Until then, and if a picture is missing, the
+// image shows a default picture.
 class IconLoader : public MonoSingleton<IconLoader> {
 public:
     void Describe(engine::Archive& archive) override;
 
     void LoadIcon(const std::string& assetRef, engine::Ref<engine::Image> img);  // the address of a sprite
-    void Release();                                                              // lets go of all it has loaded
+    void Release();                                                              // releases all loaded pictures
 
 private:
     using Icon = std::shared_ptr<const engine::Sprite>;
@@ -34,7 +35,8 @@ private:
 
     Icon defaultSprite;
     std::map<std::string, Icon> loadedAssets;
-    std::vector<Request> waiting;  // one for each image: rows of a list are filled anew before the first icon comes
+    // One per image, because a row of a list can be reused before its first picture has loaded.
+    std::vector<Request> waiting;
 };
 
 }  // namespace game

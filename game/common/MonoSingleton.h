@@ -11,21 +11,22 @@ namespace game {
 
 namespace detail {
 
-// What all single components share, whatever their class.
+// The part of MonoSingleton that doesn't depend on the class.
 class MonoSingletonBase : public engine::Component {
 protected:
     static void LogMissing(const std::type_info& type);
-    void RefuseSecond(const std::type_info& type);  // its whole object goes
+    void RefuseSecond(const std::type_info& type);  // destroys the second component together with its object
     void OutliveScenes();
 };
 
 }  // namespace detail
 
-// A component of which there is one at a time. Whoever overrides OnCreate or Describe calls these first.
+// A component that can only exist once at a time. If a subclass overrides OnCreate or Describe, it must call these
+// first.
 template <class T>
 class MonoSingleton : public detail::MonoSingletonBase {
 public:
-    // Empty, and an error in the log, when there is none.
+    // Returns null and logs an error if there is none.
     static engine::Ref<T> Get() {
         if (IsNull())
             LogMissing(typeid(T));

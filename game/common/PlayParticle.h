@@ -12,7 +12,8 @@ class Particles;
 
 namespace game {
 
-// Plays all particles of its object and below as one effect. Those whose name begins with $ are started by others.
+// Plays all particles of its object and the objects below as one effect. Particles whose name begins with $ are left
+// out; other code starts them.
 class PlayParticle : public engine::Component {
 public:
     void OnCreate() override;
@@ -22,7 +23,7 @@ public:
     bool IsPlaying() const { return isPlaying; }
     engine::Ref<engine::Particles> GetParticleByIndex(int index) const;
 
-    engine::Event<> onStop;  // the time of Play is over
+    engine::Event<> onStop;  // raised when the time given to Play is over
 
 private:
     engine::Task<> StopAfter(float time);

@@ -7,10 +7,11 @@
 
 namespace game {
 
-// A point around zero, up to `radius` away and no nearer than `minDest` along either axis; where that cannot be, any.
+// Returns a random point around (0, 0) that is at most `radius` away and at least `minDest` away along each axis. If
+// that isn't possible, minDest is ignored.
 engine::Vec2 RandomPositionInCircle(float minDest, float radius);
 
-// Each is as likely as the others; none of none.
+// Returns a random element, or null if the list is empty.
 template <class T>
 T* AnyOf(const std::vector<T*>& all) {
     return all.empty() ? nullptr : all[engine::Random::Get().Range(0, static_cast<int>(all.size()))];

@@ -8,8 +8,9 @@ class UiRect;
 
 namespace game {
 
-engine::Vec2 GetProperSize(const engine::UiRect& rectTransform);  // while it has none: what it asks for
-// One side, without the other.
+// Its size, or its preferred size while it doesn't have one yet.
+engine::Vec2 GetProperSize(const engine::UiRect& rectTransform);
+// Change one side and keep the other.
 void ChangeWidth(engine::UiRect& rectTransform, float width);
 void ChangeHeight(engine::UiRect& rectTransform, float height);
 

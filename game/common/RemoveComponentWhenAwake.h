@@ -7,14 +7,14 @@
 
 namespace game {
 
-// Strips its object of components that a template needs and this copy does not.
+// Removes components from its object that the template needs but this copy doesn't.
 class RemoveComponentWhenAwake : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
 private:
-    std::vector<std::string> components;  // names of classes
+    std::vector<std::string> components;  // class names
 };
 
 }  // namespace game

@@ -9,7 +9,7 @@ class Object;
 
 namespace game {
 
-// Ends the components of these classes; their object stays.
+// Destroys the components of these classes and keeps their object.
 void RemoveComponents(const engine::Object& object, const std::vector<std::string>& classes);
 
 }  // namespace game

@@ -8,7 +8,7 @@ namespace game {
 
 void LogSecondInstance(std::string_view name);
 
-// A plain object that a run has once, made at first use: BattleManager::Get().
+// An object that exists once per run of the game. It is created at its first use, such as BattleManager::Get().
 template <class T>
 class Singleton {
 public:

@@ -10,11 +10,11 @@ namespace game {
 
 std::shared_ptr<const engine::Record> LoadSingleRecord(const std::type_info& type);
 
-// A record of which there is one: MainGameData::Get() is content/records/MainGameData.json.
+// A record that exists only once: MainGameData::Get() is content/records/MainGameData.json.
 template <class T>
 class SingletonScriptableObject : public engine::Record {
 public:
-    static const T& Get() {  // loaded at first use; throws when it is missing or broken
+    static const T& Get() {  // loads the record at its first use; throws if it is missing or broken
         std::shared_ptr<const engine::Record>& record = engine::Singles::Now().Of<Holder>().record;
         if (!record)
             record = LoadSingleRecord(typeid(T));

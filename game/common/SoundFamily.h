@@ -12,8 +12,8 @@ class SoundClip;
 
 namespace game {
 
-// Sounds whose names end in a number belong together: "sword_1", "sword_2". Who plays one of them gets any, never the
-// same twice running.
+// A group of sounds whose names only differ in the number at the end: "sword_1", "sword_2". Playing one of them plays a
+// random one, but never the same twice in a row.
 class SoundFamily {
 public:
     using Clip = engine::Asset<engine::SoundClip>;

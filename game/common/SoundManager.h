@@ -17,7 +17,7 @@ class SoundSource;
 
 namespace game {
 
-// Plays the music and the sounds of the whole run, as far as the player has them switched on.
+// Plays the music and sounds of the whole game, if the player has switched them on.
 class SoundManager : public MonoSingleton<SoundManager> {
 public:
     using AudioClip = std::shared_ptr<const engine::SoundClip>;
@@ -25,22 +25,23 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    // Before there is a manager none of these is heard.
-    static void PlaySound(const AudioClip& audioClip);  // over whatever is heard
-    // By its name, or that of its family: "coin" is any of "coin_1" to "coin_3". Many at once are heard as one.
+    // These are silent until a manager exists.
+    static void PlaySound(const AudioClip& audioClip);  // plays it in addition to other sounds
+    // Plays a sound by its name or the name of its family: "coin" plays any of "coin_1" to "coin_3". Calls that follow
+    // each other at once play only one sound.
     static void Play(std::string_view name);
     static void PlayMusic(const AudioClip& audioClip, bool isLoop, bool isMenu);
     static void PlayMusic(const engine::Ref<engine::SoundSource>& audioSource, const AudioClip& audioClip, bool isLoop);
-    void Stop();  // all music and sounds
+    void Stop();  // stops all music and sounds
 
     void ToHalfLoud();  // while a dialog covers the screen
     void ToNormal();
     void ToOff();
 
     bool MusicEnabled() const { return musicEnabled; }
-    bool SoundEnabled() const { return soundEnabled; }  // map objects ask before they play sounds of their own
+    bool SoundEnabled() const { return soundEnabled; }  // map objects check it before they play sounds of their own
     void IsEnableSound(bool isEnable);
-    // The call starts the menu's music again, where none is playing.
+    // onEnableMusic starts the menu's music again if none is playing.
     void IsEnableMusic(bool isEnable, const std::function<void()>& onEnableMusic = {});
     void UpdateEnabled(bool musicEnabled, bool sfxEnabled, const std::function<void()>& onEnableMusic = {});
 
@@ -52,7 +53,7 @@ private:
     Named& Find(std::string_view name);
 
     std::map<std::string, Named, std::less<>> named;
-    engine::Random dice;  // its own: sounds never change a battle
+    engine::Random dice;  // separate random numbers, so that sounds don't influence battles
 
     engine::Ref<engine::SoundSource> musicSource, musicSourceMenu, soundSource;
     bool musicEnabled = false, soundEnabled = false;

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-// The clips of units. Most names go on with a direction: run_2.
+// The names of animations. Most are followed by a direction: run_2.
 namespace game::SpineAnimNames {
 
 constexpr std::string_view Idle = "idle_";
@@ -18,6 +18,6 @@ constexpr std::string_view AttackStart = "attack_start";
 constexpr std::string_view AttackEnd = "attack_end";
 constexpr std::string_view AttackIdle = "attack_idle";
 
-bool GetLoop(std::string_view name);  // by the whole name above
+bool GetLoop(std::string_view name);  // whether an animation repeats; needs one of the names above
 
 }  // namespace game::SpineAnimNames

@@ -6,7 +6,7 @@ class CanvasShape;
 
 namespace game {
 
-// Fit a skeleton into its rectangle, as it stands at this moment.
+// Scale a skeleton so that its current pose fits into its rectangle.
 void ScaleByWidthUI(engine::CanvasShape& graphic);
 void ScaleByHeightUI(engine::CanvasShape& graphic);
 

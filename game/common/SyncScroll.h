@@ -11,7 +11,7 @@ class ScrollView;
 
 namespace game {
 
-// Scroll views with the same id move together: the one that was touched last leads.
+// Scroll views with the same id move together. The one that was touched last moves the others.
 class SyncScroll : public engine::Component, public engine::DragHandler {
 public:
     void Describe(engine::Archive& archive) override;
@@ -26,7 +26,7 @@ private:
 
     int id = 0;
     engine::Ref<engine::ScrollView> scroll;
-    bool isLockScrollOther = false;  // another one leads: what moves this one is only an echo
+    bool isLockScrollOther = false;  // true while another view leads: changes of this one aren't passed on
 };
 
 }  // namespace game

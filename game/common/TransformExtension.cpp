@@ -8,7 +8,7 @@
 namespace game {
 
 void ForEach(const engine::Object& transform, const TransElem& forElem, const std::function<void()>& end) {
-    const std::vector<engine::Object*> children = transform.Children();  // some may go meanwhile
+    const std::vector<engine::Object*> children = transform.Children();  // a copy, because forElem may remove children
     if (forElem)
         for (engine::Object* child : children)
             forElem(*child);

@@ -10,8 +10,9 @@ namespace game {
 
 using TransElem = std::function<void(engine::Object&)>;
 void ForEach(const engine::Object& transform, const TransElem& forElem, const std::function<void()>& end = {});
-void FlipTr(engine::Object& tr);  // mirrors it, or back
+void FlipTr(engine::Object& tr);  // mirrors the object, or undoes it
 bool ChildEmptyOrAllInactive(const engine::Object& trans);
-void ClearAllChildren(engine::Object& trans, bool isDestroyImmediate = false);  // else they go with this frame
+// isDestroyImmediate: at once instead of at the end of the frame.
+void ClearAllChildren(engine::Object& trans, bool isDestroyImmediate = false);
 
 }  // namespace game

@@ -6,11 +6,11 @@
 
 namespace game {
 
-// Sorts objects into layers when it wakes: what is drawn over what then no longer depends on where they stood.
+// Moves objects into layers when it is created, so that the drawing order no longer depends on their original parents.
 class UILayerContainer : public engine::Component {
 public:
     struct Layer {
-        int id = 0;  // its place among the container's children
+        int id = 0;  // the layer's index among the container's children
         std::vector<engine::Ref<engine::Object>> objects;
 
         void Describe(engine::Archive& archive);

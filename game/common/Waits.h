@@ -4,13 +4,13 @@
 
 #include "engine/core/Task.h"
 
-// Waits for conditions that are asked once a frame, the first time at once.
+// Functions that wait for a condition. The condition is checked at once and then every frame.
 namespace game {
 
-// These have an end, and give true when the time ran out: if (co_await WaitUntilOrTimeLeft(...)) ...
+// These have a time limit and return true if it was reached: if (co_await WaitUntilOrTimeLeft(...)) ...
 engine::Task<bool> WaitUntilOrTimeLeft(std::function<bool()> predicate, float time);  // game time
 
-// The time passes at its usual pace whatever the speed, but not while the game is paused.
+// The time limit ignores the game's speed, but stops while the game is paused.
 engine::Task<bool> WaitWhileOrTimeLeft(std::function<bool()> predicate, float time);
 
 }  // namespace game
