@@ -28,7 +28,7 @@ void ArenaConfig::Describe(engine::Archive& archive) {
 }
 
 void ArenaConfig::Check() const {
-    constexpr int mostPoints = 1'000'000;  // nobody wins so many in a season
+    constexpr int mostPoints = 1'000'000;  // more than anybody can win in a season
     engine::Faults faults;
     faults.Some("leagues", LeaguesNormal);
     for (std::size_t i = 0; i < LeaguesNormal.size(); ++i) {
@@ -40,9 +40,9 @@ void ArenaConfig::Check() const {
         const std::int64_t least = i > 0 ? std::int64_t{LeaguesNormal[i - 1].Points} + 1 : 0;
         faults.Within(field + ".points", league.Points, least, mostPoints);
     }
-    // The save remembers until when the player waits.
+    // The save contains the end of the waiting time, so a mistake here would last for long.
     faults.Within("win_chest_reset_time", WinChestResetTime, 0, foundation::DateUtils::SecondsInWeek);
-    if (!LeaguesNormal.empty())  // else nobody would begin in the first league
+    if (!LeaguesNormal.empty())  // otherwise no player would begin in the first league
         faults.Within("rating_limit_min", RatingLimitMin, 0, LeaguesNormal.front().Points);
     faults.Throw();
 }

@@ -12,37 +12,38 @@ class Archive;
 
 namespace game {
 
-// One league of the arena.
+// A league of the arena.
 class ArenaProgress : public framework::IPVPArenaLeagueConfiguration {
 public:
     void Describe(engine::Archive& archive);
 
-    int fsmWeightsPresetId = 0;  // how its computer opponents think
+    int fsmWeightsPresetId = 0;  // the id of the FsmWeightsPreset for its computer opponents
     std::int64_t Gold = 0, PerkPoint = 0;
-    int BpExperience = 0;                     // for the battle pass, from one battle
-    std::vector<std::int64_t> IdArenaCastle;  // where it is fought
+    int BpExperience = 0;                     // battle pass points for one battle
+    std::vector<std::int64_t> IdArenaCastle;  // ids of the castles where its battles take place
 
-    // The league's chests, by how they are come by.
+    // The ids of the league's chests, by the way in which players get them.
     std::int64_t ChestWave = 0, WoodChest = 0, SilverChest = 0, GoldChest = 0;
     std::int64_t AdsChest = 0, FreeChest = 0, SubscribeChest = 0, RealChest = 0;
 };
 
-// "arena_defaults.json": the rules of the arena. League n is the entry n - 1.
+// The rules of the arena, from "arena_defaults.json". League n is entry n - 1.
 class ArenaConfig : public framework::IPVPArenaConfiguration {
 public:
     void Describe(engine::Archive& archive);
-    void Check() const;  // throws when there is nowhere to fight
+    void Check() const;  // throws if no battle could be fought
 
     std::vector<const framework::IPVPArenaLeagueConfiguration*> Leagues() const override;
     int LeagueCount() const override { return static_cast<int>(LeaguesNormal.size()); }
     const ArenaProgress* GetLeague(int league) const override;
 
     std::vector<ArenaProgress> LeaguesNormal, TutorialLeagues;
-    std::optional<int> VictoriesToGetFirstReward;  // instead, until the first chest
+    // Replaces VictoriesToGetReward until the player has had the first chest.
+    std::optional<int> VictoriesToGetFirstReward;
     int BattleHistoryLimit = 0;
     int QuickMatchRatingRange = 0;
     int QuickMatchSearchTime = 0;  // seconds
-    int RatingLimitMin = 0;        // nobody's rating falls below it
+    int RatingLimitMin = 0;        // the lowest rating that a player can have
 };
 
 }  // namespace game

@@ -43,7 +43,7 @@ void ArenaManager::Initialize() {
         return;
     auto rules = std::make_shared<ArenaConfig>(*P::Get().arenaConfig);
     if (Saves::Get().GetInt(chestsTaken) == 0 && rules->VictoriesToGetFirstReward)
-        rules->VictoriesToGetReward = rules->VictoriesToGetFirstReward;  // the first one comes sooner
+        rules->VictoriesToGetReward = rules->VictoriesToGetFirstReward;  // the first chest needs fewer victories
     arena->InjectConfigurations(rules, MainGameData::Get().arenaViewConfiguration);
     arena->RegisterAdapter(*this);
     const auto annul = [](const char* why) {
@@ -128,7 +128,7 @@ void ArenaManager::StartBattle() {
         return;
     SceneLoader::Get().LoadSceneAdditive(searchScene);
     if (framework::ScreensController* screens = Screens())
-        screens->CloseFragments();  // he may have looked at past battles, or at somebody
+        screens->CloseFragments();  // the player may have opened the battle history or a profile
 }
 
 void ArenaManager::CollectReward(foundation::Block<> onSuccess, foundation::FailBlock) {

@@ -12,24 +12,26 @@ class ArenaProgress;
 class MetaCastle;
 class PlayerData;
 
-// The game's side of the arena: who meets whom where, and what it does to their ratings.
+// The game's part of the arena: it chooses opponents and castles, and calculates ratings.
 class ArenaManager : public Singleton<ArenaManager>, public framework::IPVPArenaGameAdapter {
 public:
-    void Initialize();  // once the game's configuration and its save are loaded
+    void Initialize();  // call it when the configuration and the save are loaded
 
-    static const ArenaProgress& GetCurrentArena();  // the highest that he has reached
+    static const ArenaProgress& GetCurrentArena();  // the highest league that the player has reached
 
-    // What a battle makes of a rating. Who beats a stronger one wins more, and loses more to him.
+    // Returns the player's rating after a battle. A victory over a stronger player brings more; a defeat by one costs
+    // more.
     static int CalculateRating(bool isWin, int playerRating, int enemyRating);
-    static int CreateRatingAIPlayer(int playerRating);  // of a computer that is about as good
+    static int CreateRatingAIPlayer(int playerRating);  // a rating for a computer opponent that is about as strong
 
-    // The castle of a battle in that league. The first is the newest: it comes first, then those not seen for long.
+    // Chooses a castle for a battle in this league. The first in the list is the newest and is chosen first. After
+    // that, castles that weren't played for a while are more likely.
     static const MetaCastle& GetArenaCastleConfigByWeights(const ArenaProgress& league = GetCurrentArena());
     static const MetaCastle& GetRandomArenaCastleConfig(const ArenaProgress& league = GetCurrentArena());
-    static const MetaCastle& FindCastleConfigById(std::int64_t idMap);  // throws when the arena has no such castle
+    static const MetaCastle& FindCastleConfigById(std::int64_t idMap);  // throws if the arena has no such castle
 
-    void StartBattle() override;  // looks for an opponent
-    static bool IsSearching();    // meanwhile nothing else is seen
+    void StartBattle() override;  // starts the search for an opponent
+    static bool IsSearching();    // true while the search screen is shown, which covers everything else
     void CollectReward(foundation::Block<> onSuccess, foundation::FailBlock onFail) override;
     void OpenBattleHistoryScreen() override;
 

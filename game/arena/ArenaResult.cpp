@@ -55,7 +55,8 @@ BattleData DataOf(const PlayerData& player, const PlayerData& enemy) {
     return battle;
 }
 
-// As the services count it.
+// True if the player has beaten this opponent so often today that further victories don't count. The services use the
+// same rule.
 bool HasBeatenOften(const std::string& enemyId) {
     constexpr std::int64_t day = 24 * 3600;
     const std::int64_t today = framework::TimeModule::ActualTime() / day;
@@ -79,13 +80,13 @@ void ArenaResult::Begin(const BattleSettings& settings, BattleRecord& battle) {
     Saves& saves = Saves::Get();
     if (battle.isForCups)
         saves.PutInt("last_enemy_rating", battle.shown.enemyRating);
-    if (saves.GetBoolean(goingKey) != battle.isForCups) {  // another device may have begun one
+    if (saves.GetBoolean(goingKey) != battle.isForCups) {  // another device may have changed it
         saves.PutBoolean(goingKey, battle.isForCups);
         framework::ByItself([&] { saves.Save(); });
     }
 }
 
-// Counted from how the player stood before the battle: whoever knows of it already counts it once all the same.
+// The report contains the rating before the battle, so that services that already know the result don't count it twice.
 framework::PVPArenaReport ArenaResult::ReportOf(const BattleRecord& battle) {
     const int before = battle.shown.playerRating;
     const bool isWin = battle.state == GameOverState::Win;

@@ -10,21 +10,25 @@ namespace game {
 class BattleRecord;
 class BattleSettings;
 
-// What the last battle in the arena has done to the ratings of both players.
+// How the last arena battle has changed the ratings of both players.
 class ArenaResult : public Singleton<ArenaResult> {
 public:
-    static constexpr const char* goingKey = "battle_going";  // in the save: a battle for cups has begun
+    // Key in the save: true while the last battle that has begun is one for cups.
+    static constexpr const char* goingKey = "battle_going";
 
-    static void Begin(const BattleSettings& settings, BattleRecord& battle);  // notes who fights, and for what
+    // Writes the players and the stakes into the record.
+    static void Begin(const BattleSettings& settings, BattleRecord& battle);
     static framework::PVPArenaReport ReportOf(const BattleRecord& battle);
-    void Annul(const std::string& battle, const char* why);  // it brings no cups after all; why: a text
+    // The battle doesn't count for the rating after all; why: the key of a text.
+    void Annul(const std::string& battle, const char* why);
 
-    void Book(const BattleRecord& battle);  // tells the services, and remembers the battle
-    void ApplyTo(const BattleSettings& settings, const BattleRecord& battle) const;  // for the result's screen
+    void Book(const BattleRecord& battle);  // reports the battle to the services and adds it to the history
+    // Sets the new ratings, for the screen with the result.
+    void ApplyTo(const BattleSettings& settings, const BattleRecord& battle) const;
 
-    engine::Event<> onAnnulled;  // the last battle, after its result was shown
+    engine::Event<> onAnnulled;  // raised if the last battle is annulled after its result was shown
     int ratingPlayerDelta = 0, ratingEnemyDelta = 0;
-    bool isHandedOver = false;  // the same one has left again and again: that earns neither gold nor chests
+    bool isHandedOver = false;  // the same opponent has left too often: such a victory brings neither gold nor chests
 };
 
 }  // namespace game

@@ -15,7 +15,7 @@
 
 namespace game {
 
-// The file stays when somebody else's castle comes to this device.
+// The file may belong to another castle that was on this device before. Its battles are then dropped.
 BattleHistoryManager::BattleHistoryManager() {
     LoadHistory();
     const auto* save = framework::QNGC::Feature<framework::SaveFeature>();

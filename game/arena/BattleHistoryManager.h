@@ -7,16 +7,17 @@
 
 namespace game {
 
-// Keeps the last battles in the arena, in a file beside the save.
+// Keeps the last arena battles in a file beside the save.
 class BattleHistoryManager : public Singleton<BattleHistoryManager> {
 public:
     static constexpr const char* FileName = "battlehistory.json";
 
-    BattleHistoryManager();  // with what earlier runs have left
+    BattleHistoryManager();  // loads the saved history
 
     const BattleHistory& GetHistory() const { return history; }
-    void AddNewBattle(BattleData battle);              // and saves
-    const BattleData* Annul(const std::string& name);  // it has changed no rating after all; none: nor had it before
+    void AddNewBattle(BattleData battle);  // also saves the history
+    // Removes the battle's effect on the rating; returns null if it had none.
+    const BattleData* Annul(const std::string& name);
 
 private:
     void LoadHistory();

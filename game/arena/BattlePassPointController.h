@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Points that were earned between two seasons, for the next pass.
+// Points that the player has earned between two seasons. They are added to the next battle pass.
 class BattlePassPointController : public CurrencyController<BattlePassPointController, SavedCurrency> {
 public:
     BattlePassPointController() : CurrencyController("battle_pass_point") {}

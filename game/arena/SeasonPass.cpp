@@ -46,7 +46,7 @@ static void LogRunning() {
                 "Initialize BattlePass, current bp count " + std::to_string(count) + ": " + ids);
 }
 
-// What nobody has fetched in time. He hears why his points are gone, and where the rewards come from.
+// Gives the player all rewards of ended passes that weren't collected. An alert explains that the season is over.
 static void End(const framework::BattlePassInstance* last) {
     const bool hasCome = last && (last->Level() > 1 || last->Points() > 0);
     auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
@@ -64,7 +64,8 @@ static void BeginNextNow() {
         const framework::BattlePassInstance* pass = Passes()->GetBattlePassInstance(item->Id);
         return pass ? pass->GetSecondsToEnd() : std::numeric_limits<std::int64_t>::min();
     };
-    // Of those that are sold here: other services may have other passes. If none has run yet, the first one is next.
+    // Only considers passes that are sold here, because other services may have others. If none has run yet, the first
+    // one is next.
     const auto last = std::ranges::max_element(all | std::views::reverse, {}, endOf);
     const auto next = last.base() == all.end() ? all.begin() : last.base();
     const int id = (*next)->Id;
@@ -77,7 +78,7 @@ static void BeginNextNow() {
         Saves::Get().PutInt(paidAhead, paid - 1);
         pass->SetPurchased();
     }
-    Saves::Get().PutInt("last_triggered_bp_id", id);  // version 1.1.0 goes on from there
+    Saves::Get().PutInt("last_triggered_bp_id", id);  // version 1.1.0 reads this value
     if (const std::int64_t held = BattlePassPointController::Get().DirectValue().ToLong(); held > 0) {
         BattlePassPointController::Get().Decrement(held, true);
         pass->AddPoints(held);
@@ -89,9 +90,10 @@ static void BeginNext() {
         framework::ByItself(BeginNextNow);
 }
 
-// A date that was ahead has ended a pass too soon. Its golden line was paid for, and opens the next one.
+// If the clock was wrong and far ahead, a paid pass may have ended too early. The player then gets the paid rewards of
+// the current pass.
 static void OpenPaidLine() {
-    constexpr std::int64_t slowAnswer = 60;  // seconds; a server that hesitates is no wrong date
+    constexpr std::int64_t slowAnswer = 60;  // seconds; smaller corrections of the clock come from slow answers
     framework::BattlePassInstance* pass = Running();
     const std::int64_t leap = pass ? framework::TimeModule::Instance().TakeLeap() : 0;
     if (leap < slowAnswer)
@@ -103,7 +105,8 @@ static void OpenPaidLine() {
     });
 }
 
-// What the last one still had is given in the castle, not in a battle.
+// Only starts the next pass while the player is in the castle, because the last one's rewards shouldn't appear in a
+// battle.
 static engine::Task<> GoOn() {
     constexpr float each = 10;  // seconds
     for (;; co_await engine::RealSeconds(each))

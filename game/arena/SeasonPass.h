@@ -15,7 +15,8 @@ namespace game {
 class ModelSpawnMapObject;
 }
 
-// The season's pass: which one runs, and what it gives. A game without passes has none.
+// The season's battle pass: which one is running and what it gives. If the game has no battle passes, these functions
+// do nothing.
 namespace game::SeasonPass {
 
 enum class BattleRewardType {
@@ -30,14 +31,15 @@ enum class BattleRewardType {
     UnitLegend
 };
 
-void Begin();                         // one after the other, so that there is always one, also while the game runs
-void OpenNext();                      // the season that begins next has its pass paid
-bool AddPoints(std::int64_t points);  // between two seasons they wait for the next one; false: there are no passes
+void Begin();     // keeps a battle pass running at all times: starts the next one whenever a season has ended
+void OpenNext();  // unlocks the paid rewards of the next season's pass
+// Between two seasons the points are kept for the next pass; returns false if there are no passes.
+bool AddPoints(std::int64_t points);
 framework::BattlePassInstance* Running();
-std::vector<Reward> RewardsOf(const framework::BattlePassRewardInfo& info);  // none for an unknown type
-const ModelSpawnMapObject* CardOf(int rewardType, int unitId);               // none: it gives no cards
+std::vector<Reward> RewardsOf(const framework::BattlePassRewardInfo& info);  // empty if the type is unknown
+const ModelSpawnMapObject* CardOf(int rewardType, int unitId);               // null if the reward isn't a card
 
-const framework::ZELKShopItem* ProductOf(int passId);  // none: it cannot be bought
+const framework::ZELKShopItem* ProductOf(int passId);  // null if the pass can't be bought
 void Buy(int passId, foundation::Block<> onSuccess, foundation::FailBlock onFail);
 
 }  // namespace game::SeasonPass
