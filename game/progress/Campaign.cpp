@@ -70,10 +70,11 @@ void Campaign::Fight(int idCastle) {
     if (castle == castles.end())
         return;
     BattleManager::Get().StartBattle(BattleSettings::OfCampaign(castle - castles.begin()));
-    SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);  // those who do not think
+    SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);  // controls the enemies that have no state graph
 }
 
-// The clock may begin anew after its part of the save was damaged: nobody waits longer than after any victory.
+// If the clock was reset, the saved time may be far in the future. Nobody has to wait longer than after a normal
+// victory.
 std::int64_t Campaign::OpensAt() {
     const CastlesConfig& config = *P::Get().castlesConfig;
     std::int64_t longest = 0;

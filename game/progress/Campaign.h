@@ -8,33 +8,36 @@
 
 namespace game {
 
-// How far the player has come on the map of castles, and when his army can set out again.
+// The player's progress on the campaign map, and the time when the army can fight again.
 class Campaign : public Singleton<Campaign> {
 public:
-    static const CastleGraphData& Map();  // where its castles lie, and where ways lead
+    static const CastleGraphData& Map();  // the positions of the castles and the connections between them
 
-    static bool IsOpen();  // its map, to those who have reached the highest league, or bought it
+    // True if the player can open the map: after reaching the highest league or buying the campaign.
+    static bool IsOpen();
     static bool IsComplete(int idCastle);
     static void Pass(int idCastle);
-    static bool IsAvailable(int idCastle);  // the way begins there, or a castle that leads to it is passed
-    static bool IsLast(int idCastle);       // no way leads on
-    static bool IsOver();                   // there is no castle left to set out for
-    static void Fight(int idCastle);        // nothing for an unknown one
+    // True for the first castle, and if a castle that leads to this one is conquered.
+    static bool IsAvailable(int idCastle);
+    static bool IsLast(int idCastle);  // true if the castle leads to no other
+    static bool IsOver();              // true if there is no castle left to attack
+    static void Fight(int idCastle);   // starts the battle; does nothing if the castle is unknown
 
-    // What a castle brings, once each: the victory gives it, else a button on the map.
+    // The rewards of a castle. The player gets each of them once, either with the victory or with a button on the map.
     enum class Prize { Gold, Crystals, Cards, Chest };
     static bool HasTaken(int idCastle, Prize prize);
     static void SetTaken(int idCastle, Prize prize);
 
-    // After a victory the army rests, by TimeModule::TotalTime.
+    // The army rests after a victory. Times are those of TimeModule::TotalTime.
     static std::int64_t OpensAt();
     static bool IsResting();
 
     void EndFight(int idCastle, bool isWin);
-    static std::optional<int> Victory();  // that the map has not celebrated yet, be it of an earlier start
+    // A victory that the map hasn't celebrated yet, even if it is from an earlier run of the game.
+    static std::optional<int> Victory();
     static void HasCelebrated();
-    bool IsLastPVE = false;       // he comes from there: the menu shows him the map again
-    std::optional<int> location;  // that the map showed last
+    bool IsLastPVE = false;       // the last battle was in the campaign, so the menu shows the map again
+    std::optional<int> location;  // the location that the map showed last
 };
 
 }  // namespace game

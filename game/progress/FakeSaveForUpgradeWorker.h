@@ -8,12 +8,12 @@
 
 namespace game {
 
-// Another player's upgrade levels, as they travel: "a:1;b:2". What is no such pair is left out.
+// The upgrade levels of another player, in the form in which devices send them: "a:1;b:2". Invalid pairs are ignored.
 class FakeSaveForUpgradeWorker : public IntSaves {
 public:
     explicit FakeSaveForUpgradeWorker(std::string_view text = {});
 
-    int GetInt(const std::string& key, int otherwise = 0) const override;  // 0 for a key that is not there
+    int GetInt(const std::string& key, int otherwise = 0) const override;  // 0 if the key is missing
     void PutInt(const std::string& key, int value) override { upgradesInt[key] = value; }
 
     std::string GetStringValues() const;

@@ -7,28 +7,33 @@
 
 namespace game {
 
-// Is this player still being taught? Battles and menus ask here; the lessons themselves stand above them.
+// Tells whether the player is still in the tutorial. Battles and menus ask this class; the lessons themselves are in a
+// higher library.
 class Lessons : public Singleton<Lessons> {
 public:
-    bool areOn = false;       // the game switches them on. Without them a new player is left alone, as tests want it
-    bool areSkipped = false;  // a new player knows the game already, and finds his castle as who skips them leaves it
-    bool isPlaying = false;   // one is taught at this moment
-    bool hasBattleFailed = false;  // the last one could not even be set up
-    bool ForceDoWhatCant = false;  // although he is: the lesson itself leads him there
+    bool areOn = false;       // whether there are lessons at all; the game sets it, and tests usually don't
+    bool areSkipped = false;  // new players skip the tutorial, with the same castle as if they had used the skip button
+    bool isPlaying = false;   // a lesson is running now
+    bool hasBattleFailed = false;  // the last battle couldn't even be prepared
+    // Allows actions that are normally locked during the tutorial, because the lesson asks for them.
+    bool ForceDoWhatCant = false;
 
-    static constexpr const char* learned = "is_tutorial_complete";  // in his save
-    static bool AreLearned();  // he has been through all of them, whether they are on now or not
+    static constexpr const char* learned = "is_tutorial_complete";  // key in the save
+    // True if the player has finished or skipped the tutorial, even if lessons are switched off now.
+    static bool AreLearned();
     static void SetLearned();
 
     bool AreOver() const;
-    bool BeginWithBattle() const;  // he has not won one yet: the menu would only keep him from it
+    // True if the player hasn't won a battle yet: the game then begins with a battle instead of the menu.
+    bool BeginWithBattle() const;
 
-    // For what a player can do in his castle once he knows the game. Until then he is told so.
+    // Calls onAvailable if the tutorial is over. Otherwise it calls onFail and tells the player to finish the tutorial
+    // first.
     void DoWhenTutorAvailable(const std::function<void()>& onAvailable, const std::function<void()>& onFail = {}) const;
 
-    engine::Event<> onSkip;  // before he sees the menu
-    engine::Event<> onMenu;  // it is open: now a lesson may begin
-    engine::Event<> onEnd;   // of all of them, learned or skipped
+    engine::Event<> onSkip;  // skips the tutorial before the menu is shown
+    engine::Event<> onMenu;  // raised when the menu is open and a lesson can begin
+    engine::Event<> onEnd;   // raised when the tutorial is finished or skipped
 };
 
 }  // namespace game

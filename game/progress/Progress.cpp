@@ -14,7 +14,7 @@ namespace {
 
 constexpr const char* lessonsWon = "tutorial_arena_number";
 
-int NumberOf(const BattleDefinition& lesson) {  // from 1 on; 0: there is none like it any more
+int NumberOf(const BattleDefinition& lesson) {  // the first is 1; 0 if this battle no longer exists
     const std::vector<MetaCastle>& lessons = P::Get().castlesConfig->Tutorials;
     const auto found = std::ranges::find(lessons, lesson.CastleConfig.Id, &MetaCastle::Id);
     return found == lessons.end() ? 0 : static_cast<int>(found - lessons.begin()) + 1;
@@ -26,7 +26,7 @@ void Win(const BattleDefinition& battle) {
     Saves& saves = Saves::Get();
     if (battle.GameMode == GameMode::Tutorial) {
         saves.PutInt(lessonsWon, std::max(saves.GetInt(lessonsWon), NumberOf(battle)));
-        if (!Lessons::Get().areOn && saves.HasAllLessons())  // else there is one more to come in the castle
+        if (!Lessons::Get().areOn && saves.HasAllLessons())  // otherwise one more lesson follows in the castle
             Lessons::SetLearned();
     } else if (battle.GameMode == GameMode::Map)
         Campaign::Pass(static_cast<int>(battle.CastleConfig.Id));

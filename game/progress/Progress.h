@@ -7,11 +7,12 @@ class BattleDefinition;
 class BattleSettings;
 }  // namespace game
 
-// How far the player has come: first the lessons, then the campaign.
+// The player's progress: first the tutorial, then the campaign.
 namespace game::Progress {
 
 void Win(const BattleDefinition& battle);
-bool CanWin(const BattleDefinition& battle);   // false: another lesson is next, or the castle has fallen already
-std::shared_ptr<BattleSettings> NextLesson();  // none: he knows all
+// False if another tutorial battle is next, or if the castle is already conquered.
+bool CanWin(const BattleDefinition& battle);
+std::shared_ptr<BattleSettings> NextLesson();  // the next tutorial battle; null if all are won
 
 }  // namespace game::Progress

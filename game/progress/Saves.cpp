@@ -36,7 +36,7 @@ namespace {
 constexpr const char* versionKey = "app_version";
 constexpr char separator = ':';
 
-// "1.0.473": two to four numbers; those that are not there count as lower than 0.
+// Reads a version such as "1.0.473" with two to four numbers. Missing numbers count as lower than 0.
 std::optional<std::array<int, 4>> ParseVersion(std::string_view text) {
     std::array<int, 4> version{-1, -1, -1, -1};
     for (std::size_t i = 0; i < version.size(); ++i) {
@@ -91,8 +91,8 @@ void Saves::OldVersionSupport(const std::string& appVersion) {
         PutBoolean(hasFirstQuests, true);
 }
 
-// Somebody who has hardly begun starts over with a new version. Never one who has paid for anything, or whom others
-// know by his name.
+// True if the player has hardly begun; such a save starts over with a new version of the game. Never true for players
+// who have paid for anything or have a registered name.
 bool Saves::IsWorthNothing() const {
     const auto* server = framework::QNGC::Feature<framework::GameServerFeature>();
     if (GetBoolean(hasPaid) || GetBoolean(Lessons::learned) || HasAllLessons() || GetBoolean("pass_cas_0") ||
@@ -115,7 +115,7 @@ bool Saves::HasAllLessons() const {
     return castles && !castles->Tutorials.empty() && GetInt("tutorial_arena_number") >= std::ssize(castles->Tutorials);
 }
 
-// Numbers keep so far from the ends of their types that a damaged one can still be reckoned with.
+// Limits values to half of their type's range, so that calculations with a damaged value don't overflow.
 int Saves::GetInt(const std::string& key, int otherwise) const {
     constexpr int most = std::numeric_limits<int>::max() / 2;
     return HasKey(key) ? std::clamp(JsonView(*root)[key].Int(otherwise), -most, most) : otherwise;

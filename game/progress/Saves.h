@@ -15,31 +15,31 @@
 
 namespace game {
 
-// All that the game itself remembers of a player, each value under a short key. It travels with his save.
+// Everything that the game saves about a player, each value under a short key. It is part of the player's save.
 class Saves : public Singleton<Saves>, public IBaseSaves, public framework::ISaveable {
 public:
-    static constexpr const char* MainKey = "super_rts";  // its place in the save
-    static constexpr const char* hasPaid = "has_paid";   // real money, on any of his devices
-    // Release 1.0 has saved the quests. True until they are brought up to date.
+    static constexpr const char* MainKey = "super_rts";  // the key of this part in the player's save
+    static constexpr const char* hasPaid = "has_paid";   // true if the player has ever paid real money, on any device
+    // True if version 1.0 has saved the quests and they weren't converted yet.
     static constexpr const char* hasFirstQuests = "has_first_quests";
 
     Saves();
     ~Saves() override;
 
-    void Init();  // takes what earlier runs have left; before anybody reads. Without the framework it begins empty
+    void Init();  // loads the saved values; call it before anything is read. Without the framework it begins empty
 
-    // `otherwise` for a key that is not there. What was saved as another type is converted as far as it goes.
+    // Returns `otherwise` if the key is missing. A value that was saved with another type is converted if possible.
     int GetInt(const std::string& key, int otherwise = 0) const override;
     std::int64_t GetLong(const std::string& key, std::int64_t otherwise = 0) const override;
     std::uint64_t GetULong(const std::string& key, std::uint64_t otherwise = 0) const override;
     float GetFloat(const std::string& key, float otherwise = 0) const override;
     bool GetBoolean(const std::string& key, bool otherwise = false) const override;
     std::string GetString(const std::string& key, const std::string& otherwise = {}) const override;
-    const engine::Json* GetObject(const std::string& key) const override;  // none when absent
-    std::vector<int> GetArray(const std::string& key) const;               // "3:7"; empty when absent
+    const engine::Json* GetObject(const std::string& key) const override;  // null if the key is missing
+    std::vector<int> GetArray(const std::string& key) const;  // saved as "3:7"; empty if the key is missing
     bool HasKey(const std::string& key) const override;
 
-    // These change memory only, until somebody saves.
+    // These only change the values in memory. Call Save to write them.
     void PutInt(const std::string& key, int value) override { PutLong(key, value); }
     void PutLong(const std::string& key, std::int64_t value) override;
     void PutULong(const std::string& key, std::uint64_t value) override;
@@ -49,20 +49,20 @@ public:
     void PutObject(const std::string& key, const engine::Json& value) override;
     void PutArray(const std::string& key, const std::vector<int>& items);
 
-    bool HasAllLessons() const;  // the player has won every tutorial battle
+    bool HasAllLessons() const;  // true if the player has won every tutorial battle
 
     void Save() override { onSave.Raise(); }
-    engine::Event<> onSave;  // who keeps the player's save writes it now
+    engine::Event<> onSave;  // tells the owner of the player's save to write it now
 
     std::string SaveKey() const override { return MainKey; }
     engine::Json ToSaveData() override;
     engine::Json ToSaveDataForServices() override;
     void Complete(engine::Json& data) const override;
 
-    // Whole files beside the save, for what is long and can be lost.
+    // Separate files beside the save, for long data that isn't essential.
     static void Save(const engine::Json& content, std::string_view fileName);
-    static std::optional<engine::Json> Load(std::string_view fileName);  // none when it is missing or damaged
-    static void SetAside(std::string_view fileName);                     // a damaged one, for who can still repair it
+    static std::optional<engine::Json> Load(std::string_view fileName);  // empty if the file is missing or damaged
+    static void SetAside(std::string_view fileName);  // renames a damaged file, so that it can still be repaired
 
 private:
     void OldVersionSupport(const std::string& appVersion);

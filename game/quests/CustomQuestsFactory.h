@@ -6,14 +6,14 @@
 
 namespace game {
 
-// The game's own quests: a story, and packs of a day, a week and a month.
+// Creates the game's quests: a story, and daily, weekly and monthly quests.
 class CustomQuestsFactory : public framework::IQuestsFactory {
 public:
     framework::QuestPtr CreateQuest(const framework::QuestConfig& config) const override;
     std::shared_ptr<framework::BaseQuestBlock> CreateBlock(const framework::QuestBlockConfig& config) const override;
 };
 
-// Reads quests that are written as JSON. The game's own are records, so it does not offer this.
+// Reads quests from JSON. The game doesn't use it, because its own quests are records.
 class QuestsConfigsFactory : public framework::DefaultQuestsConfigsFactory {
 public:
     static constexpr const char *TypeKey = "type", *GoldKey = "gold", *ArenaWinKey = "arena", *WaveKey = "wave";

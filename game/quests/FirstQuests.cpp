@@ -17,7 +17,7 @@ namespace game::FirstQuests {
 
 using engine::Json;
 
-// The month's ninth quest asked for creeps. Since then another one has its id.
+// In version 1.0 "month_9" was the quest to kill creeps. Another quest has that id now.
 static std::string IdOf(const std::string& savedId) { return savedId == "month_9" ? "month_creeps" : savedId; }
 
 static Json* Member(Json* of, const std::string& name) {

@@ -4,8 +4,8 @@
 
 namespace game::FirstQuests {
 
-// Release 1.0 had quests with other rewards, and saved no numbers with them. Notes them in such a save: whoever has
-// finished one is paid as he was promised.
+// Version 1.0 had other rewards for quests and didn't save them. This adds them to a save of that version, so that
+// players get the rewards that they were promised.
 void NoteIn(engine::Json& blocks);
 
 }  // namespace game::FirstQuests

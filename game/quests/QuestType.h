@@ -9,8 +9,8 @@
 
 namespace game {
 
-// What counts for quests. Quests name it, and the numbers are those of saved progress, so a new one comes last. It has
-// a row in questRules below.
+// The things that quests can count. Quests refer to them by name. Saves contain their numbers, so add new types at the
+// end. Each type also needs a row in questRules below.
 enum class QuestType {
     getLeague,
     playBattleCounter,
@@ -46,24 +46,26 @@ enum class QuestType {
 
 struct QuestRule {
     enum class Counts {
-        Deeds,     // one more by each QuestsManager::AddProgress(type)
-        Amount,    // AddProgress(type, {amount})
-        OfTarget,  // AddProgress(type, {target}) or (type, {target, amount}): for quests with this targetId alone
-        Kinds,     // AddProgress(type, {id}): each id once
-        ByItself,  // QuestsUpdateService listens to whoever knows it
+        Deeds,     // each QuestsManager::AddProgress(type) adds one
+        Amount,    // AddProgress(type, {amount}) adds the amount
+        OfTarget,  // AddProgress(type, {target}) or (type, {target, amount}): only counts for quests with this targetId
+        Kinds,     // AddProgress(type, {id}): each id counts once
+        ByItself,  // QuestsUpdateService notices it without AddProgress
         Nothing
     };
-    enum class Place { Fight, Menu, Chests, Cards, GoldMine, TownHall };  // where the quest's button leads
-    enum class Target { None, Age, Card, League, Upgrade };               // what its targetId is, and its words name
+    enum class Place { Fight, Menu, Chests, Cards, GoldMine, TownHall };  // where the quest's button leads to
+    // What the quest's targetId means; its text names the target.
+    enum class Target { None, Age, Card, League, Upgrade };
 
     QuestType type;
     Counts counts = Counts::Deeds;
     Place place = Place::Fight;
     Target target = Target::None;
-    bool ends = false;  // some day there is no more to be had, so no other quest may wait for it
+    bool ends = false;  // true if it can't be done any more at some point, so no other quest may depend on it
 
     static const QuestRule* Of(QuestType type);
-    static const QuestRule* Of(std::string_view questType);  // as a quest names it; none: there is no such type
+    // By the name that quests use; null if there is no such type.
+    static const QuestRule* Of(std::string_view questType);
 };
 
 inline constexpr auto questRules = [] {
@@ -73,29 +75,29 @@ inline constexpr auto questRules = [] {
     using enum QuestRule::Target;
     constexpr bool ends = true;
     return std::to_array<QuestRule>({
-        // Battles of the arena that were fought to their end, and won ones. The age is that of his castle then; 0 is
-        // the first.
+        // Arena battles that were fought to the end, and won ones. The age is the castle's age at the end of the
+        // battle; the first is 0.
         {playBattleCounter},
         {winBattleCounter},
         {winBattleCastleLevel, OfTarget, Fight, Age, ends},
-        {getLeague, ByItself, Fight, League, ends},  // each in which the player has never been
+        {getLeague, ByItself, Fight, League, ends},  // every league that the player reaches for the first time
 
-        // What he does in a battle.
-        {killEnemy},    // an enemy that his side attacked first and that fell
-        {killNetrals},  // a creep, likewise
+        // Actions in a battle.
+        {killEnemy},    // an enemy that the player's side attacked first and that died
+        {killNetrals},  // the same for neutral creeps
         {summonUnits},
         {summonWorkers},
         {summonUniqueUnits, Kinds},  // units and towers
         {buildCave},
-        {buildWarehouse, Nothing},  // a battle has one, or none at all
-        {getBattleAnyUpgrade},      // those that he buys, and each new age of his castle
+        {buildWarehouse, Nothing},  // not counted, because a battle has at most one
+        {getBattleAnyUpgrade},      // upgrades bought in a battle, and each new age of the castle
         {getBattleUpgradeInfo, OfTarget, Fight, Upgrade},
-        {getBattleIron, Amount},  // gold that comes in there
+        {getBattleIron, Amount},  // gold earned in battles
 
-        // What he has, and makes better.
-        {getGold, Amount, Menu},  // into his purse, from wherever it comes
+        // Possessions and upgrades.
+        {getGold, Amount, Menu},  // gold from any source, except in battles
         {getUnitCard, OfTarget, Menu, Card},
-        {getUpgradeUnit, Deeds, Menu},  // a step of any card
+        {getUpgradeUnit, Deeds, Menu},  // one level of any card
         {getUpgradeMine, Deeds, GoldMine, None, ends},
         {getUpgradeCastleHealth, Deeds, TownHall, None, ends},
         {getUpgradeCastleDamage, Deeds, TownHall, None, ends},
@@ -103,14 +105,14 @@ inline constexpr auto questRules = [] {
         {getUpgradeCaveHealth, Deeds, TownHall, None, ends},
         {getUpgradeWorkerHealth, Deeds, TownHall, None, ends},
 
-        // Chests, and the store.
-        {openAnyChest, Deeds, Chests},          // also those of the next lines
-        {openDailyChest, Deeds, Chests},        // the free one
-        {openAdsChest, Deeds, Chests},          // the one for films
-        {openMenuChests, Deeds, Menu},          // one that was won
-        {openDailyQuestChest, ByItself, Menu},  // which the quests of the day open
+        // Chests and the store.
+        {openAnyChest, Deeds, Chests},          // includes the chests below
+        {openDailyChest, Deeds, Chests},        // the free daily chest
+        {openAdsChest, Deeds, Chests},          // the chest for watching ads
+        {openMenuChests, Deeds, Menu},          // a chest that was won
+        {openDailyQuestChest, ByItself, Menu},  // the chest for completing daily quests
         {openWeeklyQuestChest, ByItself, Menu},
-        {buyAnyShopItems, Deeds, Cards},  // cards
+        {buyAnyShopItems, Deeds, Cards},  // cards bought in the store
     });
 }();
 

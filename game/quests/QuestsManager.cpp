@@ -44,7 +44,7 @@ QuestsManager::~QuestsManager() = default;
 static engine::Asset<QuestsConfig> Shipped() {
     const std::filesystem::path folder = framework::ContentFiles::ShippedRecords(BundleKeys::quests);
     if (folder == BundleUtils::GetAssetBundlePath(BundleKeys::quests))
-        return nullptr;  // nobody has published others
+        return nullptr;  // no other quests were published
     return engine::Bundle(engine::Assets::Get(), folder).Load<QuestsConfig>(AssetKeys::questsConfig);
 }
 
@@ -54,7 +54,7 @@ void QuestsManager::Begin() {
         return;
     BundleUtils::Init();
     config = BundleUtils::GetAsset<QuestsConfig>(AssetKeys::questsConfig);
-    if (!config)  // nothing could be read, and the log says why
+    if (!config)  // the quests couldn't be read; the log says why
         return;
     shippedConfig = Shipped();
     if (!shippedConfig || engine::WriteRecord(*shippedConfig) == engine::WriteRecord(*config))

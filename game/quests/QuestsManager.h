@@ -14,18 +14,18 @@ class CustomQuestsServiceCollection;
 class QuestsConfig;
 class QuestsUpdateService;
 
-// The game's side of the quests: it is told what the player at this device has done, and says what his quests are
-// called, where they are done, and what they pay.
+// The game's part of the quests. Other code reports here what the player has done. It also provides the quests' texts,
+// their rewards, and the screens where they can be done.
 class QuestsManager : public framework::IGameQuestsModule {
 public:
     static QuestsManager& Get();
     QuestsManager();
     ~QuestsManager() override;
 
-    void Begin();  // the game has been loaded: now there are quests, unless it does without them
+    void Begin();  // starts the quests when the game is loaded; does nothing if the game has none
 
     void AddProgress(QuestType type, const std::vector<int>& objs = {}) { onProgress.Raise(type, objs); }
-    int CheckRewardCount() const;  // that wait to be taken
+    int CheckRewardCount() const;  // the number of rewards that can be collected
     engine::Event<QuestType, const std::vector<int>&> onProgress;
 
     const framework::QuestsFeatureParams& FeatureParams() const override;
@@ -44,7 +44,7 @@ public:
 private:
     void FightOnceScreensAreGone();
 
-    engine::Asset<QuestsConfig> config, shippedConfig;  // the same unless the services have published others
+    engine::Asset<QuestsConfig> config, shippedConfig;  // equal unless the services have published other quests
     std::unique_ptr<CustomQuestsServiceCollection> serviceCollection;
     std::unique_ptr<QuestsUpdateService> questsUpdateService;
     engine::Subscription waitsToFight;

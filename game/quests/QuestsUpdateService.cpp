@@ -57,7 +57,8 @@ void QuestsUpdateService::AddProgress(QuestType type, const std::vector<int>& ob
     }
 }
 
-// Each kind counts once. What an earlier quest of that name has seen does not count any more.
+// Each kind counts once per quest. A quest without progress starts with an empty list, even if an earlier quest with
+// the same id has left one.
 void QuestsUpdateService::CountKind(const Quest& quest, int unitId) {
     const std::string key = quest.Id() + "_unit_ids";
     std::vector<int> seen = quest.Counted() > 0 ? Saves::Get().GetArray(key) : std::vector<int>();
@@ -70,7 +71,7 @@ void QuestsUpdateService::CountKind(const Quest& quest, int unitId) {
     quests.UpdateQuest(quest.Id(), 1);
 }
 
-// Only leagues in which the player has never been.
+// Only counts leagues that the player reaches for the first time.
 void QuestsUpdateService::OnLeagueChanged() {
     constexpr const char* highest = "max_getting_league";
     const int before = Saves::Get().GetInt(highest), league = framework::PVPArenaFeature::ReachedLeague();
@@ -93,7 +94,7 @@ void QuestsUpdateService::Raise(QuestType type, std::int64_t count) {
 }
 
 std::vector<QuestPtr> QuestsUpdateService::GetActiveQuestsOfType(QuestType type) const {
-    const std::string name = engine::NameOf(type);  // data may write it in other letter case
+    const std::string name = engine::NameOf(type);  // quests may use other upper and lower case
     std::vector<QuestPtr> found;
     for (const auto& block : quests.QuestsBlocks())
         for (const QuestPtr& quest : block->ActiveQuests())

@@ -14,19 +14,19 @@ class QuestsFeature;
 
 namespace game {
 
-// Turns what the player does into progress of his quests.
+// Converts the player's actions into progress of quests.
 class QuestsUpdateService : public engine::Referable {
 public:
     explicit QuestsUpdateService(framework::QuestsFeature& quests);
 
-    void InitSubscription();  // once he has quests: what the game does not tell by AddProgress
+    void InitSubscription();  // subscribes to events that aren't reported by AddProgress; call it when the quests exist
     void AddProgress(QuestType type, const std::vector<int>& objs);
 
 private:
     void OnLeagueChanged();
     void QuestChestTaken(const std::string& blockId);
     void CountKind(const framework::Quest& quest, int unitId);
-    void Raise(QuestType type, std::int64_t count);  // all of that type
+    void Raise(QuestType type, std::int64_t count);  // adds progress to all active quests of this type
     std::vector<framework::QuestPtr> GetActiveQuestsOfType(QuestType type) const;
 
     framework::QuestsFeature& quests;
