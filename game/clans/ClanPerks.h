@@ -4,9 +4,9 @@
 
 #include "foundation/PerkData.h"
 
-// The perks of clans, as the framework shows and sells them.
+// The perks of clans in the form that the framework shows and sells.
 namespace game::ClanPerks {
 
-std::vector<foundation::PerkData> All();  // each by its number
+std::vector<foundation::PerkData> All();  // in the order of their ids
 
 }  // namespace game::ClanPerks

@@ -4,12 +4,12 @@
 
 #include "game/goods/Reward.h"
 
-// What the clans' battles bring, by the place: additional_info in clans.json.
+// The rewards for battles between clans, by place. They are listed in additional_info in clans.json.
 namespace game::ClanPrizes {
 
-Reward RewardOf(const std::string& prize);  // "crystals:20", or the kind of a chest
+Reward RewardOf(const std::string& prize);  // prize: "crystals:20", or a kind of chest
 
 void GiveToMember(int placeOfClan);
-void GiveToHero(int place);  // one of the best players of all clans
+void GiveToHero(int place);  // for one of the best players of all clans
 
 }  // namespace game::ClanPrizes

@@ -61,7 +61,7 @@ std::int64_t OneRequest(std::int64_t id) {
 bool CanSpend(std::int64_t id, std::int64_t amount) {
     if (Money(id))
         return Held(id) >= amount;
-    return Unit(id) && Held(id) > amount;  // nobody gives his last card away
+    return Unit(id) && Held(id) > amount;  // players always keep their last card
 }
 
 bool Add(std::int64_t id, std::int64_t amount) {

@@ -2,16 +2,16 @@
 
 #include <cstdint>
 
-// What the members of a clan give each other: gold, crystals and the cards of units. A card has its unit's number, the
-// others are in GameResourceTypeId. Nobody can have or give what has another number.
+// The resources that clan members can give each other: gold, crystals and cards. The id of a card is its unit's id; the
+// others are in GameResourceTypeId. With any other id, players have nothing and can give nothing.
 namespace game::ClanResources {
 
-bool IsAvailable(std::int64_t id);  // the player can use more of it
+bool IsAvailable(std::int64_t id);  // true if the player can use more of it
 std::int64_t Held(std::int64_t id);
-std::int64_t OneRequest(std::int64_t id);  // how much he can ask for at once
+std::int64_t OneRequest(std::int64_t id);  // how much the player can request at once
 bool CanSpend(std::int64_t id, std::int64_t amount);
 
-// Both are saved at once.
+// Both save at once.
 bool Add(std::int64_t id, std::int64_t amount);
 bool Spend(std::int64_t id, std::int64_t amount);
 

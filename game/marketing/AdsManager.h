@@ -12,18 +12,19 @@ class AdsFeature;
 
 namespace game {
 
-// The films of this game, with what the game wants around them: a loader, silence, and everything as before when they
-// have ended. Subscribers get the reward without one; each that was watched counts for the films' chest.
+// Shows ads. While an ad is playing, the game shows a loading screen and is silent. Subscribers get the reward without
+// an ad. Each watched ad counts for the ads' chest.
 class AdsManager : public Singleton<AdsManager> {
 public:
-    framework::AdsFeature* Ads() const;  // none: this game does without
+    framework::AdsFeature* Ads() const;  // null if the game has no ads
 
-    bool IsRewardAvailable() const;  // at once: a film is there, or none is needed
-    // One of the three is called, success with who has shown it: a network, or "ok" where no film was needed. Source:
-    // "gold_for_win", "x2_warehouse", "ads_chest", "speed_up_chest".
+    bool IsRewardAvailable() const;  // true if an ad is ready, or if none is needed
+    // Calls one of the three callbacks. onSuccess gets the name of the ad network, or "ok" if no ad was needed. The
+    // source is "gold_for_win", "x2_warehouse", "ads_chest" or "speed_up_chest".
     void ShowReward(foundation::Block<const std::string&> onSuccess, foundation::Block<> onSkip,
                     foundation::FailBlock onFail, const std::string& source);
-    // Between two screens, without a reward. The game stands still meanwhile; nobody gets one as soon as he comes.
+    // Shows an ad between two screens, without a reward. The game is paused meanwhile. There is no such ad right after
+    // the game has started.
     void ShowInterstitial(foundation::Block<const std::string&> onSuccess, foundation::FailBlock onFail);
 
     static int CountWatched();
@@ -35,7 +36,8 @@ private:
     bool IsTooEarly() const;
 
     static constexpr std::int64_t timeFirstViewInSession = 1, timeBetweenInterstitial = 1;  // seconds
-    std::int64_t timeShowInterstitial = 0;  // when the last one was seen; 0: none in this run
+    // When the last one was shown; 0 if there was none since the game has started.
+    std::int64_t timeShowInterstitial = 0;
 };
 
 }  // namespace game

@@ -12,7 +12,7 @@ class InfoUpgrade;
 class ModelSpawnMapObject;
 enum class GameOverStatus;
 
-// Tells the makers what happens in this game: what its own screens and lessons report.
+// Reports events of the game's screens and lessons to the developers.
 class AnalyticManager : public Singleton<AnalyticManager> {
 public:
     enum class TypeChestOpen { ads_chest, daily_chest, win_chest, sub_chest };
@@ -29,13 +29,13 @@ public:
         skip_bp_level
     };
 
-    static int Day();  // since the player's first
+    static int Day();  // days since the player's first day
 
-    void SendTutorialGuyText(const std::string& text) const;  // how far new players come
+    void SendTutorialGuyText(const std::string& text) const;  // shows how far new players get in the tutorial
     void TutorialEnded(bool skip) const;
-    void CheckSendRetentionFB() const {}  // one of the services counts by itself who comes back
+    void CheckSendRetentionFB() const {}  // does nothing: one of the services counts returning players by itself
 
-    void SendQuickGameStarted(bool isEnemyAwait) const;  // does somebody wait already?
+    void SendQuickGameStarted(bool isEnemyAwait) const;  // isEnemyAwait: an opponent is already waiting
     void SendQuickGameCanceled() const;
     void SendQuickGameFailed() const;
     void SendCustomGameCreated() const;
@@ -45,18 +45,18 @@ public:
     void SendBuySomeForCrystals(BuySomeForCrystal kind, std::int64_t amount, int idUnit = -1) const;
     void SendChestOpenAnalytic(TypeChestOpen type, std::int64_t id, bool isOpenByCrystal = false) const;
 
-    // After the step.
+    // Call these after the upgrade.
     void SendUpgradeTownhallAnalytics(const InfoUpgrade& upgrade) const;
     void SendUpgradeUnitAnalytic(const ModelSpawnMapObject& unit, const InfoUpgrade& upgrade) const;
     void SendPerkUpgradeAnalytics(const IPerk& perk) const;
 
-    // The end of a battle, by its mode.
+    // The end of a battle; there is one function for each mode.
     void SendQuickGameAnalytic(bool isWin, GameOverStatus status) const;
     void SendCustomGameAnalytic(bool isWin, GameOverStatus status) const;
     void SendMapGameAnalytic(bool isWin, GameOverStatus status) const;
     void SendCompleteGameAnalytic(bool isWin, GameOverStatus status, const std::string& botName) const;
 
-    void SendReportUserProfile() const;  // the decks and how far the castle has come
+    void SendReportUserProfile() const;  // reports the player's decks and the castle's progress
 
 private:
     static void SendFight(const char* kind, bool isWin, GameOverStatus status, const std::string& botName);

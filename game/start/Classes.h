@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterStart();  // what leads from scene to scene
+void RegisterStart();  // registers the classes that start the game and change scenes
 
 }  // namespace game

@@ -49,7 +49,7 @@ namespace {
 constexpr const char* timeQuit = "time_quit";
 constexpr const char* firstLaunch = "first_time_game_launch";
 
-// In the log of a start that hangs the last one tells where.
+// If the game hangs while starting, the last logged step shows where.
 void LogStep(const char* step) { engine::Log(engine::LogLevel::Info, step); }
 }  // namespace
 
@@ -59,7 +59,7 @@ void CoreInit::Describe(engine::Archive& archive) {
 }
 
 void CoreInit::OnCreate() {
-    SceneLoader::Get().ShowLoader(LoaderType::Full);  // until the menu hides it
+    SceneLoader::Get().ShowLoader(LoaderType::Full);  // the menu hides it
     AppController::OnCreate();
     engine::AppState::Get().onFocus.Connect(this, &CoreInit::OnFocus);
 }
@@ -106,7 +106,7 @@ void CoreInit::LaunchGame() {
     ShopUtil::Get().Start();
     PhotonManager::Get().Initialize();
     LogStep("INITED PHOTON");
-    const auto takeGifts = [this] {  // those, too, that have waited
+    const auto takeGifts = [this] {  // also gives bonuses that have waited until the end of the tutorial
         framework::QNGC::Feature<framework::ZELKFeature>()->SubscribeForBonusData(&bonusCodes);
     };
     takeGifts();
@@ -114,7 +114,7 @@ void CoreInit::LaunchGame() {
     AnalyticManager::Get().CheckSendRetentionFB();
     SeasonPass::Begin();
     QuestsManager::Get().Begin();
-    Lessons::Get().onMenu.Connect(this, [] {  // who is still taught is not interrupted by badges
+    Lessons::Get().onMenu.Connect(this, [] {  // badges don't interrupt the tutorial
         const framework::ClanCore* clans = framework::ClanCore::Find();
         if (auto* badges = clans && Lessons::Get().AreOver() ? clans->PlayerBadges() : nullptr)
             badges->UnblockPeriodicCheck();
@@ -129,10 +129,10 @@ void CoreInit::AppPaused() {
     Saves::Get().PutLong(timeQuit, P::Get().GetTimeSeconds());
 }
 
-// The next chest can be opened while the player is away.
+// Schedules a notification for when the next chest can be opened.
 void CoreInit::RemindOfChest() {
-    ChestReminder::SaveMinTimeForNotification();  // others may have become ready, and wait
-    constexpr std::int64_t soon = 30;             // he has hardly put the phone down
+    ChestReminder::SaveMinTimeForNotification();  // chests that are already ready don't count
+    constexpr std::int64_t soon = 30;             // seconds; too soon after leaving for a notification
     auto* notifications = framework::QNGC::Feature<framework::LocalNotificationsFeature>();
     const Saves& saves = Saves::Get();
     const std::int64_t left = saves.GetLong("last_chest_open_min_time") - P::Get().GetTimeSeconds();
@@ -153,7 +153,7 @@ void CoreInit::RemindOfChest() {
     chestReminder = reminder.Id;
 }
 
-// After a long absence everything may be new: content, offers, the arena's season.
+// Restarts the game after a long absence, because content, offers and the arena's season may have changed.
 void CoreInit::AppResumed() {
     const std::int64_t left = Saves::Get().GetLong(timeQuit);
     if (left != 0 && P::Get().GetTimeSeconds() - left >= P::Get().config->Data.TimeRestartGame)

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Leads the game's own start, and hands the game to the framework.
+// Starts the game and connects it with the framework.
 class CoreInit : public framework::AppController, public GameAdapter {
 public:
     void Describe(engine::Archive& archive) override;
@@ -27,7 +27,7 @@ private:
     void OnFocus(bool focused);
     void RemindOfChest();
 
-    std::optional<int> chestReminder;  // scheduled
+    std::optional<int> chestReminder;  // id of the scheduled notification
     BonusAddCodeAdapter bonusCodes;
 };
 

@@ -165,7 +165,7 @@ void GameAdapter::PurchaseSubscription(foundation::Block<> onSuccess, foundation
         std::move(onFail));
 }
 
-// Unless he has enough already. Whoever asked hears of it when the player leaves the store.
+// Opens the store unless the player already has enough. The callbacks are called when the player leaves the store.
 void GameAdapter::SendToStore(IStoreScreen::Page page, const std::function<bool()>& hasEnough,
                               foundation::Block<> onSuccess, foundation::FailBlock onFail) {
     if (hasEnough())

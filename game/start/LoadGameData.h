@@ -2,8 +2,8 @@
 
 namespace game {
 
-// What the menu and every battle need: settings, records, the minds of the map's creatures, and the player's upgrades.
-// Once, when the game starts.
+// Loads the settings, records, state machines and the player's upgrades, which the menu and all battles need. Call it
+// once when the game starts.
 void LoadGameData();
 
 }  // namespace game

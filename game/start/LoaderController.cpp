@@ -28,7 +28,7 @@ bool LoaderController::Covers(const Ref<CanvasGroup>& loader) {
     return loader && loader->blocksTouches && loader->Owner()->IsActiveSelf();
 }
 
-// The first loader is there before the framework is.
+// The first loading screen appears before the framework has started.
 void LoaderController::ComeBeforeOthers() {
     auto* backPress =
         framework::QNGC::IsInternalInitiated() ? framework::QNGC::Feature<framework::BackPressFeature>() : nullptr;
@@ -48,7 +48,7 @@ void LoaderController::Show(Ref<CanvasGroup> loader) {
     loader->Owner()->SetActive(true);
 }
 
-// Fades, so that the eye can follow; what lies below can be touched at once.
+// The screen fades out, but what is behind it can be touched at once.
 void LoaderController::Hide(Ref<CanvasGroup> loader) {
     constexpr float fadeTime = 0.2f;
     if (!loader)

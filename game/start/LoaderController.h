@@ -11,7 +11,7 @@ class CanvasGroup;
 
 namespace game {
 
-// The two pictures that cover a wait. Lives as long as the run. Meanwhile the back key does nothing.
+// The two loading screens. It exists as long as the game runs. The back button does nothing while one of them is shown.
 class LoaderController : public engine::Component, public framework::IBackPressListener {
 public:
     void Describe(engine::Archive& archive) override;
@@ -20,7 +20,7 @@ public:
     bool OnBackPress() override { return Covers(fullLoader) || Covers(simpleLoader); }
 
     engine::Ref<engine::CanvasGroup> fullLoader, simpleLoader;
-    std::vector<engine::Ref<engine::Object>> wheels;  // turn, so that nobody thinks the game stands still
+    std::vector<engine::Ref<engine::Object>> wheels;  // turning wheels, which show that the game hasn't frozen
 
     void ShowFullLoader() { Show(fullLoader); }
     void ShowSimpleLoader() { Show(simpleLoader); }

@@ -4,8 +4,8 @@ namespace game {
 
 enum class LoaderType {
     None,
-    Simple,  // a small sign that something is under way, over the present screen
-    Full     // covers everything
+    Simple,  // a small wheel in front of the current screen
+    Full     // covers the whole screen
 };
 
 }  // namespace game

@@ -15,7 +15,7 @@ struct Sprite;
 
 namespace game {
 
-// The castle between two battles.
+// The scene with the player's castle, which is shown between battles.
 class MenuScene : public engine::Component {
 public:
     static constexpr const char* Name = "MenuScene";
@@ -26,28 +26,29 @@ public:
     void OnDisable() override;
 
     std::shared_ptr<const engine::SoundClip> backMusic;
-    std::shared_ptr<const engine::Sprite> exitButton;  // in the settings
+    std::shared_ptr<const engine::Sprite> exitButton;  // for the settings
 
-    void StartPvpGame();                                                   // the fight button
-    std::function<void(const std::function<void()>& begin)> ConfirmFight;  // may ask the player first
+    void StartPvpGame();  // called by the fight button
+    // If set, it can ask the player for confirmation before it calls `begin`
+    std::function<void(const std::function<void()>& begin)> ConfirmFight;
     void OpenSettings();
     void RemoveCloudSave();
     void RestoreCloudSaveConnection();
     void PlayBackMusic() const;
-    void ShowBottomShadow(bool isShown);  // below the guide's words
-    void UpdateButtonsIndicators();       // the houses count their news anew
-    void ShowGoldMine(bool isShow);       // the castle comes nearer, until he has seen enough of the mine
+    void ShowBottomShadow(bool isShown);  // darkens the lower edge below the guide's text
+    void UpdateButtonsIndicators();       // updates the houses' signs for news
+    void ShowGoldMine(bool isShow);       // zooms in on the gold mine, or out again
 
 private:
     engine::Task<> Open();
-    void Begin();    // the next lesson, or the arena
-    void PvpGame();  // the arena
+    void Begin();    // starts the next tutorial battle, or the arena
+    void PvpGame();  // starts the search for an arena battle
     engine::Task<> OpenArena();
 
     engine::Ref<engine::Button> fight, settings;
     engine::Ref<engine::Object> bottomShadow;
-    std::vector<engine::Ref<engine::UiRect>> contentHouses;  // the island, and all that stands on it
-    float nearness = 0;                                      // 1: it is as near as it comes
+    std::vector<engine::Ref<engine::UiRect>> contentHouses;  // the island and everything on it
+    float nearness = 0;                                      // zoom: 0 is normal, 1 is closest
 };
 
 }  // namespace game

@@ -102,7 +102,7 @@ void SceneLoader::StopLoaderConditionCheck() { loaderConditionCheck.Stop(); }
 engine::Task<> SceneLoader::Uncover() {
     constexpr float longestWait = 10;
     const double end = engine::Clock::Get().RealTime() + longestWait;
-    co_await engine::NextFrame();  // this one asks for them
+    co_await engine::NextFrame();  // the scene requests its pictures in this frame
     co_await engine::Until([end] {
         const engine::Renderer* renderer = engine::Renderer::Now();
         return !renderer || renderer->IsWhole() || engine::Clock::Get().RealTime() >= end;

@@ -13,12 +13,13 @@ namespace game {
 class LoaderController;
 
 enum class LoadMode {
-    Single,  // in place of all others
-    Main     // in place of the active one; those beside it stay
+    Single,  // replaces all other scenes
+    Main     // replaces the active scene; additional scenes stay
 };
 
-// Leads from scene to scene, and covers the way. A loader stays until it is told to go, or until its condition holds;
-// when a scene is loaded or unloaded with one, that is when it is done.
+// Changes scenes and shows a loading screen meanwhile. The loading screen stays until HideLoader is called or its
+// condition is true. If a scene is loaded or unloaded with a loading screen but without a condition, the screen
+// disappears when that is done.
 class SceneLoader : public Singleton<SceneLoader> {
 public:
     using Condition = std::function<bool()>;
@@ -26,23 +27,26 @@ public:
     engine::Completion<> LoadSceneMain(const std::string& name, LoadMode mode = LoadMode::Single,
                                        LoaderType loaderType = LoaderType::None, Condition loaderHideCondition = {});
     engine::Completion<> LoadSceneAdditive(const std::string& name, LoaderType loaderType = LoaderType::None,
-                                           Condition loaderHideCondition = {});  // beside the others
-    // Done at once, with an error in the log, when it is not loaded.
+                                           Condition loaderHideCondition = {});  // in addition to the others
+    // If the scene isn't loaded, this logs an error and is done at once.
     engine::Completion<> UnloadScene(const std::string& name, LoaderType loaderType = LoaderType::None,
                                      Condition loaderHideCondition = {});
-    void UnloadAllAdditiveScenes();  // all but the active one
+    void UnloadAllAdditiveScenes();  // unloads all scenes except the active one
     bool SceneLoaded(const std::string& name) const;
 
-    void ShowLoader(LoaderType loaderType, Condition loaderHideCondition = {});  // a new one replaces the last
-    void HideLoader(LoaderType loaderType = LoaderType::None);  // None: whichever is shown; another one stays
-    void StartLoaderConditionCheck(Condition condition);        // hides whichever is shown once it holds
+    // Replaces a loading screen that is already shown.
+    void ShowLoader(LoaderType loaderType, Condition loaderHideCondition = {});
+    // None: hides any loading screen; otherwise only one of this type.
+    void HideLoader(LoaderType loaderType = LoaderType::None);
+    void StartLoaderConditionCheck(Condition condition);  // hides the loading screen when the condition is true
     void StopLoaderConditionCheck();
-    engine::Task<> Uncover();  // hides the full one when the pictures below have come: the first start draws them
+    // Hides the full loading screen when the pictures behind it are loaded; the game's first start has to draw them.
+    engine::Task<> Uncover();
 
 private:
     void Cover(const engine::Completion<>& way, LoaderType loaderType, Condition loaderHideCondition);
     engine::Task<> HideWhen(Condition condition);
-    LoaderController* Loaders();  // none, and an error in the log, without one in the start scene
+    LoaderController* Loaders();  // logs an error and returns null if the start scene has none
 
     engine::Ref<LoaderController> loaderController;
     LoaderType currentLoader = LoaderType::None;
