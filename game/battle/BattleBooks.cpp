@@ -105,9 +105,9 @@ bool BattleBooks::Receive(const Delivery& delivery) {
     const bool isInMenu = engine::Scenes::Get().Named(MenuScene::Name);
     const bool hasJustEnded = battle.isSeen && battle.name == Verdict::Get().Battle().name;
     if (!isInMenu && !hasJustEnded)
-        return false;  // it is still being fought, or another one is
+        return false;  // this battle or another one is still being fought
     if (battle.isForCups && !framework::IsOfHere(delivery.services))
-        return false;  // only these services count its cups
+        return false;  // only the services of that battle can count its cups
     const auto definition = isInMenu ? battle.Definition() : std::optional<BattleDefinition>(BattleManager::Settings());
     if (!definition)
         return false;

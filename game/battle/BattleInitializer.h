@@ -45,7 +45,7 @@ private:
     void InitPlayerControllersSpawnPresets();
     void InitializeBattleTargets();
 
-    std::map<std::string, engine::Asset<engine::Template>, std::less<>> useAssets;  // by address
+    std::map<std::string, engine::Asset<engine::Template>, std::less<>> useAssets;  // loaded templates, by address
     std::set<const ModelSpawnMapObject*> loadedModels;
     bool hasFlyUnits = false;
     int loadedPlayers = 0;  // reports received, including early ones for the next wait

@@ -29,7 +29,7 @@ enum class GameOverStatus {
     Debug
 };
 
-// Begins a battle, ends it once, and knows who fights in it.
+// Starts and ends battles, and knows who takes part in the present one.
 class BattleManager : public Singleton<BattleManager> {
 public:
     void StartBattle(std::shared_ptr<BattleSettings> settings);  // refused while another one loads or runs
@@ -76,7 +76,7 @@ public:
     static PlayerController* FindPlayerControllerById(int id);
 
 private:
-    bool Accept(std::shared_ptr<BattleSettings> next);  // false: another battle is still on
+    bool Accept(std::shared_ptr<BattleSettings> next);  // false: another battle still loads or runs
     engine::Task<> SetUp();
     void SceneLoaded(game::BattleState next);
     engine::Task<> EndAfter(float seconds);

@@ -17,15 +17,15 @@ class BattleDefinition;
 class BattleRewards : public Singleton<BattleRewards> {
 public:
     struct Reward {
-        std::string name, count;  // finished texts
+        std::string name, count;  // texts as they are shown
         std::string icon;
         std::string help = {};                  // explains the reward
         const class Currency* money = nullptr;  // null for cards and chests
         std::int64_t amount = 0;                // of `money`
     };
 
-    // A defeat outside the campaign still brings some gold, but only if the battle was fought to its end: otherwise
-    // players could begin and leave one battle after the other.
+    // Outside the campaign, a battle that wasn't won still brings some gold, but only if it was fought to its end:
+    // otherwise players could begin and leave one battle after the other.
     void Give(const BattleDefinition& battle, GameOverState state, bool isFought = true);
     std::vector<Reward> Take() { return std::exchange(last, {}); }  // the rewards that no screen has shown yet
     bool HasChest() const { return !chest.IsEmpty(); }

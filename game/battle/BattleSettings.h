@@ -36,17 +36,17 @@ public:
     bool fillPlayerSlotsWithBots = false;
 };
 
-// One battle, from its definition to its result: who fights whom, where, and with what.
+// One battle: its definition, its teams and members, and what each of them begins with.
 class BattleSettings : public BattleDefinition {
 public:
     // Without a preset, it takes the one that the castle names, and throws if that doesn't exist.
     explicit BattleSettings(BattleDefinition definition, engine::Asset<MapPlayerPreset> preset = {});
 
-    // The player's own battles, by their places in castles.json.
+    // The player's battles in the campaign and the tutorial. The argument is the index in castles.json.
     static std::shared_ptr<BattleSettings> OfCampaign(std::size_t castle);
     static std::shared_ptr<BattleSettings> OfTutorial(std::size_t lesson);
 
-    void AutoTeamPlayers(AutoTeams given);  // seats everybody as the map's preset says
+    void AutoTeamPlayers(AutoTeams given);  // gives everybody a team and a place, as the map's preset says
 
     // These seat members one by one. They log an error and return null if the preset has no room.
     Team* AddTeam(TeamNumber teamNumber);

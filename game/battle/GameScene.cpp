@@ -98,7 +98,8 @@ engine::Task<> GameScene::SaveNowAndThen() {
 
 bool GameScene::OnBackPress() {
     PauseGame();
-    return true;  // a lesson can't pause, and must not run on behind the question whether to leave
+    // Also in a lesson, which can't pause: otherwise the game would ask whether to quit, and the lesson would run on.
+    return true;
 }
 
 void GameScene::PauseGame() {
@@ -147,7 +148,7 @@ void GameScene::OnPause(bool isPaused) {
         lastPauseTime = now;
         PauseGame();
     } else if (const std::int64_t away = now - lastPauseTime;
-               away > LongestAbsence() && away < P::Get().config->Data.TimeRestartGame) {  // later the game restarts
+               away > LongestAbsence() && away < P::Get().config->Data.TimeRestartGame) {  // else the game restarts
         UnpauseGame();
         BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::LongPause);
     }

@@ -35,7 +35,7 @@ public:
 private:
     engine::Task<> Open();
     void Initialize();
-    engine::Task<> CraftGold();  // the castle's own income
+    engine::Task<> CraftGold();  // pays the castle's own income every second
     engine::Task<> SaveNowAndThen();
     void OnPause(bool isPaused);
 
@@ -48,7 +48,7 @@ private:
                     float untilRead);
 
     engine::Ref<engine::Button> pause;
-    std::int64_t lastPauseTime = 0;  // seconds of the trusted clock
+    std::int64_t lastPauseTime = 0;  // when the app was last paused, in seconds of the trusted clock
     std::uint64_t lastPauseFrame = 0;
     engine::Referable question;                 // pauses the battle while an alert lies over it
     bool wasAsked = false, stoodStill = false;  // as of the previous frame

@@ -17,7 +17,7 @@ enum class PlayerType { Player, AI, Neutral };  // a human, at this device or an
 
 class Team {
 public:
-    int Id = 0;  // its place among the teams
+    int Id = 0;  // its index among the teams
     game::TeamNumber TeamNumber = game::TeamNumber::Team1;
     std::vector<Member*> Members;
 };
@@ -28,13 +28,13 @@ public:
     bool IsEnemyOf(const Member& other) const { return Team != other.Team; }
     void SetPlayer(game::PlayerController& playerController);  // links the two with each other
 
-    int Id = 0;  // his place among the players: MapObject::PlayerId
+    int Id = 0;  // his index among the players, also in MapObject::PlayerId
     game::Team* Team = nullptr;
     game::PlayerType PlayerType = game::PlayerType::Player;
     int Device = 0;  // in a duel: the room's number of the device that plays for this member
     std::shared_ptr<game::PlayerData> PlayerData;
     const game::MapSpawnPreset* MapSpawnPreset = nullptr;  // what he begins with
-    engine::Asset<FsmData> BotFsmData;                     // how a computer thinks
+    engine::Asset<FsmData> BotFsmData;                     // the behaviour of a computer
     engine::Ref<game::PlayerController> PlayerController;  // null once the battle's scene is gone
 };
 

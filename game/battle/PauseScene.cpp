@@ -29,7 +29,7 @@ void PauseScene::OnStart() {
     leaveButton->onClick.Connect(this, &PauseScene::ExitGame);
 }
 
-// The scene may have been opened alone.
+// Without a battle there may be no pause window to close.
 static void Unload() {
     if (SceneLoader::Get().SceneLoaded(PauseScene::Name))
         SceneLoader::Get().UnloadScene(PauseScene::Name);

@@ -53,9 +53,9 @@ private:
     engine::Task<> FollowAge();
     engine::Task<> SuddenDeath();
     bool Outlasts(float hunger) const;
-    float AverageMaxHp() const;  // of all castles
+    float AverageMaxHp() const;  // the average of all castles
 
-    // One for each age.
+    // These lists have one element for each age.
     std::vector<engine::Ref<engine::Object>> castlesView, protectContainers;
     std::vector<engine::Vec2> barPlaces;                        // of the bar with its hit points, over the roof
     std::vector<engine::Ref<engine::Object>> attackIndicators;  // shown with the ring
@@ -67,8 +67,8 @@ private:
     std::int64_t upgradeIdCastle = -1;  // the age that it shows; -1: none yet
     float halfWidth = 0;                // of the present look
     float radiusAttack = 0, attackTime = 0;
-    bool isUpdateHp = true;    // its hit points are shown on the screen
-    bool notUpdateHp = false;  // it has fallen
+    bool isUpdateHp = true;    // true: the screen shows its hit points
+    bool notUpdateHp = false;  // true: it has fallen
     bool isSetUp = false;
     bool isUnderAttack = false;  // units have hurt it and still attack it
     bool isLockForceSetHp = false;

@@ -19,9 +19,8 @@ public:
     void Describe(engine::Archive& archive) override;
 
     void LoadPreSpawnedItems();  // call it once the map stands in the scene
-    const std::vector<engine::Ref<MapObject>>& PreSpawnedItems() const {
-        return preSpawnedItems;
-    }  // null for those that were destroyed
+    // Objects that the map itself brings. Those that were destroyed are null.
+    const std::vector<engine::Ref<MapObject>>& PreSpawnedItems() const { return preSpawnedItems; }
 
     engine::Vec2 sizeMap{100, 50};  // the map reaches from (0, 0) to this point
     float factorSpeedCamera = 1.5f;
@@ -33,7 +32,8 @@ public:
     engine::Ref<engine::Object> flyNavMeshSurface;
 
 private:
-    std::vector<engine::Ref<MapObject>> preSpawnedItems;  // in the order of the map's tree: alike on all devices
+    // In the order of the map's tree, which is the same on all devices.
+    std::vector<engine::Ref<MapObject>> preSpawnedItems;
 };
 
 }  // namespace game

@@ -41,7 +41,8 @@ public:
     engine::Object* Background() const { return background.Get(); }
     engine::Object* StaticItems() const { return staticItems.Get(); }
     engine::Object* MoveItems() const { return moveItems.Get(); }
-    engine::Object* TargetsContent() const { return targetsContent.Get(); }  // the list of win targets on the screen
+    // The parent of the list of goals on the screen.
+    engine::Object* TargetsContent() const { return targetsContent.Get(); }
     BulletPool Bullets;
     engine::Ref<PoolDamageText> DamageTexts;
     engine::Ref<HitStars> Hits;

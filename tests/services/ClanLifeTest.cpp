@@ -29,7 +29,7 @@ protected:
         double gold = 1'000;
         std::set<std::string> taken;          // ids of gifts
         std::map<std::string, double> noted;  // gifts that he is about to take
-        // His own gift that is on its way, and the sum of all that he had given before.
+        // His own gift that is on its way, and how many he had given before.
         std::optional<std::pair<double, std::int64_t>> aside;
     };
     struct Member {
@@ -105,8 +105,8 @@ protected:
             member.now = member.saved;
         return isKilled;
     }
-    // The giver pays first, and the payment and the gift are saved together. If no answer comes, the game compares how
-    // much he has given in all.
+    // The giver pays first, and the payment and the gift are saved together. If no answer comes, the game checks how
+    // many gifts he has given in all.
     void Give(Member& member, const Player& player) {
         Settle(member);
         for (const ClanChat::Line& wish : clans.chat.lines.Where(

@@ -270,7 +270,7 @@ protected:
         std::int64_t foughtIn = 0;  // the last clan battle in which this phone has seen him; `foughtFor` is the clan
         std::string foughtFor;
         std::int64_t lastChest = 0, lastPrize = 0;
-        std::map<std::int64_t, std::string> promised;  // the clan that owes him a chest, by weekend
+        std::map<std::int64_t, std::string> promised;  // the clans that owe him chests, by weekend
         std::set<std::int64_t> chests, prizes;
     };
 
@@ -370,7 +370,7 @@ protected:
         for (int i = 0; i < victories; ++i)
             phone.untold.push_back(now - i * 5 * minute);
         if (Chance(0.2))
-            return;  // in a train
+            return;  // no network
         Open(phone);
         const Player player = There(phone);
         if (player.clanId.empty())

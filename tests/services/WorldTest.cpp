@@ -191,7 +191,7 @@ TEST_F(WorldTest, TheLastHourOfAClanBattleCounts) {
     now = static_cast<double>(clans->battles.LastBorders().back()) - hour;
     Look();
     const double before = points();
-    now += hour + 600;  // it has just ended
+    now += hour + 600;  // the clan battle has just ended
     Look();
     EXPECT_GT(points(), before);
 }

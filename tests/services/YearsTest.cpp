@@ -357,7 +357,7 @@ protected:
         // Seasons in which he was in the badge's league, and those of which he was told the end.
         std::set<int> earned, badges;
         std::int64_t battle = 0, lastChest = 0, lastPrize = 0;
-        std::set<std::int64_t> fought;               // battles
+        std::set<std::int64_t> fought;               // the clan battles in which he has fought
         std::map<std::int64_t, int> chests, prizes;  // by battle
     };
     static constexpr int badgeLeague = 4;
@@ -457,7 +457,8 @@ protected:
                 for (const auto& setting : all)
                     if (services->WrongSetting().find(std::string(": ") + setting.name + ": ") != std::string::npos)
                         settings[file][setting.name] = old[setting.name];
-                    else if (tries > std::size(all))  // battles would last longer than the time between them
+                    // Changed one by one, the battles might be longer than the time between them.
+                    else if (tries > std::size(all))
                         settings[file] = old;
     }
 

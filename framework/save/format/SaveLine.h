@@ -31,8 +31,8 @@ public:
 
     // For a player who must choose between two castles.
     std::string player;       // the player's name; empty: there is none yet
-    std::int64_t played = 0;  // the date of the last deed, in Unix seconds; 0: unknown
-    std::int64_t age = 0;     // of the castle at that moment, in seconds; 0: an older game doesn't tell
+    std::int64_t played = 0;  // when the player last did something, in Unix seconds; 0: unknown
+    std::int64_t age = 0;     // the castle's age at that time, in seconds; 0: unknown, from an older version
 
     void GoOn();            // continues the loaded castle on this device
     void Remember() const;  // notes that this state is sent to the cloud

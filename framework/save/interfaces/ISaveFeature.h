@@ -16,8 +16,8 @@ class ISaveFeature {
 public:
     virtual ~ISaveFeature() = default;
 
-    virtual engine::Task<foundation::AsyncResult<>> SaveAndWait(
-        SaveOptions options) = 0;                    // ends when the device has the save
+    // Ends when the device has the save.
+    virtual engine::Task<foundation::AsyncResult<>> SaveAndWait(SaveOptions options) = 0;
     virtual ISaveProvider* SaveManager() const = 0;  // null before the save is loaded
 
     // Runs a change that the player hasn't made himself: rewards at the end of a day or season, prices, clocks. It

@@ -9,7 +9,7 @@
 namespace framework {
 class ISaveable;
 
-enum class SavePriority { Default, Important };  // Important: the player must not lose it, whatever comes next
+enum class SavePriority { Default, Important };  // Important: must not get lost, whatever happens next
 
 // The save as the game's parts see it.
 class ISaveProvider {

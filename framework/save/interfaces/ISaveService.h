@@ -39,7 +39,7 @@ public:
     virtual engine::Task<foundation::AsyncResult<>> Save(EncodedSave encodedSave) = 0;
 };
 
-class ISupportsResolution {  // compares its save with the device's, and asks the player when it must
+class ISupportsResolution {  // compares its save with the device's, and asks the player if necessary
 public:
     virtual ~ISupportsResolution() = default;
     virtual bool CanResolve() const = 0;

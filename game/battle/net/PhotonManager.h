@@ -70,7 +70,7 @@ public:
     // A digest of the data that battles read. With other data, the other device would see another battle.
     std::string numbers;
 
-    void SetPlayerProperties();  // tells the others who plays here
+    void SetPlayerProperties();  // sends the player's name, cards and id to the others in the room
     // Null if nobody can play with his data.
     static std::shared_ptr<PlayerData> GetPlayerData(const engine::RoomPlayer& player);
 

@@ -61,8 +61,8 @@ private:
     void DestroyPlace();
     float PaceOfWork() const;  // lets the animation take as long as the building
 
-    engine::Ref<game::HighlightPlace>
-        highlightPlace;  // the template of the button that is shown while a card for such sites is chosen
+    // The template of the button that is shown while a card for such sites is chosen.
+    engine::Ref<game::HighlightPlace> highlightPlace;
     engine::Ref<game::HighlightPlace> instHighlight;
     engine::Ref<engine::Object> mark;  // shown while a worker is on his way
     Preparation* order = nullptr;

@@ -14,8 +14,9 @@ class PlayerSight : public engine::SightGrid {
 public:
     void Describe(engine::Archive& archive) override;
 
-    bool isLocal =
-        true;  // of the player at this device, who also sees whom he and his allies fight; else of all others together
+    // True: what the player at this device sees, including the enemies that he and his allies attack. False: what all
+    // other players see.
+    bool isLocal = true;
 
 protected:
     void LookAround() override;

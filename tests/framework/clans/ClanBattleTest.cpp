@@ -80,7 +80,7 @@ TEST_F(ClanBattleTest, ItsCardGoesThroughTheWeekend) {
     Wait();
     Keep("battle_taken");
     EXPECT_EQ(TextOf("State/Reward/Title"), "") << "each prize once";
-    if (!TextOf("State/TopReward/Title").empty())  // he is one of the best, too
+    if (!TextOf("State/TopReward/Title").empty())  // the player is also one of the best
         Tap("State/TopReward");
     Wait();
     PressBack();

@@ -32,7 +32,7 @@ public:
         Keep("tops_" + dropdown);
         Tap("List/Item " + std::to_string(option));
     }
-    void Choose(const std::string& dropdown, int option) {  // faster than a finger
+    void Choose(const std::string& dropdown, int option) {  // without the time that taps take
         Find<engine::Dropdown>("Tops/Header/" + dropdown)->SetValue(option);
     }
 };

@@ -165,7 +165,7 @@ TEST_F(ClanWidgetsTest, AMarkHidesBeyondItsEdge) {
     EXPECT_EQ(RectOf("It").position.y, 0);
     EXPECT_EQ(shown, 1);
     EXPECT_EQ(seen, (std::vector{false, true}));
-    stage.reset();  // its end toggles the mark once more, while "seen" still lives
+    stage.reset();  // destroying the stage toggles the mark again, so "seen" must still exist
 }
 
 TEST_F(ClanWidgetsTest, APanelFromBelowIsClosedOnce) {
