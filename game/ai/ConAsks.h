@@ -10,6 +10,8 @@ namespace game {
 // A condition that calls `holds` on the machine's root, where the states keep their notes. `holds` may also read the
 // graph's parameters, and may store in the root when it was last true. So each machine has its own memory for one
 // battle.
+//
+//     using ConIsBuilding = ConAsks<WorkerRootState, &WorkerRootState::IsBuildingComplete>;
 template <class Root, auto holds>
 class ConAsks : public IAICondition {
 public:

@@ -5,7 +5,8 @@
 namespace game::FormatDigits {
 
 std::string Format(const foundation::BigInteger& value) {
-    constexpr std::string_view names[] = {"K", "M", "B", "T", "KD", "KV", "SK", "SS", "ST", "SY", "YY"};  // 1000 each
+    // Each unit is 1000 times the one before.
+    constexpr std::string_view names[] = {"K", "M", "B", "T", "KD", "KV", "SK", "SS", "ST", "SY", "YY"};
     if (value <= 1000)
         return value.ToString();
     // A round million is still written as 1000K: a unit is only used above its own value.

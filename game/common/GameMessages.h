@@ -86,7 +86,7 @@ public:
     ShowCooldownMenu(const InfoBuilding* worker, engine::Ref<PlaceForBuildWorker> place)
         : Worker(worker), Place(std::move(place)) {}
 
-    const InfoBuilding* Worker;  // the building
+    const InfoBuilding* Worker;  // not the worker but the building that he builds
     engine::Ref<PlaceForBuildWorker> Place;
 };
 
@@ -185,7 +185,7 @@ class UpdateIndicatorsMsg final : public GameMessage<MessageID::UpdateIndicators
 public:
     explicit UpdateIndicatorsMsg(engine::Ref<game::MenuScene> menuScene) : MenuScene(std::move(menuScene)) {}
 
-    std::string KeyUpg;  // empty: all indicators
+    std::string KeyUpg;  // the house whose indicator changes; empty: all indicators
     engine::Ref<game::MenuScene> MenuScene;
 };
 

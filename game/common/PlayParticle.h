@@ -18,7 +18,7 @@ class PlayParticle : public engine::Component {
 public:
     void OnCreate() override;
 
-    void Play(float forTime = 0);  // in game time; 0: until Stop
+    void Play(float forTime = 0);  // plays for this many seconds of game time; 0: until Stop
     void Stop();
     bool IsPlaying() const { return isPlaying; }
     engine::Ref<engine::Particles> GetParticleByIndex(int index) const;

@@ -34,7 +34,7 @@ public:
     static void PlayMusic(const engine::Ref<engine::SoundSource>& audioSource, const AudioClip& audioClip, bool isLoop);
     void Stop();  // stops all music and sounds
 
-    void ToHalfLoud();  // while a dialog covers the screen
+    void ToHalfLoud();  // halves the volume while a dialog covers the screen
     void ToNormal();
     void ToOff();
 

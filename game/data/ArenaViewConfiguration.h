@@ -5,7 +5,7 @@
 
 namespace game {
 
-// content/records/ArenaView.json: what the arena's leagues and seasons look like.
+// The looks of the arena's leagues and seasons, from content/records/ArenaView.json.
 class ArenaViewConfiguration : public engine::Record, public framework::IPVPArenaViewConfiguration {
 public:
     void Describe(engine::Archive& archive) override {

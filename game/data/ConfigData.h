@@ -41,7 +41,7 @@ public:
     std::vector<game::CraftGold> CraftGold;  // one entry for each level of the mine
 };
 
-// Single numbers. Times are in seconds.
+// Settings that are single values. Times are in seconds.
 class Data {
 public:
     void Describe(engine::Archive& archive);

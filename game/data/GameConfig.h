@@ -3,8 +3,7 @@
 namespace game {
 class Config;
 
-// Reads "config.json", "castles.json", "arena_defaults.json", "ai_config.json" and "player_nick.txt" into the game's
-// context.
+// Loads "config.json", "castles.json", "arena_defaults.json", "ai_config.json" and "player_nick.txt" into P.
 void LoadGameConfig();
 Config ShippedConfig();  // the "config.json" that was shipped with the game, without later updates
 

@@ -54,7 +54,7 @@ public:
     engine::Asset<ArenaViewConfiguration> arenaViewConfiguration;
     engine::Asset<ChestsData> chestsData;
     std::vector<engine::Asset<FsmWeightsPreset>> fsmWeightsPresets;  // one for each arena
-    ObjectNameSerialize fsmDataAfterThreeBattles;  // the graph of arena opponents once a player knows the game
+    ObjectNameSerialize fsmDataAfterThreeBattles;  // the graph that arena opponents use once the player knows the game
     engine::Asset<game::MapPlayerPresetData> MapPlayerPresetData;
 };
 

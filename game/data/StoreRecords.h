@@ -20,7 +20,7 @@ public:
     std::string Iap;           // the product's name in the app store
     std::string PriceDefault;  // shown until the app store has sent the real price
     std::int64_t Equivalent = 0;
-    std::int64_t ProductType = 0;  // 2: the subscription
+    std::int64_t ProductType = 0;  // 2 is a subscription
 };
 
 // Says how much of a good the player gets for a product.

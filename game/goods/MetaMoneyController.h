@@ -15,7 +15,7 @@ public:
     // Gold for a watched ad that the player already has but that isn't shown yet: the coins fly to the counter when the
     // menu opens.
     std::int64_t PreparedFlyCoins = 0;
-    void FlyCoins(std::int64_t amount) { PreparedFlyCoins += amount; }  // after Add
+    void FlyCoins(std::int64_t amount) { PreparedFlyCoins += amount; }  // call it after Add
     void Show(std::int64_t amount) {  // called when this many coins have reached the counter
         PreparedFlyCoins -= amount;
         onUpdateView.Raise();

@@ -23,7 +23,7 @@ struct Reward {
 
 // The texts and the picture with which screens show a reward.
 struct RewardData {
-    std::string name, count;  // finished texts
+    std::string name, count;  // texts in the player's language
     std::string icon;         // the address of a sprite
     bool newUnit = false;     // the player doesn't have any of its cards yet
     std::string help = {};    // the explanation that the player can open

@@ -62,7 +62,7 @@ int LowestLevel(RareTypeUnits rare) {
 // cards, the most common others are added.
 void KeepFair(std::vector<BotDeckPool>& pool, std::size_t count, CategorySpawnObject category, int league,
               int highestLevel) {
-    constexpr int littleBetter = 1;  // levels
+    constexpr int littleBetter = 1;  // how many levels a card may be above the opponent's highest one
     const PoolCardData chests(false, true);
     RareTypeUnits best = RareTypeUnits::Common, rare = best;
     for (const auto& record : MainGameData::Get().unitsModel())

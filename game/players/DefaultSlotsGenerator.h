@@ -15,7 +15,7 @@ public:
     static constexpr int emptySlot = -1;
 
     int Count() const;      // the number of decks
-    int GetDeckId() const;  // the chosen one; the first is 0
+    int GetDeckId() const;  // the chosen deck; the first is 0
     void SetDeckId(int deck);
     // The card in each slot of a deck, or emptySlot. A deck that the player hasn't changed yet holds the first cards.
     std::vector<int> GetSlots(int deck) const;

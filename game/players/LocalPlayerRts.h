@@ -16,7 +16,7 @@ public:
     void UpdateIcon(std::string next) { icon = std::move(next); }
     void UpdateCountry(std::string next) { country = std::move(next); }
     void UpdateScore(std::int64_t next) { score = next; }
-    void CountVictory() { ++spheres; }  // in the arena
+    void CountVictory() { ++spheres; }  // counts a victory in the arena
     void UpdateHardCurrency(std::int64_t next) { hardCurrency = next; }
     void UpdateSubscriptionId(std::string productId) { subscriptionId = std::move(productId); }
     void UpdateRegisterDate(std::int64_t next) { registerDate = next; }

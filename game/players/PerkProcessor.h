@@ -26,7 +26,7 @@ public:
     bool TryUpgradePerk() { return TrySetLevel(GetLevel() + 1); }
     virtual bool IsMaxUpgrade() const = 0;
     virtual std::string_view GetLocaleKey() const = 0;                  // the text that describes the perk
-    virtual const PerkModel& GetPerkModel() const = 0;                  // what it gives at each level
+    virtual const PerkModel& GetPerkModel() const = 0;                  // the bonus of each level
     virtual bool TryProcess(MapObject& object) const { return false; }  // returns true if the object was improved
     virtual bool TryProcess(std::int64_t& value) const { return false; }
 };

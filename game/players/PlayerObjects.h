@@ -19,7 +19,7 @@ public:
         return dynamic_cast<T*>(FirstMapObject());
     }
 
-    std::string Name;                    // "Castle", "FightUnit"
+    std::string Name;                    // the kind, such as "Castle" or "FightUnit"
     std::vector<MapObject*> MapObjects;  // objects are removed as soon as they are destroyed
 };
 

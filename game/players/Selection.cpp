@@ -166,7 +166,7 @@ Vec3 Selection::NearPositionUnitFromCamera(std::span<MapObject* const> mapObject
 }
 
 void Selection::ScrollToUnits(std::span<MapObject* const> mapObjects) {
-    constexpr float together = 6;  // map units between those of one group
+    constexpr float together = 6;  // units within this distance belong to one group
     const engine::Camera* camera = engine::Camera::Main();
     if (mapObjects.empty() || !camera || IsAnyInSight(*camera, mapObjects))
         return;

@@ -66,7 +66,7 @@ struct SavedProfile {
         }
     }
 
-    bool isUnsure = false;  // see ServerPlayerManager
+    bool isUnsure = false;  // see ServerPlayerManager::isUnsure
 };
 
 engine::Json Saved(const SavedProfile& profile, const PlayerKeys& keys) {

@@ -13,9 +13,9 @@ namespace game {
 
 enum class TutorialType { Menu, Game };  // where the lesson takes place
 
-// A lesson: a list of steps with their parameters. "steps": [{"step": "TutorialGuyStep", "text": "t:TUTORIAL_HELLO"},
-// {"step": "TapOnMap", "count_tap": 2}]. A step that code refers to has a mark: {"step": "FindButtonByNameStep",
-// "mark": "to_battle", ...}.
+// A lesson: a list of steps with their parameters.
+//   "steps": [{"step": "TutorialGuyStep", "text": "t:TUTORIAL_HELLO"}, {"step": "TapOnMap", "count_tap": 2}]
+// A step that code refers to has a mark: {"step": "FindButtonByNameStep", "mark": "to_battle", ...}.
 class TutorialData : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;

@@ -37,7 +37,8 @@ public:
         return dynamic_cast<const T*>(customDataRef.get());
     }
 
-    static std::string ConvertFloatToString(float number);  // "1,5"; whole numbers in plain digits, however large
+    // Returns "1,5"; whole numbers are written without an exponent, however large they are.
+    static std::string ConvertFloatToString(float number);
 
     UpgradableParam upgradableParam = UpgradableParam::BuffId_NOT_USED;
     std::string value = "0";

@@ -20,7 +20,7 @@ namespace game::FreeChests {
 namespace {
 
 struct Rules {
-    int id;             // in the save
+    int id;             // the chest's number in the save
     std::int64_t time;  // seconds until it is full again
 };
 

@@ -28,7 +28,7 @@ std::int64_t EndOf(int place) { return Saves::Get().GetLong(GetSaveKey(place), n
 // A chest with an unknown id still occupies its place.
 bool IsFree(int place) { return Saves::Get().GetLong(IdKey(place)) <= 0; }
 
-constexpr const char* kept = "glutton_ids";  // "1,3"
+constexpr const char* kept = "glutton_ids";  // key of the kept chests' ids, saved as "1,3"
 
 std::int64_t PriceOfTenMinutes(ArenaChestCycle type) {
     const SpeedUpChest& prices = P::Get().config->Data.SpeedUpChest;

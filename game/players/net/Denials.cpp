@@ -55,7 +55,7 @@ engine::Task<> Denials::TellWounds(engine::Ref<MapObject> object, float damage) 
 }
 
 void Denials::GiveWay(MapObject& object, bool hasFallen) {
-    constexpr int most = 3;  // in a battle
+    constexpr int most = 3;  // the most objects that are given up in a battle
     if (givenUp >= most || dynamic_cast<const Castle*>(&object))
         return;
     ++givenUp;

@@ -32,7 +32,7 @@ private:
     float EachSecond() const;
 
     PlayerController& player;
-    std::map<int, Site> sites;  // by number
+    std::map<int, Site> sites;  // by the site's spawnId
     std::int64_t home = 0;
     engine::Allowance digging;
 };
