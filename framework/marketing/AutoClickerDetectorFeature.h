@@ -13,26 +13,26 @@ class AutoClickerDetectorConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    int NumberOfCheckedClicks = 70;       // a check follows after so many
-    float PositionErrorTapsInUnits = 10;  // side of the square in which taps count as one place
-    int NumberOfMatchesToTrigger = 4;     // of the same three places, one after the other
-    int MinTriggers = 3;                  // checks that found them
+    int NumberOfCheckedClicks = 70;       // the number of taps after which they are checked
+    float PositionErrorTapsInUnits = 10;  // taps within a square of this size count as the same place
+    int NumberOfMatchesToTrigger = 4;     // how often the same sequence of three places must occur
+    int MinTriggers = 3;                  // how many checks must find such sequences before it is reported
 };
 
-// A machine that taps for its owner comes back to the same places, again and again. The makers are told; nothing else
-// happens.
+// Detects machines that tap for the player: they return to the same places again and again. This is only reported to
+// the makers; it has no consequences for the player.
 class AutoClickerDetectorFeature : public Feature {
 public:
     explicit AutoClickerDetectorFeature(const AutoClickerDetectorConfig& config);
 
-    void OnMouseButtonUp(engine::Vec2 screen);  // one tap
-    void Take(engine::Vec2 place);              // the same, in the world
+    void OnMouseButtonUp(engine::Vec2 screen);  // handles one tap, in screen coordinates
+    void Take(engine::Vec2 place);              // the same in world coordinates
     int Reports() const { return reports; }
 
 private:
     struct TapInfo {
         engine::Vec2 position;
-        int id = 0;  // of the place it belongs to, since the last check
+        int id = 0;  // the place to which the tap belongs; set by the last check
     };
 
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
@@ -42,7 +42,7 @@ private:
     bool CheckPosition(engine::Vec2 tap, engine::Vec2 place) const;
 
     const AutoClickerDetectorConfig config;
-    std::vector<TapInfo> taps;  // the last ones, in a ring
+    std::vector<TapInfo> taps;  // the latest taps, in a ring buffer
     std::size_t currentTap = 0;
     int triggersCount = 0, reports = 0;
     engine::Subscription eachFrame;

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Shows what was to be sent, so that it can be copied where no mail program opens.
+// Shows an email that couldn't be opened in a mail program, so that the player can copy it.
 class PlaceholderMail : public engine::Component {
 public:
     void OnStart() override;

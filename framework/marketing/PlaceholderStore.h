@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Says which page the phone's store would show, where there is no phone.
+// Shows which page of the phone's store would be opened, on devices that aren't phones.
 class PlaceholderStore : public engine::Component {
 public:
     void OnStart() override;

@@ -9,10 +9,10 @@
 
 namespace framework {
 
-// Data may speak of experiments whose values a service would tell. There are none in this game.
+// The configuration of experiments whose values come from a service. This game has none.
 class SplitTestingFeatureConfig : public FeatureConfig {};
 
-// Makes a value of what such a service tells.
+// Converts the text of such a service to a value.
 template <class T>
 class IConfigValueConverter {
 public:
@@ -21,7 +21,7 @@ public:
 };
 
 namespace JsonValueConvert {
-engine::Json Convert(const std::string& text);  // throws for broken texts
+engine::Json Convert(const std::string& text);  // throws if the text isn't valid JSON
 }
 
 class JsonValueConverter : public IConfigValueConverter<engine::Json> {
@@ -29,9 +29,9 @@ public:
     engine::Json Convert(const std::string& text) const override;
 };
 
-// How the values are to be fetched.
+// How the values are requested.
 struct FetchConfigurationParameters {
-    std::int64_t CacheExpiration = 0;  // seconds for which they are good
+    std::int64_t CacheExpiration = 0;  // seconds for which the values are valid
     bool RetryOnExperimentChange = false;
     foundation::Block<> SuccessHandler;
     foundation::FailBlock FailHandler;

@@ -8,7 +8,7 @@ class Button;
 
 namespace framework {
 
-// For those who make the game: the network's own tools.
+// Opens the advertising network's own tools, for developers.
 class AdsDebugModeController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -12,14 +12,15 @@
 
 namespace framework {
 
-// Which networks there are, and which of them serve which country. A country without an entry has that of "default".
+// The advertising networks, and which of them serve which country. Countries without an entry use that of "default".
 class AdsDefaults {
 public:
     static constexpr const char* DefaultDistributionKey = "default";
 
     AdsDefaults(engine::JsonView node, const AdsSettings& settings);
 
-    Distribution* GetRewardedDistribution(const std::string& country);  // none: nothing is shown there
+    // Null if no advertisements are shown in this country.
+    Distribution* GetRewardedDistribution(const std::string& country);
     Distribution* GetInterstitialDistribution(const std::string& country);
     std::vector<AdsNetModule*> GetModulesForDistribution(const Distribution* distribution) const;
 
@@ -27,7 +28,7 @@ public:
     std::int64_t AfterResumeAdsReloadTimer() const { return afterResumeAdsReloadTimer; }  // in seconds
 
 private:
-    using Distributions = std::map<std::string, Distribution>;  // by country, in lower case
+    using Distributions = std::map<std::string, Distribution>;  // the keys are country codes in lower case
 
     Distributions rewardedDistributionByCountry, interstitialDistributionByCountry;
     const std::vector<std::unique_ptr<AdsNetModule>> modules;

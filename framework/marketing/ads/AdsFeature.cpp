@@ -52,7 +52,7 @@ void AdsFeature::OnGameConnected() {
     manager->SetAnalyticsAdapter(QNGC::Feature<CoreDefaultsFeature>()->AnalyticsAdapter());
 }
 
-// The game's start does not wait for it.
+// Loads the first film; the start of the game doesn't wait for it.
 engine::Task<> AdsFeature::PreloadAds() {
     const auto status = co_await QNGC::Feature<AppTrackingFeature>()->GetAppTrackingStatus();
     if (status.Success() && AppTrackingStatusExtensions::CanLoadAds(status.Result()) && !IsRewardedAdsAvailable())
@@ -94,7 +94,7 @@ void AdsFeature::OnAppResumed() {
         routines.Start(ReloadAfterResume());
 }
 
-// What was fetched so long ago may have lapsed.
+// Loads a film after a long absence, because the one that was loaded before may have expired.
 engine::Task<> AdsFeature::ReloadAfterResume() {
     OnAfterResumeAdsReloadStart.Raise();
     co_await TryToLoadRewardedAdsAsync();

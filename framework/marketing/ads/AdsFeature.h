@@ -18,8 +18,8 @@ public:
     AdsSettings settings;
 };
 
-// The game's way to films and other advertisements. There is one ready when the game begins, and after a long absence,
-// so that nobody waits for it.
+// Shows rewarded films and other advertisements. One is loaded when the game starts and after a long absence, so that
+// the player doesn't have to wait for it.
 class AdsFeature : public Feature, public ICoreSaveable, public IAppPauseListener, public IAppResumeListener {
 public:
     static constexpr std::int64_t MaximumTimeBetweenAds = 604800;  // seconds
@@ -28,7 +28,7 @@ public:
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    // For all of these see IAdsManager.
+    // See IAdsManager.
     engine::Event<bool>& OnRewardedAdIsReady() { return manager->OnRewardedAdIsReady; }
     bool IsRewardedAdsAvailable() const { return manager && manager->IsRewardedAdsAvailable(); }
     bool IsInterstitialAdsAvailable() const { return manager && manager->IsInterstitialAdsAvailable(); }
@@ -42,7 +42,7 @@ public:
     void ShowInterstitial(foundation::Block<std::string> onPlatformSelected, foundation::Block<std::string> onSuccess,
                           foundation::Block<> onClick, foundation::FailBlock onFail, const std::string& source);
 
-    // Since one was watched to its end, in this run; a week at most.
+    // Seconds since the last one was watched to its end in this run; at most a week.
     std::int64_t TimeSinceLastRewardedAdsShow() const { return TimeSince(totalTimeLastRewardedAdsShow); }
     std::int64_t TimeSinceLastInterstitialAdsShow() const { return TimeSince(totalTimeLastInterstitialAdsShow); }
 

@@ -16,8 +16,8 @@ class Archive;
 namespace framework {
 class IAppTrackingStatusProvider;
 
-// Shows what the first network has that is ready. Whom it asks first is thrown anew each time, by the weights of the
-// player's country.
+// Shows an advertisement of the first network that has one ready. The order of the networks is random each time,
+// weighted for the player's country.
 class AdsManager : public engine::Referable, public IAdsManager {
 public:
     static constexpr const char* SaveKey = "ads_mngr";
@@ -26,7 +26,7 @@ public:
     AdsManager(const AdsSettings& settings, const std::string& defaultsConfig, const std::string& country,
                IAppTrackingStatusProvider* appTrackingStatusProvider);
 
-    void Begin();  // the networks start once the provider has said whether the player may be known
+    void Begin();  // starts the networks as soon as it is known whether the player allows tracking
 
     IAnalyticsAdapter* AnalyticsAdapter() const override { return analytics; }
     void SetAnalyticsAdapter(IAnalyticsAdapter* adapter);
@@ -46,21 +46,22 @@ public:
     bool ReloadAdsOnResume() const { return defaults.ReloadAdsOnResume(); }
     std::int64_t AfterResumeAdsReloadTimer() const { return defaults.AfterResumeAdsReloadTimer(); }
 
-    std::int64_t ViewCounter() const { return viewCounter; }  // of all that were watched to their end, ever
+    // The number of advertisements that the player has ever watched to their end.
+    std::int64_t ViewCounter() const { return viewCounter; }
     void SetViewCounter(std::int64_t count);
-    void CheckViewCounter() const;  // tells of the 10th, the 20th and the 30th
+    void CheckViewCounter() const;  // reports the 10th, the 20th and the 30th one to analytics
     void Describe(engine::Archive& state);
 
     void OnAppPaused();
     void OnAppResumed();
-    AdsNetModule* GetModuleByName(std::string_view name) const;  // none: it serves no films in this country
+    AdsNetModule* GetModuleByName(std::string_view name) const;  // null if it has no films for this country
 
 private:
     using Modules = std::vector<AdsNetModule*>;
     using LoadAsync = engine::Task<bool> (ISupportsAsyncAdLoading::*)();
 
     engine::Task<> ActivateModules();
-    const Modules& Candidates(Distribution* distribution);  // in the order of this time
+    const Modules& Candidates(Distribution* distribution);  // the networks in the random order for this request
     AdsNetModule* FindReady(Distribution* distribution, bool (AdsNetModule::*isReady)() const);
     void Load(Distribution* distribution, void (AdsNetModule::*load)());
     engine::Task<bool> Load(Distribution* distribution, LoadAsync load);
@@ -68,10 +69,10 @@ private:
     std::map<std::string, AdsNetModule*, std::less<>> modulesByName;
     AdsDefaults defaults;
     IAppTrackingStatusProvider* const appTrackingStatusProvider;
-    std::vector<std::string_view> nameBuffer;  // both of the last request
+    std::vector<std::string_view> nameBuffer;  // nameBuffer and candidates are reused for each request
     Modules candidates;
     Distribution *const rewardedDistribution, *const interstitialDistribution;
-    IAnalyticsAdapter* analytics = nullptr;  // none until the game is connected
+    IAnalyticsAdapter* analytics = nullptr;  // null until the game is connected
     std::int64_t viewCounter = 0;
     engine::TaskList routines;
 };

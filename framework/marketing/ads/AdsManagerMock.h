@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Needs no network: every show succeeds at once, and nothing is ever fetched.
+// For tests without a network: every show succeeds at once, and nothing is ever loaded.
 class AdsManagerMock : public IAdsManager {
 public:
     IAnalyticsAdapter* AnalyticsAdapter() const override { return nullptr; }

@@ -8,7 +8,7 @@
 
 namespace framework {
 
-// Makes all networks from their sections of the data, also those that are not enabled. Always in the same order.
+// Creates all networks from their sections in the data, including disabled ones, always in the same order.
 class AdsModulesFactory {
 public:
     explicit AdsModulesFactory(const AdsSettings& settings) : settings(settings) {}

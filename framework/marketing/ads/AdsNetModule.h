@@ -10,7 +10,7 @@
 namespace framework {
 class IAnalyticsAdapter;
 
-// One network. Without a section in the data it is not enabled.
+// One advertising network. It is disabled if the data has no section for it.
 class AdsNetModule : public engine::Referable {
 public:
     AdsNetModule(engine::JsonView section, std::string name);
@@ -21,7 +21,7 @@ public:
     bool ManualFirstAdLoading() const { return manualFirstAdLoading; }
     bool LoadAdsOnActivation() const { return loadAdsOnActivation; }
 
-    void Activate(bool loadAds);  // only the first time counts
+    void Activate(bool loadAds);  // only the first call has an effect
     void SetAnalyticsAdapter(IAnalyticsAdapter* adapter);
 
     virtual bool IsRewardedAvailable() const = 0;
@@ -39,16 +39,16 @@ protected:
     virtual void ProcessActivate() = 0;
     virtual void InjectAnalyticsAdapter(IAnalyticsAdapter* adapter) {}
 
-    IAnalyticsAdapter* analyticsAdapter = nullptr;  // none until the game is connected
+    IAnalyticsAdapter* analyticsAdapter = nullptr;  // null until the game is connected
 
 private:
     const bool enabled;
     const std::string name;
-    const bool manualFirstAdLoading;  // the first one is not fetched before the player has been asked
+    const bool manualFirstAdLoading;  // true: nothing is loaded before the player was asked about tracking
     bool activated = false, loadAdsOnActivation = false;
 };
 
-// A network that tells when it has loaded: is there one now?
+// A network that reports when it has finished loading. The result is true if an advertisement is ready.
 class ISupportsAsyncAdLoading {
 public:
     virtual ~ISupportsAsyncAdLoading() = default;

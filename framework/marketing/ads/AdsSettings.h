@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// Keys of networks that do not come with their section. The shipped ones are placeholders.
+// Keys of networks that aren't in the networks' own sections. The shipped ones are placeholders.
 class AdsSettings {
 public:
     void Describe(engine::Archive& archive) { archive("applovinSdkKey", applovinSdkKey); }

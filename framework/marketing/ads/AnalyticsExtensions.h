@@ -6,7 +6,7 @@
 namespace framework {
 class IAnalyticsAdapter;
 
-// How advertisements do. Without an adapter nobody is told.
+// Reports to analytics how advertisements perform. Does nothing without an adapter.
 namespace AnalyticsExtensions {
 
 void AdsRewRequest(IAnalyticsAdapter* adapter, const std::string& source);
@@ -24,7 +24,7 @@ void AdsIntStart(IAnalyticsAdapter* adapter, const std::string& platform);
 void AdsIntNo(IAnalyticsAdapter* adapter);
 void AdsIntView(IAnalyticsAdapter* adapter, const std::string& platform);
 
-void AdsView(IAnalyticsAdapter* adapter, const std::string& platform);  // of either kind
+void AdsView(IAnalyticsAdapter* adapter, const std::string& platform);  // both for rewarded films and for interstitials
 void AdsWatched(IAnalyticsAdapter* adapter, std::int64_t count);
 void ApplovinMaxFailLoad(IAnalyticsAdapter* adapter, const std::string& adUnitId, int errorCode);
 

@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// The network through which all advertisements come: it chooses among many others by itself.
+// The network that provides all advertisements. It chooses among many other networks itself.
 class ApplovinMAXModule : public AdsNetModule, public ISupportsAsyncAdLoading {
 public:
     explicit ApplovinMAXModule(engine::JsonView section);

@@ -97,7 +97,7 @@ void ApplovinMAXProcessor::LoadLater(engine::TaskHandle& retry, void (ApplovinMA
 }
 
 engine::Task<> ApplovinMAXProcessor::WaitAndLoad(engine::TaskHandle& retry, void (ApplovinMAXProcessor::*load)()) {
-    co_await engine::RealSeconds(3);  // the game may be paused
+    co_await engine::RealSeconds(3);  // real time, because the game may be paused
     retry = {};
     (this->*load)();
 }
@@ -119,10 +119,11 @@ void ApplovinMAXProcessor::ShowInterstitial(Block<> onSuccess, Block<>, FailBloc
     Ads::Get().Show(AdKind::Interstitial, maxInterstitialKey);
 }
 
-// The player waits behind a loader: a network that shows nothing and says nothing has failed.
+// Reports a failure if the network neither shows anything nor reports an error, because the player is waiting behind a
+// loader.
 engine::Task<> ApplovinMAXProcessor::GiveUp(void (ApplovinMAXProcessor::*fail)(const AdReport& report)) {
     co_await engine::RealSeconds(9);
-    co_await engine::RealSeconds(1);  // the phone may have slept through the others
+    co_await engine::RealSeconds(1);  // a separate second, because the phone may have been asleep during the first nine
     (this->*fail)({.code = -1});
 }
 
@@ -133,7 +134,7 @@ void ApplovinMAXProcessor::OnRewardedLoaded(const AdReport&) {
 }
 
 void ApplovinMAXProcessor::OnRewardedLoadFailed(const AdReport& report) {
-    constexpr int tooEarly = -103;  // another load is under way
+    constexpr int tooEarly = -103;  // another load is already running
     ResourceUnloadManager::UnblockUnload(this);
     Log("Rewarded ad failed to load with error code: " + std::to_string(report.code) + ".");
     if (report.code != tooEarly) {

@@ -13,8 +13,8 @@
 namespace framework {
 class IAnalyticsAdapter;
 
-// Leads the phone's advertisements: fetches the next one as soon as one has ended, tries again after a failure, and
-// tells each show its one outcome, whatever the network reports besides.
+// Controls the phone's advertisements. It loads the next one when one has ended, tries again after a failure, and
+// reports exactly one result for each show, whatever the network reports.
 class ApplovinMAXProcessor : public engine::Referable {
 public:
     ApplovinMAXProcessor(std::string maxRewardedKey, std::string maxInterstitialKey);
@@ -22,10 +22,11 @@ public:
     void Init(const std::string& sdkKey, bool loadAdsOnInit);
 
     engine::Event<bool> OnRewardedAdIsReady;
-    bool IsRewardedReady() const;  // false also while one runs
+    bool IsRewardedReady() const;  // also false while one is being shown
     bool IsInterstitialReady() const;
 
-    // Success comes when the film has paid, before it closes. There was none after all: that is a skip.
+    // onSuccess is called when the player has earned the reward, before the film closes. If the film closes without a
+    // reward, onSkip is called.
     void ShowRewardedAd(foundation::Block<> onSuccess, foundation::Block<> onSkip, foundation::Block<> onClick,
                         foundation::FailBlock onFail);
     void ShowInterstitial(foundation::Block<> onSuccess, foundation::Block<> onClick, foundation::FailBlock onFail);
@@ -47,7 +48,7 @@ private:
     struct Show {
         foundation::Block<> success, skip, click;
         foundation::FailBlock fail;
-        bool isReward = false;  // it has paid, and is about to close
+        bool isReward = false;  // true: the reward was given, and the film is about to close
     };
 
     void OnInitialized();
@@ -74,13 +75,14 @@ private:
 
     const std::string maxRewardedKey, maxInterstitialKey;
     bool loadAdsOnInit = false;
-    std::optional<Show> rewarded, interstitial;  // those that run
-    std::optional<Show> closed;                  // a film that has not paid: some networks do so a moment later
+    std::optional<Show> rewarded, interstitial;  // the shows that are running
+    // A film that was closed without a reward; some networks report the reward a moment later.
+    std::optional<Show> closed;
     std::vector<ApplovinMaxLoadError> errorsCache;
     IAnalyticsAdapter* analyticsAdapter = nullptr;
     engine::TaskList routines;
-    engine::TaskHandle rewardedRetry, interstitialRetry;        // one each, however many ask
-    engine::TaskHandle rewardedPatience, interstitialPatience;  // until it is seen
+    engine::TaskHandle rewardedRetry, interstitialRetry;        // waiting to load again; at most one for each kind
+    engine::TaskHandle rewardedPatience, interstitialPatience;  // the time limit until the advertisement is visible
 };
 
 }  // namespace framework

@@ -10,7 +10,7 @@
 
 namespace framework {
 
-// The networks, as data names them.
+// The names of the networks in data.
 namespace Constants {
 constexpr const char* ApplovinAdsKey = "applovin";
 constexpr const char* EngineAdsKey = "engad";
@@ -21,8 +21,8 @@ constexpr const char* ApplovinMaxKey = "applovin_max";
 constexpr const char* HuaweiAdsKey = "huawei";
 }  // namespace Constants
 
-// Which networks serve a country, and how gladly: {"applovin_max": 2, "google": 1}. A network that is not named, or has
-// less than 0, never does; one with 10000 or more always comes first.
+// The networks for a country, with their weights: {"applovin_max": 2, "google": 1}. A network that is missing or has a
+// negative weight is never used; one with 10000 or more always comes first.
 class Distribution {
 public:
     static constexpr int MaxSupportedAdsCount = 7;
@@ -31,7 +31,7 @@ public:
     explicit Distribution(engine::JsonView node);
 
     bool IsModuleAvailable(std::string_view name) const;
-    // Whom to ask in which order, this time. Buttons ask in every frame, so nothing is allocated here.
+    // Returns the networks in a new random order. Buttons call this in every frame, so it doesn't allocate memory.
     void PrioritizeAds(std::vector<std::string_view>& nameBuffer);
 
 private:
@@ -41,7 +41,7 @@ private:
     std::array<const char*, MaxSupportedAdsCount> adsNames{};
     std::array<float, MaxSupportedAdsCount> adsPriorities{}, adsWeightBuffer{};
     std::array<int, MaxSupportedAdsCount> adsOrderBuffer{};
-    engine::Random dice;  // its own: those of battles must fall alike on every device
+    engine::Random dice;  // a separate generator, because that of battles must give the same numbers on all devices
 };
 
 }  // namespace framework

@@ -10,18 +10,18 @@
 namespace framework {
 class IAnalyticsAdapter;
 
-// What this game's own code says when there is nothing to show; networks have codes of their own.
+// The game's own error codes when there is nothing to show. Networks have their own codes.
 namespace AdsFailCodes {
 constexpr std::int64_t NoAds = -2, NoDistribution = -1, Undefined = 0, AdsNetError = 1;
 }
 
-// What was seen: the network that had it, and where in the game it was offered.
+// Which advertisement was shown: its network, and where in the game it was offered.
 struct AdsShowResult {
     std::string Name, Source;
 };
 
-// Films and other advertisements, from whichever network has one. Of each show exactly one outcome is told.
-// source: where in the game it was offered; a platform is the name of a network.
+// Shows rewarded films and other advertisements of any network. Exactly one result is reported for each show.
+// source: where in the game it was offered. The platform in callbacks is the name of the network.
 class IAdsManager {
 public:
     virtual ~IAdsManager() = default;
@@ -31,7 +31,7 @@ public:
     virtual bool IsRewardedAdsAvailable() = 0;
     virtual bool IsInterstitialAdsAvailable() = 0;
     virtual void TryToLoadRewardedAds() = 0;
-    virtual engine::Task<bool> TryToLoadRewardedAdsAsync() = 0;  // is there one now?
+    virtual engine::Task<bool> TryToLoadRewardedAdsAsync() = 0;  // true: one is ready
     virtual void TryToLoadInterstitialAds() = 0;
     virtual engine::Task<bool> TryToLoadInterstitialAdsAsync() = 0;
     virtual void ShowRewarded(foundation::Block<std::string> onPlatformSelected,

@@ -9,8 +9,8 @@ class Object;
 
 namespace framework {
 
-// The picture of a film where the phone brings none of its own. It says what it is, and closes by itself once it has
-// paid; whoever presses the cross before gets nothing.
+// Replaces a rewarded film on devices that have none. It says that it is a placeholder, and closes by itself after it
+// has given the reward. If the player closes it earlier, he gets nothing.
 class PlaceholderFilm : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// Networks that data may already speak of, and that never have anything to show in this game.
+// Networks that data can configure, but that never have advertisements in this game.
 class PlaceholderNetModule : public AdsNetModule {
 public:
     using AdsNetModule::AdsNetModule;
@@ -25,7 +25,7 @@ public:
 
 protected:
     void ProcessActivate() override {}
-    std::string Read(engine::JsonView section, const char* key) const {  // only what is enabled has settings
+    std::string Read(engine::JsonView section, const char* key) const {  // disabled networks have no settings
         return Enabled() ? section[key].Text() : std::string();
     }
 };
@@ -44,10 +44,10 @@ public:
     const std::string sdkKey;
 };
 
-// What this network keeps in the game. Neither does anything.
+// An object that this network needs in the game. It does nothing here.
 class IronSrcOfferwallBehaviour : public engine::Component {
 public:
-    static IronSrcOfferwallBehaviour* Build();  // on an object that outlives all scenes
+    static IronSrcOfferwallBehaviour* Build();  // creates it on an object that stays in all scenes
 };
 class IronSrcProcessor : public engine::Component {};
 
@@ -56,7 +56,7 @@ public:
     explicit IronSrcAdsNetModule(engine::JsonView section);
 
     const std::string appkey;
-    const engine::Ref<IronSrcOfferwallBehaviour> timerBehaviour;  // none while it is not enabled
+    const engine::Ref<IronSrcOfferwallBehaviour> timerBehaviour;  // null if the network is disabled
 };
 
 class GoogleAdsNetModule : public PlaceholderNetModule {
@@ -70,7 +70,7 @@ class HuaweiAdsNetModule : public PlaceholderNetModule {
 public:
     explicit HuaweiAdsNetModule(engine::JsonView section);
 
-    const std::string rewardedId, interstitialId;  // also while it is not enabled
+    const std::string rewardedId, interstitialId;  // set even if the network is disabled
 };
 
 class MetaAdsNetModule : public PlaceholderNetModule {

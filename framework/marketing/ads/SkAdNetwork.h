@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// The advertising networks that the application declares to the phone, by their ids.
+// The ids of the advertising networks that the application declares to the phone.
 class ISkAdNetworkProvider {
 public:
     virtual ~ISkAdNetworkProvider() = default;
@@ -22,13 +22,13 @@ public:
     std::vector<std::string> identifiers;
 };
 
-// The identifiers stand in a property list, as the networks hand them out.
+// Reads the ids from a property list, in which form the networks provide them.
 class SkAdNetworkXmlFile : public engine::Record, public ISkAdNetworkProvider {
 public:
     void Describe(engine::Archive& archive) override;
-    std::vector<std::string> Identifiers() const override;  // in the order of the file; of a damaged one none
+    std::vector<std::string> Identifiers() const override;  // in the order of the file; empty if the file is damaged
 
-    std::string textAsset;  // the list itself
+    std::string textAsset;  // the text of the property list
 };
 
 }  // namespace framework

@@ -48,7 +48,7 @@ std::string Country() {
     return backend ? backend->CurrentLocale() : std::string();
 }
 
-// What stands already is the sender's own.
+// Adds a value unless the event already has one of that name, because the sender's own values come first.
 bool Insert(EventParameters& parameters, const std::string& name, EventValue value) {
     const bool isNew = parameters.Add(name, std::move(value));
     if (!isNew)
@@ -111,7 +111,7 @@ void AnalyticsFeature::ConnectGame() {
     CheckConversionDays();
 }
 
-// How many still play after so many days.
+// Reports once that the player is still playing after certain numbers of days.
 void AnalyticsFeature::CheckConversionDays() {
     constexpr int daysToReportOn[] = {1, 2, 3, 7, 14, 28};
     const auto today = std::find(std::begin(daysToReportOn), std::end(daysToReportOn), CurrentDay());
@@ -121,7 +121,8 @@ void AnalyticsFeature::CheckConversionDays() {
     reportedConversionDays.push_back(*today);
 }
 
-// A save may be read twice in a run: the cloud's after that of the device.
+// Adds the loaded days to those already reported, because a save can be loaded twice in a run: first the device's, then
+// the cloud's.
 void AnalyticsFeature::DescribeState(engine::Archive& state) {
     std::vector<int> days = reportedConversionDays;
     state("cnvrsn_ds", days);
@@ -281,7 +282,7 @@ void AnalyticsFeature::Purchase(const ZELKShopItem& item, double amount, const s
     SendQNAPurchaseEvent(item, answer, amount);
 }
 
-// What was earned is told to the profile's service whether or not it hears events.
+// Reports the income to the service with the player's profile, even if that service gets no events.
 void AnalyticsFeature::SendQNAPurchaseEvent(const ZELKShopItem& item, const PurchaseAnswer& answer, double amount) {
     if (answer.isSandbox || !mayTell)
         return;

@@ -16,9 +16,9 @@
 
 namespace framework {
 
-// Tells the makers what players do, through every service that listens. Before he has agreed, where he is
-// asked, events are lost: nobody waits for them. Whatever goes wrong here is only logged: no purchase, battle or start
-// may suffer from being counted.
+// Reports to the makers what players do, through all analytics services. Until the player has agreed, if he must be
+// asked, events are dropped. Errors here are only logged, so that analytics can never disturb a purchase, a battle or
+// the start of the game.
 class AnalyticsFeature : public Feature,
                          public IAnalyticsAdapter,
                          public ICoreSaveable,
@@ -32,10 +32,10 @@ public:
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    // The first service hears at once, each further one a frame later.
+    // The first service gets the event at once, and each further one a frame later.
     void SendEvent(const std::string& name) override;
     void SendEvent(const std::string& name, EventParameters parameters);
-    // All services hear at once, and are told who plays.
+    // All services get the event at once, with information about the player.
     void PostEvent(const std::string& name, EventParameters parameters, AdditionalProps additionalProps) override;
     EventParameters CreateDictionaryParameters(bool addBasicParameters) const;
 
@@ -47,13 +47,13 @@ public:
     void ReportUserProfile();
     void SetUserProfileId(const std::string& id);
 
-    // The start of the game.
+    // Events at the start of the game.
     void ReportHardware();
     void ReportPostInstall();
     void ReportFirstTouch(const std::string& playerId);
     void ReportSelectedSave(bool cloudSaveIsSelect) override;
 
-    // The store.
+    // Events of the store.
     void ReportShopOpened();
     void Purchase(const ZELKShopItem& item, double amount, const std::string& currentHardCurrency,
                   const std::string& typeOfPurchaser, const ZELKPurchaseAdditionalData& additionalData,
@@ -69,7 +69,8 @@ public:
     void ReplaceCurrency(const std::string& name, const std::string& current, const std::string& next,
                          const EventParameters& additionalInformation) override;
 
-    // A player who finds no film: he did not wait five seconds longer, or not at all.
+    // The player wanted a film, but there was none. The first is for players who didn't wait five seconds longer, the
+    // second for those who didn't wait at all.
     void AdsRewNo5SecLonger();
     void AdsRewNoNotWait();
 

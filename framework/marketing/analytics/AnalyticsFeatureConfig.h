@@ -16,8 +16,8 @@ public:
         archive("analytics", analytics)("paramsFileName", paramsFileName);
     }
 
-    std::vector<std::unique_ptr<AnalyticsService>> analytics;  // they hear in this order
-    std::string paramsFileName;                                // of their settings
+    std::vector<std::unique_ptr<AnalyticsService>> analytics;  // events are sent in this order
+    std::string paramsFileName;                                // the file with their settings
 };
 
 }  // namespace framework

@@ -10,14 +10,14 @@ namespace framework {
 class IAnalyticsAdapter;
 class IGameAdapter;
 
-// One of those who collect what players do. Data lists them in the order in which they hear.
+// A service that collects events. Data lists the services in the order in which they get them.
 class AnalyticsService {
 public:
     virtual ~AnalyticsService() = default;
-    virtual std::unique_ptr<AnalyticsService> Copy() const = 0;  // each run has its own
+    virtual std::unique_ptr<AnalyticsService> Copy() const = 0;  // each run of the game uses its own copy
     virtual void Describe(engine::Archive& archive) { archive("Enabled", Enabled); }
 
-    virtual std::string ConfigKey() const = 0;  // of its settings in the parameters' file
+    virtual std::string ConfigKey() const = 0;  // the key of its settings in the parameters file
     virtual void Init(const engine::Json& config) {}
 
     virtual void SendEvent(const std::string& name, const EventParameters& parameters) = 0;
@@ -32,7 +32,7 @@ public:
     virtual void ResumeApp() {}
 
     bool Enabled = true;
-    IGameAdapter* GameAdapter = nullptr;  // both none until the game is connected
+    IGameAdapter* GameAdapter = nullptr;  // this and the next one are null until the game is connected
     IAnalyticsAdapter* AnalyticsAdapter = nullptr;
 };
 

@@ -38,7 +38,7 @@ void AppMetricaAnalytics::Add(Attribute attribute) {
     userProfile.push_back(std::move(attribute));
 }
 
-// What is true is told again each time; what was counted is told once.
+// Reports the profile. Counters are reported once, other values every time.
 void AppMetricaAnalytics::ReportUserProfile() {
     Json profile = Json::array();
     for (const Attribute& attribute : userProfile)

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Takes events as they are, and a profile of the player that is reported as a whole.
+// A service that accepts events unchanged. It also gets a profile of the player, which is reported as a whole.
 class AppMetricaAnalytics : public AnalyticsService {
 public:
     std::unique_ptr<AnalyticsService> Copy() const override { return std::make_unique<AppMetricaAnalytics>(*this); }
@@ -31,7 +31,7 @@ private:
 
     void Add(Attribute attribute);
 
-    std::vector<Attribute> userProfile;  // since the last report, and what is true until it is replaced
+    std::vector<Attribute> userProfile;  // counters since the last report, and all other values until they are replaced
 };
 
 }  // namespace framework

@@ -14,7 +14,7 @@
 namespace framework {
 class EventParameters;
 
-// One thing that an event tells. Whole numbers of 32 and of 64 bits stay apart: not every service takes both.
+// One value of an event. 32-bit and 64-bit integers are different types, because some services accept only one of them.
 class EventValue {
 public:
     EventValue(std::nullptr_t = nullptr) {}
@@ -27,7 +27,7 @@ public:
     engine::Json ToJson() const;
 
     template <class T>
-    const T* As() const {  // none: it is of another kind
+    const T* As() const {  // null if it has another type
         return std::get_if<T>(&value);
     }
     bool IsNull() const { return As<std::nullptr_t>(); }
@@ -45,7 +45,7 @@ private:
         value;
 };
 
-// What an event tells, in order: {{"clan_id", id}, {"amount", 5}, {"chest", EventParameters{{"day", 3}}}}.
+// The values of an event, in order: {{"clan_id", id}, {"amount", 5}, {"chest", EventParameters{{"day", 3}}}}.
 class EventParameters {
 public:
     using Members = std::vector<std::pair<std::string, EventValue>>;
@@ -53,11 +53,11 @@ public:
     EventParameters() = default;
     EventParameters(std::initializer_list<Members::value_type> members) : members(members) {}
 
-    bool Add(const std::string& name, EventValue value);  // false: there is one of this name, and it stays
-    void Set(const std::string& name, EventValue value);  // takes the place of what stands there
+    bool Add(const std::string& name, EventValue value);  // false: there is already a value of this name, which is kept
+    void Set(const std::string& name, EventValue value);  // replaces an existing value
     const EventValue* Find(const std::string& name) const;
 
-    engine::Json ToJson() const;  // an object
+    engine::Json ToJson() const;  // returns a JSON object
 
     Members::const_iterator begin() const { return members.begin(); }
     Members::const_iterator end() const { return members.end(); }

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Takes flat events of texts, 64-bit whole numbers and fractions, and leaves out the rest.
+// A service that accepts texts, 64-bit integers and fractions, without nesting. All other values are left out.
 class FirebaseAnalytics : public AnalyticsService {
 public:
     std::unique_ptr<AnalyticsService> Copy() const override { return std::make_unique<FirebaseAnalytics>(*this); }

@@ -6,19 +6,19 @@
 
 namespace framework {
 
-// What is added to an event that somebody posts.
+// Which additional information PostEvent adds to an event.
 class AdditionalProps {
 public:
     bool day = false, currentSession = false, country = false;
 };
 
-// Where everybody tells what players do. CoreDefaultsFeature has it, once the game is connected.
+// Receives all analytics events. CoreDefaultsFeature provides it once the game is connected.
 class IAnalyticsAdapter {
 public:
     virtual ~IAnalyticsAdapter() = default;
     virtual void PostEvent(const std::string& name, EventParameters parameters, AdditionalProps additionalProps) = 0;
 
-    // Who the player is by now. A counter grows by delta, the others replace what was told before.
+    // The player's profile. A counter grows by delta; the others replace the earlier value.
     virtual void AddUserProfileCounter(const std::string& key, double delta) = 0;
     virtual void AddStringToUserProfile(const std::string& key, const std::string& value) = 0;
     virtual void AddBoolToUserProfile(const std::string& key, bool value) = 0;

@@ -8,22 +8,23 @@ class Archive;
 
 namespace framework {
 
-// Another game of the makers.
+// Describes another game of the makers.
 class BannerData {
 public:
     void Describe(engine::Archive& archive);
 
-    bool IsOld() const;  // the player has looked at it; this device remembers
+    bool IsOld() const;  // true: the player has already seen it on this device
     void SetOld() const;
 
     int bannerId = 0;
     std::string name;
-    std::string link;       // its page in the store
-    std::string imagePath;  // where its icon is to be had
+    std::string link;       // the game's page in the store
+    std::string imagePath;  // the address of its icon
     std::string urlScheme;
 
 private:
-    std::string SeenKey() const;  // a server names the game, but none of this device's other settings
+    // The prefix prevents a server from choosing the key of another setting on this device.
+    std::string SeenKey() const;
 };
 
 }  // namespace framework

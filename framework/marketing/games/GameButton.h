@@ -17,14 +17,14 @@ namespace framework {
 class BannerData;
 class QNGamesFeature;
 
-// Leads to one of the makers' other games. Until its list or icon has come, it holds their place.
+// Opens the store's page of one of the makers' other games. While the list or the icon is loading, it shows a loader.
 class GameButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
-    void ShowLoading();  // which game it will be is not known yet
+    void ShowLoading();  // for the time before the list of games is loaded
     void SetData(const BannerData& banner, QNGamesFeature& feature);
-    void SetAsPlaceholder();  // there is no game for it
+    void SetAsPlaceholder();  // shows a placeholder, because there is no game for this button
 
     engine::Ref<engine::Button> button;
     engine::Ref<engine::Image> icon;
@@ -39,10 +39,10 @@ private:
     void HideLoader();
 };
 
-// The same as a row.
+// The same, in the form of a row.
 class GameDownloadButton : public GameButton {};
 
-// A texture of its own, for an Image.
+// Shows a whole texture in an Image.
 void ShowTexture(engine::Image& image, const GameIconsLoader::Texture& texture);
 
 }  // namespace framework

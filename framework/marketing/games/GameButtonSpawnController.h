@@ -10,15 +10,15 @@ class Template;
 
 namespace framework {
 
-// Fills its object with a button for each of the makers' other games. Placeholders stand there while the list comes,
-// and where there are fewer games.
+// Adds a button for each of the makers' other games. There are placeholders while the list is loading, and if there are
+// too few games.
 class GameButtonSpawnController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override { Start(Fill()); }
 
-    std::shared_ptr<const engine::Template> button;  // with a GameButton
-    int startIndex = 0, count = -1;                  // which games; -1: all
+    std::shared_ptr<const engine::Template> button;  // must have a GameButton
+    int startIndex = 0, count = -1;  // the part of the list that is shown; count -1: all from startIndex on
     int placeholdersCount = 3;
 
 private:

@@ -14,12 +14,12 @@ class Texture;
 namespace framework {
 class BannerData;
 
-// Fetches each icon once, however many ask for it, and keeps it on the device.
+// Downloads each icon only once, even if several callers request it, and stores it on the device.
 class GameIconsLoader : public engine::Referable, public foundation::OperationOwner {
 public:
     using Texture = std::shared_ptr<const engine::Texture>;
 
-    // isFresh: it was fetched just now. A kept one is shown also when a newer one cannot be had.
+    // isFresh: it was downloaded just now. If no newer one can be downloaded, the stored one is used.
     struct Icon {
         Texture texture;
         bool isFresh = false;

@@ -10,7 +10,7 @@ class Text;
 
 namespace framework {
 
-// Says where the makers' other games are to be had, which differs from phone to phone.
+// Shows the name of the store that has the makers' other games, which depends on the phone.
 class GamesDescriptionView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

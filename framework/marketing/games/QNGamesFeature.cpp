@@ -25,7 +25,7 @@ struct ServerResponseData {
     std::vector<BannerData> BannersData;
 };
 
-struct Loaded {  // an icon
+struct Loaded {  // when an icon was downloaded
     void Describe(engine::Archive& archive) { archive("id", id)("time", time); }
 
     int id = 0;
@@ -95,7 +95,7 @@ Operation<> QNGamesFeature::Load() {
     co_return {};
 }
 
-// An icon is fetched anew when it is older than the makers want.
+// Loads the icon, and downloads it again if it is older than QnGamesTimeToLive.
 Operation<GameIconsLoader::Texture> QNGamesFeature::LoadBanner(BannerData banner) {
     std::int64_t& lastUpdate = bannersUpdateTime[std::to_string(banner.bannerId)];
     const std::int64_t now = TimeModule::ActualTime();

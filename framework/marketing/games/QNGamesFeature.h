@@ -18,24 +18,24 @@ class QNGamesFeatureConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    std::string androidUrl, iOSUrl;  // of the list, by the kind of phone
-    int timeoutLoadIcon = 5;         // seconds, for the list
+    std::string androidUrl, iOSUrl;  // the addresses of the list for each kind of phone
+    int timeoutLoadIcon = 5;         // despite its name: seconds to wait for the list
 };
 
-// The makers' other games. Nobody is asked for them before somebody wants to show them.
+// The makers' other games. The list is only loaded when it is about to be shown.
 class QNGamesFeature : public InstantFeature, public ICoreSaveable, public foundation::OperationOwner {
 public:
     explicit QNGamesFeature(const QNGamesFeatureConfig& config);
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    // Asks for the list, three times at most in a run. Ends when it is here, or when nothing more is to be hoped.
+    // Loads the list, with at most three failed attempts in a run. Ends when it is loaded or no attempts are left.
     foundation::Operation<> LoadBanners();
     bool DataLoaded() const { return dataLoaded; }
     bool TryCountLeft() const { return tryCount < MaxTryCount; }
-    const std::vector<BannerData>& Banners() const { return bannersData; }  // in the makers' order
+    const std::vector<BannerData>& Banners() const { return bannersData; }  // in the order of the list
 
-    foundation::Operation<GameIconsLoader::Texture> LoadBanner(BannerData banner);  // its icon
+    foundation::Operation<GameIconsLoader::Texture> LoadBanner(BannerData banner);  // loads the game's icon
 
     std::string SaveKey() const override { return "qngames"; }
     void DescribeState(engine::Archive& state) override;
@@ -48,9 +48,10 @@ private:
     const QNGamesFeatureConfig config;
     std::vector<BannerData> bannersData;
     bool dataLoaded = false;
-    int tryCount = 0;  // those that failed
+    int tryCount = 0;  // the number of failed attempts
     std::optional<foundation::Operation<>> loading;
-    std::map<std::string, std::int64_t> bannersUpdateTime;  // Unix seconds of the last download, by the banner's id
+    // When each icon was downloaded last, in Unix seconds; the keys are the banners' ids.
+    std::map<std::string, std::int64_t> bannersUpdateTime;
     GameIconsLoader icons;
 };
 

@@ -14,7 +14,7 @@
 
 namespace framework {
 
-// Data may dress these alerts otherwise than their templates.
+// Replaces a picture of the template if the configuration has another one.
 static void Dress(engine::Image& image, const std::shared_ptr<const engine::Sprite>& sprite) {
     if (sprite)
         image.sprite = sprite;

@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// Does the player like the game?
+// Asks whether the player likes the game.
 class RateAlert : public Alert {
 public:
     std::string Template() const override { return "common/Rate"; }
@@ -15,7 +15,7 @@ public:
     foundation::Block<> BadRatedHandler, RateContinuedHandler, RatePostponedHandler;
 };
 
-// A gift for those who do.
+// Gives players who like the game a reward.
 class RewardRateAlert : public Alert {
 public:
     std::string Template() const override { return "common/RateReward"; }
@@ -24,7 +24,7 @@ public:
     double RewardCount = 0;
 };
 
-// Will he say so in the store?
+// Asks the player to rate the game in the store.
 class ReviewRateAlert : public Alert {
 public:
     std::string Template() const override { return "common/RateReview"; }
@@ -32,7 +32,7 @@ public:
     foundation::Block<> AppRatedHandler, RatePostponedHandler;
 };
 
-// What went wrong? He may write to support.
+// For players who don't like the game: lets them write to support.
 class BadRateAlert : public Alert {
 public:
     std::string Template() const override { return "common/RateBad"; }

@@ -52,7 +52,7 @@ void RateFeature::DescribeState(engine::Archive& state) {
     state("rtdt", RateDate)("ltdt", LateDate)("rwrdd", Rewarded);
 }
 
-// The makers may want to know anew, after a great change.
+// Asks the player again if he answered before a date that the backend has set, for example because of a big update.
 void RateFeature::CheckForRateReset() {
     const auto* backend = QNGC::Feature<ZELKFeature>();
     if (!backend || RateDate < 0 || LateDate >= 0 || RateDate >= backend->DayXTimestamp())
@@ -118,7 +118,7 @@ void RateFeature::RewardTakeRequest() {
     IGameAdapter* game = QNGC::Feature<CoreDefaultsFeature>()->GameAdapter();
     if (!GetCanTakeReward() || !game)
         return;
-    Rewarded = true;  // one save holds both
+    Rewarded = true;  // set before the reward, so that the same save contains both
     game->GiveRateReward(static_cast<double>(params.RateRewardCount));
     QNGC::Feature<SaveFeature>()->Save();
     AskForReview();

@@ -21,21 +21,23 @@ public:
     void Describe(engine::Archive& archive) override;
 
     std::string ParamsFileName = "rt_defaults.json";
-    std::shared_ptr<const engine::Sprite> BgSprite, GameSprite, LikeButtonSprite, RewardSprite;  // none: the template's
+    // Null: the template's own pictures.
+    std::shared_ptr<const engine::Sprite> BgSprite, GameSprite, LikeButtonSprite, RewardSprite;
 };
 
-// When players are asked. Times in seconds.
+// Decides when players are asked. Times are in seconds.
 class RateParams {
 public:
     void Describe(engine::Archive& archive);
 
-    std::int64_t MinSessionTime = 0;  // of this session, and since the game came back from the background
+    // Both for the session, and for the time since the game came back from the background.
+    std::int64_t MinSessionTime = 0;
     std::int64_t MinOnlineTime = 0, MinSessionsCount = 0;
-    std::int64_t LateMinSpan = 0;  // after "not now"
+    std::int64_t LateMinSpan = 0;  // the time to wait after the answer "not now"
     foundation::PDouble RateRewardCount = 0;
     bool EnableReward = false, IgnoreRewardedCheck = false;
     bool EnableInAppReview = false;
-    bool ForceShowRate = false;  // whatever the others say
+    bool ForceShowRate = false;  // true: ignores all other conditions
 };
 
 enum class RateRequestStatus {
@@ -50,8 +52,8 @@ enum class RateRequestStatus {
     ShowingAlert
 };
 
-// Asks those who have played for a while whether they like the game: who does is led to the store, who does not to
-// support. Each is asked until he has answered.
+// Asks players who have played for a while whether they like the game. Those who do are led to the store, the others to
+// support. Each player is asked until he has answered.
 class RateFeature : public Feature, public ICoreSaveable {
 public:
     explicit RateFeature(const RateFeatureConfig& config);
@@ -59,7 +61,7 @@ public:
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    RateRequestStatus TryToOpenRate();  // the game says when it is a good moment
+    RateRequestStatus TryToOpenRate();  // called by the game at a good moment to ask
     bool IsRatingEnabledOnZELK() const;
     bool GetCanTakeReward() const;
     const RateFeatureConfig& Config() const { return config; }
@@ -87,7 +89,7 @@ private:
     const RateFeatureConfig config;
     RateParams params;
     std::unique_ptr<IRateRequester> requester;
-    std::int64_t RateDate = never, LateDate = never;  // Unix time of his answer, and of his last "not now"
+    std::int64_t RateDate = never, LateDate = never;  // the Unix time of the player's answer, and of his last "not now"
     bool Rewarded = false;
 };
 

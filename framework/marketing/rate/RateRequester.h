@@ -4,20 +4,20 @@
 
 namespace framework {
 
-// Leads who likes the game to where he can say so.
+// Leads a player who likes the game to a place where he can rate it.
 class IRateRequester {
 public:
     virtual ~IRateRequester() = default;
     virtual void Request() = 0;
 };
 
-// The game's page in the store.
+// Opens the game's page in the store.
 class DefaultRateRequester : public IRateRequester {
 public:
     void Request() override;
 };
 
-// The phone's own question, which this game has not got: it leads to the store, too.
+// For the phone's own rating dialog. This game doesn't have it, so it opens the store, too.
 class AndroidInAppReviewRateRequester : public DefaultRateRequester {
 public:
     void Request() override;

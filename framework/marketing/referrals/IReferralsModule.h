@@ -15,14 +15,15 @@ public:
     void Describe(engine::Archive& archive) {
         archive("url", url)("invite_reward", inviteReward)("reload_period", reloadPeriod);
     }
-    void Check() const;  // throws when a friend would be thanked for nothing
+    void Check() const;  // throws if there is no reward for a friend
 
-    std::string url;                // of the service
+    std::string url;                // the service's address
     double inviteReward = 0;        // crystals for each friend
-    std::int64_t reloadPeriod = 0;  // seconds for which a list is good
+    std::int64_t reloadPeriod = 0;  // seconds for which a loaded list is valid
 };
 
-// Asks the service after the player's friends. It pays nothing itself: see ReferralsFeature.
+// Asks the service about friends who came through the player's link. It doesn't pay rewards; ReferralsFeature does
+// that.
 class IReferralsModule : public engine::Referable, public foundation::OperationOwner {
 public:
     using Information = std::shared_ptr<RewardInformation>;
@@ -33,7 +34,8 @@ public:
     bool HasConnectionLink() const { return !link.empty(); }
     double InviteReward() const { return parameters.inviteReward; }
     double CalculateReward(int rewardCount) const;
-    int NotTakenCount() const { return rewardInformation ? rewardInformation->NotTakenCount() : 0; }  // as last heard
+    // By the last answer of the service.
+    int NotTakenCount() const { return rewardInformation ? rewardInformation->NotTakenCount() : 0; }
 
     virtual foundation::Operation<std::string> LoadLink(std::string playerId) = 0;
     virtual foundation::Operation<Information> LoadRewardInformation(std::string playerId) = 0;
@@ -43,11 +45,11 @@ public:
     void Describe(engine::Archive& save) { save("invtd_frnds_cnt", invitedFriendsCount); }
 
 protected:
-    void CountFriend();  // another reward was granted
+    void CountFriend();  // counts another friend whose reward was given
 
     const ReferralsParameters parameters;
-    std::string link;               // empty until it was loaded
-    Information rewardInformation;  // the last one
+    std::string link;               // empty until it is loaded
+    Information rewardInformation;  // the last answer of the service
 
 private:
     int invitedFriendsCount = 0;

@@ -104,7 +104,7 @@ Operation<RewardTakeAnswer> ReferralsFeature::TakeInviteReward(std::string insta
         answer = co_await module->TakeReward(Core().PlayerId(), installationId);
 
     Claim* claim = Find(installationId);
-    if (!claim || claim->isPaid)  // another save was read meanwhile
+    if (!claim || claim->isPaid)  // another save was loaded meanwhile
         co_return {-1, "This claim is forgotten"};
     claim->isAsked = false;
     const bool grantsNothing = answer.Success() && answer.Result().rewardCount < 1;
@@ -114,9 +114,9 @@ Operation<RewardTakeAnswer> ReferralsFeature::TakeInviteReward(std::string insta
         co_return {-1, "There is no reward for this one"};
     if (!answer.Success())
         co_return answer;
-    MarkPaid(installationId);  // one save holds both
+    MarkPaid(installationId);  // the same save contains this and the payment
     const RewardTakeAnswer& granted = answer.Result();
-    if (granted.rewardCount == std::ssize(granted.rewards))  // it thanks for all whom it names
+    if (granted.rewardCount == std::ssize(granted.rewards))  // the payment is for all friends in the answer
         for (const RewardedItem& item : granted.rewards)
             MarkPaid(item.InstallationId);
     Core().GameAdapter()->AddHardCurrency(module->CalculateReward(granted.rewardCount));

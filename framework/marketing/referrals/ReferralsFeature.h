@@ -23,7 +23,7 @@ public:
     bool UseMockModule = false;
 };
 
-// Crystals for friends who came through the player's link.
+// Gives the player crystals for friends who came through his link.
 class ReferralsFeature : public Feature, public ICoreSaveable, public foundation::OperationOwner {
 public:
     explicit ReferralsFeature(const ReferalsFeatureConfig& config);
@@ -31,12 +31,13 @@ public:
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
     IReferralsModule& Referrals() const { return *module; }
-    int RewardsWaiting();  // as last heard; whoever goes on asking hears of new friends
+    int RewardsWaiting();  // by the last answer of the service; each call also asks for news, at most once a minute
 
-    // Claims the reward for one friend and pays it, once. The save knows of the claim before the service does: when the
-    // answer is lost, or the game ends, the next start asks again.
+    // Claims the reward for one friend and pays it, exactly once. The claim is saved before the service gets it. If the
+    // answer is lost or the game ends, the next start asks again.
     foundation::Operation<RewardTakeAnswer> TakeInviteReward(std::string installationId);
-    engine::Event<const RewardTakeAnswer&> OnRewardTaken;  // paid for, perhaps with friends nobody has asked for
+    // Raised after the payment; the answer can include friends who weren't asked for.
+    engine::Event<const RewardTakeAnswer&> OnRewardTaken;
 
     std::string SaveKey() const override { return "rfrrls"; }
     void DescribeState(engine::Archive& state) override;
@@ -44,10 +45,10 @@ public:
 private:
     struct Claim {
         void Describe(engine::Archive& archive) { archive("id", id)("pd", isPaid)("srvcs", services); }
-        std::string id;                     // of the installation
-        std::string services = MarkHere();  // that know of it; older saves don't tell
+        std::string id;                     // the id of the friend's installation
+        std::string services = MarkHere();  // the mark of the services that know this claim; older saves have none
         bool isPaid = false;
-        bool isAsked = false;  // and the answer is on its way
+        bool isAsked = false;  // true: the service was asked and hasn't answered yet
     };
 
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
@@ -61,7 +62,7 @@ private:
     const ReferalsFeatureConfig config;
     std::unique_ptr<IReferralsModule> module;
     std::vector<Claim> claims;
-    std::int64_t nextLook = 0;  // seconds of this session
+    std::int64_t nextLook = 0;  // when the service is asked next, in seconds of this session
     engine::TaskList routines;
 };
 

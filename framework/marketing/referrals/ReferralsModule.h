@@ -10,7 +10,7 @@ public:
 
     foundation::Operation<std::string> LoadLink(std::string playerId) override;
     foundation::Operation<Information> LoadRewardInformation(std::string playerId) override;
-    // An answer whose signature does not fit is none.
+    // Fails if the signature of the answer is wrong.
     foundation::Operation<RewardTakeAnswer> TakeReward(std::string playerId, std::string installationId) override;
 
 private:

@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// Invents friends, for those who make the screens. It pays at every tap: never for players.
+// Invents friends, for developing the screens. It pays at every tap, so it must never be used for players.
 class ReferralsModuleMock : public IReferralsModule {
 public:
     using IReferralsModule::IReferralsModule;

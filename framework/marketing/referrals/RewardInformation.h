@@ -9,22 +9,22 @@ namespace framework {
 
 using remote::RewardedItem;
 
-// What the service has granted.
+// The rewards that the service has approved.
 struct RewardTakeAnswer {
     int rewardCount = 0;
-    std::vector<RewardedItem> rewards;  // as they stand now
+    std::vector<RewardedItem> rewards;  // the current state of these rewards
 };
 
-// Who has come through the player's link, and who has only opened it.
+// The friends who came through the player's link, and the times at which others only opened it.
 class RewardInformation {
 public:
     explicit RewardInformation(const remote::RewardList& list);
 
     const std::vector<RewardedItem>& rewardedItems() const { return items; }
-    const std::vector<std::int64_t>& clickTimestamps() const { return clicks; }  // Unix seconds
-    int NotTakenCount() const;                                                   // rewards that wait for him
+    const std::vector<std::int64_t>& clickTimestamps() const { return clicks; }  // in Unix seconds
+    int NotTakenCount() const;  // the number of rewards that the player can take
 
-    void Validate(const RewardTakeAnswer& answer);  // newer news of some of them
+    void Validate(const RewardTakeAnswer& answer);  // updates the rewards that are in the answer
 
 private:
     std::vector<RewardedItem> items;

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// The links may name the player, so the log only says that they were told.
+// Sends the links to a service. They may identify the player, so the log only says that they were sent.
 class AppMetricaTrackingService : public IInstallTrackingService {
 public:
     void SendAttributionUrl(const std::string& url) override;

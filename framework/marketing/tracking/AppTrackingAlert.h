@@ -10,14 +10,15 @@
 
 namespace framework {
 
-// One attempt that waits for the player. Copies share the answer.
+// A request that waits for the player's answer. All copies share the answer.
 class AppTrackingAlertQuery {
 public:
     engine::Completion<AppTrackingAlertRequestStatus> CompletionSource;
-    bool ShouldOpenSystemSettings = false;  // he has refused before: only there can he change his mind
+    // True: the player has refused before, and can change that only in the phone's settings.
+    bool ShouldOpenSystemSettings = false;
 };
 
-// Why the phone is about to ask, in the game's own words.
+// Explains in the game's own words why the phone will ask about tracking.
 class AppTrackingAlert : public Alert {
 public:
     explicit AppTrackingAlert(AppTrackingAlertParams config) : config(std::move(config)) {}

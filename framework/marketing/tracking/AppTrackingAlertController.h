@@ -11,7 +11,7 @@ class Text;
 
 namespace framework {
 
-// Whoever leaves it in another way than by a yes is asked again later.
+// If the player closes the alert without agreeing, he is asked again later.
 class AppTrackingAlertController : public ClosableAlertController<AppTrackingAlert> {
 public:
     void Describe(engine::Archive& archive) override;
@@ -26,7 +26,7 @@ public:
 private:
     void Decide(void (AppTrackingAlert::*decision)() const);
 
-    bool Showed = true;  // and not answered yet
+    bool Showed = true;  // true: it is visible and not answered yet
 };
 
 }  // namespace framework

@@ -14,8 +14,8 @@ class AppTrackingAlertParams {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string appNameKey;                            // empty: the name that the languages give the game
-    std::shared_ptr<const engine::Sprite> iconSprite;  // none: that of the template
+    std::string appNameKey;                            // empty: the game's usual name
+    std::shared_ptr<const engine::Sprite> iconSprite;  // null: the template's own picture
 };
 
 }  // namespace framework

@@ -2,7 +2,7 @@
 
 namespace framework {
 
-// What came of an attempt to be allowed to track.
+// The result of asking for permission to track.
 enum class AppTrackingAlertRequestStatus {
     Undefined,
     Disabled,
@@ -24,13 +24,13 @@ enum class AppTrackingAlertRequestStatus {
 
 namespace AppTrackingAlertRequestStatusExtensions {
 
-// Only a phone that says so: a question that is switched off is no yes.
+// True only if the phone has confirmed it. If the question is disabled, tracking isn't allowed.
 constexpr bool IsTrackingAuthorized(AppTrackingAlertRequestStatus status) {
     using enum AppTrackingAlertRequestStatus;
     return status == AppTrackingAuthorized || status == AppTrackingAuthorizedAfterSettings;
 }
 
-// There is nothing left to ask.
+// True: there is no need to ask again.
 constexpr bool DisabledOrUserDecision(AppTrackingAlertRequestStatus status) {
     using enum AppTrackingAlertRequestStatus;
     return status == Disabled || (status >= AppTrackingRestricted && status != StatusRequestFailedAfterSettings);

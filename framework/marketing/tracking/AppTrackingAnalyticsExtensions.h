@@ -5,8 +5,8 @@
 #include "framework/marketing/analytics/IAnalyticsAdapter.h"
 #include "framework/marketing/tracking/AppTrackingStatus.h"
 
-// How the question of tracking goes down with players. tryCount: how often this one was asked; alertVersion: of its
-// settings. Without an adapter nobody is told.
+// Reports to analytics how players answer the question about tracking. tryCount: how often this player was asked.
+// alertVersion: the version of the settings. Does nothing without an adapter.
 namespace framework::AppTrackingAnalyticsExtensions {
 
 EventParameters CreateAppTrackingBasicParameters(int tryCount, const std::string& alertVersion);

@@ -7,17 +7,18 @@
 namespace framework {
 class AppTrackingRequestIdHandler;
 
-// These phones allow it by themselves.
+// For phones that allow tracking without a question.
 class AppTrackingAndroidProvider : public AppTrackingProvider {
 public:
     engine::Task<foundation::AsyncResult<AppTrackingStatus>> GetAppTrackingStatusAsync() override;
     engine::Task<foundation::AsyncResult<bool>> GetAdvertisingIdAvailability() override;
-    engine::Task<foundation::AsyncResult<std::string>> GetAdvertisingIdAsync() override;  // one request at a time
+    // Only one request can run at a time.
+    engine::Task<foundation::AsyncResult<std::string>> GetAdvertisingIdAsync() override;
     engine::Task<foundation::AsyncResult<AppTrackingStatus>> RequestAppTrackingAuthorizationAsync() override;
     void RequestAppTrackingSystemSettings() override;
 
 private:
-    std::shared_ptr<AppTrackingRequestIdHandler> currentHandler;  // none: no request is under way
+    std::shared_ptr<AppTrackingRequestIdHandler> currentHandler;  // null if no request is running
 };
 
 }  // namespace framework

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// What phones have in common that ask their owner, whoever brings them to the game.
+// Base class for phones that ask their owner about tracking.
 class AppTrackingBaseIosProvider : public AppTrackingProvider {
 public:
     static constexpr const char* DefaultAdvertisingId = "00000000-0000-0000-0000-000000000000";

@@ -4,14 +4,14 @@
 
 namespace framework {
 
-// For runs without a phone: undecided until it is asked, then always allowed.
+// For runs without a phone. The player is undecided until he is asked, and then always allows tracking.
 class AppTrackingEditorProvider : public AppTrackingProvider {
 public:
     static constexpr const char* DefaultId = "00000000-0000-0000-0000-000000000000";
 
     engine::Task<foundation::AsyncResult<AppTrackingStatus>> GetAppTrackingStatusAsync() override;
     engine::Task<foundation::AsyncResult<bool>> GetAdvertisingIdAvailability() override;
-    engine::Task<foundation::AsyncResult<std::string>> GetAdvertisingIdAsync() override;  // another one each time
+    engine::Task<foundation::AsyncResult<std::string>> GetAdvertisingIdAsync() override;  // a new id for each call
     engine::Task<foundation::AsyncResult<AppTrackingStatus>> RequestAppTrackingAuthorizationAsync() override;
     void RequestAppTrackingSystemSettings() override;
 

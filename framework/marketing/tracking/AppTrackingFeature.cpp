@@ -89,7 +89,8 @@ void AppTrackingFeature::WritePreferences() const {
     device.Flush();
 }
 
-// The device remembers, too: a new game on it does not ask its owner again.
+// The time of the last question is also stored on the device, so that its owner isn't asked again after he starts a new
+// game.
 void AppTrackingFeature::DescribeState(engine::Archive& save) {
     std::int64_t previousAlertTime = save.Reading() ? 0 : state.PreviousAlertTime;
     save(previousAlertTimeKey, previousAlertTime)("alrt_vw_cnt", state.AlertViewCount);
@@ -138,7 +139,7 @@ engine::Task<bool> AppTrackingFeature::GetSettingsControlEnableStatus() {
 }
 
 void AppTrackingFeature::ResetRequestTimer() {
-    state.PreviousAlertTime = std::max<std::int64_t>(1, TimeModule::TotalTime());  // 0 would be never
+    state.PreviousAlertTime = std::max<std::int64_t>(1, TimeModule::TotalTime());  // at least 1, because 0 means never
 }
 
 engine::Task<> AppTrackingFeature::TryToStartInitRequest() {
@@ -245,7 +246,7 @@ engine::Task<AppTrackingAlertRequestStatus> AppTrackingFeature::RequestAppTracki
 
 engine::Task<AppTrackingAlertRequestStatus> AppTrackingFeature::ShowSystemSettings() {
     OpenSystemSettings();
-    co_await engine::Seconds(0.4f);  // the game stands still while the player is there
+    co_await engine::Seconds(0.4f);  // game time, which stops while the player is in the settings
     const auto status = co_await GetAppTrackingStatus();
     if (!status.Success())
         co_return Status::StatusRequestFailedAfterSettings;

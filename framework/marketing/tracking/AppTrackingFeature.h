@@ -30,21 +30,22 @@ public:
     AppTrackingAlertParams appTrackingAlertParams;
 };
 
-// When players are asked. Times in seconds.
+// Decides when players are asked. Times are in seconds.
 class AppTrackingParameters {
 public:
     void Describe(engine::Archive& archive);
 
     bool Enabled = false;
-    std::string Version;  // told with each answer
+    std::string Version;  // reported together with each answer
     std::int64_t TimeBetweenAlerts = 0;
-    std::int64_t MinOnlineTime = 0, MinOfflineTime = 0, MinSessionTime = 0;  // none of them holds at the start
+    // These three are ignored when the game asks at its start.
+    std::int64_t MinOnlineTime = 0, MinOfflineTime = 0, MinSessionTime = 0;
     bool SkipGameAlert = false, RequestAuthorizationOnInit = false;
     bool RepeatAttributionCheckOnApprovedTracking = true;
 };
 
-// May advertisers know the player again? The phone knows; where it does not say, the game explains why it asks, and the
-// phone asks him. Nobody follows him before the phone itself has said yes.
+// Asks for permission to let advertisers recognise the player. If the phone doesn't have his decision yet, the game
+// explains why it asks, and then the phone asks him. Nothing is tracked before the phone has confirmed it.
 class AppTrackingFeature : public Feature, public ICoreSaveable, public IAppTrackingStatusProvider {
 public:
     explicit AppTrackingFeature(const AppTrackingFeatureConfig& config);
@@ -57,33 +58,36 @@ public:
     engine::Task<foundation::AsyncResult<AppTrackingStatus>> GetAppTrackingStatus();
     engine::Task<foundation::AsyncResult<std::string>> GetAdvertisingId();
 
-    engine::Task<> TryToStartInitRequest();  // the game starts: who was never asked is asked now, if data wants that
-    engine::Event<> OnInitRequestFinished;   // what the phone says now will do for advertisements
-    engine::Task<AppTrackingAlertRequestStatus> TryToRequestAppTrackingAuthorization();  // at a good moment of the game
+    // Called at the start of the game; if the settings say so, players who haven't decided are asked now.
+    engine::Task<> TryToStartInitRequest();
+    engine::Event<> OnInitRequestFinished;  // raised after that; advertisements can use the phone's answer from now on
+    // Called by the game at a good moment.
+    engine::Task<AppTrackingAlertRequestStatus> TryToRequestAppTrackingAuthorization();
 
-    // For a button that leads to the phone's settings.
-    engine::Task<bool> GetSettingsControlEnableStatus();  // he has refused, and may change his mind there
+    // For a button that opens the phone's settings.
+    engine::Task<bool> GetSettingsControlEnableStatus();  // true: the player has refused, and can change that there
     void OpenSystemSettings() { provider->RequestAppTrackingSystemSettings(); }
     void ResetRequestTimer();
 
     const std::string& PatchName() const { return config.patchName; }
-    bool ApplyConfigurationPatch(const engine::Json& patch);  // false: it does not fit, and nothing has changed
+    // False: the patch can't be applied, and nothing has changed.
+    bool ApplyConfigurationPatch(const engine::Json& patch);
 
     std::string SaveKey() const override { return "app_trckng"; }
     void DescribeState(engine::Archive& save) override;
 
     void SetProvider(std::unique_ptr<AppTrackingProvider> next) {
         provider = std::move(next);
-    }  // another kind of phone
+    }  // replaces the provider of the current phone
     std::vector<std::unique_ptr<IAppTracker>> trackers = AppTrackerFactory::Create();
 
 private:
     class AppTrackingState {
     public:
-        std::int64_t PreviousAlertTime = 0;  // by the clock that counts from the first launch; 0: never asked
+        std::int64_t PreviousAlertTime = 0;  // in seconds since the first launch; 0: never asked
         int AlertViewCount = 0;
         bool AllowedEarlierInAlert = false, SystemAlertShown = false;
-        std::optional<bool> HasAdvertisingId;  // none: nobody has looked yet
+        std::optional<bool> HasAdvertisingId;  // none: not checked yet
     };
     using Status = AppTrackingAlertRequestStatus;
 
@@ -102,7 +106,7 @@ private:
     void ReadPreferences();
     void WritePreferences() const;
 
-    // Tells the makers how it went: one of the AppTrackingAnalyticsExtensions.
+    // Reports a result; `report` is one of the functions in AppTrackingAnalyticsExtensions.
     void Report(void (*report)(IAnalyticsAdapter* adapter, int tryCount, const std::string& alertVersion)) const;
 
     const AppTrackingFeatureConfig config;

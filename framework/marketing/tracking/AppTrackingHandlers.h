@@ -7,14 +7,15 @@
 
 namespace framework {
 
-// What the phone calls with its answer.
+// Receives the phone's answer.
 class AppTrackingAndroidHandler {
 public:
     explicit AppTrackingAndroidHandler(foundation::FailBlock onFail) : onFail(std::move(onFail)) {}
     virtual ~AppTrackingAndroidHandler() = default;
 
     void ProcessError(const std::string& error) { onFail(-1, error); }
-    virtual void ProcessId(const std::string& id);  // throws where it was not asked for; so does the other
+    // This and the next one throw unless a derived class has asked for that answer.
+    virtual void ProcessId(const std::string& id);
     virtual void ProcessStatus(bool authorized);
 
 private:

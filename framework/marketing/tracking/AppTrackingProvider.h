@@ -9,7 +9,7 @@
 
 namespace framework {
 
-// What a kind of phone knows of tracking, and how it asks its owner.
+// Gives access to the tracking settings of one kind of phone, and asks its owner.
 class AppTrackingProvider {
 public:
     virtual ~AppTrackingProvider() = default;
@@ -23,7 +23,7 @@ public:
 
 namespace AppTrackingProviderFactory {
 
-std::unique_ptr<AppTrackingProvider> Create();  // for the phones that this game runs on
+std::unique_ptr<AppTrackingProvider> Create();  // creates the provider for the phone on which the game is running
 
 }  // namespace AppTrackingProviderFactory
 

@@ -8,13 +8,15 @@
 
 namespace framework {
 
-// Stands for one question on an object of its own; phones call it by the names of its functions. Ends with the answer.
+// Receives the answer to one request, on an object of its own. Phones call its functions by name. It is destroyed after
+// the answer.
 class AppTrackingRequestBehaviour : public engine::Component {
 public:
     void SetSuccessHandler(foundation::Block<AppTrackingStatus> handler) { onSuccess = std::move(handler); }
     void SetFailHandler(foundation::FailBlock handler) { onFail = std::move(handler); }
 
-    void HandleSuccess(const std::string& status);  // its name; another text is an error
+    // status: the name of an AppTrackingStatus; any other text is an error.
+    void HandleSuccess(const std::string& status);
     void HandleFail();
 
 private:

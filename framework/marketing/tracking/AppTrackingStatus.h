@@ -18,7 +18,8 @@ constexpr bool CanRequestAdvertisingId(AppTrackingStatus status) { return status
 
 namespace AppTrackingStatusUtils {
 
-AppTrackingStatus FromString(std::string_view text);  // by its name in any letter case; throws for other texts
+// Reads the name of a status, in upper or lower case; throws for other texts.
+AppTrackingStatus FromString(std::string_view text);
 
 }  // namespace AppTrackingStatusUtils
 }  // namespace framework

@@ -5,12 +5,12 @@
 
 namespace framework {
 
-// Whom advertisements ask whether the player may be known.
+// Tells advertisements whether the player allows tracking.
 class IAppTrackingStatusProvider {
 public:
     virtual ~IAppTrackingStatusProvider() = default;
     virtual bool AuthorizationRequestedEarlier() const = 0;
-    virtual engine::Task<AppTrackingStatus> GetStatusAsync() = 0;  // Undefined when the phone does not say
+    virtual engine::Task<AppTrackingStatus> GetStatusAsync() = 0;  // Undefined if the phone gives no answer
 };
 
 }  // namespace framework

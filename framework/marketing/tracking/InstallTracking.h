@@ -8,23 +8,23 @@
 
 namespace framework {
 
-// Tells an advertiser that the game was installed.
+// Reports to an advertiser that the game was installed.
 class IAttributionRegistrar {
 public:
     virtual ~IAttributionRegistrar() = default;
     virtual void Register() = 0;
 };
 
-// Knows the links through which the game was installed and opened.
+// Knows the links with which the game was installed and opened.
 class IAttributionProvider {
 public:
     virtual ~IAttributionProvider() = default;
-    virtual bool UrlReceived() const = 0;  // it has told them already
+    virtual bool UrlReceived() const = 0;  // true: it has already provided the links
     virtual void GetAttributionUrl(foundation::Block<std::string> onSuccess, foundation::FailBlock onFail) = 0;
     virtual void GetOpenUrl(foundation::Block<std::string> onSuccess, foundation::FailBlock onFail) = 0;
 };
 
-// Wants to know them.
+// Receives these links.
 class IInstallTrackingService {
 public:
     virtual ~IInstallTrackingService() = default;
@@ -32,14 +32,14 @@ public:
     virtual void SendOpenUrl(const std::string& url) = 0;
 };
 
-// Follows the player, once he has allowed it.
+// Tracks the player after he has allowed it.
 class IAppTracker {
 public:
     virtual ~IAppTracker() = default;
     virtual void SetTrackingStatus(bool enabled) = 0;
 };
 
-// Who takes part in this game.
+// These create the implementations that this game uses.
 namespace AttributionRegistrarsFactory {
 std::vector<std::unique_ptr<IAttributionRegistrar>> CreateRegistrars();
 }

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Passes on through which link the game was installed, from those who know it to those who count it.
+// Passes the link with which the game was installed from the providers that know it to the services that count it.
 class InstallTrackingManager {
 public:
     std::vector<std::unique_ptr<IAttributionRegistrar>> attributionRegistrars =
@@ -16,7 +16,7 @@ public:
     InstallTrackingManager();
 
     void RegisterForAttribution();
-    void SendAttributionToTrackingServices();  // what has not been told yet
+    void SendAttributionToTrackingServices();  // only sends links that haven't been sent yet
     void ProcessAttribution();
     void ProcessAttributionOnApprovedTracking() { SendAttributionToTrackingServices(); }
 };

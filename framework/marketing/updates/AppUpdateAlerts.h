@@ -7,13 +7,13 @@
 
 namespace framework {
 
-// The game is too old for its servers. It only leads to the store: there is no way round it.
+// Tells the player that the game is too old for its servers. He can only open the store.
 class AppUpdateAlert : public Alert {
 public:
     std::string Template() const override { return "common/Update"; }
 };
 
-// What is new since the player was here last. All are keys of texts.
+// Shows what is new since the player's last version. All fields are text keys.
 class AppUpdateNewsAlert : public Alert {
 public:
     std::string Template() const override { return "common/UpdateNews"; }

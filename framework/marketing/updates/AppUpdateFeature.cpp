@@ -52,7 +52,7 @@ AppUpdateFeature::AppUpdateFeature(const AppUpdateFeatureConfig& config)
 
 std::vector<FeatureDependencyType> AppUpdateFeature::DependencyMask() const {
     using enum FeatureDependencyType;
-    return {Alerts, CoreDefaults, ZELK, ZELKFiles};  // the alert knows the store's page from CoreDefaults
+    return {Alerts, CoreDefaults, ZELK, ZELKFiles};  // the alert gets the store's page from CoreDefaults
 }
 
 engine::Task<foundation::AsyncResult<>> AppUpdateFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
@@ -85,7 +85,7 @@ void AppUpdateFeature::DescribeState(engine::Archive& state) {
     LastBundleVersion = version;
 }
 
-// Who plays for the first time has missed nothing.
+// New players don't see the news, unless the parameters say otherwise.
 void AppUpdateFeature::StateRead(bool found) {
     const bool isNewPlayer = !found && QNGC::Feature<SaveFeature>()->SaveStatus() != SaveStatus::Valid;
     if (isNewPlayer && !params.ShowNewUpdateAlertForNewUsers)
@@ -93,8 +93,8 @@ void AppUpdateFeature::StateRead(bool found) {
 }
 
 bool AppUpdateFeature::TryShowAlert() {
-    if (engine::VersionNumbers(PresentVersion()) <=
-        engine::VersionNumbers(LastBundleVersion))  // he has a newer one on another device
+    // The player may have seen the news of a newer version on another device.
+    if (engine::VersionNumbers(PresentVersion()) <= engine::VersionNumbers(LastBundleVersion))
         return false;
     LastBundleVersion = PresentVersion();
     if (!params.ShowNewUpdateAlert)

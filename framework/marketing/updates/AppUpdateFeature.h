@@ -17,7 +17,7 @@ struct Sprite;
 
 namespace framework {
 
-// How the news look, where they differ from their template.
+// The look of the news. Fields without a value keep the template's look.
 class AppUpdateNewsView {
 public:
     void Describe(engine::Archive& archive);
@@ -30,7 +30,7 @@ class AppUpdateFeatureConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    bool AutoStartUpdate = false;  // the phone updates the game at once, where it can
+    bool AutoStartUpdate = false;  // true: starts the update at once, if the phone supports it
     AppUpdateNewsView AppUpdateNewsViewConfig;
 };
 
@@ -39,11 +39,11 @@ public:
     void Describe(engine::Archive& archive);
 
     bool ShowNewUpdateAlert = false, ShowNewUpdateAlertForNewUsers = false;
-    std::string HeaderKey, DescriptionKey;  // of texts, as all here
+    std::string HeaderKey, DescriptionKey;  // all keys here are text keys
     std::vector<std::string> ChangeKeysList;
 };
 
-// Keeps a game from starting that is too old for its servers, and tells once what a new one brings.
+// Prevents the game from starting if it is too old for its servers. After an update, it shows once what is new.
 class AppUpdateFeature : public Feature, public ICoreSaveable {
 public:
     explicit AppUpdateFeature(const AppUpdateFeatureConfig& config);
@@ -53,14 +53,15 @@ public:
     const AppUpdateFeatureParams& ParamsConfig() const { return params; }
     const framework::AppUpdateNewsView& AppUpdateNewsView() const { return config.AppUpdateNewsViewConfig; }
 
-    bool TryShowAlert();  // the news, if they are still to be told. The game says when it is a good moment
+    // Shows the news unless the player has already seen them; called by the game at a good moment.
+    bool TryShowAlert();
 
     std::string SaveKey() const override { return "Quarnel.GameCore.Features.AppUpdate.AppUpdateFeature"; }
     void DescribeState(engine::Archive& state) override;
     void StateRead(bool found) override;
 
 private:
-    // Ends when the game may go on, which it may not behind the alert.
+    // Ends when the game can start. If it is too old, this never ends, and the alert stays.
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                         IFeatureStorage& featureStorage) override;
     void OnUpdateDetected();
@@ -68,7 +69,7 @@ private:
     const AppUpdateFeatureConfig config;
     AppUpdateFeatureParams params;
     const AppUpdater updater;
-    std::string LastBundleVersion;  // whose news the player has been told
+    std::string LastBundleVersion;  // the version whose news the player has seen
 };
 
 }  // namespace framework

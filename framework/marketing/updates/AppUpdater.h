@@ -6,10 +6,10 @@
 
 namespace framework {
 
-// Asks the phone's store for a newer game, and lets the phone fetch it where it can.
+// Asks the phone's store for a newer version of the game, and lets the phone install it if possible.
 class AppUpdater {
 public:
-    engine::Task<engine::UpdateState> CheckUpdate() const;  // a store that says nothing has failed
+    engine::Task<engine::UpdateState> CheckUpdate() const;  // Failed if the store doesn't answer
     bool CanUpdate() const;
     void StartUpdate(foundation::Block<> onStart, foundation::FailBlock onFail) const;
 };
