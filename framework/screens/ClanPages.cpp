@@ -24,7 +24,8 @@ engine::Object& ClanPages::Page() {
     return *page;
 }
 
-// Pages that are covered by others go on living in it, so it only fades.
+// Shows the frame around this fragment if it belongs to the clans. Otherwise the frame only fades out, because it still
+// contains the pages that are covered now.
 void ClanPages::ShowAround(Fragment* fragment) {
     auto* shown = dynamic_cast<ClanFragment*>(fragment);
     auto* group = Owner()->Get<engine::CanvasGroup>();

@@ -11,13 +11,15 @@ class Text;
 namespace framework {
 class Fragment;
 
-// The clans' window has a frame for its pages. Those that other screens open, such as the arena, lie in this one.
+// The frame for clan pages that are opened from other screens, such as the arena. The clans' own window has its own
+// frame.
 class ClanPages : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
-    engine::Object& Page();               // what they lie in
-    void ShowAround(Fragment* fragment);  // the one that is seen now; hides for others, and for none
+    engine::Object& Page();  // the parent for the pages
+    // fragment: the visible one; the frame is hidden if it isn't a clan page or null.
+    void ShowAround(Fragment* fragment);
 
 private:
     void ShowTitle();

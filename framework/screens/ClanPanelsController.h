@@ -5,15 +5,15 @@
 namespace framework {
 class ScreensFeatureConfig;
 
-// The window of the clans.
+// Opens the clans' window.
 class ClanPanelsController : public PanelsController {
 public:
     ClanPanelsController(PanelRootData rootData, const FragmentsSystemFactory& factory,
                          const ScreensFeatureConfig& config);
 
     void Open();
-    void SwitchRegisterToClans();    // the player has just registered
-    void SwitchClansToGlobalChat();  // on top
+    void SwitchRegisterToClans();    // called when the player has just registered
+    void SwitchClansToGlobalChat();  // opens the global chat on top of the clans' window
     bool HasGlobalChat() const;
 
 private:

@@ -39,7 +39,7 @@ bool CorePanel::CloseRequest() {
 
 bool CorePanel::CloseCurrentFragment() { return fragmentsSystem && fragmentsSystem->CloseCurrentFragment(); }
 
-void FragmentsPanel::OnStart() {  // what it was opened for does not exist
+void FragmentsPanel::OnStart() {  // closes itself if the requested fragment doesn't exist
     if (!Owner()->Get<FragmentsController>()->CurrentFragment())
         engine::Destroy(Owner());
 }

@@ -12,7 +12,7 @@ class FragmentsSystem;
 class FragmentsSystemFactory;
 class PanelsController;
 
-// A whole screen of the framework, beside its Window. It may hold fragments.
+// A full screen of the framework; belongs on the same object as its Window. It can contain fragments.
 class CorePanel : public engine::Component {
 public:
     CorePanel();
@@ -20,17 +20,19 @@ public:
 
     void OnDestroy() override;
 
-    void Inject(PanelsController& controller, const FragmentsSystemFactory& factory);  // called by who opens it
+    // Called by the PanelsController that opens it.
+    void Inject(PanelsController& controller, const FragmentsSystemFactory& factory);
 
     void Close();
-    bool CloseRequest();  // false: it is still coming in
+    bool CloseRequest();  // false: it can't be closed while it is still appearing
     bool CloseCurrentFragment();
-    virtual void Refresh(foundation::Block<> onSuccess, foundation::FailBlock onFail) {}  // what lay over it has gone
+    // Called when the panel that covered it was closed.
+    virtual void Refresh(foundation::Block<> onSuccess, foundation::FailBlock onFail) {}
 
     PanelsController* Controller() const { return controller; }
     framework::FragmentsSystem* FragmentsSystem() const {
         return fragmentsSystem.get();
-    }  // none: it holds no fragments
+    }  // null if it contains no fragments
 
 protected:
     virtual void InjectFinished() {}
@@ -40,7 +42,7 @@ private:
     std::unique_ptr<framework::FragmentsSystem> fragmentsSystem;
 };
 
-// Only holds fragments, and goes with the last of them.
+// A panel that only contains fragments, and closes with the last of them.
 class FragmentsPanel : public CorePanel {
 public:
     void OnStart() override;

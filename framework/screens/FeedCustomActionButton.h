@@ -6,11 +6,11 @@
 
 namespace framework {
 
-// A button of the game's own above a clan's chat.
+// A button that the game adds above a clan's chat.
 class FeedCustomActionButton : public engine::Component {
 public:
     virtual std::string Id() const = 0;
-    virtual int Index() const = 0;  // the lowest stands first
+    virtual int Index() const = 0;  // buttons are sorted by this, lowest first
 };
 
 }  // namespace framework

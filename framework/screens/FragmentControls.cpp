@@ -30,7 +30,7 @@ void FragmentControls::OnStart() {
     ShowButtons();
 }
 
-// The cross leaves all of them. Who lies on others has an arrow, too.
+// The close button closes all fragments. If there are others below the current one, it also gets a back button.
 void FragmentControls::ShowButtons() {
     Fragment* current = Controller().CurrentFragment();
     if (clanPages && clanPages->Owner()->IsActiveSelf())

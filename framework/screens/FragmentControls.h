@@ -12,17 +12,18 @@ class ClanPages;
 class Fragment;
 class FragmentsController;
 
-// Beside the FragmentsController: a way back from fragments that lie on others, and a finger that pulls them away.
-// While the phone's keyboard covers half of the screen, nobody leaves by mistake.
+// Lets the player leave fragments: with a back button if there are others below, or by dragging them to the right. The
+// buttons are disabled while the phone's keyboard is visible, so that nobody leaves by mistake. Belongs on the same
+// object as the FragmentsController.
 class FragmentControls : public engine::Component, public engine::DragHandler {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnUpdate() override;
 
-    engine::Ref<ClanPages> clanPages;  // in the clans' own window there is none
+    engine::Ref<ClanPages> clanPages;  // null in the clans' own window
 
-    void SetButtonsActive(bool active);  // off: a fragment must not be left now
+    void SetButtonsActive(bool active);  // false: the fragment can't be left now
 
     void OnDrag(engine::PointerEvent& event) override;
     void OnEndDrag(engine::PointerEvent& event) override;
@@ -30,10 +31,10 @@ public:
 private:
     FragmentsController& Controller() const;
     void ShowButtons();
-    float Pulled(const engine::PointerEvent& event) const;  // to the right, in canvas units
+    float Pulled(const engine::PointerEvent& event) const;  // how far it was dragged to the right, in canvas units
     void CheckButtons();
 
-    engine::Ref<engine::Button> back, close;  // of the current fragment
+    engine::Ref<engine::Button> back, close;  // the buttons of the current fragment
     bool isActive = true, withKeyboard = false;
 };
 

@@ -12,21 +12,22 @@ class Text;
 
 namespace framework {
 
-// Covers a screen's content when it could not be loaded, and offers to try again.
+// Covers a screen's content if it couldn't be loaded, and offers to try again.
 class FragmentErrorController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    void Show(foundation::Block<> repeat, const std::string& title, const std::string& message);  // keys of texts
-    void Hide();  // nobody needs it any more
+    // Title and message are text keys.
+    void Show(foundation::Block<> repeat, const std::string& title, const std::string& message);
+    void Hide();  // called when nobody waits for another attempt any more
 
 private:
     void Repeat();
 
     engine::Ref<engine::Text> titleText, messageText;
     engine::Ref<engine::Button> repeatButton;
-    foundation::Block<> repeatBlock;  // while it waits for the player, others are not asked for
+    foundation::Block<> repeatBlock;  // what to repeat; further errors are ignored while this is set
 };
 
 }  // namespace framework

@@ -32,7 +32,7 @@ enum class ClanFragmentKind {
     FragmentsCount
 };
 
-// All kinds lie end to end in one row of ids.
+// Converts the kinds of fragments to ids. All kinds share one range of ids, one after the other.
 namespace FragmentKindUtils {
 
 constexpr int GetCoreFragmentsCount() { return static_cast<int>(CoreFragmentKind::FragmentsCount); }
@@ -45,7 +45,7 @@ constexpr int GetFragmentId(ClanFragmentKind kind) {
     return static_cast<int>(kind) + GetCoreFragmentsCount() + GetPlayerFragmentsCount();
 }
 template <class T>
-constexpr int GetFragmentId(T kind) {  // the game's own
+constexpr int GetFragmentId(T kind) {  // for the game's own kinds
     return static_cast<int>(kind) + GetCoreFragmentsCount() + GetPlayerFragmentsCount() + GetClansFragmentsCount();
 }
 

@@ -13,13 +13,13 @@ class Text;
 
 namespace framework {
 
-// Covers a screen's content while somebody waits for something. It goes with the last who asked for it.
+// Covers a screen's content while something is loading. It disappears when all requesters have called HideRequest.
 class FragmentLoaderController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
     void ShowRequest(const engine::Referable* requester, const std::string& text, engine::Color background,
-                     engine::Color textColor, bool force);  // force: at once
+                     engine::Color textColor, bool force);  // force: shows it without an animation
     void HideRequest(const engine::Referable* requester);
 
     engine::Color Background() const;

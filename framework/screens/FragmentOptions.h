@@ -7,13 +7,13 @@
 
 namespace framework {
 
-// How a fragment is opened. Derived classes hold what single fragments want to know.
+// Options for opening a fragment. Derived classes contain the data that certain fragments need.
 class FragmentOptions {
 public:
     virtual ~FragmentOptions() = default;
 
-    bool OpaqueControls = false;       // nothing of what lies behind can be seen
-    bool ReturnIfAlreadyShown = true;  // custom fragments: not on top of others
+    bool OpaqueControls = false;       // true: hides everything behind the fragment
+    bool ReturnIfAlreadyShown = true;  // only for custom fragments; true: isn't opened if other fragments are visible
 
     FragmentOptions& WithOpaqueControls() {
         OpaqueControls = true;
@@ -43,7 +43,7 @@ public:
     }
 };
 
-// What a panel is told when it opens.
+// Base class of the data that a panel gets when it opens.
 class PanelOptions {
 public:
     virtual ~PanelOptions() = default;

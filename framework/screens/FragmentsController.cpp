@@ -20,7 +20,7 @@ using engine::CanvasGroup;
 
 namespace {
 
-// What is hidden below another page cannot be touched through it, either.
+// Shows or hides a page. Hidden pages also ignore touches, so that they can't be touched through another page.
 void ShowPage(const Fragment& fragment, bool on) {
     auto* group = fragment.Owner()->Get<CanvasGroup>();
     engine::StopTweens(group);
@@ -34,7 +34,7 @@ void FragmentsController::Describe(engine::Archive& archive) { archive.Finds("To
 
 void FragmentsController::AddFragment(Fragment& fragment) {
     showed = true;
-    // One that is open already gives way to the new one.
+    // An open fragment of the same kind is replaced by the new one.
     for (Fragment* other : std::vector(fragments))
         if (other->FragmentId() == fragment.FragmentId()) {
             std::erase(fragments, other);

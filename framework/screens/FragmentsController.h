@@ -11,7 +11,7 @@ class Fragment;
 class FragmentOptions;
 class ScrollButtonControl;
 
-// Keeps the fragments of one panel, the newest on top. Only that one is seen and heard.
+// Manages the fragments of one panel as a stack. Only the top one is visible and can be used.
 class FragmentsController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -20,8 +20,8 @@ public:
     void Close(Fragment* fragment);
     bool CloseCurrent();  // false: there is none
     void CloseAll();
-    void CloseOthers();  // all but the current one
-    void BackRequest();  // a step back: within the current one, or to the one before
+    void CloseOthers();  // closes all except the current one
+    void BackRequest();  // goes one step back, within the current fragment or to the one below
     void Ended(Fragment& fragment) { Close(&fragment); }
 
     int FragmentsCount() const { return static_cast<int>(fragments.size()); }
@@ -29,7 +29,7 @@ public:
     bool Showed() const { return showed; }
 
     engine::Event<int> FragmentsCountChanged;
-    engine::Event<> Closed;  // the last one has gone, and faded
+    engine::Event<> Closed;  // raised when the last one was closed and has faded out
 
 private:
     void Focus();

@@ -20,11 +20,11 @@ namespace framework {
 class FragmentsController;
 class FragmentsSystemFactory;
 
-// Knows which template is shown for a key: "menu/BattleHistory" for "battle_history".
+// Finds the template of a custom fragment by its key: "menu/BattleHistory" for "battle_history".
 class ICustomFragmentProvider {
 public:
     virtual ~ICustomFragmentProvider() = default;
-    virtual std::string GetCustomFragment(const std::string& fragmentKey) const = 0;  // empty: not one of its own
+    virtual std::string GetCustomFragment(const std::string& fragmentKey) const = 0;  // empty if the key is unknown
 };
 
 class ExternalFragments : public ICustomFragmentProvider {
@@ -38,14 +38,14 @@ private:
     std::map<std::string, std::string> customFragments;
 };
 
-// For custom fragments that take the data of their options.
+// Implemented by custom fragments that need the data of their CustomFragmentOptions.
 class IDataInjectingFragment {
 public:
     virtual ~IDataInjectingFragment() = default;
     virtual void Inject(const std::map<std::string, std::any>& data) = 0;
 };
 
-// A template below screens/ for each kind that the game has.
+// The templates in screens/ for all kinds of fragments that the game has.
 struct FragmentTemplates {
     std::map<std::string, std::string> CoreFragments, PlayerFragments, ClanFragments;
 };
@@ -57,7 +57,8 @@ public:
 
     FragmentsSystem(FragmentsController& controller, const FragmentsSystemFactory& factory);
 
-    // A template below screens/. Set the fragment's fields now: its OnStart sees them.
+    // Opens a template from screens/. The caller must set the fragment's fields right after this call, before its
+    // OnStart.
     template <class T = Fragment>
     T& Show(const std::string& name, Options options = {}) {
         T& fragment = Window::Open<T>(name, Root());
@@ -65,13 +66,14 @@ public:
         return fragment;
     }
 
-    // Nothing happens when the game does without it, or when that kind needs to know more: see below.
+    // Opens a fragment without data of its own. Does nothing if the game doesn't have it, or if that kind needs data:
+    // use the functions below for those.
     void ShowFragment(CoreFragmentKind kind, Options options = {});
     void ShowFragment(PlayerFragmentKind kind, Options options = {});
     void ShowFragment(ClanFragmentKind kind, Options options = {});
     void ShowCustomFragment(const std::string& fragmentKey, std::shared_ptr<const CustomFragmentOptions> options = {});
     bool CloseCurrentFragment();
-    bool Has(ClanFragmentKind kind) const;  // the game has a template for it
+    bool Has(ClanFragmentKind kind) const;  // true: the game has a template for it
 
     void ShowSettings(Options options = {});
     void ShowDevMode(Options options = {});
@@ -83,13 +85,13 @@ public:
     void ShowLuckyWheel(Options options = {});
     void ShowPlayerInfo(const std::string& playerId, Options options = {});
     void ShowPlayerInfo(const std::string& playerId, std::shared_ptr<const ClanUser> user,
-                        std::shared_ptr<const Clan> clan, Options options = {});  // as his clan knows him
+                        std::shared_ptr<const Clan> clan, Options options = {});  // with what his clan knows about him
     void ShowPlayerEdit(Options options = {});
     void ShowClanInfo(std::shared_ptr<const Clan> clan, InfoType page, Options options = {});
     void ShowCurrentUserClanUpgrades(Options options = {});
     void ShowClanTop(TopTargetType target, TopType type, Options options = {});
     void ShowClanEdit(foundation::Block<> onCreateOrUpdate, foundation::Block<> onClanDelete);
-    void ShowClanEdit(std::shared_ptr<const Clan> clan, Options options = {});  // none: a new one
+    void ShowClanEdit(std::shared_ptr<const Clan> clan, Options options = {});  // null: to create a new clan
     void ShowClanJoinRequests();
     void ShowResourceRequests();
     void ShowResourceTake();
@@ -108,16 +110,17 @@ private:
     engine::Object* RootOfClans() const;
     void Add(Fragment& fragment, Options options);
     template <class Kind>
-    Fragment* ShowKind(Kind kind, Options options = {});  // none: the game does without it
+    Fragment* ShowKind(Kind kind, Options options = {});  // null if the game doesn't have it
     template <class T, class Kind>
     void ShowAbout(T subject, Kind kind, Options options);
 
     const engine::Ref<FragmentsController> fragmentsController;
     const FragmentsSystemFactory& factory;
-    std::vector<std::shared_ptr<const ICustomFragmentProvider>> customFragmentProviders;  // the first that knows it
+    // The first one that knows a key is used.
+    std::vector<std::shared_ptr<const ICustomFragmentProvider>> customFragmentProviders;
 };
 
-// Makes the system of each panel that holds fragments.
+// Creates the FragmentsSystem of each panel with fragments.
 class FragmentsSystemFactory {
 public:
     FragmentsSystemFactory(const FragmentTemplates& templates,
@@ -125,10 +128,11 @@ public:
 
     std::unique_ptr<FragmentsSystem> Create(FragmentsController& controller) const;
 
-    engine::Event<FragmentsSystem&> FragmentsSystemBuilding;  // for those who bring fragments of their own
+    // Raised for each new system, so that others can add their own fragments.
+    engine::Event<FragmentsSystem&> FragmentsSystemBuilding;
 
     const FragmentTemplates& Templates;
-    const IPlayerCoreState* Players = nullptr;  // none: nobody has connected them
+    const IPlayerCoreState* Players = nullptr;  // this and Clans are null until they are connected
     const IClanStatus* Clans = nullptr;
 
 private:

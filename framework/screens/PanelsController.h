@@ -21,7 +21,7 @@ class FragmentOptions;
 class FragmentsSystem;
 class FragmentsSystemFactory;
 
-// The panels below one root, in the order of their opening.
+// Manages the panels below one root, in the order in which they were opened.
 class PanelsController {
 public:
     PanelsController(PanelRootData rootData, const FragmentsSystemFactory& factory);
@@ -30,7 +30,7 @@ public:
     void ShowRoot(bool instant);
     void HideRoot();
 
-    // Opens a template below screens/. Set its fields now: its OnStart sees them.
+    // Opens a template from screens/. The caller must set its fields right after this call, before its OnStart.
     template <class T>
     T& OpenCorePanel(const std::string& name) {
         T& panel = Window::Open<T>(name, RootObject());
@@ -38,8 +38,9 @@ public:
         return panel;
     }
 
+    // Does nothing if the name is empty.
     template <class T>
-    void OpenCorePanelWithOptions(const std::string& name, std::shared_ptr<const T> options) {  // empty: there is none
+    void OpenCorePanelWithOptions(const std::string& name, std::shared_ptr<const T> options) {
         if (!name.empty())
             OpenCorePanel<CorePanelWithOptions<T>>(name).InjectOptions(std::move(options));
     }
@@ -47,7 +48,7 @@ public:
     const std::vector<engine::Ref<CorePanel>>& OpenedPanels() const { return openedPanels; }
     CorePanel* CurrentPanel() const { return openedPanels.empty() ? nullptr : openedPanels.back().Get(); }
     bool IsAnyPanelOpened() const { return !openedPanels.empty(); }
-    bool HasOpenPanel() const;  // one that is not on its way out
+    bool HasOpenPanel() const;  // true: there is a panel that isn't closing
     void CloseCurrentPanel();
     template <class T>
     void CloseAllBesides() {
@@ -55,10 +56,10 @@ public:
             if (panel && !dynamic_cast<T*>(panel.Get()))
                 panel->Close();
     }
-    bool CloseCurrentFragment();  // of the oldest panel that has one; false: none has
+    bool CloseCurrentFragment();  // closes a fragment of the oldest panel that has one; false: there is none
     void PanelClosed(CorePanel& panel);
 
-    engine::Canvas* Canvas() const;  // none: the game ends
+    engine::Canvas* Canvas() const;  // null while the game is ending
     bool IsShowed() const { return isShowed; }
     void SetShowed(bool on);
     engine::Event<bool> OnShowStateChanged;
@@ -74,16 +75,17 @@ private:
     bool isShowed = false;
 };
 
-// The framework's own panels, and the fragments that all others open.
+// Manages the framework's own panels, and the fragments that can be opened from anywhere.
 class CorePanelsController : public PanelsController {
 public:
     using PanelsController::PanelsController;
 
-    // On top of what is shown. Set the fragment's fields now: its OnStart sees them.
+    // Opens fragments on top of everything that is visible. The caller must set a fragment's fields right after Show,
+    // before its OnStart.
     FragmentsSystem& Fragments();
 
 private:
-    CorePanel& GetFragmentsPanel();  // the open one, or a new one
+    CorePanel& GetFragmentsPanel();  // the open one, or a new one if there is none
 };
 
 }  // namespace framework

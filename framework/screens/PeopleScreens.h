@@ -9,7 +9,8 @@
 #include "framework/screens/Fragment.h"
 #include "framework/screens/FragmentOptions.h"
 
-// What the screens of players and clans stand on. Those who know players and clans tell it to the ScreensController.
+// Shared parts of the screens about players and clans. The features for players and clans connect themselves to the
+// ScreensController.
 namespace framework {
 class Clan;
 class ClanUser;
@@ -17,15 +18,16 @@ class ClanUser;
 class IPlayerCoreState {
 public:
     virtual ~IPlayerCoreState() = default;
-    virtual bool Registered() const = 0;  // the local player has a profile on the game's server
+    virtual bool Registered() const = 0;  // true: the local player has a profile on the game's server
 };
 
 class IClanStatus {
 public:
     virtual ~IClanStatus() = default;
-    virtual bool Registered() const = 0;                      // the local player may see the clans
-    virtual std::shared_ptr<const Clan> OwnClan() const = 0;  // none: he is in no clan
-    // What a player's clan knows of him; none: he is in none, or the clans don't answer.
+    virtual bool Registered() const = 0;                      // true: the local player can see the clans
+    virtual std::shared_ptr<const Clan> OwnClan() const = 0;  // null if the player isn't in a clan
+    // Finds out what a player's clan knows about him. Passes null if he isn't in a clan, or the clans' server doesn't
+    // answer.
     virtual void FindUser(const std::string& playerId,
                           foundation::Block<std::shared_ptr<const ClanUser>> onFound) const {
         onFound({});
@@ -33,10 +35,10 @@ public:
     virtual bool SupportsBattleEvents() const { return true; }
     virtual bool SupportsGlobalChat() const { return true; }
     virtual std::int64_t UnreadedMessageCount() const { return 0; }
-    virtual void CheckCounters() const {}  // whoever shows them says so, as often as he likes
+    virtual void CheckCounters() const {}  // called by screens that show the counters, as often as they like
 };
 
-enum class InfoType { Info, Users, Requests, Upgrades, Badges };  // the pages of a clan
+enum class InfoType { Info, Users, Requests, Upgrades, Badges };  // the pages of a clan's screen
 enum class TopTargetType { Clans, Players };
 enum class TopType { Local, World, Recommendations };
 
@@ -53,18 +55,19 @@ public:
 
     void Describe(engine::Archive& archive) override;
 
-    const std::string& Title() const { return title; }  // above the page: a key, or a finished text
+    const std::string& Title() const { return title; }  // the title above the page: a text key, or a final text
     std::string TitleText() const;
     void SetTitle(std::string next);
     engine::Event<> OnTitleChanged;
 
-    static bool InLandscapeOrientation();  // how the player holds the device
+    static bool InLandscapeOrientation();  // true: the device is held horizontally
 
 private:
     std::string title;
 };
 
-// What a fragment is about: its class derives from About<PlayerSubject>, too, and finds the subject in OnStart.
+// Passes a fragment its subject. The fragment's class also derives from About<PlayerSubject>, for example, and can use
+// Subject from OnStart on.
 template <class T>
 class About {
 public:
@@ -73,7 +76,7 @@ public:
 
 struct PlayerSubject {
     std::string playerId;
-    std::shared_ptr<const ClanUser> user;  // what his clan knows of him, if he was found there
+    std::shared_ptr<const ClanUser> user;  // what the player's clan knows about him; null if he wasn't found there
     std::shared_ptr<const Clan> clan;
 };
 struct ClanSubject {
@@ -85,7 +88,7 @@ struct TopSubject {
     TopType type = TopType::Local;
 };
 struct ClanEditSubject {
-    std::shared_ptr<const Clan> clan;  // none: a new one, or his own
+    std::shared_ptr<const Clan> clan;  // null: the player's own clan, or a new one if he has none
     foundation::Block<> onCreateOrUpdate, onClanDelete;
 };
 

@@ -11,8 +11,8 @@
 namespace framework {
 class ScreensFeatureConfig;
 
-// Opens the framework's screens. While fragments are shown, a second one of the core is not opened over them: who wants
-// to lie on top asks the System of the fragment below.
+// Opens the framework's screens. While fragments are visible, most others aren't opened over them. To open a fragment
+// on top of another one, use the System of that one.
 class ScreensController {
 public:
     ScreensController(const ScreensFeatureConfig& config, const FeaturesInitOptions& initOptions);
@@ -25,13 +25,14 @@ public:
     void OpenCouponPanel();
     void OpenPVPArenaLeaguesPanel(std::shared_ptr<const PVPArenaLeaguesPanelOptions> options);
 
-    // Players. Their fragments lie on top of whatever is shown.
-    void ConnectPlayers(const IPlayerCoreState* players) { Factory.Players = players; }  // none: they have gone
+    // Players. These fragments are opened on top of everything that is visible.
+    void ConnectPlayers(const IPlayerCoreState* players) { Factory.Players = players; }  // null: disconnects them
     bool IsPlayerRegistered() const { return Factory.Players && Factory.Players->Registered(); }
-    bool CanEditPlayer() const {  // the game has a screen for it
+    bool CanEditPlayer() const {  // true: the player is registered, and the game has a screen for it
         return IsPlayerRegistered() && Factory.Templates.PlayerFragments.contains("PlayerEdit");
     }
-    void OpenRegistration(std::shared_ptr<const PlayerRegisterPanelOptions> options);  // once is enough
+    // Does nothing if the player is already registered.
+    void OpenRegistration(std::shared_ptr<const PlayerRegisterPanelOptions> options);
     void OpenFragment(PlayerFragmentKind kind, FragmentsSystem::Options options = {});
     void OpenPlayerInfo(const std::string& playerId, FragmentsSystem::Options options = {});
     void OpenPlayerInfo(const std::string& playerId, std::shared_ptr<const ClanUser> user,
@@ -39,7 +40,7 @@ public:
 
     // Clans.
     void ConnectClans(const IClanStatus* clans) { Factory.Clans = clans; }
-    void OpenClans();  // who is unknown there registers first
+    void OpenClans();  // players who aren't registered must register first
     void OpenGlobalChat() { ClanPanels.SwitchClansToGlobalChat(); }
     void CloseClans() { ClanPanels.CloseCurrentPanel(); }
     void ShowClans() { ClanPanels.ShowRoot(false); }
@@ -48,7 +49,7 @@ public:
     void OpenFragment(ClanFragmentKind kind, FragmentsSystem::Options options = {});
     void OpenClanUpgrades(FragmentsSystem::Options options = {});
 
-    // Any other template below screens/, on top of whatever is shown.
+    // Opens any other template from screens/, on top of everything that is visible.
     template <class T>
     T& OpenFragment(const std::string& name, FragmentsSystem::Options options = {}) {
         return CorePanels.Fragments().Show<T>(name, std::move(options));
@@ -61,8 +62,8 @@ public:
     }
     void ShowFragments() { CorePanels.ShowRoot(true); }
     void HideFragments() { CorePanels.HideRoot(); }
-    // These screens and all alerts stand in front of the game's own. They make room for that window, and are there
-    // again when it has been closed. Nobody is called back when the game ends meanwhile.
+    // Hides these screens and all alerts while a window of the game is open, because they would be in front of it. When
+    // the window is closed, they return and onBack is called, unless the game is ending.
     void StepAsideFor(Window& window, foundation::Block<> onBack = {});
     engine::Event<bool>& CorePanelsShowStateChanged() { return CorePanels.OnShowStateChanged; }
     engine::Event<bool>& ClansShowStateChanged() { return ClanPanels.OnShowStateChanged; }
@@ -70,13 +71,13 @@ public:
 
 private:
     const ScreensFeatureConfig& config;
-    int asideFor = 0;  // windows
+    int asideFor = 0;  // the number of windows for which the screens are hidden
 
 public:
     FragmentsSystemFactory Factory;
     CorePanelsController CorePanels;
-    ClanPanelsController ClanPanels;  // a window of its own, below the core's
-    PanelsController GamePanels;      // another one. Who opens it says SetShowed
+    ClanPanelsController ClanPanels;  // separate windows, behind those of CorePanels
+    PanelsController GamePanels;      // for the game's own panels; the code that opens one must call SetShowed
 };
 
 }  // namespace framework

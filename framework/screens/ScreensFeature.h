@@ -10,7 +10,7 @@
 namespace framework {
 class ScreensController;
 
-// Which templates below screens/ the framework's screens are made of.
+// The templates in screens/ for the framework's screens.
 class ScreensFeatureConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
@@ -21,13 +21,14 @@ public:
     std::string ClanLandingPanel, ClanGlobalChatPanel;
 };
 
-// The way to everything that the framework lays over the game's own scenes.
+// Gives access to all screens that the framework shows in front of the game's scenes.
 class ScreensFeature : public Feature {
 public:
     explicit ScreensFeature(const ScreensFeatureConfig& config);
     ~ScreensFeature() override;
 
-    ScreensController& CoreScreensSystem() const { return *controller; }  // once the feature stands
+    // Can only be used after the feature has started.
+    ScreensController& CoreScreensSystem() const { return *controller; }
 
 private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,

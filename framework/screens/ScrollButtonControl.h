@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// Beside a Button: leads back to the top of a long list.
+// Makes the Button on the same object lead back to the top of a long list.
 class ScrollButtonControl : public engine::Component {
 public:
     void OnCreate() override;

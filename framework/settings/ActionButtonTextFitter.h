@@ -8,10 +8,11 @@ class Text;
 
 namespace framework {
 
-// Makes a button as wide as its words.
+// Adjusts a button's width to its text.
 class ActionButtonTextFitter : public engine::Component {
 public:
-    static constexpr float LayoutCoefficient = 1.33f;  // of the text's width: room on both sides
+    // The button's width as a multiple of the text's, to leave room on both sides.
+    static constexpr float LayoutCoefficient = 1.33f;
 
     void Describe(engine::Archive& archive) override;
 

@@ -63,13 +63,13 @@ BonusCodeValidator::DataValidationType CouponPanel::Validate(const std::string& 
     return validator ? validator->ValidateCodeOrLink(text) : DataValidationType::None;
 }
 
-// Whoever has just copied a code finds it typed already.
+// Inserts the text of the clipboard into the field. When the panel opens, this happens only if it is a code.
 void CouponPanel::InsertCode(bool onStart) {
     if (loaderActive)
         return;
     std::string text;
     try {
-        text = engine::Trimmed(engine::Device::Get().Clipboard());  // who copies a word gets a blank with it
+        text = engine::Trimmed(engine::Device::Get().Clipboard());  // copied words often have a space at the end
     } catch (const std::exception& error) {
         engine::Log(engine::LogLevel::Warning, std::string("The clipboard cannot be read: ") + error.what());
     }
@@ -94,7 +94,7 @@ void CouponPanel::Apply() {
         [self = engine::Ref(this)] {
             if (!self)
                 return;
-            self->StartButtonAnimations(AnimationType::Success);  // the last that the player sees of it
+            self->StartButtonAnimations(AnimationType::Success);  // still visible while the panel closes
             self->Close();
         },
         [self = engine::Ref(this)](std::int64_t why, const std::string&) {
@@ -133,7 +133,7 @@ float CouponPanel::Scale() const {
     return engine::UiRect::Of(*Owner())->Size().x * portraitWidth / Window::Of(*this)->panel->Size().x;
 }
 
-// The phone's keyboard covers the lower part of the screen, but never the field and the button.
+// Moves the panel up so that the phone's keyboard doesn't cover the field and the button.
 void CouponPanel::Arrange(float duration) {
     const Window& window = *Window::Of(*this);
     engine::UiRect* panel = window.panel.Get();

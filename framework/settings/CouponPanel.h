@@ -18,14 +18,15 @@ namespace framework {
 class ErrorInputView;
 class ZELKFeature;
 
-// Where the player types or pastes a code. A good one closes the panel; what it gives comes from the backend.
+// The panel in which the player types or pastes a bonus code. It closes after a valid code. The reward is given by the
+// backend's client.
 class CouponPanel : public CorePanel {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    float fadeTime = 0.2f;        // of the button's faces
-    float portraitWidth = 0.92f;  // of the screen's, which the panel takes when it is held upright
+    float fadeTime = 0.2f;        // seconds in which the button changes between its states
+    float portraitWidth = 0.92f;  // the panel's width on an upright device, as a share of the screen's
     engine::Color textNormalColor, textLoadingColor{0.42f, 0.36f, 0.57f, 1};
     engine::Color bufferNormalColor{0.79f, 0.75f, 0.92f, 1}, bufferLoadingColor{0.42f, 0.36f, 0.57f, 1};
 
@@ -35,8 +36,8 @@ private:
     DataValidationType Validate(const std::string& text) const;
     void InsertCode(bool onStart);
     void Apply();
-    void Fail(const std::string& reason);                 // a key
-    enum class AnimationType { Idle, Loading, Success };  // the button's faces
+    void Fail(const std::string& reason);                 // reason: a text key
+    enum class AnimationType { Idle, Loading, Success };  // the states of the button
 
     void SetLoading(bool on);
     void StartButtonAnimations(AnimationType type);
@@ -51,7 +52,7 @@ private:
     engine::Ref<engine::Button> bufferButton, applyButton;
     engine::Ref<engine::CanvasGroup> textFade, loaderFade, successFade;
     bool loaderActive = false;
-    float currentHeightRatio = 0;  // of the screen, that the keyboard covers
+    float currentHeightRatio = 0;  // the share of the screen's height that the keyboard covers
 };
 
 }  // namespace framework

@@ -7,8 +7,7 @@
 
 namespace framework {
 
-// Data may say how tools for those who make the game are switched on. Nothing acts on it in this game: its tools are in
-// the DebugModeFragment.
+// The configuration of tools for developers. It has no effect in this game, whose tools are in the DebugModeFragment.
 class DebugModeFeatureConfig : public FeatureConfig {
 public:
     enum class DebugModeActivationType { Manual, Initial, OnScreenOpen };
@@ -20,13 +19,13 @@ public:
         archive("enableInGameConsole", EnableInGameConsole)("inGameConsole", InGameConsole);
     }
 
-    std::string DebugModePanel, InGameConsole;  // templates
+    std::string DebugModePanel, InGameConsole;  // names of templates
     DebugModeActivationType ActivationType = DebugModeActivationType::Manual;
     bool FallbackToManualAfterRelease = true;
     bool EnableInGameConsole = true;
 };
 
-// What is remembered of them.
+// The saved state of these tools.
 class DebugModeState {
 public:
     void Describe(engine::Archive& archive) { archive("status", Enabled)("cnsl_enbld", DebugConsoleEnabled); }

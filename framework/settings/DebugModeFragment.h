@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Tools for those who make the game, each a section of the window.
+// Tools for developers. Each is a section of the window.
 class DebugModeFragment : public CoreFragment {
 public:
     CoreFragmentKind Kind() const override { return CoreFragmentKind::DebugMode; }

@@ -18,7 +18,7 @@ void GamesContentScaler::Describe(engine::Archive& archive) { archive("scales", 
 void GamesContentScaler::OnStart() { Start(Fit()); }
 
 engine::Task<> GamesContentScaler::Fit() const {
-    co_await engine::NextFrame();  // its width is known then
+    co_await engine::NextFrame();  // the width is known only after the first frame
     const float width = engine::UiRect::Of(*Owner())->Size().x;
     float scale = 1;
     for (const ScaleByWidth& step : scales)

@@ -6,11 +6,11 @@
 
 namespace framework {
 
-// Shows its content larger where there is much room.
+// Enlarges its content if there is enough space.
 class GamesContentScaler : public engine::Component {
 public:
     struct ScaleByWidth {
-        float targetWidth = 0, scale = 1;  // for all that is wider
+        float targetWidth = 0, scale = 1;  // the scale for everything wider than targetWidth
 
         void Describe(engine::Archive& archive);
     };

@@ -22,14 +22,14 @@ struct FlagData {
     bool IsCurrent = false;
 };
 
-// A language among those to choose from.
+// One of the languages that the player can choose.
 class LanguageFlagController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
     void Show(const FlagData& data);
     void SetDefaultState() { SetSelectionState(false); }
-    void SetSelectionState(bool on = true);  // it was tapped, and waits for the button that covers its name
+    void SetSelectionState(bool on = true);  // true: the flag was tapped, and the button to confirm it covers its name
 
     const std::string& Code() const { return code; }
     const engine::UiRect& SelectRect() const { return *selectRect; }

@@ -29,7 +29,7 @@ void LanguagesFragment::OnStart() {
     UpdateView();
 }
 
-// Those that all texts can be read in.
+// Shows the languages in which all texts are available.
 void LanguagesFragment::UpdateView() {
     const auto& localization = *QNGC::Feature<LocalizationFeature>();
     const LanguagesContainer& known = localization.Config().LanguagesContainer;

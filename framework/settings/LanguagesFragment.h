@@ -13,8 +13,8 @@ namespace framework {
 class LanguageFlagController;
 class Rows;
 
-// The player's language: a tap on a flag, and another one on the button that appears there. A tap elsewhere changes
-// nothing.
+// Lets the player choose his language. He taps a flag and then the button that appears there. A tap anywhere else
+// cancels the choice.
 class LanguagesFragment : public CoreFragment {
 public:
     CoreFragmentKind Kind() const override { return CoreFragmentKind::Languages; }
@@ -26,7 +26,7 @@ private:
     void UpdateView();
     void OnSelectButtonRequest(std::size_t at);
     void OnSelectButtonClicked();
-    void SetChoosing(LanguageFlagController* flag);  // none: all flags can be tapped again
+    void SetChoosing(LanguageFlagController* flag);  // null: cancels the choice, so that all flags can be tapped again
 
     engine::Ref<engine::Image> currentCountyFlag;
     engine::Ref<Rows> flags;

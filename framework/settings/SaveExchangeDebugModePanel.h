@@ -12,7 +12,8 @@ class InputField;
 
 namespace framework {
 
-// Sends the present save under a name, or fetches one: a player's trouble can be looked at on another device.
+// Uploads the current save under a name, or downloads one. Developers can use it to examine a player's problem on
+// another device.
 class SaveExchangeDebugModePanel : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

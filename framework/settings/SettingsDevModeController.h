@@ -8,8 +8,8 @@ class Button;
 
 namespace framework {
 
-// Beside the settings: a few quick taps on the version lead to the makers' tools, where the backend is not the
-// players'.
+// Opens the developers' tools after a few quick taps on the version in the settings. This only works if the backend
+// isn't the one for released games.
 class SettingsDevModeController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -23,7 +23,7 @@ private:
 
     engine::Ref<engine::Button> devModeButton;
     int taps = 0;
-    double lastTap = 0;  // real time
+    double lastTap = 0;  // the real time of the last tap
 };
 
 }  // namespace framework

@@ -8,8 +8,8 @@
 
 namespace framework {
 
-// The player's switches for sounds, music and vibration. Each device keeps its own. The save holds them, too: for older
-// games, and for a device that has none yet.
+// The player's settings for sounds, music and vibration. Each device has its own. They are also saved, for older
+// versions of the game and for devices that have no settings yet.
 class SettingsFeature : public InstantFeature, public ICoreSaveable {
 public:
     SettingsFeature() : InstantFeature(FeatureDependencyType::Settings, "Settings Feature") {}
@@ -19,7 +19,7 @@ public:
     bool VibrationEnabled() const;
     void SetSfxEnabled(bool on);
     void SetMusicEnabled(bool on);
-    void SetVibrationEnabled(bool on);  // the phone obeys at once
+    void SetVibrationEnabled(bool on);  // takes effect at once
 
     engine::Event<bool> OnSfxChanged, OnMusicChanged, OnVibrationChanged;
 

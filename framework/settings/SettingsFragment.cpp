@@ -68,7 +68,7 @@ void SettingsFragment::BindSwitches() {
     bind(*vibrationSwitch, settings.VibrationEnabled(), &SettingsFeature::SetVibrationEnabled);
 }
 
-// What leads nowhere yet is not shown.
+// Connects the buttons, and hides those that don't lead anywhere yet.
 void SettingsFragment::BindButtons() {
     const auto& core = *QNGC::Feature<CoreDefaultsFeature>();
     const auto bind = [this](engine::Button& button, bool isUseful, std::function<void()> call) {
@@ -80,7 +80,8 @@ void SettingsFragment::BindButtons() {
          [&core] { NativeUtils::OpenUrl(core.VkSupportLink(), core.VkSupportLink()); });
     bind(*discordButton, !core.DiscordLink().empty(),
          [&core] { NativeUtils::OpenUrl(core.DiscordLink(), core.DiscordLink()); });
-    bind(*gameCenterButton, false, [] { QNGC::Feature<SocialFeature>()->ShowLeaderboardUI(); });  // this phone has none
+    // This phone has no such service.
+    bind(*gameCenterButton, false, [] { QNGC::Feature<SocialFeature>()->ShowLeaderboardUI(); });
     support->SetActive(!core.SupportMail().empty());
     mailButton->onClick.Connect(this, [&core] {
         foundation::EmailUtils::SendMailByUrl(core.PlayerId(), core.GameAdapter()->ConfigVersion(), core.SupportMail(),

@@ -19,11 +19,11 @@ namespace framework {
 class ActionButtonTextFitter;
 class ToggledItem;
 
-// A button that the opener puts at the lower edge: a way out of a battle, for instance.
+// Adds a button at the lower edge of the settings, for example to leave a battle.
 class SettingsFragmentOptions : public FragmentOptions {
 public:
     std::string ActionButtonLocalisationKey;
-    std::shared_ptr<const engine::Sprite> ActionButtonIcon;  // wins over the text
+    std::shared_ptr<const engine::Sprite> ActionButtonIcon;  // shown instead of the text
     foundation::Block<> ActionInvocationHandler;
 
     bool HasText() const { return !ActionButtonLocalisationKey.empty(); }
@@ -31,7 +31,7 @@ public:
     bool HasAny() const { return HasText() || HasIcon(); }
 };
 
-// The player's switches, who he is, and the ways to the makers of the game.
+// The settings screen: switches, information about the player, and links to the makers.
 class SettingsFragment : public CoreFragment {
 public:
     CoreFragmentKind Kind() const override { return CoreFragmentKind::Settings; }

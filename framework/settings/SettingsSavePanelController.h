@@ -10,13 +10,13 @@ class Text;
 
 namespace framework {
 
-// Beside the settings: is the player's castle safe in the cloud? If not, a button leads there, else one deletes the
-// copy.
+// Shows in the settings whether the player's progress is saved in the cloud. If it isn't, a button connects to the
+// cloud; otherwise a button deletes the copy there.
 class SettingsSavePanelController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    void OnUpdate() override;  // he may sign in elsewhere
+    void OnUpdate() override;  // the player may sign in somewhere else meanwhile
 
 private:
     void Connect();
@@ -24,7 +24,7 @@ private:
 
     engine::Ref<engine::Object> savedPanel, errorPanel;
     engine::Ref<engine::Button> settingsButton, deleteButton;
-    engine::Ref<engine::Text> where;  // tells where the castle is saved
+    engine::Ref<engine::Text> where;  // shows where the progress is saved
     bool isConnecting = false;
 };
 

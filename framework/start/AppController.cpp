@@ -64,7 +64,7 @@ void AppController::OnUpdate() {
         TrySendFirstTouch(*save.SaveManager());
 }
 
-// Once in the life of an installation.
+// Reports the player's first touch, once for each installation.
 void AppController::TrySendFirstTouch(ISaveProvider& save) {
     auto* analytics = QNGC::Feature<AnalyticsFeature>();
     const std::string playerId = QNGC::Feature<CoreDefaultsFeature>()->PlayerId();
@@ -79,7 +79,7 @@ void AppController::StartInitialize(AppInitializationOptions options) {
         Start(Initialize(std::move(options)));
 }
 
-// The way to the first scene. Any step may wait until the player has pressed an alert's button.
+// Starts everything up to the first scene. Each step can wait until the player has answered an alert.
 engine::Task<> AppController::Initialize(AppInitializationOptions options) {
     if (!options.SkipAppServicesInitialization)
         InitializeAppServices();
@@ -98,7 +98,7 @@ engine::Task<> AppController::Initialize(AppInitializationOptions options) {
     };
     co_await QNGC::Initialize(std::move(initOptions));
     if (!QNGC::IsInternalInitiated())
-        co_return;  // the scene has no framework, and the log says so
+        co_return;  // the scene has no GCBehaviour; this was logged
 
     co_await InitializeBundler();
     co_await GameFullInitialize();
@@ -110,7 +110,8 @@ engine::Task<> AppController::Initialize(AppInitializationOptions options) {
     PreLaunchGame();
 }
 
-// Nobody waits for it: the game can be played without, and some phones never answer.
+// Checks the crash reporter without waiting for the result, because the game works without it and some phones never
+// answer.
 void AppController::InitializeAppServices() {
     engine::CrashReporter::Get().Check([](bool there) {
         if (!there)

@@ -16,8 +16,8 @@ class CoreCanvasController;
 class IGameAdapter;
 class ISaveProvider;
 
-// Leads the game from its start to its first scene, and saves when it goes to the background or ends. The game derives
-// its own from it.
+// Controls the game from its start to its first scene, and saves when it goes to the background or ends. The game
+// derives its own class from it.
 class AppController : public engine::Component,
                       public IAppRestartController,
                       public IAppPauseListener,
@@ -30,15 +30,17 @@ public:
 
     int frameRate = 60;
     engine::Ref<CoreCanvasController> coreCanvas;
-    std::vector<engine::Ref<engine::Object>> dontDestroyOnLoadList;  // live as long as the controller
-    engine::Ref<BundlerManager> bundler;  // brings what must be there before the first scene; none: nothing
+    std::vector<engine::Ref<engine::Object>> dontDestroyOnLoadList;  // these objects stay in all scenes
+    // Loads the bundles that are needed before the first scene; null: there are none.
+    engine::Ref<BundlerManager> bundler;
     bool initOnStart = true;
     engine::BoundEvent<> onInitializeComplete;
 
-    void StartInitialize(AppInitializationOptions options = {});  // only the first call counts
-    bool IsInitialized() const { return isInitialized; }          // the game is about to be launched, or runs
+    void StartInitialize(AppInitializationOptions options = {});  // only the first call has an effect
+    // True: everything is ready, and the game is starting or running.
+    bool IsInitialized() const { return isInitialized; }
 
-    void TryToRestartGame() override;  // what must not be lost is saved before
+    void TryToRestartGame() override;  // saves before the restart
     void Quit();
     void SetFramerate();
 
@@ -47,11 +49,12 @@ public:
     void OnAppResumed() override;
 
 protected:
-    // The game prepares itself, and hands itself to the framework. After a failure the player is asked to try again.
+    // Initializes the game and returns its adapter for the framework. After a failure, the player is asked to try
+    // again.
     virtual engine::Task<foundation::AsyncResult<IGameAdapter*>> InitGame() = 0;
     virtual void LaunchGame() = 0;  // opens the first scene
 
-    virtual void AppPaused() {}  // what it puts into the save is saved right after it
+    virtual void AppPaused() {}  // called just before the game is saved
     virtual void AppResumed() {}
     virtual void OnAppQuit();  // saves
     virtual void PrepareToRestartGame() { SaveAll(); }

@@ -2,7 +2,7 @@
 
 namespace framework {
 
-// The features on which all others rest, with their alerts and views.
+// Registers the basic features that all others need, with their alerts and views.
 void RegisterFeatures();
 
 }  // namespace framework

@@ -20,7 +20,7 @@ void CoreCanvasController::Describe(engine::Archive& archive) {
     archive("AlertsRoot", AlertsRoot)("DropItemSystemsRoot", DropItemSystemsRoot);
 }
 
-// The screens are drawn for a device that lies on its side.
+// Adapts the screens to an upright device, because they are designed for a horizontal one.
 static void StandUpright(const engine::Object& screens) {
     for (auto* scaler : screens.GetBelow<engine::CanvasScaler>())
         std::swap(scaler->reference.x, scaler->reference.y);

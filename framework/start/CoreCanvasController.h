@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// Where the framework draws: the roots of its panels, alerts and dropped items. Lives as long as the run.
+// Provides the parents of the framework's panels, alerts and dropped items. It stays in all scenes.
 class CoreCanvasController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

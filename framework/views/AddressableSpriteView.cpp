@@ -22,12 +22,12 @@ void AddressableSpriteView::OnStart() {
         SetSprite(std::make_shared<AddressableNamedSprite>(address));
 }
 
-void AddressableSpriteView::OnEnable() {  // it may have been switched off while it waited
+void AddressableSpriteView::OnEnable() {  // the object may have been deactivated while the picture was loading
     if (sprite && !Owner()->Get<Image>()->sprite)
         SetSprite(sprite);
 }
 
-// Of several that are asked for in a row the last one counts.
+// If this is called again before the picture is loaded, only the last one is shown.
 void AddressableSpriteView::SetSprite(std::shared_ptr<const AddressableSprite> next) {
     StopTasks();
     sprite = std::move(next);

@@ -8,17 +8,18 @@
 namespace framework {
 class AddressableSprite;
 
-// Beside an Image: a picture that is loaded when it is needed, and let go when it is not.
+// Loads the picture of the Image on the same object when it is needed, and releases it afterwards.
 class AddressableSpriteView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnEnable() override;
 
-    bool presetImageTransparency = false;  // nothing is seen until it has come
-    std::string address;                   // shown at first; empty: nobody's yet
+    bool presetImageTransparency = false;  // true: the image is invisible until the picture is loaded
+    std::string address;                   // the first picture; empty: none
 
-    void SetSprite(std::shared_ptr<const AddressableSprite> next);  // none, or a missing one: the image stays empty
+    // If it is null or doesn't exist, the image stays empty.
+    void SetSprite(std::shared_ptr<const AddressableSprite> next);
     void Clear() { SetSprite(nullptr); }
 
 private:

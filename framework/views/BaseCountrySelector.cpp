@@ -36,13 +36,13 @@ void BaseCountrySelector::Initiate(const std::string& code) {
 
 void BaseCountrySelector::Select(const std::string& code) {
     const int index = adapter->GetCountryIndex(code);
-    paginator->MoveToIndex(0, true);  // also ends the way to another flag
+    paginator->MoveToIndex(0, true);  // also stops a movement to another flag
     infiniteController->ToIndex(index, false);
     paginator->indexOffset = index;
     if (paginator->CurrentPage() == index)
         OnCountrySelected(index);
     else
-        paginator->ResetSelectedPageIndex();  // it tells
+        paginator->ResetSelectedPageIndex();  // this raises OnPageSelected
 }
 
 void BaseCountrySelector::SelectSmooth(int index) { paginator->MoveToIndex(index - paginator->indexOffset, false); }

@@ -17,7 +17,7 @@ class CountryListAdapter;
 class HorizontalInfiniteController;
 class ScrollPaginator;
 
-// Chooses a country: a strip of flags of which one comes to rest at its beginning.
+// Lets the player choose a country from a strip of flags. The flag that stops at the strip's beginning is selected.
 class BaseCountrySelector : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -26,8 +26,8 @@ public:
     float precedingItemOpacity = 0.5f;
     engine::BoundEvent<const std::string&> OnCountryChange;
 
-    void Initiate(const std::string& code);  // once, after Inject of the derived class
-    void Select(const std::string& code);    // at once
+    void Initiate(const std::string& code);  // must be called once, after Inject of the derived class
+    void Select(const std::string& code);    // without an animation
     const std::string& Selected() const { return selected; }
 
 protected:
@@ -44,13 +44,13 @@ private:
     std::string selected;
 };
 
-// Among all countries; a code that is not there means the unknown one.
+// Offers all countries. An unknown code selects the unknown country.
 class CountrySelector : public BaseCountrySelector {
 public:
     void Inject(const std::shared_ptr<const CountriesContainer>& container);
 };
 
-// The same, with those first that a player is likely to look for.
+// The same, but the countries that the player probably looks for come first.
 class SearchCountrySelector : public BaseCountrySelector {
 public:
     void Inject(const std::shared_ptr<const CountriesContainer>& container, const std::vector<std::string>& important);

@@ -10,7 +10,7 @@ class UiRect;
 
 namespace framework {
 
-// A glare that runs over a button from time to time, so that nobody overlooks it.
+// Moves a glare over a button from time to time, so that the player notices it.
 class ButtonShineAnimationController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -19,7 +19,7 @@ public:
     void OnDisable() override { CancelAnimations(); }
 
     engine::Ref<engine::UiRect> glareRect;
-    float glareOffsetX = 254, time = 0.5f, delay = 3;  // seconds of real time
+    float glareOffsetX = 254, time = 0.5f, delay = 3;  // time and delay are in seconds of real time
     engine::Ease::Kind ease = engine::Ease::OutQuad;
 
     void CancelAnimations();

@@ -5,10 +5,10 @@
 
 namespace framework {
 
-// What a form's control tells beyond being touched or switched off.
+// States that a control in a form can show, in addition to those of a normal button.
 enum class ViewState { Undefined = -1, Normal, Loading, Success, Error, Disabled };
 
-// One value for each state.
+// Contains one value for each state.
 template <class T>
 class ByState {
 public:

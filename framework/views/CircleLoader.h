@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// Beside an Image: a wheel that turns while something is loaded. It always finishes the turn that it has begun.
+// Turns the Image on the same object while something is loading. It always completes a turn before it stops.
 class CircleLoader : public engine::Component {
 public:
     enum class LoaderState { Hided, Showing, Showed, Hiding };
@@ -16,7 +16,7 @@ public:
 
     void Show();
     void Hide();
-    void StartShow();  // whatever it does now
+    void StartShow();  // this and StartHide take effect at once, whatever it is doing
     void StartHide();
     bool IsWork() const { return state != LoaderState::Hided; }
 

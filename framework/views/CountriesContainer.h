@@ -12,8 +12,8 @@ struct Sprite;
 
 namespace framework {
 
-// The countries that players and clans come from, by the lower-case codes that their flags are named after: any country
-// first, then the unknown one, then all others by code.
+// The countries that players and clans can choose. Their lower-case codes are also the names of their flags. The first
+// entry is "any country", the second the unknown one, and all others are sorted by code.
 class CountriesContainer : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
@@ -26,14 +26,16 @@ public:
 
     int Count() const { return static_cast<int>(countries.size()); }
     std::shared_ptr<const engine::Sprite> Flag(const std::string& code) const;
-    static int GetCountryIndex(const std::vector<std::string>& among, const std::string& code);  // -1: not there
+    // -1 if it isn't in the list.
+    static int GetCountryIndex(const std::vector<std::string>& among, const std::string& code);
     int GetCountryIndex(const std::string& code) const { return GetCountryIndex(countries, code); }
     static int GetIndexOffset(bool needAnyCountry) { return needAnyCountry ? 0 : 1; }
     std::string GetCountryCodeName(const std::string& name) const {
         return name == defaultCountry ? defaultCountryCodeName : name;
     }
     bool IsAnyCountryFlag(const std::string& code) const { return code == anyCountry; }
-    // The important ones follow any and unknown, in their order.
+    // Returns the sorted list, with the important countries directly after "any" and the unknown one, in the given
+    // order.
     std::vector<std::string> GetCountriesSorted(bool needAnyCountry, const std::vector<std::string>& important) const;
 
 private:

@@ -14,10 +14,10 @@ namespace framework {
 class CountriesContainer;
 class FlagController;
 
-// The countries of a selector, as the flags of an infinite list.
+// Provides the flags of a country selector to its infinite list.
 class CountryListAdapter : public InfiniteAdapter {
 public:
-    // `first`: the lowest place that may be shown. `otherwise`: the place of codes that are not among them.
+    // first: the lowest index that can be shown. otherwise: the index for codes that aren't in the list.
     CountryListAdapter(std::shared_ptr<const CountriesContainer> container, std::vector<std::string> countries,
                        int first, int otherwise);
 
@@ -29,14 +29,14 @@ public:
 
     std::pair<int, int> Ends() const { return {first, static_cast<int>(countries.size()) - 1}; }
     int GetCountryIndex(const std::string& code) const;
-    const std::string& GetCountryByIndex(int index) const;  // the nearest one there is
+    const std::string& GetCountryByIndex(int index) const;  // the nearest country if the index is out of range
     void SetItemsOpacity(const std::function<float(int index)>& selector) const;
 
 private:
     const std::shared_ptr<const CountriesContainer> container;
     const std::vector<std::string> countries;
     const int first, otherwise;
-    std::map<int, engine::Ref<FlagController>> items;  // those in sight
+    std::map<int, engine::Ref<FlagController>> items;  // the visible flags
 };
 
 }  // namespace framework

@@ -5,12 +5,12 @@
 
 namespace framework {
 
-// Beside a Dropdown: tells when its list opens and closes.
+// Reports when the list of the Dropdown on the same object opens and closes.
 class DropdownEvents : public engine::Component {
 public:
     void OnUpdate() override;
 
-    engine::Event<bool> OnDropdownStateChanged;  // is it open now?
+    engine::Event<bool> OnDropdownStateChanged;  // true: the list has opened
 
 private:
     bool isOpen = false;

@@ -13,7 +13,7 @@ class Text;
 namespace framework {
 class StateExtendedInputField;
 
-// A field with its title, and below it what is wrong with the text in it.
+// Shows an input field with its title, and below it an error message for its text.
 class ErrorInputView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -26,7 +26,7 @@ public:
 
 private:
     engine::Ref<engine::Text> title, errorText;
-    engine::Ref<StateExtendedInputField> inputField;  // none: it looks the same whatever is in it
+    engine::Ref<StateExtendedInputField> inputField;  // null if the field doesn't change its look
     engine::Ref<engine::Object> errorTextContainer;
     bool isError = false;
 };

@@ -12,7 +12,7 @@ struct Sprite;
 
 namespace framework {
 
-// Beside a Button: one of the flags to choose from.
+// One of the flags that can be chosen. Belongs on the same object as its Button.
 class FlagController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -20,7 +20,7 @@ public:
 
     engine::Event<int> OnClick;
 
-    void SetData(int index);  // nobody listens to it any more
+    void SetData(int index);  // also removes all listeners of OnClick
     void SetSprite(std::shared_ptr<const engine::Sprite> sprite);
     float Opacity() const;
     void SetOpacity(float opacity);

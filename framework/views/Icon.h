@@ -10,32 +10,33 @@ namespace framework {
 
 enum class IconType { PredefinedIcon, CustomIcon };
 
-// What a player or a clan has chosen as its picture, as it travels to the servers.
+// The icon that a player or a clan has chosen, in the form in which it is sent to the servers.
 class Icon {
 public:
     static constexpr const char* TypeKey = "t";
 
     virtual ~Icon() = default;
     virtual int Type() const = 0;
-    virtual bool Update(engine::JsonView node);  // takes its values; false: it is another kind of icon
+    virtual bool Update(engine::JsonView node);  // reads its values; false: the data describes another type of icon
     virtual std::shared_ptr<Icon> Clone() const = 0;
     virtual void FillJson(engine::Json& json) const = 0;
     virtual bool Equals(const Icon* other) const { return other && other->Type() == Type(); }
     engine::Json ToJson() const;
 
     static std::shared_ptr<Icon> CreateDefaultIcon();
-    static std::shared_ptr<Icon> Build(const std::string& text);  // broken or unknown data: the first of the list
+    // If the data is damaged or unknown, returns the first icon of the list.
+    static std::shared_ptr<Icon> Build(const std::string& text);
     static std::shared_ptr<Icon> Build(engine::JsonView node);
-    // Changes the icon where it can; without any data: nobody has chosen one.
+    // Changes the icon if possible, otherwise creates a new one. Without any data, returns DefaultIcon.
     static std::shared_ptr<Icon> UpdateIcon(std::shared_ptr<Icon> icon, const std::string& text);
     static std::shared_ptr<Icon> UpdateIcon(std::shared_ptr<Icon> icon, engine::JsonView node);
 };
 
-// One of the pictures that the game brings.
+// One of the pictures that are included in the game.
 class PredefinedIcon final : public Icon {
 public:
     static constexpr const char* IdKey = "id";
-    static const std::shared_ptr<PredefinedIcon>& DefaultIcon();  // none was chosen: id -1
+    static const std::shared_ptr<PredefinedIcon>& DefaultIcon();  // no icon was chosen; its id is -1
 
     explicit PredefinedIcon(int id = 0) : id(id) {}
 

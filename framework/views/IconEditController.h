@@ -15,14 +15,14 @@ class Icon;
 class PredefinedIcon;
 class PredefinedIconsContainer;
 
-// Chooses one of the pictures: the one before, the next, or any.
+// Lets the player choose an icon: the previous, the next, or a random one.
 class IconEditController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
-    void OnStart() override;  // a new profile begins with any
+    void OnStart() override;  // new profiles start with a random icon
 
     void Inject(std::shared_ptr<const PredefinedIconsContainer> icons) { iconsContainer = std::move(icons); }
-    void SetIcon(std::shared_ptr<Icon> icon);  // it is changed itself; hand over a clone to keep yours
+    void SetIcon(std::shared_ptr<Icon> icon);  // the icon itself is changed; pass a clone to keep the original
     const std::shared_ptr<PredefinedIcon>& Icon() const { return icon; }
     engine::BoundEvent<> OnIconChange;
 

@@ -9,7 +9,7 @@ class UiRect;
 
 namespace framework {
 
-// A sign that hops while something is loaded, with a glare that runs over it at the top.
+// Makes a sign hop while something is loading. At the top, a glare moves over it.
 class LoaderAnimator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -15,7 +15,7 @@ class UiRect;
 
 namespace framework {
 
-// Beside a ScrollView: its content comes to rest on whole pages. Page numbers grow to the right, or upward.
+// Makes the ScrollView on the same object stop only at whole pages. Page numbers increase to the right or upwards.
 class ScrollPaginator : public engine::Component, public engine::PressHandler, public engine::DragHandler {
 public:
     enum class Direction { Horizontal, Vertical };
@@ -24,22 +24,23 @@ public:
     void OnStart() override { UpdatePageSize(); }
 
     Direction scrollDirection = Direction::Horizontal;
-    float moveNextVelocity = 100;     // units per second: a release as fast as this turns the page
-    float minVelocity = 100;          // of the way to a page
-    float maxTimeMoveToPos = 0;       // seconds for it; 0: as long as it takes
-    float minDistanceToNextItem = 0;  // slow drags turn the page from here on; 0: never
+    float moveNextVelocity = 100;     // in units per second; a drag that ends at least this fast turns the page
+    float minVelocity = 100;          // the lowest speed of the movement to a page
+    float maxTimeMoveToPos = 0;       // the longest duration of that movement, in seconds; 0: no limit
+    float minDistanceToNextItem = 0;  // a slow drag turns the page if it is longer than this; 0: never
     bool blockOnContentBounds = false;
-    bool canSkipPagesByFling = true;  // a fling counts from where it ended
-    float glide = 0;                  // seconds for which a fling goes on as fast as that; 0: it turns one page
-    bool fullPageSize = true;         // a page is as large as the view
+    bool canSkipPagesByFling = true;  // true: a fling turns the page at which it ended, not the one at which it started
+    float glide = 0;  // seconds for which a fling continues at its speed, to turn several pages; 0: it turns one page
+    bool fullPageSize = true;  // true: a page is as large as the view
     float pageSize = 100;
     int indexOffset = 0;                      // the page at the content's origin
-    std::optional<std::pair<int, int>> ends;  // the first page and the last; none: it goes on in both directions
+    std::optional<std::pair<int, int>> ends;  // the first and the last page; none: the pages are endless
 
-    engine::BoundEvent<int> OnPageSelected, OnEndMove;  // when it begins to move there, and when it has arrived
+    // Raised when the movement to a page starts, and when it has ended.
+    engine::BoundEvent<int> OnPageSelected, OnEndMove;
 
     int CurrentPage() const { return indexOffset - selectedPageIndex; }
-    void MoveToIndex(int index, bool force);  // force: at once, and nobody hears of it
+    void MoveToIndex(int index, bool force);  // force: without an animation and without events
     void LockOnIndex(int index, bool force);
     void Unlock() { locked = false; }
     void UpdatePageSize();
@@ -63,7 +64,8 @@ private:
     engine::Tween move;
     bool onDrag = false, locked = false;
     float startDrag = 0;
-    int lockIndex = 0, selectedPageIndex = 0;  // counted against the pages: the content moves the other way
+    // These count in the opposite direction, because the content moves against the pages.
+    int lockIndex = 0, selectedPageIndex = 0;
 };
 
 }  // namespace framework

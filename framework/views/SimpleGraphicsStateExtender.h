@@ -14,7 +14,7 @@ struct Sprite;
 
 namespace framework {
 
-// Recolours graphics and changes the sprites of images with a state that code sets.
+// Changes the colours of graphics and the pictures of images, depending on a state that code sets.
 class SimpleGraphicsStateExtender : public engine::Component {
 public:
     struct GraphicsColorState {
@@ -27,7 +27,7 @@ public:
         void Describe(engine::Archive& archive);
 
         engine::Ref<engine::Image> image;
-        ByState<std::shared_ptr<const engine::Sprite>> sprites;  // none: the one that it began with
+        ByState<std::shared_ptr<const engine::Sprite>> sprites;  // null: the original picture
         std::shared_ptr<const engine::Sprite> defaultSprite;
     };
 
@@ -40,7 +40,7 @@ public:
     ViewState State() const { return currentState; }
     void SetState(ViewState state);
 
-    // One of them at a time. Switched off it leaves the view normal, whatever was asked for before.
+    // Only one state can be active. Switching any of them off returns to the normal state.
     void SetOnError(bool on) { Request(ViewState::Error, on); }
     void SetOnSuccess(bool on) { Request(ViewState::Success, on); }
     void SetLoading(bool on) { Request(ViewState::Loading, on); }

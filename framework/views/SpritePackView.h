@@ -5,14 +5,14 @@
 namespace framework {
 class SpritePack;
 
-// Beside an Image: one of the two pictures of a thing.
+// Shows one of the two pictures of a SpritePack in the Image on the same object.
 class SpritePackView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
     bool bigImage = false;
 
-    void SetSpritePack(const SpritePack* pack);  // none: no picture
+    void SetSpritePack(const SpritePack* pack);  // null: no picture
 };
 
 }  // namespace framework

@@ -13,7 +13,7 @@ struct Sprite;
 
 namespace framework {
 
-// A button that also shows that it is working, has succeeded or has failed. Its icon takes the place of its label.
+// A button that can also show that it is busy, or has succeeded or failed. In these states, an icon replaces its label.
 class StateExtendedButton : public engine::Button {
 public:
     void Describe(engine::Archive& archive) override;
@@ -23,7 +23,7 @@ public:
     engine::Ref<engine::Text> targetText;
     engine::Ref<engine::Image> targetImage, backgroundImage;
     ByState<engine::Color> graphicsColors = UsualStateColors(), backgroundColors = UsualStateColors();
-    ByState<std::shared_ptr<const engine::Sprite>> sprites;  // none: the one that it began with
+    ByState<std::shared_ptr<const engine::Sprite>> sprites;  // null: the original picture
 
     ViewState State() const { return currentState; }
     void SetOnError(bool on) { Request(ViewState::Error, on); }

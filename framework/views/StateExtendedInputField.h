@@ -10,14 +10,14 @@ struct Sprite;
 
 namespace framework {
 
-// A field that shows whether it is empty, filled, being written in, or wrong.
+// An input field that looks different when it is empty, filled, being edited, or wrong.
 class StateExtendedInputField : public SubmitableInputField {
 public:
     enum class FieldState { Undefined = -1, Empty, Filled, Error, Active };
     struct Look {
         void Describe(engine::Archive& archive);
 
-        std::shared_ptr<const engine::Sprite> background;  // none: as it is
+        std::shared_ptr<const engine::Sprite> background;  // null: the current picture stays
         engine::Color fieldColor, hintColor;
     };
 

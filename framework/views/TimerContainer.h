@@ -14,19 +14,21 @@ class Text;
 
 namespace framework {
 
-// A countdown that is there only while it runs. It goes by the trusted clock, also while the game is closed.
+// Shows a countdown, and hides itself when it isn't running. It uses the trusted clock, so it continues while the game
+// is closed.
 class TimerContainer : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnUpdate() override { UpdateUI(); }
     void OnDestroy() override { timer.reset(); }
 
-    bool isCountingUp = false;  // shows the time since its start
-    bool isSimplify = false;    // 02:05 below an hour, in place of 00:02:05
+    bool isCountingUp = false;  // true: shows the time since the start instead
+    bool isSimplify = false;    // true: below one hour, shows 02:05 instead of 00:02:05
     engine::Ref<engine::Text> value;
-    engine::Ref<engine::Image> progressBar;  // the share that is left; may be missing
+    engine::Ref<engine::Image> progressBar;  // shows the share of time that is left; can be null
 
-    void StartTimer(std::int64_t startTime, std::int64_t completeTime);  // by the clock's total time
+    // Times are in seconds of TimeModule::TotalTime.
+    void StartTimer(std::int64_t startTime, std::int64_t completeTime);
     void InstantComplete();
     engine::Event<> OnComplete;
 

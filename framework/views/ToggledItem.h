@@ -10,7 +10,7 @@ class Toggle;
 
 namespace framework {
 
-// Beside a Toggle: an object that is shown while it is on, or, inverse, while it is off.
+// Shows an object while the Toggle on the same object is on, or while it is off if isInverse is set.
 class ToggledItem : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -18,11 +18,11 @@ public:
 
     engine::Ref<engine::Object> item;
     bool isInverse = false;
-    engine::Event<bool> OnValueChanged;  // is the item shown now?
+    engine::Event<bool> OnValueChanged;  // true: the item is visible now
 
-    bool IsOn() const;  // the toggle itself
+    bool IsOn() const;  // the state of the toggle itself
     bool GetActivity() const { return IsOn() != isInverse; }
-    void SetActivity(bool active);  // always tells
+    void SetActivity(bool active);  // always raises OnValueChanged
     bool Interactable() const;
     void SetInteractable(bool on);
 
