@@ -28,11 +28,12 @@ class Files;
 
 struct BundleAnswer {
     std::shared_ptr<Bundle> bundle;
-    std::string error;  // when there is none
+    std::string error;  // only set if there is no bundle
 };
 
-// What is loaded from content/ by address: an entry of addresses.json, a path without its ending, or a part of another
-// asset, "atlases/core#coin". Loaded once and shared; there is no release call: drop the Asset.
+// Loads assets from content/ by their address. That is an entry of addresses.json, a path without its extension, or a
+// part of another asset, such as "atlases/core#coin". An asset is loaded once and shared. To release it, destroy all
+// Assets that refer to it.
 class Assets {
 public:
     static Assets& Get();
@@ -42,38 +43,39 @@ public:
     Assets& operator=(const Assets&) = delete;
     ~Assets();
 
-    bool Exists(std::string_view address) const;  // loads nothing
+    bool Exists(std::string_view address) const;  // doesn't load anything
 
     template <class T>
-    Asset<T> LoadNow(std::string_view address) {  // throws when it is missing or broken
+    Asset<T> LoadNow(std::string_view address) {  // throws if the asset is missing or damaged
         return Fit<T>(LoadAny(address, typeid(Family<T>)), address);
     }
     template <class T>
-    Task<Asset<T>> Load(std::string address) {  // the same, read beside the main thread
+    Task<Asset<T>> Load(std::string address) {  // the same, but reads on another thread
         const Any any = co_await LoadLater(address, typeid(Family<T>));
         co_return Fit<T>(any, address);
     }
     template <class T>
-    Asset<T> Held(std::string_view address) const {  // only what is loaded already
+    Asset<T> Held(std::string_view address) const {  // null if the asset isn't loaded yet
         return Fit<T>(HeldAny(address, typeid(Family<T>)), address);
     }
 
-    std::shared_ptr<Bundle> Open(const std::filesystem::path& bundle);  // nothing when it cannot be read
+    std::shared_ptr<Bundle> Open(const std::filesystem::path& bundle);  // null if the bundle can't be read
 
-    // A bundle from a server. A version is downloaded once and kept in the cache; a newer one replaces it.
+    // Downloads a bundle. Each version is downloaded once and kept in the cache, where a newer one replaces it.
     void Fetch(std::string url, std::uint32_t version, std::function<void(float)> progress, Done<BundleAnswer> done);
     void ForgetFetched(std::string_view url);
 
-    // At the end of the frame: forgets what nobody holds.
+    // Releases all assets that nobody uses any more, at the end of the frame.
     void UnloadUnused();
-    void BlockUnload(const void* who);  // requests wait, and become one, until the last blocker goes
+    // Delays such requests and combines them into one, until all blockers have called UnblockUnload.
+    void BlockUnload(const void* who);
     void UnblockUnload(const void* who);
 
 private:
     template <class T>
     using Family = typename detail::FamilyOf<T>::type;
     using Any = std::shared_ptr<const void>;
-    using Key = std::pair<std::type_index, std::string>;  // kind and path
+    using Key = std::pair<std::type_index, std::string>;  // the asset's kind and path
     struct Brought {
         Any asset;
         std::exception_ptr error;
@@ -109,23 +111,24 @@ private:
     Any Read(std::type_index type, const AssetFile& file, const Bundle* bundle = nullptr);
     Any Add(const Key& key, const Any& asset);
     void ForgetFetched(std::string_view url, const std::filesystem::path& except);
-    Any Pick(const std::string& path, std::type_index type, const Any& whole);  // all of it when no part is named
-    static Key KeyOf(const std::string& path, std::type_index type);            // of the file in which it is found
-    AssetFile FileOf(const Key& key) const;              // without its bytes; throws when there is none
-    std::string PathOf(std::string_view address) const;  // below content/, without ending
+    // Returns `whole` itself if the path names no part.
+    Any Pick(const std::string& path, std::type_index type, const Any& whole);
+    static Key KeyOf(const std::string& path, std::type_index type);  // the key of the file that contains the asset
+    AssetFile FileOf(const Key& key) const;              // without the file's content; throws if there is no such file
+    std::string PathOf(std::string_view address) const;  // the path in content/, without the extension
     void Sweep();
 
     const Files& store;
-    std::set<std::string, std::less<>> files;                   // all below content/; folders end in /
-    std::map<std::string, std::string, std::less<>> addresses;  // addresses.json
+    std::set<std::string, std::less<>> files;                   // all files in content/; names of folders end in /
+    std::map<std::string, std::string, std::less<>> addresses;  // the entries of addresses.json
     std::map<Key, Any> loaded;
     std::map<Key, Completion<Brought>> coming;
-    std::unordered_map<const void*, std::string> paths;  // of what is loaded
-    std::vector<std::string> loading;                    // each because the one before names it
+    std::unordered_map<const void*, std::string> paths;  // paths of the loaded assets
+    std::vector<std::string> loading;  // the assets being loaded, each of which is needed by the one before it
     const Bundle* readingFrom = nullptr;
     std::map<std::filesystem::path, std::vector<Fetching>> fetching;
     std::set<const void*> blockers;
-    int sweeps = 0;  // still to come, one a frame
+    int sweeps = 0;  // how many more times Sweep will be called, once a frame
     Subscription everyFrame;
 };
 

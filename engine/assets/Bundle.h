@@ -17,26 +17,26 @@ namespace engine {
 class Assets;
 class ZipReader;
 
-// A folder or a ZIP file full of assets. Dropping it takes nothing from who holds them.
-// What its records name is taken from the bundle when it has a file of just that path, else from content/.
+// A folder or a ZIP file with assets. Assets that are in use stay valid when the bundle is destroyed. If a record in
+// the bundle names another asset, that is loaded from the bundle if it has a file with exactly this path, and otherwise
+// from content/.
 class Bundle {
 public:
-    Bundle(Assets& assets, const std::filesystem::path& place);  // throws when it cannot be read
+    Bundle(Assets& assets, const std::filesystem::path& place);  // throws if the place can't be read
     ~Bundle();
 
-    const std::vector<std::string>& Names() const {
-        return names;
-    }  // lower-case paths, in order; records end in .asset
+    // The paths of all files in lower case, in order. Records end in .asset.
+    const std::vector<std::string>& Names() const { return names; }
 
-    // By the full path, else by its last part without ending, in any letter case: archives often write "archer", and a
-    // record asked for as "Archer" is then called so.
-    // Nothing when it is missing or of another kind; throws when it is broken.
+    // Finds an asset by its full path, or else by the last part of its path without the extension. Upper and lower case
+    // don't matter: archives often contain "archer", and if a record is requested as "Archer", it gets that name.
+    // Returns null if the asset is missing or of another kind, and throws if it is damaged.
     template <class T>
     Asset<T> Load(std::string_view name) const {
         return Fit<T>(LoadAny(name, typeid(Family<T>)));
     }
     template <class T>
-    std::vector<Asset<T>> LoadParts(std::string_view name) const {  // of a folder, all that lie in it
+    std::vector<Asset<T>> LoadParts(std::string_view name) const {  // if the name is a folder, returns all assets in it
         std::vector<Asset<T>> parts;
         for (const auto& any : LoadAll(name, typeid(Family<T>)))
             if (Asset<T> part = Fit<T>(any))
@@ -66,10 +66,11 @@ private:
 
     Assets& assets;
     const std::filesystem::path place;
-    std::unique_ptr<ZipReader> archive;  // none for a folder
-    bool isShipped = false;              // a folder below content/: its assets are those that everybody shares
-    std::string address;                 // of that folder
-    std::vector<std::string> files;      // as they are written there
+    std::unique_ptr<ZipReader> archive;  // null for a folder
+    // True: the bundle is a folder in content/, and shares its assets with everybody who loads them from there.
+    bool isShipped = false;
+    std::string address;             // address of the folder in content/
+    std::vector<std::string> files;  // names as in the archive
     std::vector<std::string> names;
     mutable std::map<std::pair<std::size_t, std::type_index>, Any> loaded;
 };

@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterAssets();  // records and texts; each library adds the kinds that it reads
+void RegisterAssets();  // registers records and texts; other libraries add the kinds that they read
 
 }  // namespace engine

@@ -6,8 +6,8 @@ namespace engine {
 
 class Archive;
 
-// Data that is loaded once, shared, compared by address and never changed: {"type": "InfoUnit", ...}.
-// Its classes are registered as AddAs<Record, InfoUnit>().
+// Data that is loaded once, shared, and never changed: {"type": "InfoUnit", ...}. Records are compared by their
+// address. Register their classes with AddAs<Record, InfoUnit>().
 class Record {
 public:
     using Family = Record;
@@ -15,7 +15,7 @@ public:
     virtual ~Record() = default;
     virtual void Describe(Archive& archive) = 0;
 
-    std::string name;  // of its file, without ending
+    std::string name;  // name of its file, without the extension
 };
 
 }  // namespace engine

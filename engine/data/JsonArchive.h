@@ -31,9 +31,8 @@ public:
     void Value(double& value) override;
     void Value(std::string& value) override;
     void Tree(Json& value) override;
-    Referable* Link(Referable* now,
-                    // Throws, because only scenes and templates can refer to objects.
-                    Referable* (*pick)(Object&)) override;
+    // Throws, because only scenes and templates can refer to objects.
+    Referable* Link(Referable* now, Referable* (*pick)(Object&)) override;
     // Finds an asset by its address; null stays null.
     void Shared(std::shared_ptr<const void>& asset, const std::type_info& type) override;
     [[noreturn]] void Fail(const std::string& why) const override;

@@ -7,17 +7,19 @@
 
 namespace engine {
 
-// Limits and places in texts count UTF-16 units, so that phones, servers and the game agree. A faulty byte counts as
-// one character, the replacement sign.
+// Limits and positions in texts count UTF-16 units, so that phones, servers and the game agree. An invalid byte counts
+// as one character, because it is shown as the replacement character.
 std::size_t Utf16Length(std::string_view text);
-std::string Utf16Cut(std::string_view text, std::size_t units);  // the beginning; never half a character
+// The beginning of the text; never cuts a character in two.
+std::string Utf16Cut(std::string_view text, std::size_t units);
 
-std::vector<std::string> TextElements(std::string_view text);  // each character with the marks that follow it
-std::string_view Category(char32_t unit);                      // Unicode's, "Mn"; half of a pair: "Cs"
-bool IsSeen(char32_t character);                               // false: it is blank, or only tells how others are shown
+// The text's characters, each with the marks that follow it.
+std::vector<std::string> TextElements(std::string_view text);
+std::string_view Category(char32_t unit);  // the Unicode category, such as "Mn"; "Cs" for half of a surrogate pair
+bool IsSeen(char32_t character);           // false: it is blank, or only changes how other characters are shown
 
-char32_t UpperCase(char32_t character);                          // without a language's own rules
-char32_t NextCharacter(std::string_view text, std::size_t& at);  // moves on by at least one byte
+char32_t UpperCase(char32_t character);                          // without the rules of single languages
+char32_t NextCharacter(std::string_view text, std::size_t& at);  // increases `at` by at least one byte
 void Append(std::u16string& text, char32_t character);
 std::u16string ToUtf16(std::string_view text);
 std::string ToUtf8(std::u16string_view text);

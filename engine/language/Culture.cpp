@@ -17,7 +17,7 @@ namespace {
 
 constexpr char noBreakSpace[] = "\u00A0";
 
-// Cultures are handed out as references, so each one stays once it was asked for.
+// Cultures are returned as references, so they are never removed.
 struct Known {
     std::mutex lock;
     std::map<std::string, std::unique_ptr<const Culture>, std::less<>> cultures, local;
@@ -37,7 +37,7 @@ std::string Symbol(const UNumberFormat& format, UNumberFormatSymbol which) {
     if (U_FAILURE(status))
         return {};
     const std::string symbol = ToUtf8({text.data(), static_cast<std::size_t>(length)});
-    return symbol == "\u202F" ? noBreakSpace : symbol;  // the narrow blank is missing in most fonts
+    return symbol == "\u202F" ? noBreakSpace : symbol;  // most fonts don't have the narrow blank
 }
 
 std::string_view Language(std::string_view locale) { return locale.substr(0, locale.find_first_of("_@")); }
@@ -60,7 +60,7 @@ Culture Culture::Find(std::string_view code) {
         unum_open(UNUM_DECIMAL, nullptr, 0, name.data(), nullptr, &status), [](UNumberFormat* f) { unum_close(f); });
     if (U_FAILURE(status))
         return {};
-    // For a language that it does not know the library takes the device's.
+    // The library uses the device's language in place of one that it doesn't know.
     const char* found = unum_getLocaleByType(format.get(), ULOC_VALID_LOCALE, &status);
     if (U_FAILURE(status) || Language(found) != Language(name.data()))
         return {};

@@ -5,18 +5,23 @@
 
 namespace engine {
 
-// How numbers look in a country. Digits are always 0 to 9.
+// How numbers are written in a country. The digits are always 0 to 9.
 class Culture {
 public:
-    static const Culture& Invariant();                // 1,234.5
-    static const Culture& Of(std::string_view code);  // "de": 1.234,5; an unknown code: invariant
-    static const Culture& Local();  // the device's groups (a blank where it has a point), always "." for decimals
-    static void SetLocal(std::string_view code);  // for phones and tests; a desktop's is found by itself
+    static const Culture& Invariant();  // writes 1,234.5
+    // "de" writes 1.234,5; an unknown code returns the invariant culture.
+    static const Culture& Of(std::string_view code);
+    // Groups digits as the device does, but with a blank instead of a point; the decimal separator is always ".".
+    static const Culture& Local();
+    // For phones and tests; on a desktop, the culture is found automatically.
+    static void SetLocal(std::string_view code);
 
     const std::string& Code() const { return code; }  // "de-DE"; empty for the invariant one
     const std::string& Point() const { return point; }
-    const std::string& Comma() const { return comma; }  // between groups of digits; a blank is one that never breaks
-    int FirstGroup() const { return firstGroup; }       // digits next to the point; 0: no groups
+    // Separates groups of digits; a blank here is a non-breaking one.
+    const std::string& Comma() const { return comma; }
+    // Number of digits in the group next to the decimal separator; 0: no groups.
+    int FirstGroup() const { return firstGroup; }
     int OtherGroups() const { return otherGroups; }
 
 private:

@@ -30,7 +30,7 @@ Decimal::Decimal(float number) {
     Read(text.data(), end);
 }
 
-// "-12", "1.25e+01"
+// Reads texts such as "-12" and "1.25e+01".
 void Decimal::Read(const char* begin, const char* end) {
     negative = *begin == '-';
     begin += negative;
@@ -72,7 +72,7 @@ void Decimal::Round(int decimals) {
             digits[at--] = '0';
         if (at >= 0) {
             ++digits[at];
-        } else {  // 9.99 becomes 10
+        } else {  // all digits were 9, as in 9.99, which becomes 10
             digits[0] = '1';
             count = 1;
             ++whole;

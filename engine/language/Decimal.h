@@ -11,30 +11,32 @@ namespace engine {
 
 class Culture;
 
-// A number as the decimal digits that stand for it: 2.675 is exactly that here, and rounds to 2.68.
+// A number as the decimal digits with which it is written. 2.675 is stored exactly, and rounds to 2.68.
 class Decimal {
 public:
     explicit Decimal(std::int64_t number);
-    explicit Decimal(double number);  // the fewest digits that read back
-    explicit Decimal(float number);   // 7 digits; whole numbers keep what they need
+    explicit Decimal(double number);  // uses the fewest digits from which the same number can be read
+    explicit Decimal(float number);   // uses 7 digits, or more for whole numbers that need them
 
-    void Round(int decimals);  // halves away from zero
+    void Round(int decimals);  // halves are rounded away from zero
     bool IsZero() const { return count == 0; }
     bool IsNegative() const { return negative; }
 
-    // Both write no sign and what is there, without rounding. Decimals: at least so many, with zeros.
+    // Both functions write the present digits without a sign and without rounding. If there are fewer decimals than
+    // requested, zeros are added.
     void AppendWhole(std::string& text, int leastDigits, const Culture* groups = nullptr) const;
     void AppendDecimals(std::string& text, int least, std::string_view point) const;
-    void AppendPlain(std::string& text, std::string_view point) const;  // with sign; an exponent beyond 21 digits
+    // With the sign; numbers of more than 21 digits get an exponent.
+    void AppendPlain(std::string& text, std::string_view point) const;
 
 private:
     void Read(const char* begin, const char* end);
     void Trim();
     char Digit(int place) const { return place >= 0 && place < count ? digits[place] : '0'; }
 
-    std::array<char, 24> digits{};  // without zeros at either end
+    std::array<char, 24> digits{};  // without zeros at the beginning and the end
     int count = 0;
-    int whole = 0;  // so many digits stand before the point; below 0: zeros behind it
+    int whole = 0;  // number of digits before the decimal point; if negative, so many zeros follow the point
     bool negative = false;
 };
 

@@ -13,13 +13,13 @@ namespace {
 
 constexpr std::string_view noBreakSpaces[] = {"\u00A0", "\u202F"};
 
-std::optional<int> ShortNumber(std::string_view text) {  // of one or two digits
+std::optional<int> ShortNumber(std::string_view text) {  // reads a number of one or two digits
     return text.size() <= 2 && !text.starts_with('-') ? ToNumber<int>(text) : std::nullopt;
 }
 
-// One part of "+#;-#;0".
+// One part of a pattern such as "+#;-#;0".
 struct DigitPattern {
-    std::string_view before, after;  // written as they are
+    std::string_view before, after;  // texts that are written unchanged
     int leastWhole = 0, leastDecimals = 0, mostDecimals = 0;
 
     static std::optional<DigitPattern> Read(std::string_view text) {
@@ -59,7 +59,7 @@ bool AppendByPattern(std::string& out, Decimal number, std::string_view text, co
         other = text.substr(firstEnd + 1, secondEnd - firstEnd - 1);
     if (!other.empty()) {
         pattern = DigitPattern::Read(other);
-        if (!pattern) {  // "-" for zero
+        if (!pattern) {  // writes "-" for zero
             out += other;
             return true;
         }
@@ -128,7 +128,7 @@ bool Append(std::string& out, const std::string& text, std::string_view how, con
     return true;
 }
 
-// `place` is what stands between the braces.
+// `place` is the text between the braces.
 bool AppendPlace(std::string& out, std::string_view place, std::span<const TextValue> values, const Culture& culture) {
     const std::size_t colon = std::min(place.size(), place.find(':'));
     const auto index = ShortNumber(place.substr(0, colon));
@@ -177,7 +177,7 @@ std::optional<double> ParseNumber(std::string_view text, const Culture& culture)
     if (text.empty())
         return {};
 
-    std::string plain;  // as the library reads it: -1234.5e6
+    std::string plain;  // the number in a form that the library can read: -1234.5e6
     bool decimals = false, digits = false;
     const auto skip = [&](std::string_view what) {
         if (what.empty() || !text.starts_with(what))

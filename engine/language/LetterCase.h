@@ -5,9 +5,10 @@
 
 namespace engine {
 
-enum class LetterCase { Keep, Upper, Lower, FirstUpper, Title };  // the last two leave all other letters alone
+// The last two only change letters to upper case at the beginning of the text, or of each word.
+enum class LetterCase { Keep, Upper, Lower, FirstUpper, Title };
 
-// With a language its own rules count: a Turkish "i" becomes "İ".
+// If a language is given, its own rules are used: in Turkish, "i" becomes "İ".
 std::string ChangeCase(std::string_view text, LetterCase letters, std::string_view language = {});
 
 }  // namespace engine

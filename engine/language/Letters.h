@@ -5,8 +5,9 @@
 
 namespace engine {
 
-// What a reader takes for one letter may be several characters: one with its marks, a flag, a family. Places are bytes.
-std::size_t LetterEnd(std::string_view text, std::size_t place);    // of the one that begins there
-std::size_t LetterBegin(std::string_view text, std::size_t place);  // of the one that ends there
+// A letter, as a reader sees it, may consist of several characters, such as a letter with its marks, a flag or a
+// family. Positions count bytes.
+std::size_t LetterEnd(std::string_view text, std::size_t place);    // the end of the letter that begins there
+std::size_t LetterBegin(std::string_view text, std::size_t place);  // the beginning of the letter that ends there
 
 }  // namespace engine

@@ -17,9 +17,9 @@ icu::UnicodeString Wide(std::string_view text) {
 struct Pattern::Compiled {
     std::unique_ptr<icu::RegexPattern> pattern;
 
-    // Searches from the start; none: the text has no such place, or the search takes too long.
+    // Searches from the beginning. Returns null if there is no match, or if the search takes too long.
     std::unique_ptr<icu::RegexMatcher> Search(const icu::UnicodeString& text) const {
-        constexpr std::int32_t patience = 1'000;  // steps of the machine, in thousands
+        constexpr std::int32_t patience = 1'000;  // thousands of steps of the regular expression engine
         UErrorCode status = U_ZERO_ERROR;
         std::unique_ptr<icu::RegexMatcher> matcher(pattern->matcher(text, status));
         if (U_SUCCESS(status))

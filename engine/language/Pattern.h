@@ -7,14 +7,15 @@
 
 namespace engine {
 
-// A regular expression. What stands anywhere in the text counts, unless the pattern says where.
+// A regular expression. It finds matches anywhere in a text, unless the pattern itself says where.
 class Pattern {
 public:
-    explicit Pattern(std::string_view pattern);  // throws for what is none
+    explicit Pattern(std::string_view pattern);  // throws if the pattern is invalid
     ~Pattern();
 
     bool FoundIn(std::string_view text) const;
-    std::optional<std::string> Group(std::string_view text, std::string_view name) const;  // of the first place
+    // The group's text in the first match.
+    std::optional<std::string> Group(std::string_view text, std::string_view name) const;
 
 private:
     struct Compiled;

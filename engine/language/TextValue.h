@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// What is put into the places of a text.
+// A value that replaces a placeholder in a text.
 using TextValue = std::variant<std::int64_t, double, float, std::string>;
 
 }  // namespace engine

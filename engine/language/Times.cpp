@@ -11,7 +11,8 @@ namespace engine {
 
 namespace {
 
-constexpr std::int64_t firstSecond = -62135510400, lastSecond = 253402214400;  // years of four digits in every zone
+// The years have four digits in every time zone.
+constexpr std::int64_t firstSecond = -62135510400, lastSecond = 253402214400;
 
 std::tm Fields(std::int64_t unixSeconds, bool localZone) {
     const std::time_t time = std::clamp(unixSeconds, firstSecond, lastSecond);
@@ -29,7 +30,7 @@ void AppendDigits(std::string& text, int number, std::size_t digits) {
     text += plain;
 }
 
-// Takes fields of fixed width from the front of a text.
+// Reads fields of a fixed width from the beginning of a text.
 class Reader {
 public:
     explicit Reader(std::string_view text) : text(text) {}

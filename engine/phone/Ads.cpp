@@ -20,18 +20,19 @@ void Ads::Tell(Raised event, AdReport report) {
 
 namespace {
 
-// Advertisements of a few seconds that keep a real one's order of events. What the player sees of them is up to who
-// hears onShown and onHidden.
+// Replaces advertisements by a pause of a few seconds, and raises the same events in the same order as real ones. What
+// the player sees is decided by the handlers of onShown and onHidden.
 class QuickAds : public Ads {
 public:
     void Start(std::string key, Done<bool> done) override {
-        const std::optional<Json> answer = AskPhone("ads/start");  // without the key: it belongs into no list
+        // The key is left out, because it must not appear in a list of calls.
+        const std::optional<Json> answer = AskPhone("ads/start");
         if (!IsSilent(answer))
             Later([done = std::move(done), works = IsYes(answer)] { done(works); });
     }
     void ShowDebugger() override { AskPhone("ads/debugger"); }
 
-    // The script may want an error's code, or how many seconds it takes: {"seconds": 30}.
+    // The script's answer can be an error code, or the number of seconds that loading takes: {"seconds": 30}.
     void Load(AdKind kind, std::string unit) override {
         const std::optional<Json> answer = AskPhone("ads/load", {{"kind", NameOf(kind)}, {"unit", unit}});
         if (IsSilent(answer))
@@ -51,14 +52,14 @@ public:
         return found != readyAt.end() && Clock::IsOver(found->second, Clock::Get().RealTime());
     }
 
-    // The script may want an error's code, "clicked", "skipped", or a report from "elsewhere".
+    // The script's answer can be an error code, "clicked", "skipped", or "elsewhere" for a report from another thread.
     void Show(AdKind kind, std::string unit) override {
         const std::optional<Json> answer = AskPhone("ads/show", {{"kind", NameOf(kind)}, {"unit", unit}});
         if (IsSilent(answer))
             return;
         AdReport report{.kind = kind, .unit = unit};
         const bool ready = IsReady(kind, unit);
-        readyAt.erase({kind, unit});  // shown or not, it is used up
+        readyAt.erase({kind, unit});  // an advertisement can only be used once, even if showing it failed
         if (!ready || (answer && answer->is_number())) {
             report.code = answer && answer->is_number() ? answer->get<int>() : notReady;
             return Tell(&Ads::onShowFailed, report);

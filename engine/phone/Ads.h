@@ -29,14 +29,15 @@ public:
     virtual void Load(AdKind kind, std::string unit) = 0;
     virtual bool IsReady(AdKind kind, std::string_view unit) const = 0;
     virtual void Show(AdKind kind, std::string unit) = 0;
-    virtual void Close() {}  // the player has had enough; real films have a cross of their own
+    virtual void Close() {}  // for stand-ins: the player closes the advertisement; real ones have a button of their own
 
     Event<const AdReport&> onLoaded, onLoadFailed, onShown, onShowFailed, onClicked, onRewarded, onHidden;
 
 protected:
     using Raised = Event<const AdReport&> Ads::*;
 
-    void Tell(Raised event, AdReport report);  // any thread may call; it is heard at the start of the next frame
+    // Raises the event at the start of the next frame; can be called from any thread.
+    void Tell(Raised event, AdReport report);
 
 private:
     App& home;

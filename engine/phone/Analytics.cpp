@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-// Notes what a phone would send: {"call": "profile/send", "event": ..., "parameters": ...}.
+// Records the calls that a phone would send, as {"call": "profile/send", "event": ..., "parameters": ...}.
 template <class Service>
 class NotedAnalytics : public Service {
 public:

@@ -7,18 +7,19 @@
 
 namespace engine {
 
-// Where the game tells what its players do.
+// Reports to a statistics service what players do in the game.
 class Analytics {
 public:
     virtual ~Analytics() = default;
 
     virtual void Send(std::string event, Json parameters) = 0;
     virtual void SetUser(std::string id) = 0;
-    virtual void Report(std::string what, Json data) = 0;  // "profile", "property", "revenue", "referral", "opening"
+    // `what` is "profile", "property", "revenue", "referral" or "opening".
+    virtual void Report(std::string what, Json data) = 0;
 };
 
-class ProfileAnalytics : public Analytics, public PhoneService<ProfileAnalytics> {};  // parameters may nest
-class TypedAnalytics : public Analytics,
-                       public PhoneService<TypedAnalytics> {};  // flat: texts, whole numbers, fractions
+class ProfileAnalytics : public Analytics, public PhoneService<ProfileAnalytics> {};  // accepts nested parameters
+// Only accepts parameters without nesting: texts, whole numbers and fractions.
+class TypedAnalytics : public Analytics, public PhoneService<TypedAnalytics> {};
 
 }  // namespace engine

@@ -21,7 +21,8 @@ namespace {
 
 constexpr const char* ownKey = "billing";
 
-// A purchase as the store remembers it. Some are paid in cash, days later: until then the game hears nothing.
+// A purchase as the store saves it. Some purchases are paid in cash days later, and aren't reported to the game until
+// then.
 struct Sale : Purchase {
     void Describe(Archive& archive) {
         Purchase::Describe(archive);
@@ -31,9 +32,10 @@ struct Sale : Purchase {
     double due = 0;  // Unix seconds
 };
 
-// A store that takes no money. What was bought is kept until it is confirmed. Besides a refusal's name the script may
-// say of a purchase {"after": 3600} (paid so many seconds later), {"reports": 2} (told so often now; 0: not before the
-// next start) or {"forged": true}, and of a start {"owned": [...]}: subscriptions end that way.
+// A store in which everything is free. It keeps purchases until they are confirmed. The script's answer to a purchase
+// can be the name of a reason for refusing it, {"after": 3600} for a payment so many seconds later, {"reports": 2} for
+// a purchase that is reported so many times (with 0, not before the next start), or {"forged": true}. The answer to a
+// start can be {"owned": [...]}, which can also end subscriptions.
 class FreeStore : public Billing {
 public:
     FreeStore() { Recall("billing", *this); }

@@ -27,17 +27,20 @@ struct Purchase {
     std::string product, transaction, receipt;
 };
 
-// The phone's store. A purchase is reported again at each start until it is confirmed.
+// The phone's store. It reports each purchase again at every start, until the game confirms it.
 class Billing : public PhoneService<Billing> {
 public:
-    virtual void Start(std::vector<Product> catalogue, Done<std::string> done) = 0;  // empty, or the reason's name
+    // Gives an empty text, or the name of the reason why the store isn't available.
+    virtual void Start(std::vector<Product> catalogue, Done<std::string> done) = 0;
     virtual const Product* Find(std::string_view id) const = 0;
     virtual void Buy(std::string id) = 0;
-    virtual bool IsGenuine(const Purchase& purchase) const = 0;  // signed by the store, for just this product
-    virtual void Confirm(std::string transaction) = 0;           // once the goods are granted and saved
+    // True: the store has signed the purchase, and for exactly this product.
+    virtual bool IsGenuine(const Purchase& purchase) const = 0;
+    // Call this when the player has received the goods and the game is saved.
+    virtual void Confirm(std::string transaction) = 0;
 
     Event<const Purchase&> onBought;
-    Event<const Purchase&, const std::string&> onFailed;  // with the reason's name
+    Event<const Purchase&, const std::string&> onFailed;  // with the name of the reason
 };
 
 }  // namespace engine

@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-// The log keeps what a phone would send to the maker.
+// Writes to the log what a phone would send to the developer.
 class NotedReports : public CrashReporter {
 public:
     void Check(Done<bool> done) override {

@@ -25,7 +25,7 @@ std::string PreferredLocale() {
     return preferred->language + (preferred->country ? std::string("_") + preferred->country : std::string());
 }
 
-// A computer in place of a phone. `device/data` overrides what it tells of itself.
+// Replaces the phone on a computer. The script's "device/data" overrides what it returns about itself.
 class Computer : public Device {
 public:
     Computer() {

@@ -17,16 +17,18 @@ struct DeviceData {
     std::string id, model, system, systemVersion, graphicsVersion, locale, product, package, version, build;
 };
 
-// The phone itself. Its screen's size and density, its memory and staying awake are Screen's.
+// The phone itself. The screen's size and density, the memory and keeping the screen on belong to Screen.
 class Device : public PhoneService<Device> {
 public:
     virtual DeviceData Data() const = 0;
-    virtual std::optional<std::string> OpeningLink() const = 0;  // the link that opened or resumed the game
-    virtual std::string Clipboard() const = 0;                   // throws when it cannot be read
-    virtual std::int64_t SinceBootMs() const = 0;                // runs on while the device sleeps
+    // The link that started the game or brought it to the foreground.
+    virtual std::optional<std::string> OpeningLink() const = 0;
+    virtual std::string Clipboard() const = 0;     // throws if the clipboard can't be read
+    virtual std::int64_t SinceBootMs() const = 0;  // also counts the time while the device sleeps
     virtual bool HasNetwork() const = 0;
     virtual bool CanVibrate() const = 0;
-    // {0, 25}: one pulse of 25 ms; {} stops. repeatFrom: the place where it begins again, -1: once.
+    // {0, 25} is one pulse of 25 ms, and {} stops. `repeatFrom` is the index from which the pattern repeats; with -1 it
+    // runs once.
     virtual void Vibrate(std::vector<int> offOnMs, int repeatFrom = -1) = 0;
 };
 

@@ -20,7 +20,7 @@ namespace engine {
 
 namespace {
 
-constexpr int failed = 1;  // a status that means nothing more
+constexpr int failed = 1;  // a general error code
 
 struct GameFile {
     void Describe(Archive& archive) {
@@ -29,10 +29,10 @@ struct GameFile {
 
     std::string name, description;
     std::int64_t playedSeconds = 0;
-    std::string bytes;  // as Base64
+    std::string bytes;  // encoded as Base64
 };
 
-// Saved games as files. Two devices share an account when `games/folder` leads both to one folder.
+// Stores saved games as files. Two devices share an account if the script's "games/folder" is the same folder for both.
 class GameFiles : public GamesService {
 public:
     bool IsSignedIn() const override { return signedIn; }
@@ -83,7 +83,8 @@ public:
         Answer("games/commit", details, std::move(done), [&](GamesAnswer& answer) {
             const std::string name = NameOf(game.handle);
             GameFile next{name, game.description, game.playedSeconds, ToBase64(bytes)};
-            // Another device wrote since we looked: the copy played longer stays.
+            // If another device has written the game since it was opened here, the copy with the longer play time is
+            // kept.
             if (std::filesystem::exists(PathOf(name)))
                 if (const GameFile now = Read(PathOf(name));
                     Md5(now.bytes) != opened[game.handle] && now.playedSeconds > next.playedSeconds)
@@ -105,8 +106,8 @@ public:
     void ShowAchievements() override { AskPhone("games/achievements"); }
 
 private:
-    // A script gives the status of a failure. Or the work is done and its answer spoiled: "lost" never comes, "empty"
-    // tells of nothing, {"late": 7} takes so many seconds.
+    // The script's answer can be the status of a failure. It can also change the answer after the work was done: "lost"
+    // never answers, "empty" gives an empty answer, and {"late": 7} answers after so many seconds.
     template <class Work>
     void Answer(std::string_view operation, const Json& details, Done<GamesAnswer> done, Work work) {
         const std::optional<Json> status = AskPhone(operation, details);
@@ -147,7 +148,7 @@ private:
         ReadRecord(JsonView(tree), game, file.string());
         return game;
     }
-    static void Write(const GameFile& game) {  // a save holds its player's keys
+    static void Write(const GameFile& game) {  // only the owner may read it, because a save contains the player's keys
         Files::Replace(PathOf(game.name), WriteJson(WriteRecord(game)), ".tmp", Readers::Owner);
     }
 
@@ -163,8 +164,8 @@ private:
     }
 
     bool signedIn = false;
-    std::vector<std::string> names;     // by handle, from 1
-    std::map<int, std::string> opened;  // digests of the bytes, as they were then
+    std::vector<std::string> names;     // the handle of the first one is 1
+    std::map<int, std::string> opened;  // by handle: a digest of the game's content when it was opened
 };
 
 }  // namespace

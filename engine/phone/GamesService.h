@@ -16,20 +16,20 @@ struct SavedGame {
 };
 
 struct GamesAnswer {
-    int status = 0;  // 0: done
+    int status = 0;  // 0: success
     std::string text, bytes;
     std::vector<SavedGame> games;
 };
 
-// The phone's account for players: saved games, boards and achievements.
+// The player's account with the phone's games service: saved games, leaderboards and achievements.
 class GamesService : public PhoneService<GamesService> {
 public:
     virtual bool IsSignedIn() const = 0;
-    virtual bool IsElsewhere() const = 0;             // false: saved games are lost if the device is lost
-    virtual void SignIn(Done<GamesAnswer> done) = 0;  // text: the service's own words
+    virtual bool IsElsewhere() const = 0;  // false: the saved games are only on this device, and lost with it
+    virtual void SignIn(Done<GamesAnswer> done) = 0;  // the answer's `text` is in the service's own words
     virtual void ListGames(Done<GamesAnswer> done) = 0;
-    virtual void OpenGame(std::string name,
-                          Done<GamesAnswer> done) = 0;  // made when missing; of two copies the one played longer
+    // Creates the game if it is missing. If there are two copies, it opens the one with the longer play time.
+    virtual void OpenGame(std::string name, Done<GamesAnswer> done) = 0;
     virtual void ReadGame(int handle, Done<GamesAnswer> done) = 0;
     virtual void DeleteGame(int handle, Done<GamesAnswer> done) = 0;
     virtual void CommitGame(SavedGame game, std::string bytes, Done<GamesAnswer> done) = 0;

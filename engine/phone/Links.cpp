@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-// Hands links to the desktop; without a window they are only noted.
+// Opens links with the desktop's programs. Without a window, it only records them.
 class DesktopLinks : public Links {
 public:
     void Share(std::string title, std::string text) override {
@@ -43,7 +43,7 @@ private:
         return false;
     }
     static bool Agrees(std::string_view operation, const Json& details) { return IsYes(AskPhone(operation, details)); }
-    // A desktop does not tell whether it has a mail program.
+    // A desktop doesn't tell whether it has a mail program, so onLetter is raised in any case.
     void Write(const std::string& to, const std::string& subject, const std::string& text, const std::string& toCopy) {
         Show("mailto:" + UrlEscape(to) + "?subject=" + UrlEscape(subject) + "&body=" + UrlEscape(text));
         onLetter.Raise(toCopy);
@@ -53,7 +53,7 @@ private:
             onStorePage.Raise(url.substr(url.find('=') + 1));
             return true;
         }
-        return !App::Get().Options().window || SDL_OpenURL(url.c_str()) == 0;  // xdg-open, without a shell
+        return !App::Get().Options().window || SDL_OpenURL(url.c_str()) == 0;  // calls xdg-open without a shell
     }
 };
 

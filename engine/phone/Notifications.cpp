@@ -15,7 +15,7 @@ namespace engine {
 
 namespace {
 
-// Keeps notifications and lets them arrive when they are due.
+// Keeps notifications and reports them when they are due.
 class KeptNotifications : public Notifications {
 public:
     KeptNotifications() {
@@ -27,7 +27,7 @@ public:
         });
         onPause = AppState::Get().onPause.Subscribe([this](bool away) {
             if (!away)
-                TakeDue();  // the phone has shown them meanwhile
+                TakeDue();  // a phone would have shown them while the game was closed
         });
     }
 

@@ -31,20 +31,22 @@ struct Notification {
     bool goesWhenTapped = true, longText = true;
 };
 
-// What the phone tells the player while the game is closed.
+// Notifications that the phone shows while the game is closed.
 class Notifications : public PhoneService<Notifications> {
 public:
     virtual std::vector<std::string> Channels() const = 0;  // their ids
     virtual void AddChannel(Channel channel) = 0;
     virtual void RemoveChannel(std::string_view id) = 0;
-    virtual int Schedule(Notification notification) = 0;   // gives the id; the same id replaces, 0 asks for a new one
-    virtual void Cancel(std::optional<int> id = {}) = 0;   // scheduled ones; without an id all
-    virtual void Dismiss(std::optional<int> id = {}) = 0;  // shown ones
+    // Returns the id; an existing id replaces that notification, and 0 creates a new id.
+    virtual int Schedule(Notification notification) = 0;
+    virtual void Cancel(std::optional<int> id = {}) = 0;  // cancels a scheduled notification, or all if there is no id
+    // Removes a notification that is shown, or all if there is no id.
+    virtual void Dismiss(std::optional<int> id = {}) = 0;
     virtual std::optional<Notification> LastTapped() const = 0;
     virtual bool Allowed() const = 0;
     virtual void AskPermission(bool openSettings, Done<bool> done) = 0;
 
-    Event<const Notification&> onArrived;  // while the game runs
+    Event<const Notification&> onArrived;  // raised for notifications that are due while the game runs
 };
 
 }  // namespace engine

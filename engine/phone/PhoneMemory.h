@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// What stand-ins remember after the run: a file each in phone/ in the data folder.
-// A damaged one is told in the log, and counts as missing; so is one for which there is no room.
+// Data that the stand-ins for phone services keep between runs. Each has a file in phone/ in the data folder. If a file
+// is damaged or can't be written, this is logged, and the file counts as missing.
 void ReadPhoneFile(std::string_view name, const std::function<void(JsonReader& reader)>& read);
 void WritePhoneFile(std::string_view name, const Json& tree);
 

@@ -9,18 +9,19 @@
 
 namespace engine {
 
-// Steers the stand-ins of this run: PhoneScript().Next("billing/buy", "PaymentDeclined").
-// Their calls are noted there, except for plain questions. The answer "silent" never comes.
+// Controls the stand-ins for phone services, for example with PhoneScript().Next("billing/buy", "PaymentDeclined"). It
+// also records their calls, except for simple queries. With the answer "silent", the callback is never called.
 Script& PhoneScript();
 
-// For the stand-ins: notes the call and gives what the script wants in place of the ordinary answer.
+// For the stand-ins: records the call, and returns the answer that the script gives instead of the ordinary one.
 std::optional<Json> AskPhone(std::string_view operation, const Json& details);
 std::optional<Json> AskPhone(std::string_view operation);
 bool IsSilent(const std::optional<Json>& scripted);
-bool IsYes(const std::optional<Json>& scripted);  // also where the script wants nothing
+bool IsYes(const std::optional<Json>& scripted);  // also true if the script gives no answer
 
-void Elsewhere(const std::function<void()>& call);  // on another thread, as phones like to; returns when it has ended
-void Later(std::function<void()> call);             // at the start of the next frame
-void Later(float realSeconds, std::function<void()> call);  // when this much real time has passed
+// Calls the function on another thread, as phones often do, and waits until it ends.
+void Elsewhere(const std::function<void()>& call);
+void Later(std::function<void()> call);                     // calls the function at the start of the next frame
+void Later(float realSeconds, std::function<void()> call);  // calls the function after so many seconds of real time
 
 }  // namespace engine

@@ -7,7 +7,8 @@
 
 namespace engine {
 
-// A service of the phone. Where no phone serves, its stand-in does: it answers by itself, or as PhoneScript() says.
+// A service of the phone. On other devices, a stand-in replaces it, which answers by itself or as PhoneScript() tells
+// it.
 template <class Service>
 class PhoneService {
 public:
@@ -19,16 +20,15 @@ public:
             service = StandIn();
         return *service;
     }
-    static void Use(std::unique_ptr<Service> own) {  // a phone build puts its own in place of the stand-in
-        Singles::Now().Of<Holder>().service = std::move(own);
-    }
+    // The phone's version of the game calls this to replace the stand-in.
+    static void Use(std::unique_ptr<Service> own) { Singles::Now().Of<Holder>().service = std::move(own); }
 
 private:
     struct Holder {
         std::unique_ptr<Service> service;
     };
 
-    static std::unique_ptr<Service> StandIn();  // stands in the service's own .cpp
+    static std::unique_ptr<Service> StandIn();  // defined in the service's own .cpp
 };
 
 }  // namespace engine

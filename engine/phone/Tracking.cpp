@@ -28,7 +28,7 @@ public:
         Remember("tracking", *this);
         Later([done = std::move(done), now = status] { done(now); });
     }
-    // The script may want an error, {"error": "..."}, or an answer from "elsewhere".
+    // The script's answer can be an error, {"error": "..."}, or "elsewhere" for an answer from another thread.
     void AdvertisingId(Done<std::string> done, Done<std::string> fail) override {
         const std::optional<Json> answer = AskPhone("tracking/id");
         if (IsSilent(answer))
@@ -47,7 +47,7 @@ public:
     void OpenSettings() override { AskPhone("tracking/settings"); }
 
 private:
-    TrackingStatus status = TrackingStatus::Authorized;  // this phone asks nobody
+    TrackingStatus status = TrackingStatus::Authorized;  // this stand-in doesn't ask the player
     std::string id;
 };
 

@@ -9,12 +9,13 @@ namespace engine {
 
 enum class TrackingStatus { Undefined, Restricted, Denied, Authorized };
 
-// Whether advertisers may know the player again.
+// Tells whether the player allows advertisers to recognise him.
 class Tracking : public PhoneService<Tracking> {
 public:
     virtual TrackingStatus Status() const = 0;
     virtual void Ask(Done<TrackingStatus> done) = 0;
-    // All zeros until it is allowed, or why there is none. Either may be called by a thread of the phone's own.
+    // Gives the advertising id, which is all zeros until the player allows it, or the reason why there is none. The
+    // phone may call either function on another thread.
     virtual void AdvertisingId(Done<std::string> done, Done<std::string> fail) = 0;
     virtual void OpenSettings() = 0;
 };

@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 
-// Whether there is a newer version stands in phone/updates.json: {"state": "Available"}.
+// Reads from phone/updates.json whether there is a newer version: {"state": "Available"}.
 class ScriptedUpdates : public Updates {
 public:
     ScriptedUpdates() { Recall("updates", *this); }

@@ -14,7 +14,7 @@ class Updates : public PhoneService<Updates> {
 public:
     virtual void Check(Done<UpdateState> done) = 0;
     virtual bool CanStart() const = 0;
-    virtual void Start(Done<std::string> done) = 0;  // empty, or why not
+    virtual void Start(Done<std::string> done) = 0;  // gives an empty text, or the reason why updates aren't available
 };
 
 }  // namespace engine

@@ -81,7 +81,8 @@ const Texts& TextSource::TextsOf(int language) const {
             const JsonView view = tree ? JsonView(*tree) : JsonView();
             if (file == shipped)
                 known->Add(view, file.string());
-            else if (view["version"].Int() > version)  // else an update of the game brought newer ones
+            // Otherwise an update of the game has brought newer texts than the download.
+            else if (view["version"].Int() > version)
                 known->Add(view["texts"], file.string());
         } catch (const std::exception& error) {
             Log(LogLevel::Error, error.what());
@@ -149,7 +150,8 @@ bool TextSource::Take(const std::string& answer, bool force, bool checkOnly) {
             if (const JsonView texts = view["texts"][language.code]; texts.IsObject())
                 Files::Get().Replace(ImportedFile(language),
                                      WriteJson({{"version", offered}, {"texts", texts.Tree()}}));
-        preferences.Set(before + "version", offered);  // last: after a failure they are fetched again
+        // Saved last, so that the texts are downloaded again if something fails before.
+        preferences.Set(before + "version", offered);
     }
     if (checkOnly)
         return news;

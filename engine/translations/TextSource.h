@@ -19,26 +19,30 @@ namespace engine {
 
 class Texts;
 
-// A folder of content/languages: source.json with the languages, and a file of texts for each.
-// Newer texts may come from a server, as {"version": 7, "texts": {"de": {"KEY": "text"}}}; or see TextTable::LayOver.
+// The texts in one folder of content/languages. It contains source.json with the languages, and one file of texts for
+// each. Newer texts may come from a server, as {"version": 7, "texts": {"de": {"KEY": "text"}}}, or from
+// TextTable::LayOver.
 class TextSource : public Referable {
 public:
-    explicit TextSource(std::string name);  // an Error when its source.json is missing or broken
+    explicit TextSource(std::string name);  // throws an Error if source.json is missing or damaged
     ~TextSource() override;
     void Describe(Archive& archive);
 
     std::string name, remoteUrl;
-    std::string lastImport;  // when the server was last heard, in ISO form; kept across starts
+    std::string lastImport;  // when the server last answered, in ISO form; saved when the game ends
     std::vector<Language> languages;
 
-    // By name or code; -1: none. Any region: "en-US" finds "en", and "en" finds "en-GB".
+    // Finds a language by its name or code, or returns -1. With `anyRegion`, "en-US" also finds "en", and "en" finds
+    // "en-GB".
     int IndexOf(std::string_view language, bool anyRegion, bool enabledOnly) const;
 
-    // Fetches newer texts; `force` takes those of the same version, too. They are used from the next start on, or at
-    // once with `apply`; `checkOnly` throws them away. Always ends in one onImported, in a later frame.
+    // Downloads newer texts; with `force`, also those of the same version. They are used from the next start of the
+    // game on, or at once with `apply`. With `checkOnly` they are not kept. In every case, onImported is raised once,
+    // in a later frame.
     void Import(bool force, bool checkOnly, bool apply);
-    Event<TextSource&, bool, const std::string&> onImported;  // new data?, error or empty
-    Event<> onTexts;                                          // other texts are in use now
+    // True if there were new texts; the error, or an empty text.
+    Event<TextSource&, bool, const std::string&> onImported;
+    Event<> onTexts;  // the texts have changed
 
     using ReadNewer = std::function<std::optional<std::string>(const std::string& file)>;
     void LayOver(ReadNewer read);  // see TextTable
@@ -48,11 +52,11 @@ public:
 private:
     const Texts& TextsOf(int language) const;
     std::filesystem::path ImportedFile(const Language& language) const;
-    bool Take(const std::string& answer, bool force, bool checkOnly);  // were there new ones?
+    bool Take(const std::string& answer, bool force, bool checkOnly);  // true: the answer has new texts
 
     int version = 0;
     ReadNewer readNewer;
-    mutable std::map<int, std::unique_ptr<Texts>> texts;  // by language, read when needed
+    mutable std::map<int, std::unique_ptr<Texts>> texts;  // by language; read when first needed
 };
 
 }  // namespace engine

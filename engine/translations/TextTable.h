@@ -14,21 +14,21 @@
 
 namespace engine {
 
-// The texts of the game in the player's language.
+// Returns the game's texts in the player's language.
 class TextTable {
 public:
     static TextTable& Get();
 
-    TextTable();  // the sources that content/languages/sources.json names
+    TextTable();  // loads the sources that content/languages/sources.json lists
     ~TextTable();
 
-    std::vector<std::unique_ptr<TextSource>> sources;  // searched in order
-    // Lays the texts of newer files, such as "languages/game/de.json", over those that the game knows.
+    std::vector<std::unique_ptr<TextSource>> sources;  // searched in this order
+    // Replaces the game's texts by those of newer files, such as "languages/game/de.json".
     void LayOver(const TextSource::ReadNewer& read);
 
-    // In the present language, else in the source's first, else the key itself, unchanged: a finished text may go
-    // through here, too. `language`: a name or a code; empty: the present one. A place without a value stays for a
-    // later Format.
+    // Returns the text in the present language, or else in the source's first language. If there is no such text,
+    // returns the key itself, so that finished texts can be passed, too. `language` is a name or a code; if it is
+    // empty, the present language is used. Placeholders without a value are kept for a later Format.
     std::string Find(std::string_view key, std::span<const TextValue> values = {},
                      LetterCase letters = LetterCase::Keep, std::string_view language = {}) const;
     std::string Find(std::string_view key, std::initializer_list<TextValue> values,
@@ -36,8 +36,9 @@ public:
     bool Has(std::string_view key) const;
 
     const Language& Now() const { return now; }
-    void SetLanguage(std::string_view nameOrCode, bool remember = true);  // one that players can choose
-    Event<> onChanged;  // apply texts again: another language, or new texts
+    // Only accepts languages that players can choose.
+    void SetLanguage(std::string_view nameOrCode, bool remember = true);
+    Event<> onChanged;  // the language or the texts have changed, so shown texts must be updated
 
 private:
     struct Found {

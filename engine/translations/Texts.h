@@ -23,15 +23,17 @@ public:
     explicit Texts(std::string languageCode);
     ~Texts();
 
-    // "KEY": "text", or by number "KEY": {"one": "{0} day", "other": "{0} days"}. A key that is there already gets the
-    // new text. What is no text is left out, with a warning that names the source.
+    // Adds texts. They are written as "KEY": "text", or with plural forms as "KEY": {"one": "{0} day", "other": "{0}
+    // days"}. An existing key gets the new text. Values that are no text are left out, with a warning that names the
+    // source.
     void Add(const JsonView& more, std::string_view source);
 
-    // The form for value 0. None: there is no such text, or it was never written.
+    // Returns the plural form for the first value. Returns null if there is no such text or it is empty.
     const std::string* Find(std::string_view key, std::span<const TextValue> values) const;
 
 private:
-    using Forms = std::vector<std::pair<std::string, std::string>>;  // "one", "few"; "other" comes first
+    // The name of the plural form, such as "one" or "few", and the text; "other" comes first.
+    using Forms = std::vector<std::pair<std::string, std::string>>;
     struct Hash : std::hash<std::string_view> {
         using is_transparent = void;
     };
@@ -43,7 +45,7 @@ private:
 
     std::string code;
     std::unordered_map<std::string, Forms, Hash, std::equal_to<>> texts;
-    mutable std::unique_ptr<UPluralRules, Close> rules;  // read when a number needs them
+    mutable std::unique_ptr<UPluralRules, Close> rules;  // loaded when a number first needs them
 };
 
 }  // namespace engine

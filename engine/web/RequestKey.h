@@ -5,13 +5,13 @@
 
 namespace engine {
 
-// How a service wants the parts of a signature joined.
+// The order in which a service expects the parts of a signature.
 enum class KeyOrder { TextRandSecret, RandTextSecret };
 
-// The proof that a request or an answer comes from somebody who knows the secret; used by both sides.
+// Signs a request or an answer. Only somebody who knows the secret can do so. Both the game and the services use it.
 std::string RequestKey(KeyOrder order, std::string_view text, std::string_view rand, std::string_view secret);
 
-// The same for a file of the game's content, from its MD5: "a1b2c3-67d7...".
+// The same for a file with content of the game, from its MD5. The result is like "a1b2c3-67d7...".
 std::string ContentKey(std::string_view rand, std::string_view secret, std::string_view md5);
 
 }  // namespace engine

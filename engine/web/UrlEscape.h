@@ -5,6 +5,6 @@
 
 namespace engine {
 
-std::string UrlEscape(std::string_view text);  // letters, digits and -._~ stay; a blank is %20
+std::string UrlEscape(std::string_view text);  // keeps letters, digits and -._~ as they are; a blank becomes %20
 
 }  // namespace engine

@@ -18,11 +18,12 @@ constexpr std::string_view localScheme = "local://";
 
 struct Web::Exchange {
     bool IsLocal() const { return request.url.starts_with(localScheme); }
-    std::string Address() const { return request.url.substr(0, request.url.find('?')); }  // keys stand in queries
+    // Without the query, because that may contain keys.
+    std::string Address() const { return request.url.substr(0, request.url.find('?')); }
 
     WebRequest request;
     Done done;
-    float left;  // seconds
+    float left;  // seconds until the request times out
     float shown = 0;
     WebTransfer* transfer = nullptr;
     std::optional<WebAnswer> answer;
@@ -30,7 +31,7 @@ struct Web::Exchange {
 
 namespace {
 
-// A name given twice is sent once: in its first place, with its last value.
+// If several fields have the same name, only one is sent. It has the place of the first and the value of the last.
 void SendOnce(std::vector<WebField>& fields) {
     std::vector<WebField> once;
     for (WebField& field : fields) {
@@ -92,7 +93,7 @@ void Web::Send(WebRequest request, Done done) {
     }
 }
 
-// Takes the answer; a second one, or one that comes too late, is dropped.
+// Returns the callback that receives the answer. It ignores a second answer, and one that arrives too late.
 Web::Done Web::Arrival(const std::shared_ptr<Exchange>& exchange) {
     return [to = std::weak_ptr(arrived), from = std::weak_ptr(exchange)](WebAnswer answer) {
         const auto arrivals = to.lock();
@@ -115,7 +116,8 @@ void Web::Step(float seconds) {
             transfers->Remove(exchange->transfer);
         Arrival(exchange)({.error = "no answer within " + std::to_string(exchange->request.seconds) + " s"});
     }
-    const Exchanges ready = std::exchange(*arrived, {});  // what is sent from here on is for the next frame
+    // Requests that are sent by the callbacks below are handled in the next frame.
+    const Exchanges ready = std::exchange(*arrived, {});
     std::erase_if(running, [](const auto& exchange) { return exchange->answer.has_value(); });
     for (const auto& exchange : Exchanges(running))
         ShowProgress(*exchange);

@@ -13,7 +13,7 @@ namespace engine {
 struct OwnServices;
 class WebTransfers;
 
-// Asks servers. Every request ends in exactly one call, at the start of a later frame.
+// Sends requests to servers. For each request, the callback is called exactly once, at the start of a later frame.
 class Web {
 public:
     using Done = std::function<void(WebAnswer)>;
@@ -26,19 +26,25 @@ public:
 
     void Send(WebRequest request, Done done);
 
-    std::function<void(WebRequest, Done)> local;  // answers addresses that begin with local://
-    std::string services;                         // HOST:PORT, on the command line: local:// leads there instead
-    static constexpr const char* otherSeal = "these services show another certificate";  // an answer's error
-    // Which services these are: the seal that only they can show. Without one, at 127.0.0.1, it is their address.
-    // Empty: they work in the game's own process.
+    std::function<void(WebRequest, Done)> local;  // answers requests whose address begins with local://
+    std::string services;  // HOST:PORT from the command line; if set, requests to local:// are sent to this server
+    // The error of an answer from services with an unexpected certificate.
+    static constexpr const char* otherSeal = "these services show another certificate";
+    // Identifies the services with which the game plays. This is their seal, or their address if they run at 127.0.0.1
+    // without one. It is empty if the services run in the game's own process.
     std::string mark;
-    std::string formerMark;  // what older games on this device called them; empty: nothing else
+    // The mark that older versions of the game used on this device for the same services; empty: the same as `mark`.
+    std::string formerMark;
     static constexpr std::string_view sealBegin = "sha256//";
-    std::string seal;                  // with this public key they encrypt; empty: they speak in the clear, here
-    std::function<void()> onSilence;   // they could not be reached: they may have moved
-    std::function<bool()> hasNetwork;  // none: always
+    // The public key that the services must show; empty: the connection isn't encrypted, which is only allowed on this
+    // device.
+    std::string seal;
+    // Raised when the services can't be reached, because their address may have changed.
+    std::function<void()> onSilence;
+    std::function<bool()> hasNetwork;  // if not set, there is always a network
 
-    // Once a frame, with the real time that has passed: hands out what has arrived, in that order.
+    // Call this once a frame, with the real time that has passed. It calls the callbacks of all answers that have
+    // arrived, in the order of their arrival.
     void Step(float seconds);
 
 private:
@@ -53,8 +59,9 @@ private:
     void HandOut(Exchange& exchange);
 
     Exchanges running;
-    std::shared_ptr<Exchanges> arrived;       // a local answer may come when we are gone
-    std::unique_ptr<WebTransfers> transfers;  // made for the first real server
+    // Shared, because a local answer may arrive after this object has been destroyed.
+    std::shared_ptr<Exchanges> arrived;
+    std::unique_ptr<WebTransfers> transfers;  // created with the first request to a real server
 };
 
 }  // namespace engine

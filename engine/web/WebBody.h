@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// What a server sends: gathered in memory, or in a file that appears only when it is complete.
+// Receives what a server sends, either in memory or in a file. The file only appears when it is complete.
 class WebBody {
 public:
     explicit WebBody(std::filesystem::path saveTo);
@@ -16,8 +16,8 @@ public:
     WebBody& operator=(const WebBody&) = delete;
     ~WebBody();
 
-    bool Add(std::string_view bytes);  // false: no more is wanted, and Error says why
-    bool Complete();                   // false: the file could not be put in its place
+    bool Add(std::string_view bytes);  // false: nothing more can be received, and Error gives the reason
+    bool Complete();                   // false: the file couldn't be moved to its final place
     std::string TakeText() { return std::move(text); }
     std::int64_t Size() const { return size; }
     const std::string& Error() const { return error; }

@@ -10,7 +10,7 @@ namespace engine {
 
 struct WebField {
     std::string name, value;
-    std::string type, fileName;  // only in multipart posts
+    std::string type, fileName;  // only used in multipart posts
 };
 
 enum class WebKind { Get, Form, Multipart };
@@ -18,21 +18,23 @@ enum class WebKind { Get, Form, Multipart };
 struct WebRequest {
     std::string url;
     WebKind kind = WebKind::Get;
-    std::vector<WebField> fields;         // Get: the query
-    std::filesystem::path saveTo;         // set: the body goes into this file, not into the answer
-    int seconds = 10;                     // for the whole exchange, in real time
-    std::function<void(float)> progress;  // 0 to 1, when it has changed, once a frame at most
+    std::vector<WebField> fields;  // for a Get request, they form the query
+    std::filesystem::path saveTo;  // if set, the answer's body is written to this file and not returned
+    int seconds = 10;              // real time for the whole exchange
+    // Gets the progress from 0 to 1; called at most once a frame, if it has changed.
+    std::function<void(float)> progress;
 };
 
 enum class WebEnd { Done, HttpError, NetworkError };
 
 struct WebAnswer {
     WebEnd end = WebEnd::NetworkError;
-    int status = -1;  // stays so unless a server answered: no failure carries the success code 0
+    int status = -1;  // -1 if no server answered, because 0 is the code for success
     std::string body, error;
     std::int64_t received = 0;
 };
 
-WebAnswer AnswerOf(int status, std::string body);  // as any server's answer is read: 400 and above is an error
+// Creates the answer as if a server had sent it; a status from 400 on is an error.
+WebAnswer AnswerOf(int status, std::string body);
 
 }  // namespace engine

@@ -69,14 +69,16 @@ WebTransfer::WebTransfer(const WebRequest& request, const OwnServices& services,
         }
         set(CURLOPT_MIMEPOST, multipart);
     }
-    headers = curl_slist_append(nullptr, "Expect:");  // or large posts wait a second for a leave that few servers give
+    // Otherwise large posts wait a second for a permission that few servers send.
+    headers = curl_slist_append(nullptr, "Expect:");
     set(CURLOPT_HTTPHEADER, headers);
 
     std::string scheme;
     const std::string host = HostOf(url, scheme);
     if (Web::IsThisMachine(host))
         set(CURLOPT_PROXY, "");
-    if (host == services.host && !services.seal.empty()) {  // nobody else has signed for them
+    // Such services have no certificate from an authority, so only their key is checked.
+    if (host == services.host && !services.seal.empty()) {
         set(CURLOPT_PINNEDPUBLICKEY, services.seal.c_str());
         set(CURLOPT_SSL_VERIFYPEER, 0L);
         set(CURLOPT_SSL_VERIFYHOST, 0L);
@@ -90,7 +92,8 @@ WebTransfer::WebTransfer(const WebRequest& request, const OwnServices& services,
     set(CURLOPT_WRITEDATA, this);
     set(CURLOPT_ERRORBUFFER, error);
     set(CURLOPT_NOSIGNAL, 1L);
-    set(CURLOPT_QUICK_EXIT, 1L);  // or a time-out waits, and with it the frame, until the name is looked up
+    // Otherwise a timeout, and with it the frame, would wait until the lookup of the host name ends.
+    set(CURLOPT_QUICK_EXIT, 1L);
 }
 
 WebTransfer::~WebTransfer() {
@@ -103,7 +106,7 @@ std::size_t WebTransfer::Receive(char* bytes, std::size_t size, std::size_t coun
     return static_cast<WebTransfer*>(self)->body.Add({bytes, size * count}) ? size * count : 0;
 }
 
-// Looks at every address on the way, so that no redirect leads where a first request may not go.
+// Checks the address before each request, so that a redirect can't lead to an address that may not be asked directly.
 int WebTransfer::BeforeAsking(void* self, char*, char*, int, int) {
     const char* url = "";
     curl_easy_getinfo(static_cast<WebTransfer*>(self)->handle, CURLINFO_EFFECTIVE_URL, &url);

@@ -9,16 +9,16 @@
 
 namespace engine {
 
-// Those that somebody runs for himself and his friends.
+// Services that a player runs for himself and his friends.
 struct OwnServices {
     std::string host;
-    std::string seal;  // see Web; empty: they speak in the clear
+    std::string seal;  // see Web::seal; empty: the connection isn't encrypted
 };
 
-// One exchange with a real server.
+// One request to a real server, and its answer.
 class WebTransfer {
 public:
-    static bool MayAsk(const std::string& url);  // without encryption only this machine
+    static bool MayAsk(const std::string& url);  // only this machine may be asked without encryption
 
     WebTransfer(const WebRequest& request, const OwnServices& services, std::function<void(WebAnswer)> done);
     WebTransfer(const WebTransfer&) = delete;

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// All exchanges with real servers, moved on together without ever waiting.
+// Runs all exchanges with real servers at the same time, without ever waiting for one.
 class WebTransfers {
 public:
     WebTransfers();
