@@ -9,7 +9,8 @@ namespace foundation::AmountUtils {
 
 constexpr std::string_view DefaultFormat = "{0:0.##}{1}";
 
-// The suffixes of the player's language, from units on, with a bar between them: "|k|M". An empty text changes nothing.
+// Sets the suffixes in the player's language, separated by bars, beginning with the one for units: "|k|M". An empty
+// text changes nothing.
 void SetupMultipliersFromString(std::string_view multipliersStr);
 const std::vector<std::string>& GetMultipliers(bool useDefaultMultipliers);
 

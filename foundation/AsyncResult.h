@@ -7,7 +7,7 @@
 
 namespace foundation {
 
-// How an awaited operation ended. Without a code, or with the code 0, it succeeded.
+// The result of an awaited operation. It has succeeded if there is no error code, or if the code is 0.
 template <class T = void>
 class AsyncResult;
 
@@ -35,7 +35,7 @@ public:
     explicit(false) AsyncResult(T result) : result(std::move(result)) {}
     using AsyncResult<>::AsyncResult;
 
-    const T& Result() const { return result; }  // the default value after a failure
+    const T& Result() const { return result; }  // after a failure, a default value
 
 private:
     T result{};

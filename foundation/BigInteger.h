@@ -11,7 +11,7 @@
 
 namespace foundation {
 
-// A whole number of any size, for amounts that grow without end. Up to 64 bits it needs no memory of its own.
+// A whole number without a limit, for amounts that grow forever. Numbers of up to 64 bits need no extra memory.
 class BigInteger {
 public:
     BigInteger() = default;
@@ -22,16 +22,17 @@ public:
         else
             *this = FromUnsigned(static_cast<std::uint64_t>(value));
     }
-    explicit BigInteger(double value);  // cut towards zero; 0 for what is no number
+    explicit BigInteger(double value);  // rounds towards zero; 0 for NaN and infinity
 
-    static std::optional<BigInteger> Parse(std::string_view text);  // decimal digits, a sign and blanks around them
+    // Accepts decimal digits, a sign, and blanks around them.
+    static std::optional<BigInteger> Parse(std::string_view text);
 
     BigInteger operator-() const;
     BigInteger& operator+=(const BigInteger& other);
     BigInteger& operator-=(const BigInteger& other);
     BigInteger& operator*=(const BigInteger& other);
-    BigInteger& operator/=(const BigInteger& other);  // cut towards zero; throws for a division by zero
-    BigInteger& operator%=(const BigInteger& other);  // with the sign of the left side
+    BigInteger& operator/=(const BigInteger& other);  // rounds towards zero; throws when dividing by zero
+    BigInteger& operator%=(const BigInteger& other);  // the result has the sign of the left side
     friend BigInteger operator+(BigInteger a, const BigInteger& b) { return a += b; }
     friend BigInteger operator-(BigInteger a, const BigInteger& b) { return a -= b; }
     friend BigInteger operator*(BigInteger a, const BigInteger& b) { return a *= b; }
@@ -41,10 +42,10 @@ public:
     friend bool operator==(const BigInteger& a, const BigInteger& b) { return a.Compare(b) == 0; }
 
     bool IsNegative() const;
-    int Bits() const;             // of its size, without the sign: 0 for 0, 3 for 5
-    std::int64_t ToLong() const;  // the nearest one in range
+    int Bits() const;             // number of bits without the sign: 0 for 0, 3 for 5
+    std::int64_t ToLong() const;  // the nearest number that fits
     std::string ToString() const;
-    std::int32_t Hash() const;  // part of saved texts: stays as it is for ever
+    std::int32_t Hash() const;  // saved texts contain it, so it must never change
 
 private:
     struct Large;
@@ -55,7 +56,7 @@ private:
     Large Whole() const;
 
     std::int64_t small = 0;
-    std::shared_ptr<const Large> large;  // only for what `small` cannot hold
+    std::shared_ptr<const Large> large;  // only set if the number doesn't fit into `small`
 };
 
 }  // namespace foundation

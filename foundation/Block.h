@@ -13,8 +13,8 @@
 
 namespace foundation {
 
-// The callback of an operation that finishes later. An unset one may be called, too: nothing happens.
-// Copies share what they call, and a block may clear or replace itself while it runs.
+// The callback of an operation that ends later. Calling an empty block does nothing. Copies share the function that
+// they call, and a block may clear or replace itself while it runs.
 template <class... Args>
 class Block {
 public:
@@ -38,7 +38,7 @@ public:
 
     explicit operator bool() const { return target != nullptr; }
 
-    // Both are called from now on, the present one first.
+    // From now on, a call of this block calls the present function first, and then `next`.
     Block& operator+=(Block next) {
         if (!target)
             return *this = std::move(next);
@@ -59,7 +59,8 @@ private:
     std::shared_ptr<const std::function<void(Args...)>> target;
 };
 
-// Takes the reason of a failure: -1 for what failed on this device, else the server's code; and a message, if any.
+// Receives the error code and message of a failure. The code is -1 for an error on this device, and otherwise comes
+// from the server. The message may be empty.
 using FailBlock = Block<std::int64_t, std::string>;
 
 }  // namespace foundation

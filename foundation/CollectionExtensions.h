@@ -6,11 +6,11 @@
 #include "foundation/ImmutableDictionary.h"
 #include "foundation/ImmutableList.h"
 
-// What models do with their collections before they hand them out.
+// Functions with which models give others access to their collections.
 namespace foundation::CollectionExtensions {
 
 template <class T>
-ImmutableList<T> ToImmutable(const std::vector<T>& list) {  // others see each change
+ImmutableList<T> ToImmutable(const std::vector<T>& list) {  // a view, which shows later changes
     return list;
 }
 template <class T>
@@ -24,7 +24,7 @@ template <class K, class V>
 ImmutableDictionary<K, V> ToImmutable(std::map<K, V>&&) = delete;
 
 template <class T>
-std::vector<T> Copy(const std::vector<T>& array) {  // others keep what it is now
+std::vector<T> Copy(const std::vector<T>& array) {  // a copy, which doesn't show later changes
     return array;
 }
 

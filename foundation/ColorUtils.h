@@ -6,7 +6,7 @@
 
 namespace foundation::ColorUtils {
 
-engine::Color FromHex(std::uint32_t color);  // 0xRRGGBBAA
+engine::Color FromHex(std::uint32_t color);  // the colour is 0xRRGGBBAA
 engine::Color WithAlpha(engine::Color color, float alpha);
 
 }  // namespace foundation::ColorUtils

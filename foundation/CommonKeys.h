@@ -1,8 +1,8 @@
 #pragma once
 
-// Names that several parts of the framework share.
+// Names that several parts of the framework use.
 namespace foundation::CommonKeys {
 
-constexpr char osName[] = "and";  // how requests to the servers name the phone's system
+constexpr char osName[] = "and";  // the name of the phone's system in requests to servers
 
 }  // namespace foundation::CommonKeys

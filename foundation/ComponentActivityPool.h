@@ -6,14 +6,14 @@ namespace foundation {
 
 class IPoolActivityItem {
 public:
-    virtual void Activate() = 0;    // it was taken, and is switched on
-    virtual void Deactivate() = 0;  // it was put back, and is switched off
+    virtual void Activate() = 0;    // called when the component was taken from the pool and its object activated
+    virtual void Deactivate() = 0;  // called when the component was put back and its object deactivated
 
 protected:
     ~IPoolActivityItem() = default;
 };
 
-// A pool of components that want to know when they are taken and put back.
+// A pool of components that are told when they are taken and put back.
 template <class T>
 class ComponentActivityPool : public ComponentBehaviourPool<T> {
 public:

@@ -8,11 +8,12 @@
 
 namespace foundation {
 
-// A pool of components, each with an object of its own. The free ones are parked, switched off, under a root.
+// A pool of components, each with its own object. Free ones are kept below a root object and are inactive.
 template <class T>
 class ComponentBehaviourPool : public Pool<engine::Ref<T>> {
 public:
-    // `source` stands on a template or on any object, which stays as it is. Without a root the pool makes one.
+    // `source` belongs to a template or any other object, which isn't changed. If there is no root, the pool creates
+    // one.
     ComponentBehaviourPool(T& source, int count, engine::Object* root = nullptr) {
         const std::string type(engine::Classes::Get().NameOf<engine::Component>(source));
         this->root = root ? root : engine::NewObject("~" + type + "_pool");
@@ -20,7 +21,8 @@ public:
 
         engine::Object& original = *source.Owner();
         const bool wasActive = original.IsActiveSelf();
-        original.SetActive(false);  // so that neither the prototype nor its copies wake before they are taken
+        // Inactive, so that neither the prototype nor its copies become active before they are taken.
+        original.SetActive(false);
         prototype = engine::Instantiate(&source, this->root.Get());
         original.SetActive(wasActive);
         prototype->Owner()->name = "~" + type + "_proto_" + std::to_string(prototype->Owner()->Id());

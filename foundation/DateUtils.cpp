@@ -7,13 +7,13 @@ namespace foundation::DateUtils {
 namespace {
 
 std::int64_t FullSeconds(double seconds) {
-    constexpr double longest = 1e15;  // beyond it no millisecond is left in the number
+    constexpr double longest = 1e15;  // larger numbers can't hold milliseconds
     if (std::isnan(seconds))
         return 0;
     return std::llround(std::clamp(seconds, -longest, longest) * 1000) / 1000;
 }
 
-// What a clock shows of a length of time: all parts carry its sign.
+// The parts of a duration as a clock shows them. All parts have the duration's sign.
 struct Parts {
     std::int64_t days, hours, minutes, seconds;
 

@@ -5,9 +5,9 @@
 
 #include "foundation/TimedMessage.h"
 
-// Days, and how long something lasts, in words and on a clock. Time stamps are whole seconds since 1970, days are
-// UTC's. Lengths of time are seconds, taken to the nearest millisecond before anything is cut off.
-// Dates in words are engine::TimeText and engine::ParseTime.
+// Computes days, and writes durations in words or like a clock. Timestamps are whole seconds since 1970, and days are
+// in UTC. Durations are in seconds; they are rounded to milliseconds before smaller parts are cut off. To write or read
+// dates, use engine::TimeText and engine::ParseTime.
 namespace foundation::DateUtils {
 
 constexpr int SecondsInHour = 3600;
@@ -18,21 +18,22 @@ constexpr int DaysInMonth = 30;
 constexpr int DaysInYear = 365;
 
 std::int64_t GetDayStartTimestamp(std::int64_t timestamp);
-std::int64_t AddDays(std::int64_t timestamp, int offset);  // the start of the day so many days later
-std::int64_t GetDaysCount(std::int64_t first,
-                          std::int64_t next);  // whole days between them; below 0 when `next` is earlier
+std::int64_t AddDays(std::int64_t timestamp, int offset);  // returns the start of the day that is so many days later
+// The number of whole days between the two; negative if `next` is earlier.
+std::int64_t GetDaysCount(std::int64_t first, std::int64_t next);
 int SecondsToFullDays(double seconds);
 int SecondsToFullHours(double seconds);
 int SecondsToFullMinutes(double seconds);
 
 std::string SecondsToHHMMSS(double seconds);  // 25:00:00
-std::string SecondsToMMSS(double seconds);    // without the hours
-std::string BuildHHMMSS(double time);         // 00:00:00 once the time is over
+std::string SecondsToMMSS(double seconds);    // without hours
+std::string BuildHHMMSS(double time);         // returns 00:00:00 if the time is negative
 std::string BuildMMSS(double time);
-// 05:03:09, and from one day on 2{0} 05:03:09: format it once more with the short word for a day.
+// Returns 05:03:09, or from one day on 2{0} 05:03:09. Call Format again to replace {0} by the short word for a day.
 std::string BuildDDHHMMSSWithDaysPlaceholderFlexible(double time);
 
-// The largest unit that fits; below a minute "just now" or, when asked for, the seconds.
+// Uses the largest unit that fits. Below a minute, the message is "just now", or the number of seconds if `withSeconds`
+// is set.
 TimedMessage SecondsToTimedMessage(double seconds, bool withSeconds = false);
 TimedMessage SecondsToTimedMessageWithPrefix(double seconds);
 TimedMessage SecondsToHourTimedMessage(double seconds);

@@ -2,10 +2,10 @@
 
 #include <filesystem>
 
-// The folders of the framework's own data.
+// The folders for the framework's own data.
 namespace foundation::DefaultPaths {
 
-std::filesystem::path TemporaryDirectory();  // what lies there may vanish between two runs
+std::filesystem::path TemporaryDirectory();  // its files may be deleted between two runs
 
 constexpr char GameTempPath[] = "GameTemp";
 constexpr char EditorPath[] = "Editor";

@@ -8,8 +8,8 @@
 #include "foundation/AsyncResult.h"
 #include "foundation/Block.h"
 
-// Calls to blocks that may be unset. A block that is passed on brings these functions with it:
-// SafeInvoke(onFail) needs no namespace.
+// Functions that call blocks, which may be empty. They are found through their arguments, so SafeInvoke(onFail) needs
+// no namespace.
 namespace foundation {
 inline namespace DelegateUtils {
 
@@ -18,9 +18,9 @@ void SafeInvoke(const Block<Args...>& block, std::type_identity_t<Args>... args)
     block(std::forward<Args>(args)...);
 }
 
-inline void SafeInvoke(const FailBlock& block) { block(-1, {}); }  // nothing more specific is known
+inline void SafeInvoke(const FailBlock& block) { block(-1, {}); }  // for failures without a code or a message
 
-// For a result that was seen to have failed.
+// Passes on the error of a failed result.
 inline void SafeInvoke(const FailBlock& block, const AsyncResult<>& failed) {
     block(failed.ErrorCodeOrDefault(), failed.ErrorMessage());
 }

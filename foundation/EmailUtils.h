@@ -2,10 +2,10 @@
 
 #include <string>
 
-// The e-mail in which a player asks for help.
+// Creates the e-mail with which a player asks for help.
 namespace foundation::EmailUtils {
 
-// What support needs to know, ready for the player's own words below it.
+// Contains the information that support needs, and room for the player's own text below.
 std::string GenerateSupportEmailMessage(const std::string& playerId, const std::string& configVersion);
 void SendMailByUrl(const std::string& playerId, const std::string& configVersion, const std::string& mail,
                    const std::string& subject);

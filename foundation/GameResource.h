@@ -11,15 +11,15 @@ struct Sprite;
 
 namespace foundation {
 
-// Something of the game that the members of a clan can share.
+// A resource of the game that clan members can give to each other.
 struct GameResource {
     std::int64_t id = 0;
     std::shared_ptr<const engine::Sprite> icon;
     std::string nameKey;
-    double most = 0;  // that anybody can ask for at once
+    double most = 0;  // the most that a player can ask for at once
 };
 
-// What a resource is made from, in words or in pictures.
+// Describes what a resource is made from, as a text or with pictures.
 struct ResourceDependInfo {
     std::string text;
     std::vector<std::shared_ptr<const engine::Sprite>> sprites;

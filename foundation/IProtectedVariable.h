@@ -6,19 +6,19 @@
 
 namespace foundation {
 
-// An amount of any protected kind, for code that adds, spends and shows without knowing which.
+// A protected amount, for code that adds, subtracts or shows it without knowing its type.
 class IProtectedVariable {
 public:
     virtual ~IProtectedVariable() = default;
 
     virtual bool IsNegative() const = 0;
-    // The other value must be of the same kind. Spending more than there is gives a negative value.
+    // The other value must have the same type. The result of a subtraction may be negative.
     virtual std::unique_ptr<IProtectedVariable> AddValue(const IProtectedVariable& value) const = 0;
     virtual std::unique_ptr<IProtectedVariable> SpendValue(const IProtectedVariable& value) const = 0;
-    virtual std::string ToValueString() const = 0;  // the plain number
-    virtual std::string ToValueString(
-        std::string_view format) const = 0;    // "N0": whole, in groups, as the player writes
-    virtual std::string ToString() const = 0;  // for saves
+    virtual std::string ToValueString() const = 0;  // the number without any formatting
+    // With the format "N0", the result is a whole number with groups of digits, as in the player's country.
+    virtual std::string ToValueString(std::string_view format) const = 0;
+    virtual std::string ToString() const = 0;  // in the form that saves use
 
 protected:
     IProtectedVariable() = default;

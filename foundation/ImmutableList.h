@@ -6,8 +6,8 @@
 
 namespace foundation {
 
-// Lets others read a model's list and not change it. It is a view, not a copy: it shows later changes, and must not
-// outlive the list.
+// Gives read-only access to a model's list. It is a view and not a copy: it shows later changes, and must not be used
+// after the list has been destroyed.
 template <class T>
 class ImmutableList {
 public:
@@ -16,7 +16,7 @@ public:
 
     const T& operator[](std::size_t index) const { return list->at(index); }
     int Count() const { return static_cast<int>(list->size()); }
-    int IndexOf(const T& item) const {  // -1: not there
+    int IndexOf(const T& item) const {  // returns -1 if the item isn't in the list
         const auto found = std::find(begin(), end(), item);
         return found == end() ? -1 : static_cast<int>(found - begin());
     }

@@ -1,10 +1,10 @@
 #pragma once
 
-// By which screens and drop items find their families.
+// Keys by which screens and drop items find the settings of their group.
 namespace foundation::Keys {
 
-constexpr char SafeAreaCoreDataKey[] = "core";  // place and scale of the framework's own screens
-constexpr char SafeAreaGameDataKey[] = "game";  // and of the game's
+constexpr char SafeAreaCoreDataKey[] = "core";  // position and scale of the framework's screens
+constexpr char SafeAreaGameDataKey[] = "game";  // position and scale of the game's screens
 constexpr char DropSystemTagKey[] = "core";     // the framework's entries among the drop items
 
 }  // namespace foundation::Keys

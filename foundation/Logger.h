@@ -3,7 +3,7 @@
 #include <exception>
 #include <string_view>
 
-// The framework's lines in the log: the tag names the class that writes.
+// Writes the framework's messages to the log. The tag is the name of the class that writes.
 namespace foundation::Logger {
 
 constexpr std::string_view ExceptionTag = "Exception";
@@ -12,7 +12,7 @@ void Log(std::string_view logTag, std::string_view message);
 void Warning(std::string_view logTag, std::string_view message);
 void Error(std::string_view logTag, std::string_view message);
 
-// For what must not happen: the crash reporter hears of it, too.
+// For errors that should never occur. The crash reporter is told about them, too.
 void Exception(std::string_view exceptionMessage);
 void Exception(const std::exception& exception);
 

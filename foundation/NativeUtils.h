@@ -4,32 +4,35 @@
 
 namespace foundation {
 
-// What the rating prompt opens.
+// The page that the rating prompt opens.
 struct RateData {
-    std::string appId;  // the game's own, in the store
+    std::string appId;  // the id of the game in the store
 };
 
-// What the framework asks of the phone's system.
+// Functions of the phone's system that the framework uses.
 namespace NativeUtils {
 
-constexpr char DefaultRegion[] = "RU";  // of a device that tells none
+constexpr char DefaultRegion[] = "RU";  // used if the device has no region
 
 void ShareUrl(const std::string& url, const std::string& textShare, const std::string& caption);
-std::string WithoutLongWords(const std::string& text);  // for the screen: replaces the keys in a link by "..."
+// For the screen: replaces long parts of a link, such as keys, by "...".
+std::string WithoutLongWords(const std::string& text);
 void SendEmail(const std::string& mail, const std::string& subject, const std::string& text);
 
-void OpenStore(const std::string& storeId);          // the page of a maker
-void OpenApplicationStore(const std::string& link);  // the page of an application, by its id
+void OpenStore(const std::string& storeId);          // opens the page of a developer
+void OpenApplicationStore(const std::string& link);  // opens the page of an application; `link` is its id
 void OpenRate(const RateData& rateData);
 bool IsApplicationInstalled(const std::string& urlscheme);
-void OpenApplication(const std::string& urlscheme, const std::string& link);  // or, where it is missing, its store page
-void OpenUrl(const std::string& urlscheme, const std::string& link);          // the second when nobody takes the first
+// If the application isn't installed, opens its page in the store.
+void OpenApplication(const std::string& urlscheme, const std::string& link);
+// Opens `link` if no application can open `urlscheme`.
+void OpenUrl(const std::string& urlscheme, const std::string& link);
 
 std::string GetOSVersion();
-std::string GetBundleVersion();  // empty when unknown
-std::string GetLocaleRegion();   // "US"
+std::string GetBundleVersion();  // empty if unknown
+std::string GetLocaleRegion();   // for example "US"
 
-void RestartApplication();  // at the end of the frame: what must not be lost has been saved before
+void RestartApplication();  // happens at the end of the frame; save everything important before
 
 }  // namespace NativeUtils
 }  // namespace foundation

@@ -9,8 +9,8 @@ class Object;
 
 namespace foundation {
 
-// Keeps what is made and dropped often. It holds only the free items: one that was taken belongs to the taker until he
-// puts it back. Item is a pointer or a reference that tests as empty.
+// Reuses objects that are often needed for a short time. The pool only keeps the free items. An item that was taken
+// belongs to the caller until it is put back. Item is a pointer or a reference that can be null.
 template <class Item>
 class Pool {
 public:
@@ -19,7 +19,8 @@ public:
     Pool& operator=(const Pool&) = delete;
     virtual ~Pool() = default;
 
-    // The last one that was put back; a new one when none is free. Items that live in a scene move under `parent`.
+    // Returns the item that was put back last, or a new one if none is free. Items that belong to a scene are moved
+    // below `parent`.
     virtual Item TakeItem(engine::Object* parent = nullptr) {
         while (!items.empty()) {
             Item item = std::move(items.back());

@@ -17,7 +17,7 @@
 namespace foundation {
 namespace {
 
-// Keys only have to differ from one value to the next: nobody needs to be unable to guess them.
+// The keys needn't be secure against guessing. They only have to be different for each value.
 std::uint64_t RandomBits() {
     thread_local std::mt19937_64 random{std::random_device{}()};
     return random();
@@ -29,7 +29,7 @@ K NewKey() {
     return key != 0 ? key : 1;
 }
 
-// As long as the value, so that none of its digits shows.
+// The key is as long as the value, so that it hides all digits.
 BigInteger NewKey(int bits) {
     BigInteger key = static_cast<std::int64_t>(RandomBits() >> 3) + 1;
     for (constexpr int more = 62; bits > more; bits -= more)
@@ -60,7 +60,7 @@ T Calculate(const T& a, const T& b, C calculate) {
         return calculate(a, b);
 }
 
-// How close two fractions must be to count as one, for == and for Equals.
+// How close two fractions must be to count as equal in == and Equals.
 template <class T>
 constexpr T close = 0;
 template <>
@@ -81,7 +81,8 @@ std::optional<N> ReadField(std::string_view text) {
     }
 }
 
-// Up to so many digits, an exponent only where they do not reach; the same in every language.
+// Writes as many digits as the type holds, and an exponent only if they aren't enough. The result is the same in every
+// language.
 template <std::floating_point T>
 std::string PlainText(T value) {
     constexpr int digits = sizeof(T) == 4 ? 7 : 15;
@@ -97,7 +98,7 @@ std::string PlainText(T value) {
     return {text.data(), end};
 }
 
-// Numbers beyond 64 bits are always shown whole.
+// Numbers of more than 64 bits are always written with all their digits.
 std::string InGroups(std::string digits, const engine::Culture& culture) {
     const int first = digits.starts_with('-');
     int group = culture.FirstGroup();
@@ -158,7 +159,7 @@ Protected<T> Protected<T>::Quotient(const Protected& a, const Protected& b) {
         if (b.Value() == 0)
             throw engine::Error("division by zero");
         if (b.Value() == -1)
-            return Difference({}, a);  // the lowest number has no positive twin: it wraps around
+            return Difference({}, a);  // the lowest number has no positive counterpart, so it wraps around
     }
     return a.Value() / b.Value();
 }
@@ -234,7 +235,7 @@ std::string Protected<T>::ToValueString(std::string_view format) const {
         return InGroups(value.ToString(), engine::Culture::Local());
 }
 
-// check | masked number | key
+// The format is: checksum | masked number | key.
 template <class T>
 std::string Protected<T>::ToString() const {
     return std::to_string(GetHashCode()) + "|" + DigitsOf(masked) + "|" + DigitsOf(key);
@@ -247,7 +248,7 @@ Protected<T> Protected<T>::Unmask(Check check, Masked masked, Masked key) {
     saved.key = std::move(key);
     if (saved.key == 0 || check != saved.GetHashCode())
         return {};
-    return saved.Value();  // with a key of its own
+    return saved.Value();  // gets a new key
 }
 
 template <class T>
@@ -273,7 +274,7 @@ bool Protected<T>::TryParse(std::string_view str, Protected& v) {
     return true;
 }
 
-// An edited text reads as zero, whose check is another one, unless zero was what it said.
+// An edited text is read as zero, which has a different checksum, unless the text contained zero.
 template <class T>
 bool Protected<T>::IsGenuine(std::string_view str) {
     Protected saved;

@@ -28,7 +28,8 @@ using PBigInteger = Protected<BigInteger>;
 
 namespace detail {
 
-// The plain kind that a number counts as, and how wide it is: narrow ones become wider ones by themselves.
+// The ordinary type that corresponds to a number's type, and its width. Narrow types are converted to wider ones
+// implicitly.
 template <class N>
 struct Kind {};
 template <std::integral N>
@@ -66,7 +67,8 @@ constexpr bool isProtected = false;
 template <class T>
 constexpr bool isProtected<Protected<T>> = true;
 
-// Into a big integer any number goes, fractions only when asked; out of it none.
+// Every number can be converted to a BigInteger, but fractions only explicitly. A BigInteger can't be converted to
+// other types.
 template <class From, class To>
 constexpr bool converts = std::same_as<Plain<To>, BigInteger> || !std::same_as<Plain<From>, BigInteger>;
 template <class From, class To>
@@ -79,7 +81,8 @@ template <class A, class B>
 concept Mixable = Number<A> && Number<B> &&
     (isProtected<A> || isProtected<B>)&&convertsUnasked<A, Wider<A, B>>&& convertsUnasked<B, Wider<A, B>>;
 
-// Fractions are cut towards zero and kept in range; a long that becomes an int keeps its low half.
+// Fractions are rounded towards zero and limited to the type's range. A long that is converted to an int keeps its
+// lower half.
 template <class To, class From>
 To Convert(const From& from) {
     if constexpr (std::same_as<To, From>) {
@@ -98,8 +101,9 @@ To Convert(const From& from) {
 
 }  // namespace detail
 
-// A number that a player could want to raise by editing memory or saves. It is used like a plain one, but
-// its memory never holds the plain value, and its saved text carries a check: an edited one reads as zero.
+// A number that players may want to increase by editing the memory or a save. It is used like an ordinary number, but
+// the memory never contains its plain value. Its saved text contains a checksum, and a text that was edited is read as
+// zero.
 template <class T>
 class Protected final : public IProtectedVariable {
 public:
@@ -137,16 +141,16 @@ public:
         return before;
     }
 
-    // Whole numbers wrap around; their division cuts towards zero, and by zero throws.
+    // Whole numbers wrap around. Their division rounds towards zero, and a division by zero throws.
     static Protected Sum(const Protected& a, const Protected& b);
     static Protected Difference(const Protected& a, const Protected& b);
     static Protected Product(const Protected& a, const Protected& b);
     static Protected Quotient(const Protected& a, const Protected& b);
-    // Fractions count as equal when they are close, so that two may be neither equal nor different.
+    // Fractions are equal if they are close. Two fractions may be neither equal nor different.
     static bool AreEqual(const Protected& a, const Protected& b);
     static bool AreDifferent(const Protected& a, const Protected& b);
 
-    bool Equals(const IProtectedVariable& other) const;  // of the same kind, and equal
+    bool Equals(const IProtectedVariable& other) const;  // true: the other has the same type and an equal value
     std::int32_t GetHashCode() const;
 
     bool IsNegative() const override;
@@ -156,9 +160,10 @@ public:
     std::string ToValueString(std::string_view format) const override;
     std::string ToString() const override;
 
-    static Protected Parse(std::string_view str);              // throws when one of three fields is no number
-    static bool TryParse(std::string_view str, Protected& v);  // false, and zero, for what is no saved number
-    static bool IsGenuine(std::string_view str);               // as it was saved, and not edited since
+    static Protected Parse(std::string_view str);  // throws if one of the three fields is no number
+    // Returns false and sets zero if the text is no saved number.
+    static bool TryParse(std::string_view str, Protected& v);
+    static bool IsGenuine(std::string_view str);  // true: the text wasn't edited after it was saved
 
 private:
     using Masked = std::conditional_t<std::same_as<T, BigInteger>, BigInteger,
@@ -200,8 +205,8 @@ template <class A, class B>
 requires detail::Mixable<A, B>
 auto operator<=>(const A& a, const B& b) { return detail::Wider<A, B>(a).Value() <=> detail::Wider<A, B>(b).Value(); }
 
-// Saved as its text. Whatever damage the text has taken, loading goes on with zero. A plain number counts as damage,
-// or anybody could write one: what configuration files set is read into plain types.
+// The value is saved as its text. If the text is damaged, it is read as zero. Ordinary numbers aren't accepted, because
+// anybody could write them into a save. Values that configuration files set must therefore have ordinary types.
 template <class T>
 void DescribeValue(engine::Archive& archive, Protected<T>& value);
 

@@ -6,14 +6,14 @@
 #include <type_traits>
 #include <vector>
 
-// Choices by weight, made with the game's dice.
+// Makes random choices by weight, with the game's dice.
 namespace foundation::RandomUtils {
 
-// The first place when no weight says anything; -1 when there is none.
+// Returns 0 if all weights are zero, and -1 if there are no weights.
 int GetRandomIndexFromProbabilityArray(std::span<const float> probabilities);
 int GetRandomKeyFromProbabilityMap(const std::map<int, float>& probabilities);
 
-// None for an empty list, which costs no throw.
+// Returns nothing for an empty list, and then doesn't use the dice.
 template <class T>
 const T* GetRandomItem(const std::vector<T>& items, std::type_identity_t<std::function<float(const T&)>> converter) {
     if (items.empty() || !converter)
@@ -24,6 +24,6 @@ const T* GetRandomItem(const std::vector<T>& items, std::type_identity_t<std::fu
     return &items[static_cast<std::size_t>(GetRandomIndexFromProbabilityArray(weights))];
 }
 
-bool GetBoolFromProbability(float probability);  // 1: always
+bool GetBoolFromProbability(float probability);  // 1: always true
 
 }  // namespace foundation::RandomUtils

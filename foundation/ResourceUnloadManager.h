@@ -4,13 +4,13 @@ namespace engine {
 class Referable;
 }
 
-// Asks for the memory of loaded pictures and other assets that nobody shows any more.
-// While somebody blocks it, requests wait and become one.
+// Releases the memory of pictures and other assets that aren't used any more. While unloading is blocked, requests wait
+// and are combined into one.
 namespace foundation::ResourceUnloadManager {
 
 void RequestUnload();
 
-void BlockUnload(const engine::Referable* blocker);  // no longer than it lives
+void BlockUnload(const engine::Referable* blocker);  // the block also ends when the blocker is destroyed
 void UnblockUnload(const engine::Referable* blocker);
 
 }  // namespace foundation::ResourceUnloadManager

@@ -5,7 +5,7 @@
 
 namespace foundation {
 
-// A length of time for the localisation to put into words: a plural text and its count.
+// A duration in a form that can be translated: the key of a plural text, and the number for it.
 struct TimedMessage {
     static constexpr char YearsKey[] = "PLURAL_YEARS", MonthKey[] = "PLURAL_MONTH", DaysKey[] = "PLURAL_DAYS",
                           HoursKey[] = "PLURAL_HOURS", MinutesKey[] = "PLURAL_MINUTES", SecondsKey[] = "PLURAL_SECONDS",
@@ -22,7 +22,7 @@ struct TimedMessage {
     static TimedMessage BuildSecondsMessage(std::int64_t secondsCount);
     static TimedMessage BuildJustNowMessage();
 
-    // "for 3 days"
+    // Returns a message like "for 3 days".
     static TimedMessage BuildDaysMessageWithPrefix(std::int64_t daysCount);
     static TimedMessage BuildHoursMessageWithPrefix(std::int64_t hourCount);
     static TimedMessage BuildMinutesMessageWithPrefix(std::int64_t minutesCount);

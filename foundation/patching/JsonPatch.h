@@ -8,8 +8,8 @@
 
 namespace foundation {
 
-// A patch document. When a single step of it is not complete, none of them counts: half a patch could leave a document
-// that fits nobody.
+// A patch document. If any of its operations is incomplete, none is applied, because half a patch could make a document
+// unusable.
 class JsonPatch {
 public:
     explicit JsonPatch(const engine::Json& data);

@@ -13,7 +13,8 @@ class JsonPatchResult {
 public:
     JsonPatchResult(engine::Json result, JsonPatchError error, std::string message);
 
-    const engine::Json& Result() const { return *result; }  // use it only after a success: else it is patched halfway
+    // Only use it after a success, because after a failure the document is partly patched.
+    const engine::Json& Result() const { return *result; }
     JsonPatchError Error() const { return error; }
     const std::string& Message() const { return message; }
     bool IsSuccess() const { return error == JsonPatchError::None; }
@@ -25,13 +26,14 @@ private:
     std::string message;
 };
 
-// Applies patches in the manner of RFC 6902 to a copy of a document. They differ from the standard in this:
-// names of operations match in any letter case, add, copy and move never overwrite a member, the document itself is
-// never replaced, and test compares single values as texts.
+// Applies patches to a copy of a document. They are like those of RFC 6902, with these differences: names of operations
+// may have any case; add, copy and move never overwrite a member; the document itself is never replaced; and test
+// compares single values as texts.
 class JsonPatcher {
 public:
     static JsonPatchResult ApplyTo(const engine::Json& target, const engine::Json& patchData);
-    static JsonPatchResult ApplyTo(const std::string& target, const std::string& patchData);  // throws for broken texts
+    // Throws if one of the texts is invalid.
+    static JsonPatchResult ApplyTo(const std::string& target, const std::string& patchData);
 };
 
 }  // namespace foundation

@@ -62,7 +62,8 @@ Json* JsonPointer::Traverse(Json& document) const {
         return nullptr;
     Json* here = &document;
     for (const JsonPointerNode& node : nodes)
-        if (here && !(&node == nodes.data() && node.node.empty()))  // nothing stands before the first slash
+        // The first part is empty if the pointer begins with a slash.
+        if (here && !(&node == nodes.data() && node.node.empty()))
             here = node.FindIn(*here);
     return here;
 }

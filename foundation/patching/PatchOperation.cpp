@@ -10,7 +10,7 @@ using engine::Json;
 
 namespace {
 
-// How each kind of operation says that it found no place, in the order of the kinds.
+// The error messages of each kind of operation when a place isn't found, in the order of PatchOperationType.
 struct Wording {
     const char *noParent, *noIndex, *noContainer, *noEnd;
 };

@@ -9,7 +9,7 @@ class PatchOperation;
 
 namespace PatchOperationFactory {
 
-// None when the element names no operation, or does not say all that it needs.
+// Returns null if the element isn't a known operation, or is incomplete.
 std::unique_ptr<PatchOperation> GetOperation(const engine::Json& element);
 
 }  // namespace PatchOperationFactory

@@ -63,7 +63,7 @@ private:
     std::optional<JsonPointer> fromPath, toPath;
 };
 
-// When it finds no place, it has taken its value out already.
+// If the new place isn't found, the value has already been removed from the old one.
 class PatchMoveOperation : public PatchOperation {
 public:
     explicit PatchMoveOperation(engine::JsonView members);
@@ -79,7 +79,7 @@ private:
     std::optional<JsonPointer> fromPath, toPath;
 };
 
-// Compares single values as texts: 1 and "1" are equal.
+// Compares single values as texts, so 1 and "1" are equal.
 class PatchTestOperation : public PatchOperation {
 public:
     explicit PatchTestOperation(engine::JsonView members);
