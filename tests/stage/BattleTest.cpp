@@ -29,7 +29,7 @@ public:
     const int side;
 };
 
-// Flies to where its target stands, and hurts also when its archer has fallen meanwhile.
+// An arrow that flies to its target. It also hurts if its archer has died in the meantime.
 class Shot : public Component {
 public:
     void Describe(Archive& archive) override { archive("speed", speed); }
@@ -62,7 +62,7 @@ public:
         if (health > 0)
             return;
         Broker::Get().Publish(FallMsg(side));
-        // Some vanish at once, some lie there for a while, some take their last arrow with them.
+        // A fallen soldier may vanish at once, lie there for a while, or take his last arrow with him.
         const int way = Random::Get().Range(0, 3);
         if (way == 0)
             DestroyNow(Owner());
@@ -92,7 +92,7 @@ private:
     Ref<Soldier> enemy;
 };
 
-// Sends a new soldier for each that falls, and moves on to another field now and then.
+// Sends a new soldier for each one that falls, and sometimes moves the army to another field.
 class General : public Component {
 public:
     void Describe(Archive& archive) override { archive("soldier", soldier)("shot", shot)("army", army); }
@@ -160,7 +160,7 @@ public:
     }
 };
 
-// What the whole battle looked like, second by second.
+// Returns a number that sums up the whole battle, second by second.
 std::uint64_t Play(const Field& field, std::uint32_t seed, int minutes) {
     Stage stage({.scene = "field", .seed = seed, .content = field.Path()});
     std::uint64_t digest = 0;

@@ -24,7 +24,7 @@ Stage::Stage(AppOptions given, std::function<void()> prepare, double utc)
                                                          isKept ? options.data / "services" : "")),
       listener([this](LogLevel level, const std::string& line) {
           const bool isOthers =
-              Singles::HasNow() && app && &Singles::Now() != &app->AllSingles();  // other threads have no run
+              Singles::HasNow() && app && &Singles::Now() != &app->AllSingles();  // other threads belong to no App
           if (level != LogLevel::Error || isOthers)
               return;
           const std::lock_guard lock(errorLock);
@@ -47,7 +47,7 @@ Stage::~Stage() {
 }
 
 void Stage::Begin() {
-    Culture::SetLocal("en-US");  // not this machine's: numbers and texts would differ
+    Culture::SetLocal("en-US");  // the machine's own culture would change numbers and texts
     app = std::make_unique<App>(options);
     Clock::Get().ReadDevice([this] { return utc; }, [this] { return sinceBoot; });
     if (!isKept)

@@ -18,30 +18,34 @@ class LocalServices;
 
 namespace engine {
 
-// A run without window and sound, for tests and tools. Its clocks move only by these calls, its dice are fixed and its
-// data folder is fresh, so equal steps give equal runs, bit for bit. Two at once are two devices.
-// An error that nobody took fails the test when the Stage ends.
+// Runs the game without window and sound, for tests and tools. The clocks only move when the functions below are
+// called, the dice are fixed, and the data folder is new, so equal steps always give exactly the same result. Two
+// Stages at the same time are two devices. If an error was logged that the test hasn't taken with TakeErrors, the test
+// fails when the Stage ends.
 class Stage {
 public:
-    // `prepare` is called at the start of each run, before the first scene is loaded. With a data folder of his own the
-    // player, and all that services know of him, outlives the Stage: ./run can go on with him.
+    // `prepare` is called at the start of each run, before the first scene is loaded. If the options name a data
+    // folder, the player and everything that the services know about him are kept after the Stage ends, so that ./run
+    // can continue with him.
     explicit Stage(AppOptions options = {}, std::function<void()> prepare = {}, double utc = 1'900'000'000);
     Stage(const Stage&) = delete;
     Stage& operator=(const Stage&) = delete;
     ~Stage();
 
-    double utc, sinceBoot = 1'000;  // the device's own clocks: they run on with all these calls
-    double serviceTime = utc;       // the servers' own, whatever the device says
-    std::unique_ptr<App> app;       // none once the game has quit
+    double utc, sinceBoot = 1'000;  // the device's clocks; they advance with all these calls
+    double serviceTime = utc;       // the servers' clock, which doesn't depend on the device's
+    std::unique_ptr<App> app;       // null after the game has quit
 
     void Frames(int count = 1);
-    void Advance(Seconds time);                                                // real time, in whole frames
-    bool Until(std::function<bool()> condition, Seconds limit = Seconds(30));  // false when the time is up
-    void Away(Seconds time);                                                   // in the background, then back
-    void Restart(Seconds closed = Seconds(0));  // ends the run; `app` is then the next one, in the same folder
+    void Advance(Seconds time);  // runs frames for this much real time
+    // Runs frames until the condition is true; returns false if the time is up.
+    bool Until(std::function<bool()> condition, Seconds limit = Seconds(30));
+    void Away(Seconds time);  // puts the game into the background for this time
+    // Ends the game and starts it again in the same folder; `app` is then a new one.
+    void Restart(Seconds closed = Seconds(0));
 
-    engine::Picture Picture();              // what a player would see
-    std::vector<std::string> TakeErrors();  // since the last call
+    engine::Picture Picture();              // what a player would see now
+    std::vector<std::string> TakeErrors();  // the errors logged since the last call
 
 private:
     void Begin();
@@ -50,9 +54,9 @@ private:
     AppOptions options;
     const std::function<void()> prepare;
     const TempFolder folder;
-    const bool isKept;  // the player
+    const bool isKept;  // true: the player's data is kept
 
-    const std::unique_ptr<services::LocalServices> services;  // they live through restarts
+    const std::unique_ptr<services::LocalServices> services;  // they continue when the game restarts
 
     std::mutex errorLock;
     std::vector<std::string> errors;

@@ -23,7 +23,7 @@ protected:
     }
     Camera* AddCamera(std::string name, int depth) {
         auto* camera = NewObject(std::move(name))->Add<Camera>();
-        camera->size = 50;  // a unit is a pixel
+        camera->size = 50;  // a unit is one pixel
         camera->depth = depth;
         return camera;
     }
@@ -96,7 +96,7 @@ TEST_F(CanvasPictureTest, CanvasesStandBeforeTheirCameras) {
     EXPECT_EQ(At(50, 50), blue);
     EXPECT_EQ(At(30, 50), red);
 
-    // One in the world lies where it stands, behind those of the camera, and turns with its object.
+    // A canvas in the world is drawn at its own place, behind the camera's canvases, and turns with its object.
     Canvas* sign = AddCanvas(Canvas::Mode::World, nullptr);
     sign->Rect()->sizeDelta = {10, 40};
     sign->Owner()->SetPosition({-40, 0});

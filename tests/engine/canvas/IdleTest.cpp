@@ -25,7 +25,7 @@ TEST(IdleTest, AMenuThatStandsStillNeedsNoMemory) {
     UiRect* moving = list->Rect();
     const std::size_t before = tests::Allocations();
     for (int i = 0; i < 10; ++i) {
-        moving->position.x += 1;  // nor does one that slides in
+        moving->position.x += 1;  // moving an element must not allocate memory either
         ui.stage.Frames();
     }
     EXPECT_EQ(tests::Allocations(), before);

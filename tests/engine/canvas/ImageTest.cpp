@@ -25,7 +25,7 @@ protected:
         image->sprite = SpriteAtlas::LoadNow("sprites/signs", 1)->Find(sprite);
         return image;
     }
-    std::uint32_t At(int x, int y) {  // from the middle
+    std::uint32_t At(int x, int y) {  // relative to the middle
         ui.stage.Frames();
         return ui.stage.Picture().At(200 + x, 100 + y);
     }
@@ -55,7 +55,7 @@ TEST_F(ImageTest, ADrawingIsSharpAtAnySize) {
     Image* image = Show("halves", {400, 200});
     EXPECT_EQ(At(-2, 50), white) << "ten times as large, and nothing blurred";
     EXPECT_EQ(At(2, 50), black);
-    // While it is opened with a swing, it stretches; then it is drawn anew.
+    // During an animation of its size, the picture is stretched. Then it is drawn again in the new size.
     image->Rect()->sizeDelta = {40, 20};
     image->Owner()->SetLocalScale({1, 1});
     EXPECT_EQ(At(-2, 5), white);

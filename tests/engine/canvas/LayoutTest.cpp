@@ -15,7 +15,7 @@
 namespace engine {
 namespace {
 
-// From the upper left corner of a parent, y down, as one reads a screen.
+// The rectangle relative to the parent's upper left corner, y down, as people read a screen.
 Box Within(const UiRect& rect, const UiRect& parent) {
     const Vec2 from = rect.Corners()[1] - parent.Corners()[1];
     return {{from.x, -from.y}, rect.Size()};
@@ -124,7 +124,7 @@ TEST(GridLayoutTest, PutsCellsInLines) {
         bool vertical;
         Corner corner;
         Align align;
-        std::vector<Vec2> expected;  // of five cells of 50 x 40 with gaps of 10, in 200 x 200
+        std::vector<Vec2> expected;  // places of five cells of 50 x 40 with gaps of 10, in an area of 200 x 200
     } cases[] = {
         {"as many as fit",
          Rule::Flexible,
@@ -199,7 +199,7 @@ TEST(GridLayoutTest, PutsCellsInLines) {
     }
 }
 
-// A chat entry: a bubble as high as its text needs at the width it gets, in a list that grows with it.
+// A chat message in a list: the bubble is as high as its text needs at the given width, and the list grows with it.
 TEST(LayoutTest, HeightsFollowFromWidthsInTheSameFrame) {
     TestCanvas ui;
     auto* list = ui.Add<LineLayout>("List", {300, 10});
@@ -221,7 +221,7 @@ TEST(LayoutTest, HeightsFollowFromWidthsInTheSameFrame) {
     EXPECT_EQ(texts[1]->Layout().lines, std::lround(several / one));
     EXPECT_NEAR(list->Rect()->Size().y, one + several + 20, 0.01f);
 
-    // One that is switched off takes no place; code that runs meanwhile sees the change at the end of the frame.
+    // An inactive entry takes no room. At the end of the frame, the list already has its new size.
     texts[0]->Owner()->Parent()->SetActive(false);
     float seen = 0;
     const Subscription end = ui.stage.app->Every(Phase::EndOfFrame, [&] { seen = list->Rect()->Size().y; });
@@ -233,7 +233,8 @@ TEST(LayoutTest, HeightsFollowFromWidthsInTheSameFrame) {
     EXPECT_NEAR(seen, one + 10, 0.01f);
 }
 
-// A price tag: the coin is as wide as it is high, the price as wide as its text, and the row leaves both as they are.
+// A price tag: the coin is as wide as it is high, and the price is as wide as its text. The row doesn't change their
+// sizes.
 TEST(LayoutTest, ARowStandsByTheSizesThatItsChildrenGiveThemselves) {
     TestCanvas ui;
     auto* row = ui.Add<LineLayout>("Price", {400, 60});
@@ -259,7 +260,7 @@ TEST(LayoutTest, KeepsProportions) {
     using Mode = AspectFitter::Mode;
     const struct {
         Mode mode;
-        Vec2 expected;  // in 400 x 100, with a width twice the height
+        Vec2 expected;  // in an area of 400 x 100; the width is twice the height
     } cases[] = {{Mode::Inside, {200, 100}},
                  {Mode::Cover, {400, 200}},
                  {Mode::WidthRules, {60, 30}},

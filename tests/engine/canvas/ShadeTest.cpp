@@ -33,7 +33,7 @@ TEST(ShadeTest, DimsAllButWhatTheMaskMarks) {
     Canvases::Get();
     const auto addCamera = [](const char* name) {
         auto* camera = NewObject(name)->Add<Camera>();
-        camera->size = 1;  // 10 pixels a unit
+        camera->size = 1;  // 10 pixels for each unit
         return camera;
     };
     Camera* camera = addCamera("Camera");

@@ -13,7 +13,7 @@
 
 namespace engine {
 
-// A run with one overlay, for widgets made by hand. A unit is a pixel.
+// Runs an App with one overlay canvas, for tests that create widgets by hand. A canvas unit is one pixel.
 class TestCanvas {
 public:
     explicit TestCanvas(int width = 800, int height = 600, AppOptions options = {}) : stage(std::move(options)) {
@@ -24,7 +24,7 @@ public:
         object->SetActive(true);
     }
 
-    // In the middle of its parent.
+    // The position is relative to the middle of the parent.
     UiRect* AddRect(std::string name, Vec2 size, Vec2 position = {}, Object* parent = nullptr) {
         Object* object = NewObject(std::move(name), parent ? parent : canvas->Owner());
         auto* rect = object->Add<UiRect>();

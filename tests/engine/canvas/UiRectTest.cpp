@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-// As seen from the lower left corner of a parent.
+// The rectangle relative to the parent's lower left corner.
 Box Within(const UiRect& rect, const UiRect& parent) {
     return {Vec2(rect.Corners()[0] - parent.Corners()[0]), Vec2(rect.Corners()[2] - rect.Corners()[0])};
 }
@@ -13,7 +13,7 @@ Box Within(const UiRect& rect, const UiRect& parent) {
 TEST(UiRectTest, StandsWhereItsAnchorsSay) {
     TestCanvas ui;
     UiRect* parent = ui.AddRect("Panel", {400, 200}, {30, -20});
-    parent->pivot = {0.2f, 1};  // must not matter to what is inside
+    parent->pivot = {0.2f, 1};  // this must not affect the elements inside
     UiRect* rect = ui.AddRect("Inside", {}, {}, parent->Owner());
     const struct {
         const char* when;
@@ -49,7 +49,7 @@ TEST(UiRectTest, KeepsWhatASetterDoesNotName) {
     EXPECT_EQ(rect->OffsetMax(), right);
     EXPECT_EQ(rect->Size(), (Vec2{150, 20}));
 
-    // A stretched one takes the size, too, and its pivot stays.
+    // A stretched element also gets the new size, and its pivot stays in place.
     rect->anchorMin = {0, 0};
     rect->anchorMax = {1, 1};
     const Vec3 place = rect->Owner()->Position();
@@ -57,7 +57,7 @@ TEST(UiRectTest, KeepsWhatASetterDoesNotName) {
     EXPECT_EQ(rect->Size(), (Vec2{30, 40}));
     EXPECT_TRUE(Same(rect->Owner()->Position(), place));
 
-    // Another parent, the same place in the world.
+    // The parent changes, but the place in the world stays the same.
     UiRect* window = ui.AddRect("Window", {300, 300}, {100, 100});
     rect->anchorMin = rect->anchorMax = {1, 0};
     const Vec3 before = rect->Owner()->Position();
@@ -72,7 +72,7 @@ TEST(UiRectTest, FindsAPointUnderTurnsAndScales) {
     UiRect* card = ui.AddRect("Card", {100, 200}, {50, 0});
     card->Owner()->SetTurn(90);
     card->Owner()->SetLocalScale({2, 2});
-    // The card's upper edge points to the left now.
+    // The card's upper edge now points to the left.
     const Vec2 local = ScreenToLocal(*card, {450 - 200, 300}, nullptr);
     EXPECT_NEAR(local.x, 0, 0.01f);
     EXPECT_NEAR(local.y, 100, 0.01f);

@@ -16,7 +16,7 @@ namespace {
 
 class TaskTest : public testing::Test {
 public:
-    struct Farewell {  // writes when the task that holds it goes
+    struct Farewell {  // writes when the task that contains it is destroyed
         TaskTest& test;
         std::string name;
         ~Farewell() { test.log += "~" + name + " "; }
@@ -203,7 +203,7 @@ Task<> Nothing() { co_return; }
 TEST_F(TaskTest, ManyAtOnceAndOneAfterTheOther) {
     const auto loop = [](int& rounds) -> Task<> {
         for (int i = 0; i < 100'000; ++i) {
-            co_await Nothing();  // no wait, and no deeper stack either
+            co_await Nothing();  // doesn't wait, and must not make the stack deeper
             ++rounds;
         }
     };

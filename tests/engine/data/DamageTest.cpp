@@ -1,4 +1,4 @@
-// Files and answers that were cut, mixed up or forged: an error at worst, never a crash.
+// Reads files and answers that were cut off, mixed up or forged. They may cause an error, but never a crash.
 #include <functional>
 #include <gtest/gtest.h>
 #include <map>

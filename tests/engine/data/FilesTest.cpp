@@ -50,7 +50,7 @@ TEST_F(FilesTest, ReadsWhatIsThere) {
     EXPECT_THROW(files.Read(huge), Error);
 }
 
-// Stops a writer at each of its calls to the system, one after the other, and kills it there: a hundred of them.
+// Kills a writing process at each of its calls to the system, one after the other, until a hundred were killed.
 TEST_F(FilesTest, AKilledWriterLeavesTheOldFileOrTheNewOne) {
     std::string old = "nothing";
     int kept = 0, replaced = 0;
@@ -77,7 +77,7 @@ TEST_F(FilesTest, AKilledWriterLeavesTheOldFileOrTheNewOne) {
             waitpid(writer, &status, 0);
             ++kills;
         } else {
-            calls = -1;  // this one had time to finish: from the beginning again
+            calls = -1;  // this process could finish, so the next one is killed at the first call again
         }
         const std::string now = Saved();
         ASSERT_TRUE(now == old || now == fresh) << "killed at call " << calls << ", left " << now.size() << " bytes";
@@ -111,7 +111,7 @@ TEST_F(FilesTest, AFailedStepLeavesTheOldFile) {
     EXPECT_THROW(files.Replace(files.Path(Root::Data, "folder"), "new"), Error) << "cannot be renamed";
 }
 
-// A disk that has become read-only, or has no room for another name.
+// The disk is read-only, or has no room for another file name.
 TEST_F(FilesTest, APlayerWhoseFolderIsLockedStillReadsWhatHeHas) {
     const fs::path locked = folder.Path() / "locked";
     std::ofstream(locked) << "no folder";

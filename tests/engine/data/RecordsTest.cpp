@@ -20,7 +20,7 @@ struct Reward {
     std::optional<int> gems;
 };
 
-struct Amount {  // has a form of its own
+struct Amount {  // is written in a form of its own
     int whole = 0, rest = 0;
 };
 void from_json(const Json& tree, Amount& amount) {
@@ -78,7 +78,7 @@ TEST(RecordsTest, TakesWhatMeansTheSame) {
     const struct {
         const char *text, *expected;
     } cases[] = {
-        {R"({"NAME": "a", "name": "b"})", R"("name":"b")"},  // the exact name wins
+        {R"({"NAME": "a", "name": "b"})", R"("name":"b")"},  // the member with exactly this name is used
         {R"({"NAME": "a", "$type": 5, "unknown": []})", R"("name":"a")"},
         {R"({"name": 5.0})", R"("name":"5")"},
         {R"({"name": null, "rewards": null, "pair": null, "place": null, "amount": null})", R"("name":"field")"},

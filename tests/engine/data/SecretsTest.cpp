@@ -66,7 +66,8 @@ TEST(SecretsTest, NobodyIsShutOutByAFileThatHeMayNotRead) {
     const char* before = std::getenv("XDG_CONFIG_HOME");
     const std::string home = before ? before : "";
     setenv("XDG_CONFIG_HOME", run.folder.Path().c_str(), 1);
-    std::filesystem::create_directories(run.folder.Path() / "castles/secrets.json");  // which no user can read
+    // A folder in place of the file, so that nobody can read it.
+    std::filesystem::create_directories(run.folder.Path() / "castles/secrets.json");
     Secrets keys;
     before ? setenv("XDG_CONFIG_HOME", home.c_str(), 1) : unsetenv("XDG_CONFIG_HOME");
     EXPECT_EQ(keys.Of("clans").size(), 32u);

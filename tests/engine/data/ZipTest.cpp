@@ -12,7 +12,7 @@ namespace {
 namespace fs = std::filesystem;
 using testing::HasSubstr;
 
-// Changes what an archive says about itself: everywhere, or only in its directory at the end.
+// Changes what an archive states about itself, either everywhere or only in the directory at its end.
 std::string Replaced(std::string bytes, std::string_view what, std::string_view by) {
     for (std::size_t at = bytes.find(what); at != bytes.npos; at = bytes.find(what, at + by.size()))
         bytes.replace(at, what.size(), by);
@@ -20,13 +20,13 @@ std::string Replaced(std::string bytes, std::string_view what, std::string_view 
 }
 std::string WithMode(std::string archive, std::uint32_t mode) {
     const std::size_t entry = archive.rfind("PK\x01\x02");
-    archive[entry + 5] = 3;  // made by Unix
+    archive[entry + 5] = 3;  // marks the archive as made by Unix
     archive[entry + 40] = static_cast<char>(mode);
     archive[entry + 41] = static_cast<char>(mode >> 8);
     return archive;
 }
 
-// An archive whose directory lists its only entry many times.
+// Returns an archive whose directory lists its only entry many times.
 std::string Repeated(const std::string& archive, std::uint32_t count) {
     const auto number = [](std::uint64_t value, int bytes) {
         std::string written;
@@ -93,7 +93,7 @@ TEST_F(ZipTest, HostileArchivesChangeNothing) {
     Files::Get().Replace(target / "old.txt", "old");
     const std::string honest = PackZip({{"honest", "yes"}, {"bad", "target"}});
     std::string broken = honest;
-    ++broken[broken.find("honest") + 7];  // in what was packed
+    ++broken[broken.find("honest") + 7];  // changes the compressed content
     const std::string zeros = PackZip({{"zeros", std::string(100'000, '\0')}});
 
     const struct {
@@ -115,7 +115,7 @@ TEST_F(ZipTest, HostileArchivesChangeNothing) {
     for (const auto& c : cases)
         EXPECT_THAT(WhyNot(c.bytes), HasSubstr(c.why)) << c.what;
 
-    // 100,000 bytes that say they are 100.
+    // An entry of 100,000 bytes whose header says that it has 100.
     const std::string liar = Replaced(zeros, std::string("\xa0\x86\x01\0", 4), std::string("\x64\0\0\0", 4));
     EXPECT_NE(WhyNot(liar, {.one = 1000}), "nothing");
     EXPECT_THROW(ReadFromZip(liar, "zeros", {.one = 1000}), Error);

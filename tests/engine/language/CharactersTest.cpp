@@ -17,7 +17,7 @@ TEST(CharactersTest, LengthsCountUtf16UnitsAndNoCutHalvesACharacter) {
         {"Замок", 5, 3, "Зам"},
         {"a😀b", 4, 2, "a"},
         {"a😀b", 4, 3, "a😀"},
-        {"a\xF0\x9F", 2, 2, "a\xF0\x9F"},  // broken off in the middle of a character
+        {"a\xF0\x9F", 2, 2, "a\xF0\x9F"},  // cut off in the middle of a character
         {"\xFF\xFEx", 3, 2, "\xFF\xFE"},
     };
     for (const auto& c : cases) {

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-// Shows a failing case readably.
+// Makes a failing case readable.
 struct FormatCase {
     std::string_view pattern;
     std::vector<TextValue> values;
@@ -47,7 +47,7 @@ TEST_F(FormatTest, WritesNumbersAsTheirPlacesSay) {
         {"{0:x0}", {-3}, "-x3"},
         {"{0:s}", {1709993133}, "2024-03-09T14:05:33"},
         {"{0}", {most}, "9223372036854775807"},
-        // Halves go away from zero, as players reckon them: on the digits they see.
+        // Halves are rounded away from zero, based on the digits that players see.
         {"{0:F2} {1:F2} {2:F0} {3:F0}", {2.675, 1.005, 0.5, -2.5}, "2.68 1.01 1 -3"},
         {"{0:F2}", {-0.001}, "0.00"},
         {"{0:F1}", {9.96}, "10.0"},
@@ -62,7 +62,7 @@ TEST_F(FormatTest, WritesPlainNumbersWithTheFewestDigits) {
         {"{0}", {1 / 3.0}, "0.3333333333333333"},
         {"{0}", {1 / 3.0f}, "0.3333333"},
         {"{0}", {100000.0}, "100000"},
-        {"{0}", {12345678.0f}, "12345678"},  // a price must read back as a whole number
+        {"{0}", {12345678.0f}, "12345678"},  // a price must be shown as an exact whole number
         {"{0}", {-0.0}, "0"},
         {"{0}", {1e25}, "1E+25"},
         {"{0}", {-1.5e-9}, "-1.5E-9"},

@@ -10,7 +10,7 @@ namespace {
 
 class TimesTest : public testing::Test {
 protected:
-    TimesTest() { Move("XYZ-3"); }  // three hours ahead of Greenwich
+    TimesTest() { Move("XYZ-3"); }  // three hours ahead of UTC
     ~TimesTest() override { Move("UTC"); }
     static void Move(const char* zone) {
         setenv("TZ", zone, 1);
@@ -19,7 +19,7 @@ protected:
 };
 
 TEST_F(TimesTest, WritesAndReadsTimes) {
-    constexpr std::int64_t time = 1709993133;  // 2024-03-09, 14:05:33 in Greenwich
+    constexpr std::int64_t time = 1709993133;  // 2024-03-09, 14:05:33 UTC
     EXPECT_EQ(TimeText(time, "yyyy-MM-ddTHH:mm:ss.f", false), "2024-03-09T14:05:33.0");
     EXPECT_EQ(TimeText(time, "dd.MM.yy, HH:mm", true), "09.03.24, 17:05");
     EXPECT_EQ(TimeText(std::numeric_limits<std::int64_t>::max(), "yyyy", true).size(), 4);

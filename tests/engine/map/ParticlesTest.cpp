@@ -12,7 +12,7 @@
 namespace engine {
 namespace {
 
-// How many fly now.
+// The number of particles that fly now.
 std::size_t Flying(const Particles& particles) {
     std::vector<Mesh> meshes;
     particles.Build(meshes);
@@ -44,7 +44,7 @@ TEST(ParticlesTest, PlayAsLongWithAWindowAsWithout) {
         stage.Advance(Seconds(0.6f));
         EXPECT_TRUE(once->IsPlaying() && burst->IsPlaying() && endless->IsPlaying());
         EXPECT_EQ(Flying(*burst), drawn ? 8 : 0);
-        EXPECT_EQ(Flying(*endless), drawn ? 5 : 0);  // 10 a second, half a second each
+        EXPECT_EQ(Flying(*endless), drawn ? 5 : 0);  // 10 particles a second live for half a second each
         stage.Advance(Seconds(0.3f));
         EXPECT_FALSE(burst->IsPlaying());
         EXPECT_EQ(Flying(*burst), 0);
@@ -56,7 +56,7 @@ TEST(ParticlesTest, PlayAsLongWithAWindowAsWithout) {
         EXPECT_TRUE(endless->IsPlaying());
         endless->Stop();
         EXPECT_FALSE(endless->IsPlaying());
-        EXPECT_EQ(Flying(*endless), drawn ? 5 : 0);  // those in the air fly on
+        EXPECT_EQ(Flying(*endless), drawn ? 5 : 0);  // particles that already exist continue to fly
         stage.Advance(Seconds(0.6f));
         EXPECT_EQ(Flying(*endless), 0);
         Renderer::Use(nullptr);

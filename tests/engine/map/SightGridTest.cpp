@@ -28,7 +28,7 @@ protected:
         circle->radius = radius;
         return circle;
     }
-    std::string Map() const {  // top row first
+    std::string Map() const {  // the top row comes first
         std::string map;
         for (int row = grid->rows - 1; row >= 0; --row) {
             for (int column = 0; column < grid->columns; ++column)
@@ -43,8 +43,8 @@ protected:
 };
 
 TEST_F(SightGridTest, SeesCellsWhoseCentreLiesInACircle) {
-    Look({17, 23.5f}, 2);                        // a cell's centre: its neighbours lie on the very edge
-    SightCircle* scaled = Look({26, 26}, 0.5f);  // over the corner of the grid
+    Look({17, 23.5f}, 2);  // a cell's centre, so that the centres of its neighbours are exactly on the circle
+    SightCircle* scaled = Look({26, 26}, 0.5f);  // over the grid's corner
     scaled->Owner()->SetLocalScale({-3, 3});
     Look({12, 21}, 5, "Theirs");
     grid->Refresh();

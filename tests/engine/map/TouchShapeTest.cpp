@@ -12,7 +12,7 @@ TEST(TouchShapeTest, CoversItsPartOfTheObject) {
     Object* object = NewObject("Gate");
     object->SetPosition({10, 10, 3});
     object->SetLocalScale({2, 1});
-    object->SetTurn(90);  // its x points up, and is twice as long
+    object->SetTurn(90);  // its x axis points up and is scaled by two
     auto* shape = object->Add<TouchShape>();
     shape->offset = {1, 0};
     shape->size = {2, 1};

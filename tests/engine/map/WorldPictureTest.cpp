@@ -32,7 +32,7 @@
 namespace engine {
 namespace {
 
-// A small battlefield: everything that a camera can see.
+// A small battlefield with everything that a camera can draw.
 class WorldPictureTest : public testing::Test {
 protected:
     WorldPictureTest() {
@@ -49,7 +49,7 @@ protected:
 
     static SpriteView& Put(const std::string& sprite, Vec2 at, const char* sorting = "Units", float scale = 1) {
         Object* object = NewObject(sprite);
-        object->SetPosition({at, at.y});  // what stands lower is nearer
+        object->SetPosition({at, at.y});  // lower objects are nearer to the camera
         object->SetLocalScale({scale, scale > 0 ? scale : -scale});
         auto* view = object->Add<SpriteView>();
         view->sprite = Assets::Get().LoadNow<Sprite>(sprite);
@@ -82,7 +82,8 @@ protected:
         auto* ground = NewObject("Ground")->Add<Tilemap>();
         ground->sorting = "Ground";
         ground->cell = {2, 2};
-        ground->rows = {"gggggggg", "ggggpggg", "pppppppp", "ggggpggg", "gggg ggg"};  // a blank shows the background
+        // A blank is an empty cell, which shows the background.
+        ground->rows = {"gggggggg", "ggggpggg", "pppppppp", "ggggpggg", "gggg ggg"};
         ground->tiles = {{"g", Tile(0xFF97C257, 0xFF8DB950)}, {"p", Tile(0xFFEED49A, 0xFFD4B377)}};
 
         Put("sprites/castle/castle_3", {3, 4.2f});
@@ -139,7 +140,8 @@ protected:
         fog->grid = grid;
         fog->color = {0.17f, 0.12f, 0.24f, 1};
         fog->seen = {0.17f, 0.12f, 0.24f, 0.45f};
-        SpriteView& copy = Put("sprites/home/den", {14, 1}, "SuperUi");  // over the fog, where the grid sees it
+        // Drawn over the fog, but only where the grid has sight.
+        SpriteView& copy = Put("sprites/home/den", {14, 1}, "SuperUi");
         copy.seenBy = grid;
         copy.Owner()->SetPosition({9.6f, 0.2f});
     }
@@ -152,7 +154,7 @@ protected:
 
 TEST_F(WorldPictureTest, ShowsTheBattlefieldInMemoryAndOnTheGraphicsChip) {
     BuildBattlefield();
-    Renderer::Use(std::make_unique<Renderer>(480, 270));  // particles fly only where somebody looks
+    Renderer::Use(std::make_unique<Renderer>(480, 270));  // particles only fly if there is a renderer
     playing->Play();
     stage.Frames(15);
     const Picture drawn = Cameras::Get().Picture();
@@ -164,7 +166,7 @@ TEST_F(WorldPictureTest, ShowsTheBattlefieldInMemoryAndOnTheGraphicsChip) {
         GTEST_SKIP() << "no graphics here";
     Renderer::Use(std::move(window.renderer));
     Picture onChip;
-    for (int i = 0; i < 100 && tests::Compare(onChip, drawn).visible > 0; ++i) {  // pages arrive in their own time
+    for (int i = 0; i < 100 && tests::Compare(onChip, drawn).visible > 0; ++i) {  // pages are loaded on another thread
         onChip = Cameras::Get().Picture();
         SDL_Delay(10);
     }

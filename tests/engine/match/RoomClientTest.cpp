@@ -27,7 +27,7 @@ public:
     std::string hooks;
 };
 
-// One player's phone: writes down what the rooms tell it.
+// A player's phone, which writes down the events from the rooms.
 class Phone {
 public:
     explicit Phone(RoomServer& server) {
@@ -239,9 +239,9 @@ TEST_F(RoomsTest, ObjectsHaveCopiesThatFollowThem) {
 
 TEST_F(RoomsTest, OtherProcessesReachTheSameRooms) {
     const std::uint16_t port = server.Listen("127.0.0.1", 0);
-    server.Listen("127.0.0.2", port);  // at one address more
+    server.Listen("127.0.0.2", port);  // also listens at a second address
     const std::string address = "127.0.0.1:" + std::to_string(port);
-    const auto until = [&](auto condition) {  // real sockets take their time
+    const auto until = [&](auto condition) {  // with real sockets, messages take some time
         bool holds = false;
         for (int i = 0; i < 10'000 && !(holds = condition()); ++i) {
             Frames();
@@ -268,7 +268,7 @@ TEST_F(RoomsTest, OtherProcessesReachTheSameRooms) {
     here.Seen()->SetPosition({3, 0, 0});
     until([&] { return there.Seen()->Position().x == 3; });
     there.In();
-    there.stage.app->Frame(10);  // its phone has put the game away
+    there.stage.app->Frame(10);  // the other phone has suspended the game
     EXPECT_EQ(far.State(), RoomState::Offline) << "it need not wait to see that";
     here.Heard();
     until([&] { return here.In().Players().size() == 1; });

@@ -12,10 +12,11 @@
 namespace engine {
 namespace {
 
-std::string diary;                                          // what all witnesses wrote
-std::map<std::string, std::function<void(Object&)>> deeds;  // what else they do, once, in a hook: "a.Create"
+std::string diary;  // what all witnesses have written
+// Additional actions for single hooks such as "a.Create"; each runs once.
+std::map<std::string, std::function<void(Object&)>> deeds;
 
-// Writes down its hooks: "a.Create a.Enable".
+// Writes down which of its hooks are called: "a.Create a.Enable".
 class Witness : public Component {
 public:
     void OnCreate() override { Write("Create"); }
@@ -56,7 +57,7 @@ public:
             object->SetActive(true);
         return object;
     }
-    // A family that wakes together: a with b and c, and d below b.
+    // Objects that become active together: `a` has the children b and c, and d is a child of b.
     Object* Family() {
         Object* a = Make("a", nullptr, false);
         Object* b = Make("b", a);
@@ -90,8 +91,8 @@ TEST_F(HooksTest, RunInOrderFromTheFirstFrameToTheLast) {
               "a.Disable b.Disable d.Disable c.Disable a.Destroy b.Destroy d.Destroy c.Destroy ");
 }
 
-// Whatever a hook does to its own family: who was created is destroyed, who was enabled is disabled, and hooks that no
-// longer fit are left out.
+// Hooks may do anything to their own family. Still, every object that was created is destroyed, every object that was
+// enabled is disabled, and hooks that no longer apply aren't called.
 TEST_F(HooksTest, MayDoAnythingToTheirOwnObject) {
     const auto killNow = [](Object& o) { DestroyNow(&o); };
     const auto kill = [](Object& o) { Destroy(&o); };
@@ -215,7 +216,7 @@ TEST_F(HooksTest, TasksEndWithTheActivityOfTheirObject) {
     EXPECT_TRUE(a->Components().empty());
 }
 
-// Whoever fills a window that closes in this frame can rely on what OnCreate sets.
+// Code that fills a window while it is closing in the same frame can rely on the values that OnCreate sets.
 TEST_F(HooksTest, WhatComesUnderSomethingThatIsEndingIsCreatedAndEndsWithIt) {
     Ref<Object> a = Make("a");
     stage.Frames();

@@ -14,7 +14,7 @@ namespace {
 
 int imps = 0, calls = 0;
 
-// Does anything to anybody in each of its hooks.
+// Does random things to random objects in each of its hooks.
 class Imp : public Component {
 public:
     Imp() { ++imps; }
@@ -104,7 +104,7 @@ private:
                 victim->SetActive(!victim->IsActiveSelf());
                 return victim->SetActive(!victim->IsActiveSelf());
             case 8:
-                return victim->SetParent(other);  // throws when that stands below it
+                return victim->SetParent(other);  // throws if `other` is below the victim
             case 9:
                 return victim->SetParent(nullptr);
             case 10:
@@ -131,7 +131,7 @@ private:
     bool created = false, enabled = false, started = false, destroyed = false;
 };
 
-// Whatever hooks do, they come in pairs and in order, and nothing is touched after its end.
+// Whatever hooks do, they are called in pairs and in order, and never after the object's end.
 TEST(MischiefTest, HooksStayInOrder) {
     for (std::uint32_t seed = 1; seed <= 100 && !testing::Test::HasFailure(); ++seed) {
         SCOPED_TRACE(seed);
@@ -143,7 +143,7 @@ TEST(MischiefTest, HooksStayInOrder) {
         }
         stage.Restart();
         EXPECT_EQ(imps, 0);
-        stage.TakeErrors();  // whatever they threw
+        stage.TakeErrors();  // the hooks may have caused any errors
     }
     EXPECT_GT(calls, 10'000);
 }

@@ -119,7 +119,7 @@ struct Armed {
 };
 class Sword : public Component, public Armed {};
 class LongSword : public Sword {};
-class Shield : public Component, public Positioner {  // held beside its bearer, wherever he wants it
+class Shield : public Component, public Positioner {  // a shield that is held beside its bearer, who decides where
 public:
     Vec2 Local() const override { return Vec2(2, 0) + moved; }
     void MoveTo(Vec2 local) override { moved = local - Vec2(2, 0); }

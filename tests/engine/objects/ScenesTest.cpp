@@ -15,7 +15,7 @@ class Guest : public Component {
 public:
     void OnDestroy() override {
         gone += Owner()->name + (Owner()->InScene()->IsClosing() ? " leaves, " : " falls, ");
-        NewObject("ghost")->Add<Guest>();  // goes with the scene
+        NewObject("ghost")->Add<Guest>();  // is destroyed with the scene
     }
 };
 

@@ -24,7 +24,7 @@ public:
     Ref<Fighter> rival;
 };
 
-// Works with parts that it finds by their names.
+// Finds its parts by their names.
 class Archer : public Component {
 public:
     void Describe(Archive& archive) override { archive.Needs("bow", bow).Finds("quiver", quiver); }

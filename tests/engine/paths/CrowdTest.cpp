@@ -37,7 +37,7 @@ TEST_F(CrowdTest, WalkersPassWhatStandsInTheirWay) {
 
 TEST_F(CrowdTest, ThoseOnOneSpotMakeRoomAndComeToRest) {
     crowd.bodies.assign(6, {.ground = &ground, .at = {20, 0.6f}});  // close to the edge of the ground
-    crowd.bodies.push_back({.ground = nullptr, .at = {20, 0.6f}});  // flies above them
+    crowd.bodies.push_back({.ground = nullptr, .at = {20, 0.6f}});  // this one flies above them
     for (int i = 0; i < 600; ++i)
         crowd.StepAside(step);
     const std::vector<Crowd::Body> before = crowd.bodies;
@@ -53,7 +53,7 @@ TEST_F(CrowdTest, ThoseOnOneSpotMakeRoomAndComeToRest) {
 
 TEST_F(CrowdTest, WallsDoNotHoldThoseWhoStandInEachOther) {
     ground.Carve({20, 20}, 2);
-    const Vec2 wall{22.3f, 20};  // a way may end there, though its cell is covered
+    const Vec2 wall{22.3f, 20};  // a path may end there, although the cell is covered
     ASSERT_FALSE(ground.IsFree(wall));
     crowd.bodies.assign(4, {.ground = &ground, .at = wall});
     for (int i = 0; i < 600; ++i)

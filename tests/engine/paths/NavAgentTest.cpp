@@ -28,7 +28,7 @@ T* Add(Vec3 place, std::function<void(T&)> set = {}) {
     return part;
 }
 
-// A field of 100 x 100, and the sky over it.
+// A field of 100 x 100, and the sky above it.
 class NavAgentTest : public testing::Test {
 protected:
     NavAgentTest() {
@@ -93,7 +93,8 @@ TEST_F(NavAgentTest, NeitherNeighboursNorNewAimsHoldAWalkerUp) {
     for (int i = 0; i < 20; ++i)
         army.push_back(Add<NavAgent>(Vec2{20, 20 + static_cast<float>(i % 5) * 0.3f}));
     for (int i = 0; i < 10; ++i)
-        Add<NavObstacle>(Vec2{30, 15 + static_cast<float>(i)});  // those who stand there are passed
+        // These obstacles don't carve, so walkers pass around them.
+        Add<NavObstacle>(Vec2{30, 15 + static_cast<float>(i)});
     for (NavAgent* agent : army)
         agent->SetDestination({50, 20, 0});
     const int frames = static_cast<int>(10 * second / step);
@@ -132,7 +133,8 @@ TEST_F(NavAgentTest, PlansAnewWhenTheGroundChanges) {
     app.Frame(step);
     EXPECT_LT(agent->RemainingDistance(), 60);
 
-    // Built over, it walks out; closed in, it goes as far as it can, and on once a tower falls.
+    // When a tower is built over it, the agent walks out. When it is enclosed, it goes as far as possible, and
+    // continues when a tower falls.
     tower = Build(PlaceOf(agent), 3);
     std::vector<NavObstacle*> ring;
     for (int i = 0; i < 16; ++i)
@@ -157,7 +159,7 @@ TEST_F(NavAgentTest, SurvivesItsSurface) {
         many.back()->SetDestination({80, 50, 0});
     }
     Build({10, 10}, 2);
-    app.Frame(step);  // some plan anew at once, the others soon
+    app.Frame(step);  // some find a new path at once, the others soon after
     DestroyNow(field->Owner());
     app.Frame(step);
     for (const NavAgent* agent : many)

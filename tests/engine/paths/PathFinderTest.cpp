@@ -8,7 +8,7 @@ namespace {
 
 constexpr std::uint32_t meadow = 1, swamp = 2;
 
-// A meadow with a swamp below, a rock that nobody crosses, a castle, and a yard that towers close on all sides.
+// A meadow with a swamp below it, a rock that can't be crossed, a castle, and a yard that is enclosed by towers.
 class PathFinderTest : public testing::Test {
 protected:
     PathFinderTest() {
@@ -32,7 +32,7 @@ protected:
 
 TEST_F(PathFinderTest, LeadsWhereOneCanGo) {
     using enum Path::End;
-    constexpr float around = 0.6f;  // what the mesh's edges may add
+    constexpr float around = 0.6f;  // the tolerance for the mesh's edges
     const struct {
         const char* what;
         Vec2 from, to;

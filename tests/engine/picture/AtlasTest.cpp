@@ -21,7 +21,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// A run with a content folder of its own.
+// Runs an App with its own content folder.
 class AtlasTest : public testing::Test {
 protected:
     AtlasTest() {
@@ -46,7 +46,7 @@ protected:
         fs::create_directories((folder / "content" / name).parent_path());
         std::ofstream(folder / "content" / name) << text;
     }
-    // What the middle of a sprite looks like, each time from a fresh start.
+    // The colour in the middle of a sprite, which is loaded anew each time.
     static std::uint32_t Middle(const char* atlas, const char* name) {
         const std::shared_ptr<const Sprite> sprite = SpriteAtlas::LoadNow(atlas, 2)->Find(name);
         const Texture& page = *sprite->texture;
@@ -54,7 +54,7 @@ protected:
         const auto read = [&] {
             return page.Read({{center.x, static_cast<float>(page.Height()) - center.y}, {1, 1}}).At(0, 0);
         };
-        return std::async(std::launch::async, read).get();  // pages are made beside the main thread
+        return std::async(std::launch::async, read).get();  // on another thread, as pages are created there
     }
 
     const fs::path folder = fs::temp_directory_path() / ("atlas-" + std::to_string(std::random_device()()));
@@ -73,7 +73,7 @@ TEST_F(AtlasTest, KnowsItsSpritesWithoutDrawingThem) {
     EXPECT_FALSE(near->Find("House"));
     EXPECT_FALSE(fs::exists(folder / "cache/pages"));
 
-    near.reset();  // the sprite alone keeps the folder, and those that share its pages
+    near.reset();  // the sprite alone keeps its folder, and those that share its pages, in memory
     EXPECT_EQ(SpriteAtlas::LoadNow("sprites/far", 2)->Find("tree")->texture, house->texture);
 }
 
@@ -81,10 +81,10 @@ TEST_F(AtlasTest, PagesFollowTheirSources) {
     EXPECT_EQ(Middle("sprites/near", "house"), 0xFFFF0000u);
     const fs::path kept = fs::directory_iterator(folder / "cache/pages")->path();
     std::ofstream(kept, std::ios::binary) << "RUNS and then nothing sensible";
-    EXPECT_EQ(Middle("sprites/near", "house"), 0xFFFF0000u);  // a damaged page is made again
+    EXPECT_EQ(Middle("sprites/near", "house"), 0xFFFF0000u);  // a damaged page is created again
     fs::remove(kept);
     fs::create_directory(kept);
-    EXPECT_EQ(Middle("sprites/near", "house"), 0xFFFF0000u);  // and so is one that can't be read
+    EXPECT_EQ(Middle("sprites/near", "house"), 0xFFFF0000u);  // and so is a page that can't be read
     Write("sprites/near/house.svg", Square(60, 40, "#0000FF"));
     EXPECT_EQ(Middle("sprites/near", "house"), 0xFF0000FFu);
     EXPECT_EQ(Middle("sprites/far", "tree"), 0xFF00FF00u);
@@ -141,7 +141,7 @@ TEST(PageLayoutTest, NothingLiesOnAnythingElse) {
             taken[page].push_back(rect);
         }
     }
-    EXPECT_LE(taken.size(), 7u);  // 13 million pixels on pages of 4 million, and the large one
+    EXPECT_LE(taken.size(), 7u);  // 13 million pixels on pages of 4 million, and one page for the large picture
 }
 
 }  // namespace

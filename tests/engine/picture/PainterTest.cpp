@@ -17,7 +17,7 @@ namespace {
 
 constexpr int width = 240, height = 160;
 
-// A shield with a dark outline, soft edges and clear corners.
+// A shield with a dark outline, soft edges and transparent corners.
 constexpr const char* shield = R"(<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40">
   <path d="M5 6 L35 6 L35 20 C35 30 27 35 20 37 C13 35 5 30 5 20Z" fill="#3A92FB" stroke="#2B1F3D" stroke-width="5"/>
   <circle cx="20" cy="18" r="6" fill="#FFC93A"/></svg>)";
@@ -36,7 +36,7 @@ void AddArea(Painter& painter, Box area, Color color, const Material* material =
     painter.Draw(mesh, material);
 }
 
-// Everything that the Painter can do, side by side.
+// Draws everything that the Painter supports, side by side.
 void DrawScene(Painter& painter) {
     painter.Clear({0.65f, 0.81f, 0.38f, 1});
     const Sprite small = Shield(1), large = Shield(4);
@@ -53,7 +53,7 @@ void DrawScene(Painter& painter) {
     multiply.blend = Blend::Multiply;
 
     put(small, {24, 24}, 40, 0, nullptr);
-    put(large, {70.4f, 24}, 40, 0, nullptr);  // between pixels, and a quarter of its size
+    put(large, {70.4f, 24}, 40, 0, nullptr);  // at a fraction of a pixel, and in a quarter of its size
     put(large, {116, 24}, 40, 30, nullptr);
     put(small, {162, 24}, 40, 0, &grey);
     put(small, {208, 24}, 40, 0, &flat, {0.86f, 0.2f, 0.26f, 1});
@@ -68,11 +68,11 @@ void DrawScene(Painter& painter) {
     painter.PopClip();
     put(small, {208, 70}, 40, 0, nullptr);
 
-    // Areas that meet between pixels leave no gap, and do not overlap.
+    // Areas that touch at a fraction of a pixel leave no gap and don't overlap.
     for (int i = 0; i < 10; ++i)
         AddArea(painter, {{10 + i * 7.3f, 100}, {7.3f, 20}}, {0.17f, 0.12f, 0.24f, 0.5f});
 
-    // What was drawn into a clear target looks the same on the screen.
+    // A picture that is drawn into a transparent target first looks the same on the screen.
     const std::shared_ptr<Texture> target = Texture::Target(50, 50);
     painter.PushTarget(*target);
     put(small, {25, 25}, 40, 0, nullptr, {1, 1, 1, 0.5f});
@@ -81,7 +81,7 @@ void DrawScene(Painter& painter) {
     shown.AddQuad(Box{{95, 95}, {50, 50}}, {{0, 1}, {1, -1}}, {});
     painter.Draw(shown, nullptr);
 
-    // A frame keeps its corners.
+    // A sprite with borders, whose corners aren't stretched.
     Sprite frame = Shield(1);
     frame.border = {12, 18, 12, 12};
     Mesh stretched{frame.texture, {}, {}};
@@ -115,7 +115,7 @@ TEST(PainterTest, DrawsTheSameOnTheGraphicsChip) {
     EXPECT_LT(difference.visible, 0.001);
 }
 
-// The small map is drawn as a battle begins, and the picture behind the result as it ends.
+// The small map is drawn like this at the beginning of a battle, and the picture behind the result at its end.
 TEST(PainterTest, APictureDrawnAsideLeavesTheWindowItsSize) {
     const tests::HiddenWindow window(width, height);
     if (!window.renderer)
@@ -217,7 +217,7 @@ TEST(PainterTest, AFrameThatEqualsTheOneBeforeIsNotDrawn) {
         painter.Draw(mesh, nullptr);
     };
     const auto isDrawn = [&](float x) {
-        renderer.Pixels().At(15, 15) = 0;  // stays where nothing is drawn
+        renderer.Pixels().At(15, 15) = 0;  // it stays 0 if nothing is drawn
         show(x);
         renderer.Show();
         return renderer.Pixels().At(15, 15) != 0;
@@ -255,7 +255,7 @@ TEST(PainterTest, JoinsWhatSharesAPageAndPlainAreasWithIt) {
     EXPECT_EQ(painter.DrawCalls(), 1);
     draw(other, {1, 9});
     EXPECT_EQ(painter.DrawCalls(), 2);
-    draw(texture, {-100, 9});  // outside: nothing to draw, nothing to change for
+    draw(texture, {-100, 9});  // outside the screen: it isn't drawn, so the texture needn't change
     EXPECT_EQ(painter.DrawCalls(), 2);
 }
 

@@ -52,7 +52,7 @@ INSTANTIATE_TEST_SUITE_P(PngAndRuns, DamageTest, testing::Bool());
 
 TEST(PictureTest, RefusesWhatWouldFillTheMemory) {
     std::string huge = Bytes(Sample().Png());
-    huge[16] = 0x7F;  // a width of two thousand millions
+    huge[16] = 0x7F;  // changes the width to two thousand million pixels
     EXPECT_TRUE(Picture::Load(huge).IsEmpty());
     EXPECT_TRUE(Picture::Load(std::string_view("\xFF\xD8\xFF\xC0\0\x11\x08\xFF\xFF\xFF\xFF", 11)).IsEmpty());
     EXPECT_TRUE(Picture::Load(std::string_view("GIF89a\1\0\1\0")).IsEmpty());
@@ -60,7 +60,8 @@ TEST(PictureTest, RefusesWhatWouldFillTheMemory) {
 }
 
 TEST(PictureTest, HalvingKeepsTheColourOfWhatIsSeen) {
-    Picture edge(2, 2, 0x00000000);  // one red pixel in clear black: half of it is not dark red
+    // One red pixel among transparent black ones; the mean must be a transparent red, not a dark one.
+    Picture edge(2, 2, 0x00000000);
     edge.At(0, 0) = 0xFFFF0000;
     EXPECT_EQ(edge.Halved().At(0, 0), 0x40FF0000u);
 }

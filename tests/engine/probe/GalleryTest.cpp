@@ -107,7 +107,7 @@ TEST_F(GalleryTest, LooksRightOnEveryScreen) {
     for (const auto& screen : screens) {
         Screen::Get().Resize(screen.width, screen.height);
         TextTable::Get().SetLanguage(screen.language);
-        stage.Frames(10);  // then the letters have the new size
+        stage.Frames(10);  // after these frames, letters are drawn in their new size
         EXPECT_TRUE(tests::LooksLike(Cameras::Get().Picture(),
                                      "tests/engine/probe/gallery_" + std::to_string(screen.width) + ".png"));
     }

@@ -15,7 +15,7 @@
 namespace engine {
 namespace {
 
-// A device that says what it likes.
+// A device that can send any message.
 class Guest {
 public:
     Guest(RoomServer& server, std::unique_ptr<RoomLink> link) : server(server), link(std::move(link)) {}
@@ -35,7 +35,7 @@ public:
                 heard |= *At<std::uint8_t>(*message, 0) == static_cast<std::uint8_t>(kind);
         return heard;
     }
-    std::size_t Listen() {  // bytes
+    std::size_t Listen() {  // returns the number of bytes received
         std::size_t heard = 0;
         while (const std::optional<std::string> bytes = link->Take())
             heard += bytes->size();
@@ -51,7 +51,7 @@ private:
     std::unique_ptr<RoomLink> link;
 };
 
-// The largest message of that kind that a device can send.
+// The largest message of this kind that a device can send.
 Values Largest(const std::function<Values(int size)>& make, int most) {
     int fits = 0;
     for (int step = most; step > 0; step /= 2)
@@ -65,7 +65,7 @@ Values Largest(const std::function<Values(int size)>& make, int most) {
 
 Value Nested(int levels) { return levels == 0 ? Value(1) : Value(Values{Nested(levels - 1)}); }
 
-// Sends what it likes to a port, without any connection.
+// Sends any packets to a port, without a connection.
 class Stranger {
 public:
     explicit Stranger(std::uint16_t port) : place{.sin_family = AF_INET, .sin_port = htons(port)} {
@@ -127,7 +127,7 @@ TEST_F(RoomServerTest, WhoTalksWithoutEndIsCutOff) {
     flood.Say(Message(RoomAsk::Join, "castle"));
     breeder.Say(Message(RoomAsk::Join, "castle"));
     for (int i = 0; i < 3000; ++i) {
-        time += 1 / 60.0;  // a busy battle
+        time += 1 / 60.0;  // a frame; the battle is a busy one
         player.Say(Message(RoomAsk::Event, std::uint8_t{0}, order));
         if (!breeder.IsCutOff())
             breeder.Say(Message(RoomAsk::Born, i, "Archer", Vec3(), none));
@@ -139,9 +139,10 @@ TEST_F(RoomServerTest, WhoTalksWithoutEndIsCutOff) {
     EXPECT_TRUE(flood.IsCutOff());
 }
 
-// Else the other one loses a duel because his line is weak.
+// Otherwise a player with a weak connection would lose a duel because of the other's messages.
 TEST_F(RoomServerTest, WhoChattersFillsNoWeakLine) {
-    constexpr double eachSecond = 40'000, patience = 256'000;  // bytes of the line, and what may wait before it
+    // Bytes that the line carries in a second, and bytes that may wait before it.
+    constexpr double eachSecond = 40'000, patience = 256'000;
     const Values none, nothing{std::string(4'000, 'x')};
     Guest player(server), mean(server);
     player.Say(Message(RoomAsk::Create, "castle", 2, 0, none, none));
@@ -157,7 +158,7 @@ TEST_F(RoomServerTest, WhoChattersFillsNoWeakLine) {
     EXPECT_LT(most, patience / 2);
 }
 
-// Others wait for half a minute, and then fight a computer.
+// The others wait for half a minute, and then fight against a computer.
 TEST_F(RoomServerTest, WhoeverComesToNoBattleEntersNoMoreRooms) {
     server.nameOf = [](const std::string& pass) { return pass; };
     const Values none;
@@ -165,8 +166,8 @@ TEST_F(RoomServerTest, WhoeverComesToNoBattleEntersNoMoreRooms) {
     const struct {
         const char* what;
         bool isHost;
-        double waits;  // seconds, until one of both leaves
-        int comesTo;   // of three battles
+        double waits;  // seconds until one of the two leaves
+        int comesTo;   // number of battles, out of three, for which the player comes
         bool otherIsReady;
         bool mayEnter;
     } cases[] = {{"a host who never comes", true, 31, -1, false, false},
@@ -201,7 +202,7 @@ TEST_F(RoomServerTest, WhoeverComesToNoBattleEntersNoMoreRooms) {
     }
 }
 
-// A few short words, and the server would send without end.
+// Some short messages make the server send a lot, so a guest may only send a limited number of them.
 TEST_F(RoomServerTest, NobodyMakesItTalkWithoutEnd) {
     const Values none, large{"p", std::string(900, 'x')}, shown{"p"}, birth{std::string(1'000, 'x')};
     Guest player(server), breeder(server);
@@ -271,7 +272,7 @@ TEST_F(RoomServerTest, SilentStrangersDoNotFillTheHouse) {
     EXPECT_TRUE(answer);
 }
 
-// Many guests from other addresses, who know the network's rules better than any game.
+// Many guests from different addresses, who know the network protocol better than any game.
 class CrowdTest : public RoomServerTest {
 protected:
     struct Home {
@@ -306,7 +307,7 @@ protected:
     std::deque<Home> homes;
 };
 
-// A call of a game that sends no checksum, as those up to 1.1.0.
+// Tries to connect like a game that sends no checksum, as those up to 1.1.0.
 TEST_F(CrowdTest, OlderGamesAreNamed) {
     std::string told;
     server.onRefused = [&](std::uint32_t, const std::string& why) { told = why; };
@@ -321,7 +322,7 @@ TEST_F(CrowdTest, OlderGamesAreNamed) {
     EXPECT_NE(told.find("older"), told.npos) << told;
 }
 
-// Whoever sends them may invent their sender, and never hears an answer.
+// These packets may have a forged sender, who never receives an answer.
 TEST_F(CrowdTest, CallsThatNobodyConfirmsKeepNobodyOut) {
     constexpr int guests = 60;
     std::vector<std::shared_ptr<EnetHost>> flood;
@@ -338,7 +339,7 @@ TEST_F(CrowdTest, CallsThatNobodyConfirmsKeepNobodyOut) {
     EXPECT_EQ(Heard(player), 1);
 }
 
-// The first message is lost for ever, so all others wait for it.
+// The first message is lost forever, so all others have to wait for it.
 TEST_F(CrowdTest, WhatCannotBeHeardYetFillsNoMemory) {
     const struct { std::size_t messages, bytes; } cases[] = {{50, 60'000}, {5'000, 1}};
     for (const auto& [messages, bytes] : cases) {
@@ -379,7 +380,7 @@ TEST_F(CrowdTest, AFloodHoldsUpNobodysWords) {
         flood.Send("x");
     Greet(player);
     player.host->Flush();
-    std::this_thread::sleep_for(std::chrono::milliseconds(20));  // a busy machine carries nothing at once
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));  // on a busy machine, packets need some time
     server.Step();
     std::this_thread::sleep_for(std::chrono::milliseconds(20));
     player.host->Service();
@@ -406,7 +407,7 @@ protected:
     std::vector<std::shared_ptr<EnetHost::Peer>> callers;
 };
 
-// A third computer can write a player's address into its packets, but not her connection's number.
+// A third computer can forge packets with a player's address, but doesn't know her connection's number.
 TEST_F(EnetHostTest, NobodyElseEndsAConnection) {
     const std::unique_ptr<RoomLink> guest = Call(2), other = Call(2);
     ASSERT_TRUE(guest && other);
@@ -423,7 +424,7 @@ TEST_F(EnetHostTest, NobodyElseEndsAConnection) {
     }
 }
 
-// All guests are served at once: else each would cost as much as all of them.
+// Otherwise the work for each guest would grow with the number of guests.
 TEST_F(EnetHostTest, ListeningToOneGuestServesNobodyElse) {
     const std::unique_ptr<RoomLink> guest = Call(2);
     ASSERT_TRUE(guest);
@@ -435,7 +436,7 @@ TEST_F(EnetHostTest, ListeningToOneGuestServesNobodyElse) {
     EXPECT_TRUE(guest->Take());
 }
 
-// All that was said would be said to him again and again.
+// The server would have to repeat all its messages to such a guest.
 TEST_F(EnetHostTest, WhoConfirmsNothingIsPutOut) {
     const std::unique_ptr<RoomLink> deaf = Call(2), isAwayForAMoment = Call(3);
     ASSERT_TRUE(deaf && isAwayForAMoment);

@@ -40,7 +40,7 @@ protected:
         event.window.event = what;
         return event;
     }
-    // Plays until everything sent has been read.
+    // Runs the game until it has read all events that were sent.
     AppState::Ending PlayOn() {
         SDL_Event quit{};
         quit.type = SDL_QUIT;
@@ -48,7 +48,7 @@ protected:
         return window->Play();
     }
 
-    tests::HiddenWindow driver{8, 8};  // keeps the graphics driver from being loaded again and again
+    tests::HiddenWindow driver{8, 8};  // otherwise the graphics driver would be loaded again for each window
     Stage stage;
     std::optional<Window> window;
 };
@@ -107,7 +107,7 @@ TEST_F(WindowTest, InTheBackgroundNoFrameRuns) {
     AppState& state = AppState::Get();
     state.onPause.Connect(nullptr, [&](bool on) { heard += on ? "pause " : "back "; });
     state.onQuit.Connect(nullptr, [&] { heard += "quit"; });
-    Send(OfWindow(SDL_WINDOWEVENT_FOCUS_LOST));  // a glance elsewhere pauses nothing
+    Send(OfWindow(SDL_WINDOWEVENT_FOCUS_LOST));  // losing the focus doesn't pause the game
     Send(OfWindow(SDL_WINDOWEVENT_MINIMIZED));
     Send(OfWindow(SDL_WINDOWEVENT_RESTORED));
     Send(OfWindow(SDL_WINDOWEVENT_MINIMIZED));

@@ -37,9 +37,9 @@ protected:
 };
 
 TEST_F(SilentSoundTest, SourcesPlayForTheLengthOfTheirClips) {
-    SoundSource* beam = Source("beam");  // 2 s
+    SoundSource* beam = Source("beam");  // lasts 2 s
     beam->Play();
-    beam->PlayOnce(Clip("lose"));  // 5.6 s
+    beam->PlayOnce(Clip("lose"));  // lasts 5.6 s
     stage.Advance(Seconds(3));
     EXPECT_TRUE(beam->IsPlaying()) << "the second one, over the first";
     beam->Play();

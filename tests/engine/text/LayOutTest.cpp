@@ -13,7 +13,7 @@ class LayOutTest : public testing::Test {
 protected:
     static float Width(std::string_view text, const TextStyle& style = {}) { return LayOut(text, style, {}).size.x; }
 
-    // The text as its boxes tell it, with "|" where a box stands in a lower line than the one before.
+    // The text with a "|" wherever a new line begins, according to the layout's boxes.
     static std::string Lines(std::string_view text, const TextLayout& layout) {
         std::string lines;
         std::size_t box = 0;
@@ -39,7 +39,7 @@ protected:
     TestRun run{"content"};
 };
 
-// Each has one place, however many characters it takes; what is no picture stays a letter.
+// Each emoji has one box, however many characters it consists of. Characters that are no emoji stay letters.
 TEST_F(LayOutTest, EmojiArePicturesAmongTheLetters) {
     const float one = Width("\U0001F600");
     for (const char* emoji : {"\U0001F44D\U0001F3FD", "\U0001F1E9\U0001F1EA", "\u2764\uFE0F", "1\uFE0F\u20E3",
@@ -65,7 +65,7 @@ TEST_F(LayOutTest, BreaksLinesWhereReadersExpectIt) {
         {"one  \n two\n\nthree", "wide enough for it all", "one|two|three"},
         {"Donaudampfschiff ahoi", "Donaudampf", "Donaudampf|schiffahoi"},
         {"1\u00A0234\u00A0567 gold", "1\u00A0234\u00A0567", "1234567|gold"},
-        {"城を守れ。敵が来る", "城を守れ", "城を守|れ。敵が|来る"},  // no line begins with a full stop
+        {"城を守れ。敵が来る", "城を守れ", "城を守|れ。敵が|来る"},  // a line must not begin with a full stop
         {"well-known", "well-kn", "well-|known"},
         {"ab", "", "ab"},
     };
@@ -178,7 +178,7 @@ TEST_F(LayOutTest, PicturesFindTheirPlacesAmongTheLetters) {
 }
 
 TEST_F(LayOutTest, RunsFromRightToLeftWhereTheScriptDoes) {
-    // From the left: the order in which the eye meets the letters.
+    // The letters in the order in which they appear, from left to right.
     const auto seen = [](std::string_view text, Vec2 space = {}) {
         const TextLayout layout = LayOut(text, {}, space);
         std::vector<std::pair<float, std::size_t>> places;

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-// "a[b red]b[]c": each run's look stands before it.
+// Writes a text with the look of each run before it, such as "a[b red]b[]c".
 std::string Shown(std::string_view source, Markup markup) {
     MarkedText marked;
     marked.Read(source, markup);

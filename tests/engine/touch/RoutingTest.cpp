@@ -19,7 +19,7 @@ namespace {
 
 std::string* diary = nullptr;
 
-// Writes down what happens to its object.
+// Writes down which events its object receives.
 class Noted : public Component {
 protected:
     void Note(const std::string& what) { *diary += Owner()->name + what + " "; }
@@ -65,7 +65,7 @@ protected:
     Finger finger{*ui.stage.app};
 };
 
-// A list with a button in it: the canvas is 800 x 600, both stand in its middle.
+// A button in a list, both in the middle of a canvas of 800 x 600.
 TEST_F(RoutingTest, AFingerTapsDragsAndTapsAgain) {
     Object* list = ui.Add<Image>("list", {400, 400})->Owner();
     list->Add<Dragged>();
@@ -73,7 +73,7 @@ TEST_F(RoutingTest, AFingerTapsDragsAndTapsAgain) {
     Object* button = ui.Add<Image>("button", {100, 50}, {}, list)->Owner();
     button->Add<Pressed>();
     button->Add<Clicked>();
-    ui.Add<Image>("label", {50, 20}, {}, button);  // has no handlers: what lies above it gets them
+    ui.Add<Image>("label", {50, 20}, {}, button);  // it has no handlers, so the objects above it receive the touches
 
     EXPECT_EQ(Tap({400, 300}), "list( button+ button- button! list) ");
     EXPECT_EQ(Tap({400, 300}), "list( button+ button- button!2 list) ") << "a double tap";
@@ -92,7 +92,7 @@ TEST_F(RoutingTest, AFingerTapsDragsAndTapsAgain) {
     ui.stage.Frames();
     EXPECT_EQ(Take(), "list) list| ");
 
-    // The window loses the focus in mid-touch: released, but not clicked.
+    // If the window loses the focus during a touch, the button is released but not clicked.
     finger.Press({400, 300});
     ui.stage.Frames();
     Take();
@@ -103,7 +103,7 @@ TEST_F(RoutingTest, AFingerTapsDragsAndTapsAgain) {
     ui.stage.Frames();
     EXPECT_TRUE(Input::Get().Touches().empty());
 
-    // Who is switched off in mid-touch hears nothing more.
+    // An object that is deactivated during a touch receives no further events.
     finger.Press({400, 300});
     ui.stage.Frames();
     Take();
@@ -148,7 +148,7 @@ TEST_F(RoutingTest, TheTopmostGraphicTakesTheTouch) {
         ui.stage.Advance(Seconds(1));
     }
 
-    // What a mask cuts off cannot be touched.
+    // The parts that a mask hides can't be touched.
     auto* window = ui.Add<Mask>("window", {100, 100}, {-250, 0});
     ui.Add<Image>("wide", {400, 100}, {}, window->Owner())->Owner()->Add<Clicked>();
     EXPECT_EQ(Tap({150, 300}), "wide! ");
@@ -158,7 +158,7 @@ TEST_F(RoutingTest, TheTopmostGraphicTakesTheTouch) {
 TEST_F(RoutingTest, TheWorldIsTouchedWhereTheCanvasShowsIt) {
     Object* eye = NewObject("Camera");
     eye->tag = "MainCamera";
-    eye->Add<Camera>()->size = 3;  // 100 pixels a unit
+    eye->Add<Camera>()->size = 3;  // 100 pixels for each unit
     Object* unit = NewObject("unit");
     unit->Add<TouchShape>();
     unit->Add<Body>();

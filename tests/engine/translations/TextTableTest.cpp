@@ -36,7 +36,7 @@ TEST(TextTableTest, ShippedTextsCountInEachLanguage) {
         EXPECT_EQ(TextTable::Get().Find("PLURAL_DAYS", {c.number}, LetterCase::Keep, c.language), c.days);
 }
 
-// Two small sources in folders of their own.
+// Uses two small sources in their own folders.
 class TextSourcesTest : public testing::Test {
 protected:
     TextSourcesTest() {
@@ -80,7 +80,7 @@ TEST_F(TextSourcesTest, FindsWhatThePlayerCanRead) {
         {"ATTACK", {}, LetterCase::FirstUpper, "", "Attack now"},  // not translated yet
         {"WAVES", {1, "orcs"}, LetterCase::Keep, "", "1 wave of orcs"},
         {"BUY", {}, LetterCase::Upper, "el", "BUY"},
-        {"Ready, {0}", {5}, LetterCase::Upper, "", "Ready, {0}"},  // no key but a finished text
+        {"Ready, {0}", {5}, LetterCase::Upper, "", "Ready, {0}"},  // a finished text instead of a key
         {"BROKEN", {}, LetterCase::Keep, "", "BROKEN"},
         {"NO_OTHER", {1}, LetterCase::Keep, "", "NO_OTHER"},
     };

@@ -33,7 +33,7 @@ public:
 TEST_F(TweenTest, EachEaseHasItsCourse) {
     const struct {
         Ease ease;
-        float quarter, half, most;  // the way after 1/4, 1/2 and 3/4 of the time
+        float quarter, half, most;  // the progress after 1/4, 1/2 and 3/4 of the time
     } cases[] = {
         {Ease::Linear, 0.25f, 0.5f, 0.75f},
         {Ease::OutQuad, 0.4375f, 0.75f, 0.9375f},

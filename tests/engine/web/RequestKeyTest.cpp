@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-// What the real services expect.
+// The expected values come from the real services.
 TEST(RequestKeyTest, JoinsThePartsAsEachServiceWants) {
     EXPECT_EQ(RequestKey(KeyOrder::TextRandSecret, "dev142", "a1b2c3", "topsecret"),
               "71d4437e73f282deae79b770e5c5b12f");

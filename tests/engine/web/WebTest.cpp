@@ -12,7 +12,7 @@
 static std::binary_semaphore lookupBegins(0), lookupEnds(0);
 static std::atomic<bool> lookupGaveUp = false;
 
-// Takes the place of the system's: nobody finds a name before the test says so.
+// Replaces the system's function, so that no host name is found before the test allows it.
 extern "C" int getaddrinfo(const char*, const char*, const addrinfo*, addrinfo**) {
     lookupBegins.release();
     lookupGaveUp = !lookupEnds.try_acquire_for(std::chrono::seconds(5));

@@ -40,7 +40,7 @@ protected:
     }
     std::string Take() { return std::exchange(log, {}); }
 
-    std::string log;  // an open field still writes when the run ends
+    std::string log;  // declared first, because an open field still writes to it when the App ends
     TestCanvas ui;
     Finger finger{*ui.stage.app};
     Text* label;
@@ -136,7 +136,7 @@ TEST_F(InputFieldTest, TakesNoMoreThanItsLimit) {
 
 TEST_F(InputFieldTest, TheCaretClimbsThroughMoreLinesThanFit) {
     field->multiLine = true;
-    label->Rect()->sizeDelta = {280, 80};  // two lines
+    label->Rect()->sizeDelta = {280, 80};  // room for two lines
     finger.Tap("Name");
     Type("one\ntwo\nthree\nfour");
     EXPECT_EQ(label->text, "three\nfour");
@@ -163,7 +163,7 @@ TEST_F(InputFieldTest, ThePhoneShowsTheKeyboardThatTheFieldAsksFor) {
     ASSERT_TRUE(keyboard.wanted);
     EXPECT_TRUE(keyboard.wanted->corrects && keyboard.wanted->hidesBox && !keyboard.wanted->onlyDigits);
 
-    keyboard.visible = true;  // the phone's part
+    keyboard.visible = true;  // a phone would set this
     keyboard.height = 240;
     ui.stage.Frames(3);
     Press("Enter");

@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 
-// A window of 200 x 300 in the middle of the screen, onto a content of 200 x 1000.
+// A view of 200 x 300 in the middle of the screen, with a content of 200 x 1000.
 class ScrollViewTest : public testing::Test {
 protected:
     ScrollViewTest() {
@@ -30,7 +30,7 @@ protected:
 
     void DragBy(float way, int frames = 12) {
         finger.Press({400, 300});
-        finger.Move({412, 300});  // now it is a drag; the list moves upward and downward only
+        finger.Move({412, 300});  // now it counts as dragging; the list only moves up and down
         ui.stage.Frames();
         for (int i = 1; i <= frames; ++i) {
             finger.Move({412, 300 + way * static_cast<float>(i) / static_cast<float>(frames)});
@@ -115,7 +115,7 @@ TEST_F(ScrollViewTest, ReportsWhoeverMovedTheContent) {
     EXPECT_EQ(content->position.y, -500);
 }
 
-// The way of all long lists: ten rows for two hundred entries, and the content jumps back under the finger.
+// Long lists work like this: ten rows show two hundred entries, and the content jumps back while the finger drags it.
 TEST_F(ScrollViewTest, AListReusesItsRowsUnderTheFinger) {
     constexpr float rowHeight = 50;
     view->movement = ScrollView::Movement::Free;

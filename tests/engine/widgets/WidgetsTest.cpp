@@ -45,7 +45,8 @@ TEST_F(WidgetsTest, AButtonCallsWhatDataBoundToIt) {
     EXPECT_FALSE(window->IsActive()) << "the broken call before it does not matter";
     EXPECT_THAT(ui.stage.TakeErrors(), testing::ElementsAre(testing::HasSubstr("OpenNothing")));
 
-    // Switched off by a group, in the layout step: grey, covers what lies behind it, and cannot be pressed.
+    // When a group disables the button during the layout, it turns grey and can't be pressed, but it still covers the
+    // widgets behind it.
     auto* group = ui.canvas->Owner()->Add<CanvasGroup>();
     group->interactable = false;
     ui.stage.Frames();
@@ -57,7 +58,7 @@ TEST_F(WidgetsTest, AButtonCallsWhatDataBoundToIt) {
     EXPECT_NEAR(image->tint.a, 0.5f, 0.01f);
     EXPECT_EQ(image->color, Color()) << "tints never write the graphic's own colour";
 
-    // A game that stands still has working menus.
+    // Menus also work while the game is paused.
     group->interactable = true;
     finger.Press({400, 300});
     ui.stage.Advance(Seconds(0.2f));
