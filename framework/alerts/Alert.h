@@ -4,7 +4,7 @@
 
 namespace framework {
 
-enum class AlertKinds { None = 0, Default = 1, Badge = 2, Prize = Badge };  // bits
+enum class AlertKinds { None = 0, Default = 1, Badge = 2, Prize = Badge };  // can be combined
 
 constexpr AlertKinds operator|(AlertKinds a, AlertKinds b) {
     return static_cast<AlertKinds>(static_cast<int>(a) | static_cast<int>(b));

@@ -12,7 +12,7 @@ namespace framework {
 // Some state belongs to the services where the player got it, such as his number, his cups or a prize that waits. It is
 // stored under the mark of those services, and is kept there while he plays with other services:
 //
-//     in a save, one state for each services    DescribeAtServices(archive, state, elsewhere);
+//     a state in a save                         DescribeAtServices(archive, state, elsewhere);
 //     an entry of a saved list                  entry.services = MarkHere(); ... if (IsOfHere(entry.services))
 //
 // Files that belong to no castle, such as published content, are stored under engine::Web::Get().mark.

@@ -15,7 +15,7 @@ public:
 class BattlePassRewardInfo {
 public:
     int Type = 0;  // the kind of reward; only the game knows the numbers
-    int Id = 0;    // of the unit, if it is one
+    int Id = 0;    // the unit's id, if the reward is a unit
     std::int64_t Count = 0;
 };
 

@@ -49,7 +49,8 @@ public:
     foundation::RateData RateData() const { return {params.appStoreLink}; }
 
     std::int64_t CloudSaveTime() const { return params.cloudSaveTime; }  // seconds between two saves to the cloud
-    std::int64_t QnGamesTimeToLive() const { return params.qnGamesTimeToLive; }  // how long other games are remembered
+    // Seconds for which the icons of the makers' other games stay valid.
+    std::int64_t QnGamesTimeToLive() const { return params.qnGamesTimeToLive; }
     const std::vector<std::string>& Countries() const { return params.countries; }
 
     const SpritePack& SoftCurrencyIconPack() const { return config.softCurrencyIconPack; }

@@ -23,8 +23,9 @@ public:
     std::string shareLink, shareLinkRu;
     std::int64_t cloudSaveTime = 0;  // seconds between two saves to the cloud
     std::int64_t qnGamesTimeToLive =
-        foundation::DateUtils::SecondsInWeek;  // how long the maker's other games are remembered
-    std::int64_t sessionOfflineTime = 0;       // seconds away after which a new session begins
+        foundation::DateUtils::SecondsInWeek;  // seconds for which the icons of the makers' other games stay valid
+    // A new session begins if the player was away for longer than this, in seconds.
+    std::int64_t sessionOfflineTime = 0;
     std::vector<std::string> countries;
 };
 

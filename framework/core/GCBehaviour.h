@@ -20,7 +20,7 @@ public:
     void OnCreate() override;
 
     std::shared_ptr<const GCConfig> config;
-    std::vector<engine::Ref<ResourceCache>> waitingCache;  // must be filled before any feature starts
+    std::vector<engine::Ref<ResourceCache>> waitingCache;  // these must be loaded before any feature starts
 
     bool AddAppResumeListener(engine::Ref<IAppResumeListener> listener) override { return onResume.Add(listener); }
     bool RemoveAppResumeListener(engine::Ref<IAppResumeListener> listener) override {

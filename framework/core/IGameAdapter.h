@@ -27,7 +27,7 @@ public:
     virtual ~IGameAdapter() = default;
 
     // The player's public profile. The icon is framework::Icon as text.
-    virtual std::string PlayerId() const = 0;   // on the game's server; empty until the player is known there
+    virtual std::string PlayerId() const = 0;   // the player's id on the game's server; empty until he is known there
     virtual std::string PlayerKey() const = 0;  // signs the player's requests to the servers
     virtual std::string Nickname() const = 0;   // empty until the player has chosen one
     virtual std::string Icon() const = 0;

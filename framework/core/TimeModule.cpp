@@ -23,9 +23,9 @@ namespace framework {
 using engine::Clock;
 using foundation::PLong;
 
-constexpr float untilNextTry = 30;  // seconds, while nobody confirms the time
+constexpr float untilNextTry = 30;  // seconds between two attempts while the time isn't confirmed
 
-// The clock's part of the player's save.
+// The part of the player's save that belongs to the clock.
 class SavedTime {
 public:
     void Describe(engine::Archive& archive) {

@@ -66,7 +66,7 @@ public:
     std::int64_t SessionTime() const { return sessionTime; }
     // Of all sessions, including pauses.
     std::int64_t OnlineTime() const { return oldSessionsOnlineTime + sessionTime; }
-    std::int64_t AfterResumeTime() const { return afterResumeTime; }  // since the last pause began
+    std::int64_t AfterResumeTime() const { return afterResumeTime; }  // seconds since the last pause began
     // 0: the time was never confirmed when the game was saved.
     std::int64_t LastSaveTime() const { return lastSaveTime; }
     std::int64_t TimeFromLastSave() const;
@@ -75,7 +75,7 @@ public:
     // too early by that much.
     std::int64_t TakeLeap();
 
-    void DescribeState(engine::Archive& archive);  // for the player's save
+    void DescribeState(engine::Archive& archive);  // reads or writes the clock's part of the player's save
     // Sets TotalTime to at least this value, in case the clock's own part of the save was lost.
     void NotBefore(std::int64_t total);
 

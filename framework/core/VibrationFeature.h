@@ -13,9 +13,9 @@ class VibrationFeature : public InstantFeature, public ICoreSaveable {
 public:
     VibrationFeature() : InstantFeature(FeatureDependencyType::Vibration, "Vibration Feature") {}
 
-    bool Enable = false;  // the player's choice
+    bool Enable = false;  // the player's setting
 
-    void SimpleVibrate(int time) const { Vibrate(time); }  // in milliseconds, as all here
+    void SimpleVibrate(int time) const { Vibrate(time); }  // all times here are in milliseconds
     void MediumVibrate() const { Vibrate(30); }
     void HighVibrate() const { Vibrate(35); }
     void FewVibrates() const { Vibrate({0, 40, 60, 40, 60, 40}, -1); }

@@ -27,7 +27,7 @@ public:
     std::string id, previousId;  // previousId: the quest that must be completed first; empty: none
     std::string questType;       // what the quest counts; only the game knows the types
     int targetId = 0;            // the unit, castle or league that counts, if the type needs one
-    std::string chestType;       // its picture
+    std::string chestType;       // selects the chest's picture
     int keysAmount = 0;          // the keys that it brings for the block's chest
     float probability = 1;       // how likely it is to be drawn, relative to the others
     std::vector<QuestRewardConfig> rewards;
@@ -44,7 +44,7 @@ class QuestChestConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string type;  // its picture
+    std::string type;  // selects the chest's picture
     int keysAmountToComplete = 1;
     bool resetAfterComplete = true;  // true: it can be opened again with new keys
     std::vector<QuestRewardConfig> rewards;

@@ -18,7 +18,7 @@ public:
 
     void AddFragment(Fragment& fragment);
     void Close(Fragment* fragment);
-    bool CloseCurrent();  // false: there is none
+    bool CloseCurrent();  // false: no fragment is open
     void CloseAll();
     void CloseOthers();  // closes all except the current one
     void BackRequest();  // goes one step back, within the current fragment or to the one below

@@ -17,7 +17,7 @@ public:
 
     const std::string nameForAnalytics;
     const bool alwaysSendAnalytics;
-    const bool isHard;  // bought with real money
+    const bool isHard;  // true: it can be bought with real money
 
     // T must be the type with which the currency was created, such as foundation::PLong; otherwise this is an error.
     template <class T>

@@ -19,7 +19,7 @@ public:
     std::string Name;
     std::uint32_t Version = 0;  // devices download the bundle again when this changes
     bool IsLocal = false;       // true: it is shipped with the game
-    std::string LocalPath;      // below content/
+    std::string LocalPath;      // relative to content/
     std::string RemotePathIOS, RemotePathAndroid;
     bool IsForceCached = false;
     bool IsOffered = true;  // false: only players who own something from it can see it

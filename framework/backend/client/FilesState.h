@@ -31,7 +31,7 @@ struct FilesVersions {
     std::optional<FilesVersion> Next;  // completely downloaded, and used from the next start on
 };
 
-// The downloaded versions of each services. Content is used only with the services that published it.
+// The versions that were downloaded from different services. Content is used only with the services that published it.
 class FilesState : public ModuleState {
 public:
     FilesState();

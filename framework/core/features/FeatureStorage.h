@@ -10,7 +10,7 @@
 
 namespace framework {
 
-// The registry: owns all features and starts them.
+// The registry, which owns all features and starts them.
 class FeatureStorage : public IFeatureStorage {
 public:
     explicit FeatureStorage(std::vector<std::unique_ptr<Feature>> features);

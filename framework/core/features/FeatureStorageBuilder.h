@@ -19,7 +19,7 @@ class FeatureStorageBuilder {
 public:
     FeatureStorageBuilder(std::shared_ptr<const GCConfig> config, IAppEvents& appEvents);
 
-    std::unique_ptr<FeatureStorage> Build() const;  // throws without a configuration
+    std::unique_ptr<FeatureStorage> Build() const;  // throws if there is no configuration
 
 private:
     const std::shared_ptr<const GCConfig> config;

@@ -41,7 +41,7 @@ public:
 // What every feature gets when it starts.
 class FeaturesInitOptions : public AppInitializationOptions {
 public:
-    PanelRootData CoreRootData, ClansRootData, GameRootData;  // for the screens
+    PanelRootData CoreRootData, ClansRootData, GameRootData;  // where the framework's screens are shown
     engine::Ref<engine::UiRect> AlertsRoot, DropItemSystemsRoot;
     engine::Ref<IAppRestartController> AppRestartController;
     foundation::FailBlock OnError;  // called each time the start fails

@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// Where features find each other.
+// Lets features find each other.
 class IFeatureStorage {
 public:
     virtual ~IFeatureStorage() = default;

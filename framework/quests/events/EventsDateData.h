@@ -16,7 +16,7 @@ public:
     void AddEvent(const EventsItemData& event) { events.push_back(event); }
     int EventsCount() const { return static_cast<int>(events.size()); }
 
-    std::int64_t DateTime = 0;  // see DayOf
+    std::int64_t DateTime = 0;  // the day, as returned by DayOf
     std::int64_t EndDate = 0;   // when the day's first event ends
     bool IsHistory = false;
     std::vector<EventsItemData> events;

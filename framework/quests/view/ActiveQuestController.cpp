@@ -89,7 +89,8 @@ void ActiveQuestController::StartShowAnimation() {
 
 void ActiveQuestController::OnActionRequested() {
     auto& quests = *QNGC::Feature<QuestsFeature>();
-    const QuestPtr quest = row.quest;  // the list may show another one here afterwards
+    // Copied, because the list can put another quest into this row during the calls below.
+    const QuestPtr quest = row.quest;
     if (quest->QuestRewardStatus() == QuestRewardStatus::CanTake)
         return quests.TakeReward(*quest);
     quests.GoToRequest(*quest);

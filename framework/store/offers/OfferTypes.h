@@ -25,7 +25,7 @@ constexpr bool IsCustom(OfferType type) { return type >= OfferType::Custom; }
 // Default: all players for whom the offer has no other item.
 enum class OfferUserType { Default, Newbie, Meanie, PoorGuy, Minnow, Dolphin, Whale };
 
-enum class OfferPlatformTypes { None = 0, Android = 1, IOS = 2, Standalone = 4, All = 7 };  // bits
+enum class OfferPlatformTypes { None = 0, Android = 1, IOS = 2, Standalone = 4, All = 7 };  // can be combined
 
 // Why an offer can't start. Reasons are passed on as texts, because a game can have its own.
 enum class FallbackOfferReason {

@@ -37,7 +37,7 @@ bool AddressableSpriteFromNamedAtlas::Exists() const {
 }
 
 engine::Task<AddressableSprite::SpritePointer> AddressableSpriteFromNamedAtlas::LoadAsync() const {
-    const std::string name = spriteName;  // whoever asked may let go of this while the atlas comes
+    const std::string name = spriteName;  // copied, because this object may be destroyed while the atlas is loading
     const auto atlas = co_await Assets::Get().Load<engine::SpriteAtlas>(atlasAddress);
     co_return atlas->Find(name);
 }
