@@ -18,7 +18,7 @@ constexpr int DaysInMonth = 30;
 constexpr int DaysInYear = 365;
 
 std::int64_t GetDayStartTimestamp(std::int64_t timestamp);
-std::int64_t AddDays(std::int64_t timestamp, int offset);  // returns the start of the day that is so many days later
+std::int64_t AddDays(std::int64_t timestamp, int offset);  // returns the start of the day that is `offset` days later
 // The number of whole days between the two; negative if `next` is earlier.
 std::int64_t GetDaysCount(std::int64_t first, std::int64_t next);
 int SecondsToFullDays(double seconds);

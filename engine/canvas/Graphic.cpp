@@ -8,8 +8,8 @@
 namespace engine {
 
 namespace {
-// During an animation of the size, letters and pictures are only stretched; they are drawn sharply after so many
-// frames.
+// During an animation of the size, letters and pictures are only stretched. They are drawn sharply when the size hasn't
+// changed for this number of frames.
 constexpr int framesUntilSharp = 6;
 // Pixels for each unit; an element that grows from nothing has no letters yet that could be stretched.
 constexpr float hardlySeen = 0.5f;

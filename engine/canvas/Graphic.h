@@ -17,7 +17,7 @@ class Graphic : public UiPart {
 public:
     // What the canvas must update since the last call. Size means that the layout may change, which includes the
     // picture.
-    enum class Change { None, Picture, Size };  // Size: what it asks of its layout, and so its picture, too
+    enum class Change { None, Picture, Size };
 
     void Describe(Archive& archive) override;
     void Join(UiParts& parts) override;

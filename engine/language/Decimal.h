@@ -36,7 +36,7 @@ private:
 
     std::array<char, 24> digits{};  // without zeros at the beginning and the end
     int count = 0;
-    int whole = 0;  // number of digits before the decimal point; if negative, so many zeros follow the point
+    int whole = 0;  // number of digits before the decimal point; a negative number counts the zeros after the point
     bool negative = false;
 };
 

@@ -11,13 +11,14 @@
 
 namespace engine {
 
-// Puts values into the places of a pattern; {{ and }} are braces.
+// Replaces the placeholders of a pattern by values. {{ and }} are written as braces.
 //   {0}                        a plain number, or a text
 //   {0:D2} {0:N0} {0:F1}       at least two digits; with groups; with one decimal
 //   {0:00} {0:0.##} {0:0.}     a digit pattern: 0 is always shown, # only if needed
 //   {0:+#;-#;0}                above, below and exactly zero
 //   {0:s}                      Unix seconds as 2024-03-09T14:05:33
-// Never throws: a place without a value, or one that is written wrongly, stays as it is. Halves go away from zero.
+// Never throws: a placeholder without a value, or one that is written wrongly, stays as it is. Halves are rounded away
+// from zero.
 std::string Format(std::string_view pattern, std::span<const TextValue> values,
                    const Culture& culture = Culture::Local());
 std::string Format(std::string_view pattern, std::initializer_list<TextValue> values,

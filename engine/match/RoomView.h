@@ -26,7 +26,7 @@ public:
 
     bool sendsPosition = false;  // true: the copies follow the position of the owner's object
     float fastest = 0;           // most units per second that a copy moves, even if its owner reports more; 0: no limit
-    void CatchUp(float silence);  // allows a copy to move at once as far as it could have walked in so many seconds
+    void CatchUp(float silence);  // allows a copy to move at once as far as it could have walked during the silence
     Vec3 Told() const;            // the position that the owner reported, limited to what the object can have reached
     // The position at which the others saw the object when they were last heard.
     Vec3 BeforeSilence() const { return beforeSilence; }

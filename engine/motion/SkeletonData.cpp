@@ -101,7 +101,7 @@ int SkeletonData::DetailFor(float pixels) const {
 }
 
 Box SkeletonData::ReachOf(const std::shared_ptr<const SkeletonData>& data) {
-    constexpr int moments = 8;       // so many moments of each clip are measured
+    constexpr int moments = 8;       // the number of moments that are measured in each clip
     constexpr float between = 0.2f;  // a margin for the moments in between, and for other skins
     BoxAround around;
     around.Add({});

@@ -44,7 +44,7 @@ public:
 
     std::string name;
     const Clip* Find(std::string_view clip) const;  // needs the exact name; null if there is no such clip
-    // Returns the level of detail whose pictures are sharp when a unit of the world covers so many pixels. These
+    // Returns the level of detail whose pictures are sharp if a unit of the world covers this number of pixels. These
     // pictures are drawn when they are first needed. 0 means the figure's usual pictures, which are also used until
     // finer ones are ready.
     int DetailFor(float pixels) const;

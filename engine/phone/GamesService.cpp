@@ -107,7 +107,7 @@ public:
 
 private:
     // The script's answer can be the status of a failure. It can also change the answer after the work was done: "lost"
-    // never answers, "empty" gives an empty answer, and {"late": 7} answers after so many seconds.
+    // never answers, "empty" gives an empty answer, and {"late": 7} answers after 7 seconds.
     template <class Work>
     void Answer(std::string_view operation, const Json& details, Done<GamesAnswer> done, Work work) {
         const std::optional<Json> status = AskPhone(operation, details);

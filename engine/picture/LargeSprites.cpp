@@ -14,7 +14,8 @@ namespace engine {
 namespace {
 
 constexpr float unseen = 1.2f;  // a picture can be stretched by this factor before anybody notices
-// Sizes are rounded up to steps of so many pixels, so that a slowly growing picture isn't drawn for each size.
+// Sizes are rounded up to multiples of this number of pixels, so that a slowly growing picture isn't drawn for each
+// size.
 constexpr float step = 128;
 constexpr float largest = 2048;  // pixels
 

@@ -65,7 +65,7 @@ std::unique_ptr<Renderer> Renderer::Use(std::unique_ptr<Renderer> renderer) {
 
 PixelSize Renderer::Size() const {
     PixelSize size{inMemory.width, inMemory.height};
-    // SDL_GetRendererOutputSize would return the size of the last target, which may be a small picture and not the
+    // The renderer on the chip would return the size of its last target, which may be a small picture and not the
     // window.
     if (SDL_Window* shows = onChip ? SDL_RenderGetWindow(onChip.get()) : window)
         SDL_GetWindowSizeInPixels(shows, &size.width, &size.height);

@@ -18,7 +18,7 @@ public:
     virtual std::uint32_t Address() const { return 0; }  // of the other end, if that is another device
     virtual bool IsReady() const = 0;                    // true: the connection is established
     virtual bool IsClosed() const = 0;                   // true: the connection has ended and won't come back
-    // False: after so many seconds of silence, the other end has closed the connection.
+    // False: the silence, in seconds, was so long that the other end has closed the connection.
     virtual bool Outlasts(double silence) const { return true; }
 };
 

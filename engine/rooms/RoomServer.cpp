@@ -32,7 +32,8 @@ bool IsModest(const Properties& properties, std::size_t most) {
     return Count(values) <= RoomLimits::values && Pack(values).size() <= most;
 }
 
-// Some short requests make the server send a lot. They count as so many more bytes.
+// Some short requests make the server send a lot. Returns the number of bytes that such a request counts in addition to
+// its own.
 std::size_t EchoOf(RoomAsk ask) {
     switch (ask) {
         case RoomAsk::Lobby:

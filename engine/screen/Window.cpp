@@ -109,7 +109,7 @@ AppState::Ending Window::Play() {
                                : static_cast<float>(passed / static_cast<double>(SDL_GetPerformanceFrequency())));
         if (const std::optional<AppState::Ending> ending = AppState::Get().TakeEnding())
             return *ending;
-        // The first frame only opens the first scene, so its time doesn't count.
+        // There is no wait after the first frame, because it only opens the first scene.
         if (step <= 0 && Clock::Get().Frame() > 1)
             WaitForFrame();
     }

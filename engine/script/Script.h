@@ -17,8 +17,8 @@ public:
     Script();
     ~Script();
 
-    // Sets an answer that replaces the ordinary one for so many calls. With 0 times it is used from now on, after the
-    // answers that have a number.
+    // Sets an answer that replaces the ordinary one. It is used for the next `times` calls. With 0 times it is used
+    // from now on, after the answers that have a number.
     void Next(std::string operation, Json answer, int times = 1);
     std::optional<Json> Take(std::string_view operation);  // the answer to give now; called by the stand-in
 

@@ -26,7 +26,7 @@ public:
     Mixer();
     ~Mixer();
 
-    // Changes to a mix of content/config/mixes.json within so many seconds of real time.
+    // Changes gradually to a mix of content/config/mixes.json. `seconds` is real time.
     void Blend(std::string_view mix, float seconds);
 
     std::vector<std::string> heard;  // names of the last 100 sounds started, for tests

@@ -34,8 +34,8 @@ public:
     float Ascent() const { return ascent; }
     float LineHeight() const { return lineHeight; }
 
-    // With an outline, the letter and a border of so many pixels are drawn as one shape. `right` moves the letter by a
-    // fraction of a pixel.
+    // With an outline, the letter and its border are drawn as one shape; `outline` is the border's width in pixels.
+    // `right` moves the letter by a fraction of a pixel.
     Drawn Draw(std::uint32_t letter, float pixels, float outline, float right = 0) const;
 
 private:
