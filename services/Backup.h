@@ -17,9 +17,9 @@ void BackUp(const std::filesystem::path& data, const std::filesystem::path& copy
 std::vector<std::filesystem::path> TakeCastles(const std::filesystem::path& data, const std::string& name,
                                                const std::filesystem::path& to, const std::string& seal);
 
-// Throws if the services' keys are damaged or lost, so that services started there would no longer recognize their
-// players. The keys must then come from a copy: a game would replace damaged keys by new ones, which are useless to the
-// players' friends.
+// Throws if services that start in this folder would no longer know their players, although a copy could bring them
+// back: the database or the keys are damaged, or the folder is itself an incomplete copy. A game would replace damaged
+// keys by new ones, which are useless to the players' friends.
 void CheckFolder(const std::filesystem::path& data);
 
 // The error that tells the operator how to restore the keys. what: such as "is damaged".

@@ -129,7 +129,7 @@ remote::ExportSaveResult Saves::Keep(const remote::ExportSave& ask) {
         next.line = last->line;
         next.state = last->state;
         saves.Put(next);
-        return {remote::ExportSaveStatus::Overwritten};  // the stored castle already contains everything
+        return {remote::ExportSaveStatus::Overwritten};  // the stored castle stays, see IsOlder
     }
     saves.Put(next);
     if (last && (isNewDay || next.line != last->line))

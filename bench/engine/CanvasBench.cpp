@@ -23,7 +23,7 @@ namespace {
 
 constexpr float frame = 1 / 60.0f;
 
-// The gallery with a list of rows, each with eight graphics.
+// The gallery with a list of the given number of rows.
 class Menu {
 public:
     explicit Menu(int rowCount) : app({.seed = 1, .step = frame, .data = "/tmp/canvas-bench", .window = false}) {

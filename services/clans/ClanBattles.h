@@ -71,7 +71,7 @@ private:
     // the player's rows in this battle, one for each clan
     std::vector<Fighter> InThatBattle(const Player& player, std::int64_t battle);
     Fighter As(const Player& player);  // the player's points for his present clan
-    int Heroes() const;                // how many players of a clan get a prize
+    int Heroes() const;                // how many players get a prize in each battle
 
     // A battle's number is its beginning times this, plus the group of clans. Older services counted weekends in place
     // of seconds, so their numbers are lower.

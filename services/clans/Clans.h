@@ -43,7 +43,7 @@ public:
     void Recount(const std::string& clanId);  // updates the clan's totals after its members have changed
     // the same for all clans in the table `of`, after many members have changed
     void RecountWithMembers(const std::string& of);
-    // Cups that the arena has just given to a player or taken from him. The caller has written the player's row.
+    // Cups that the arena has just given to a player or taken from him. Counting them also writes the player's row.
     struct Cups {
         Player& player;
         int change = 0;

@@ -11,7 +11,7 @@ class LocalServices;
 
 // Connects a run of the game to web services: from its next frame on, requests are sent and answered. This one uses
 // services in the same process.
-void Join(engine::App& app, LocalServices& services);  // they work in this process
+void Join(engine::App& app, LocalServices& services);
 
 // Uses the services program at HOST:PORT, on this or another computer. Throws if it refuses this game. If it doesn't
 // answer, the game starts anyway, because it may answer later.

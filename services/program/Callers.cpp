@@ -81,7 +81,7 @@ void Callers::SendOff(int socket, Connection& connection) {
     --open;
 }
 
-// Closes idle connections until there is room for a new one.
+// Closes idle connections of the home that has the most, until there is room for a new one.
 void Callers::MakeRoom() {
     while (open >= limits.connections) {
         const std::string& fullest =

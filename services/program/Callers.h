@@ -22,6 +22,8 @@ public:
     static std::string HomeOf(const std::string& address);
 
     // Connections are known by their sockets.
+    // False if its home has too many connections, or opens them too quickly. When all places are taken, the home with
+    // the most connections gives one up.
     bool MayEnter(const std::string& address);
     void Enter(int connection, const std::string& address);
     void Leave(int connection);

@@ -14,8 +14,8 @@ from concurrent.futures import ThreadPoolExecutor
 from battles import ROOT, WORKERS, read_units
 
 COLUMNS = ["day", "fights", "won", "chests", "upgrades", "gold in", "gold out", "gold", "crystals", "age", "deck", "castles", "league"]
-LONGEST_WAIT = 3    # in days; more days without an upgrade frustrate players
-FLOOD = 4           # gold of so many days that the player can't spend is too much
+LONGEST_WAIT = 3    # days without an upgrade that are reported as a wall
+FLOOD = 4           # reported if the player holds more than the gold of so many days
 
 
 def live(program, minutes, days, seed):

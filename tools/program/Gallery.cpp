@@ -243,8 +243,8 @@ private:
                           TextTable::Get().Now().name + " text");
     }
 
-    // True if the notch covers a part of the widget. Widgets in a scrolling list are ignored, because players can move
-    // them.
+    // True if the notch covers the middle of the widget. Images are ignored, and so are widgets in a scrolling list,
+    // because players can move them.
     static bool IsBelowNotch(const engine::Widget& widget) {
         const engine::Screen& screen = engine::Screen::Get();
         const engine::Box whole{{}, {static_cast<float>(screen.width), static_cast<float>(screen.height)}};

@@ -180,7 +180,7 @@ std::vector<GalleryMoment> GallerySamples::Moments() const {
                      quest->SetRewardTaken();
              return Window::Open("live/Quests");
          },
-         [](engine::Object& quests) {  // selects the tab for the month, whose quests continue next month
+         [](engine::Object& quests) {  // selects the tab of the month, whose new quests come next month
              QuestTabButton& last = *quests.GetBelow<QuestTabButton>().back();
              last.OnSelectButtonClicked.Raise(last.BlockId());
          }}};

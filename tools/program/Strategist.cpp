@@ -168,8 +168,8 @@ void Strategist::Send(Vec2 place) {
     SendAll(place);
 }
 
-// Where the squads wait: at the mine farthest from home, because enemies come there first. Without a mine, they look
-// for a place for one. In a race for gold, they get there before the workers.
+// Where the squads wait: at the mine farthest from home, because enemies come there first. But if the next place for a
+// mine is still unexplored, they go there. In a race for gold without a mine, they go there before the workers.
 Vec2 Strategist::Post() const {
     Vec2 post = Home();
     const bool isStuck = Wants("gold") && Me().GetCountsObject("Cave") == 0;

@@ -54,7 +54,7 @@ engine::Task<> FlyCoins::SpawnCoins() {
 }
 
 void FlyCoins::SpawnCoin(std::int64_t money) {
-    // in pixels: start this far outside the screen, and leave room below the counter
+    // Coins start on the screen or up to `outside` around it, but not in its right part, `free` wide, below the counter.
     constexpr float outside = 200, free = 600;
     Random& random = Random::Get();
     const engine::Vec2 size = engine::UiRect::Of(*Owner())->Size();

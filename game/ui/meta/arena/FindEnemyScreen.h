@@ -48,7 +48,7 @@ private:
     void OnSuccessJoin(GameMode mode);
     void OnFailJoin(GameMode mode);
     engine::Task<> TickTime();
-    void StopSearch();  // nobody can join the player any more
+    void StopSearch();  // ignores players who join from now on
 
     // Starting the battle.
     void StartPvPGame();

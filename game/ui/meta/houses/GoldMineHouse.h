@@ -9,8 +9,8 @@ class Text;
 
 namespace game {
 
-// The gold mine among the castle's houses, with a small bar that shows how full it is. It can be opened after the
-// tutorial.
+// The gold mine among the castle's houses. A small bar shows how much gold it holds, until it is full. The mine appears
+// after the tutorial.
 class GoldMineHouse : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -45,7 +45,7 @@ bool HasMoreToDo(const CastleGraphData::LocationData& location) {
     });
 }
 
-// The last region where a castle is still to be conquered, or the last region of all if there is none.
+// The last region with a castle that is available and not yet conquered, or the last region of all if there is none.
 std::size_t NextLocation() {
     const auto& locations = Campaign::Map().LocationDatas;
     for (std::size_t index = locations.size(); index-- > 0;)

@@ -10,7 +10,7 @@ class Text;
 namespace game {
 
 // Shines beside the shop while something free waits there: a chest, or the reward for watching enough ads. A tap opens
-// it.
+// the shop's page of chests.
 class ShopIndicator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -13,8 +13,8 @@ namespace game {
 class DeselectAllCardUnitsMsg;
 class ModelSpawnMapObject;
 
-// A small picture of a single card. A tap selects it, and the open house shows its details. Only one such card is
-// selected at a time.
+// A small picture of a single card. A tap selects it, and the open house shows its details. Only one unit and one tower
+// can be selected at a time.
 class CardUnitItem : public engine::Component, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;
