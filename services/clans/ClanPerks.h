@@ -20,7 +20,9 @@ public:
 
     void Count(KeptClan& clan, int won, const Player& by);  // by: the member who won last
 
-    int scoreForSphere = 25, spheresForMember = 5, leastSpheres = 25;  // the spheres that one point for learning costs
+    // Members win a sphere with each scoreForSphere cups. A point for learning costs spheresForMember for each member,
+    // and at least leastSpheres.
+    int scoreForSphere = 25, spheresForMember = 5, leastSpheres = 25;
     int maxLevel = 5, kinds = 5;
 
 private:

@@ -54,7 +54,7 @@ engine::Task<> FlyCoins::SpawnCoins() {
 }
 
 void FlyCoins::SpawnCoin(std::int64_t money) {
-    // Coins start on the screen or up to `outside` around it, but not in its right part, `free` wide, below the counter.
+    // Coins start on the screen or up to `outside` around it. Its right part, `free` wide, is left to the counter.
     constexpr float outside = 200, free = 600;
     Random& random = Random::Get();
     const engine::Vec2 size = engine::UiRect::Of(*Owner())->Size();
