@@ -12,7 +12,7 @@ public:
     virtual ~IPVPArenaLeagueConfiguration() = default;
 
     int League = 0;
-    int Points = 0;  // the points at which this league is marked on the scale
+    int Points = 0;  // the points with which a player reaches this league
 };
 
 // The rules of a game's arena. A game derives its own class from this one, and passes it to the PVPArenaFeature when it

@@ -195,7 +195,7 @@ void PVPArenaFeature::BeginSeason(const PVPArenaState& next) {
     state.EndedSeasons = std::move(before.EndedSeasons);
     if (before.SeasonId > 0 && !before.EndAlertShown && before.EndTime < state.EndTime)
         state.EndedSeasons.push_back({before.SeasonId, before.CurrentLeague, before.BadgeLeague});
-    // seasons that can't have been, because the present one has a lower number
+    // a season can't have ended unless its number is lower than the present one's
     std::erase_if(state.EndedSeasons, [&](const auto& ended) { return ended.Season >= next.Season; });
     NoteNumbers();
 }

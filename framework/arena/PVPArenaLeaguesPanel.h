@@ -49,8 +49,8 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    // The position of `points` on the bar, from 0 to 1. Each league's mark is in the middle of its part of the bar.
-    // After the last mark, the bar goes on for some more points.
+    // The position of `points` on the bar: 0 is its beginning, and 1 its end. Each league's mark is in the middle of
+    // its part of the bar. After the last mark, the bar goes on for some more points.
     static float CalculateValueFromPoints(const std::vector<int>& leagues, int points);
 
 private:

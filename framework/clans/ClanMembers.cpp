@@ -23,8 +23,8 @@ using foundation::AsyncResult;
 using foundation::Operation;
 using namespace NetworkInvalidateCodes;
 
-// Even if the service refuses or its answer is lost, the player may be in the clan. So his state is loaded again before
-// the result is decided.
+// The player may be in the clan even if the service refuses without a reason, or if its answer is lost. So his state is
+// loaded again before the result is decided.
 Operation<> ClanMembers::JoinClan(ClanPtr clan) {
     if (!clan || UserStatusUtils::InClan(state.Status()))
         co_return Refused;

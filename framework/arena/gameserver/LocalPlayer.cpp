@@ -74,7 +74,8 @@ void LocalPlayer::UpdateWeeklyScore(std::int64_t currentTimestamp) {
     if (firstDay < 0)
         return ResetWeeklyScore(today);
     const std::int64_t away = DateUtils::GetDaysCount(static_cast<std::int64_t>(lastDay), today);
-    // the device's clock was wrong. Without a reset, no new day would be stored for a long time
+    // The player was away for a week, or the device's clock was wrong. If it was ahead, no new day would be stored for
+    // a long time without a reset.
     if (away >= DaysInWeek || away <= -DaysInWeek)
         return ResetWeeklyScore(today);
     const std::int64_t passed = std::max<std::int64_t>(0, away);

@@ -34,7 +34,7 @@ public:
                                                                        std::vector<std::string> socialIds);
     Operation<remote::Flag<"success">> ActivateLeagues(double score);
     Operation<remote::LeagueResponse> GetLeague();
-    // page -1: only the player's own place
+    // page: -1 if only the player's own place matters
     Operation<remote::UserTopResponse> GetUsersTop(int page, std::string timeType, std::string country);
 
     Operation<remote::PVPArenaState> GetPVPArenaInfo(bool isCut);

@@ -33,9 +33,8 @@ public:
     void FromJson(const std::map<std::string, BadgeParams::Level>& levels);  // keys are the levels' numbers, from "0"
 
     // The pictures for a player who has reached `level`. If a smaller picture is missing, the next larger one is used.
-    const BadgeLevelData* FindLevelData(int level,
-                                        // null if the player has no level yet
-                                        BadgeOffsetType badgeOffset = CurrentIcon) const;
+    // Null if the badge has no such level.
+    const BadgeLevelData* FindLevelData(int level, BadgeOffsetType badgeOffset = CurrentIcon) const;
     engine::Asset<engine::Sprite> GetLargeIcon(int level, BadgeOffsetType badgeOffset = CurrentIcon) const;
     engine::Asset<engine::Sprite> GetMediumIcon(int level, BadgeOffsetType badgeOffset = CurrentIcon) const;
     engine::Asset<engine::Sprite> GetSmallIcon(int level, BadgeOffsetType badgeOffset = CurrentIcon) const;

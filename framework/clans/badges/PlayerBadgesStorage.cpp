@@ -169,7 +169,7 @@ Operation<> PlayerBadgesStorage::BuyBadge(std::string id) {
     co_return bought;
 }
 
-// before: the level for which the player has paid. Does nothing if the badge has another level by now.
+// before: the badge's level when the player paid for the next one. Fails if the badge has another level by now.
 Operation<> PlayerBadgesStorage::RaiseLevel(std::string id, int before) {
     PlayerBadge& badge = badgeList[id];
     if (badge.Level != before)

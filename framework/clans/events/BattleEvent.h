@@ -37,7 +37,7 @@ public:
     foundation::Operation<> SynchronizeBattle(bool force);
     bool IsSynchronizeSuccess() const { return !synchronizeFailed; }
     engine::Event<> OnSynchronizeFinished;  // also raised after a prize was taken
-    engine::Event<> OnBattleFought;         // the player has won points in a battle for the first time
+    engine::Event<> OnBattleFought;         // raised once for each battle in which the player wins points
 
     // empty if there is no battle, or if it hasn't been loaded yet
     const std::optional<framework::Battle>& Battle() const { return battle; }

@@ -15,7 +15,7 @@ public:
     // OnEventStateChanged: the event's state may have changed. OnInvalidate: its data is out of date.
     engine::Event<ClanEvent&> OnEventStateChanged, OnInvalidate;
 
-    bool IsExecuted = false;  // true once ExecuteEvent has been called
+    bool IsExecuted = false;  // true from the call of ExecuteEvent until the event's end
 
     void CheckEventStatus();
     void Invalidate() { OnInvalidate.Raise(*this); }

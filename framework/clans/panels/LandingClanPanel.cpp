@@ -84,7 +84,7 @@ void LandingClanPanel::BindTabs() {
             if (on)
                 OpenPage(open);
         });
-        // the tab is tapped again while a page that was opened from its own page is shown
+        // another tap on the tab returns to its page from one that was opened there
         tab.onAgain.Connect(this, [this, open, &tab] {
             if (CurrentTab() != &tab)
                 OpenPage(open);

@@ -53,7 +53,7 @@ public:
     std::int64_t GetResetPointsCount() const;  // points that the clan gets back after a reset
     foundation::Operation<> ResetPerks();      // takes back all perks, for crystals
 
-    void SpheresGain(std::int64_t deltaSpheres);  // reports the player's new victories
+    void SpheresGain(std::int64_t deltaSpheres);  // counts new victories for the player's badges
 
     // Whether the player's victories count for his present clan.
     bool IsScoreValidated() const { return scoreValidated; }

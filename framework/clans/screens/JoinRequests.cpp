@@ -29,7 +29,7 @@ void JoinRequests::Show() {
         if (known == users.end())
             users.push_back(user);
         else
-            *known = user;  // the player asks to join again
+            *known = user;  // a new object if the player has asked to join again
     }
     Owner()->Get<Rows>()->Show<JoinRequestCell>(users);
 }

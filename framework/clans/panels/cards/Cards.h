@@ -66,7 +66,8 @@ public:
     void OnClick() override;
 };
 
-// Cards of features that the phone's games service or this game doesn't offer. They stay hidden.
+// Cards of features that the phone's games service or this game doesn't offer. They are hidden, except for those of
+// GPlay if the configuration enables them.
 class MissingCard : public BaseCard {
 public:
     void OnStart() override;

@@ -23,7 +23,7 @@ void BattleEventCard::OnStart() {
         if (on)
             OpenBattle();
     });
-    // the card is tapped again while a clan that was opened from the battle's page is shown
+    // another tap on the card returns to the battle's page from a clan that was opened there
     tab.onAgain.Connect(this, [this] {
         if (!Owner()->GetAbove<LandingClanPanel>()->Shows(ClanFragmentKind::BattleEvent))
             OpenBattle();

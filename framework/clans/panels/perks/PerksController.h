@@ -21,7 +21,7 @@ public:
     void OnEnable() override;
     void OnStart() override;
 
-    int News() const override;  // the number of points that the player may spend
+    int News() const override;  // 1 if the player can learn a perk
 
 private:
     void UpdateViews();

@@ -11,7 +11,7 @@ public:
     void Describe(engine::Archive& archive) override;
 
     void SetData(bool isUserClan, bool canJoinClan, bool canShowUserMark);
-    void UpdateViews();  // hides sliding marks
+    void UpdateViews();  // updates the fixed marks, and hides the sliding ones
 
     void ShowUserClanMoveMark(bool force = false);
     void HideUserClanMoveMark(bool force = false);

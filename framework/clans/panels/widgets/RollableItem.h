@@ -33,7 +33,7 @@ private:
     engine::Ref<engine::CanvasGroup> rolldownCanvas;
     engine::Ref<engine::UiRect> content;
     float unrolledHeight = 0;  // the height when it is rolled up
-    float rollDownAlpha = 0;   // the opacity of its canvas when it is rolled down
+    float rollDownAlpha = 0;   // the opacity of rolldownCanvas when it is rolled down
     bool switchButton = false;
     bool isRolledUp = true;
 };

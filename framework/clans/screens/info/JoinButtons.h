@@ -15,7 +15,7 @@ namespace framework {
 // Joins a clan. In a closed clan, the leaders decide about the request.
 class JoinButtonController : public engine::Component {
 public:
-    // seconds between the sent request and its result, so that the player sees both
+    // seconds before the request is sent, and again after a failure, so that the player notices both
     static constexpr float Delay = 0.6f;
 
     void Describe(engine::Archive& archive) override;

@@ -11,7 +11,7 @@ class Text;
 
 namespace framework {
 
-// A resource that the player may ask his clan for: the amount that he has, and the amount that he asks for.
+// A resource that the player may ask his clan for: the amount that he has, and the amount that he would have then.
 class GameResourceItem : public engine::Component {
 public:
     struct Entry {

@@ -15,7 +15,7 @@ public:
         std::int64_t place = 0;
         double score = 0;
         bool isUserClan = false, canJoin = false;
-        bool isFound = false;  // true: the row comes from a search, and its place is that in the world
+        bool isFound = false;  // true: found or recommended, so the place is that in the world
     };
 
     void Describe(engine::Archive& archive) override;

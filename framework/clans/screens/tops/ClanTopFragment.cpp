@@ -125,7 +125,8 @@ void ClanTopFragment::OpenClan(const ClanPtr& clan) {
         System->ShowClanInfo(clan, InfoType::Info);
 }
 
-// Moderators can't open other players' profiles from here: they find their members in their clan.
+// Moderators and players without a clan can't open other players' profiles from here. Moderators find their members in
+// their clan.
 void ClanTopFragment::OpenProfile(const ClanUserPtr& user) {
     const ClanCore& core = ClanCore::Get();
     const bool isPlain = core.State.IsUserInClan() && !core.State.Is(ClanRole::Moderator);
