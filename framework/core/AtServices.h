@@ -36,8 +36,8 @@ private:
 };
 
 // Saves or loads `own`, the state at the services in use, and `elsewhere`, the states at all others. If the save was
-// written at other services, the two are swapped. State can have a GoOnFrom(previous) that takes over what belongs to
-// the player at all services.
+// written at other services, its state is moved to `elsewhere`, and `own` becomes the one that was kept there for the
+// services in use. State can have a GoOnFrom(previous) that takes over what belongs to the player at all services.
 template <class State>
 void DescribeAtServices(engine::Archive& archive, State& own, std::map<std::string, State>& elsewhere,
                         const char* servicesKey = "srvcs", const char* elsewhereKey = "elswhr") {

@@ -63,7 +63,8 @@ public:
     void SetCurrentLanguageCode(const std::string& code);
     std::vector<std::string> GetActiveLanguageCodeList() const;            // the languages that have all texts
     std::string GetApplicationName(std::string_view language = {}) const;  // empty: the player's language
-    void FixCurrentLanguage();  // if some texts lack the current language, switches to one that all have
+    // If only some text sources have the current language, switches to the first enabled language of the first source.
+    void FixCurrentLanguage();
 
     const LocalizationFeatureConfig& Config() const { return config; }
     bool EnableLanguageButtonInSettings() const { return params.EnableLanguageButtonInSettings; }

@@ -241,7 +241,7 @@ void TimeModule::GoOnFrom(const SavedTime& saved) {  // values that somebody has
     if (const auto launch = static_cast<std::int64_t>(saved.firstLaunch.value_or(PLong())); launch != 0)
         firstLaunch = launch;
     leap = saved.leap;
-    if (!valid || !firstLaunch || Ahead() > 0)  // otherwise the server's time includes it
+    if (!valid || !firstLaunch || Ahead() > 0)  // otherwise the server's time includes the time away
         totalTime += std::max<std::int64_t>(0, TimeFromLastSave());
     if (valid)
         GoOnFromNow();

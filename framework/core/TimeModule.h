@@ -67,7 +67,7 @@ public:
     // Of all sessions, including pauses.
     std::int64_t OnlineTime() const { return oldSessionsOnlineTime + sessionTime; }
     std::int64_t AfterResumeTime() const { return afterResumeTime; }  // seconds since the last pause began
-    // 0: the time was never confirmed when the game was saved.
+    // The confirmed time of the last save; 0: there was none.
     std::int64_t LastSaveTime() const { return lastSaveTime; }
     std::int64_t TimeFromLastSave() const;
     void ResetSessionTime();

@@ -29,7 +29,7 @@ public:
     void UpdateRuntimeReplaceAllowed(bool allowed) { state.IsRuntimeReplaceAllowed = allowed; }
 
     void AddParametersToServerGlobalRequestParameters(remote::RequestVersionCheck& launch) override;
-    // Ends when the newest content is downloaded. The old content is used until then, or if the new one is unusable.
+    // Ends when the newest content is downloaded. The old content is used at least until then.
     engine::Task<foundation::AsyncResult<>> ProcessServerGlobalResponse(const remote::Launch& answer) override;
 
     std::optional<std::filesystem::path> GetFilePath(const std::string& fileName) const;

@@ -118,7 +118,7 @@ void BattlePassInstance::AddPoints(std::int64_t points) {
         Report(Level(), BattlePassLevelUpMethod::Experience);
         ++currentLevel;
     }
-    // All levels are complete, so further points are lost.
+    // Once all levels are complete, further points are lost.
     currentPoints = all >= LevelPoints() ? 0 : static_cast<int>(all);
     OnDataChanged.Raise();
 }

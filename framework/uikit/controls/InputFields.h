@@ -35,7 +35,7 @@ public:
     void Activate();
 };
 
-// If several such buttons are hit in the same frame, only the last one opens the keyboard.
+// If several such buttons are hit in the same frame, the last one gets the keyboard.
 class InputFieldDelayController {
 public:
     static void OnInputFieldClicked(InputFieldButton& button);
