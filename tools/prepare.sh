@@ -29,7 +29,7 @@ install_packages() {
     { packages update && packages install -y --no-install-recommends $missing; } || { tail -n 20 build/packages.log >&2; fail "The packages could not be installed; the whole output is in build/packages.log."; }
 }
 
-# build PRESET TARGET...: prints nothing unless it fails.
+# build PRESET TARGET...: sets up the preset if necessary, and builds these targets.
 build() {
     local preset=$1
     shift

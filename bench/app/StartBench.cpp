@@ -12,7 +12,7 @@
 #include "engine/data/TempFolder.h"
 
 // Measures the time from the program's start until the player sees something, in a window without a graphics chip. The
-// first start creates the pages of pictures, so it takes longer.
+// first start isn't measured, because it creates the pages of pictures.
 namespace {
 
 // Seconds from the start of the process until it prints this line.

@@ -35,7 +35,8 @@ remote::ClansFound ClanTops::List(const remote::GetClans& ask) {
     return found;
 }
 
-// Recommends clans that would accept the player, starting with those of his own country.
+// Recommends clans with room for the player, whose requirements he meets: first those that are open to everybody, and
+// among them those of his own country.
 remote::TopResponse ClanTops::Recommend(const remote::GetRecommendedClans& ask) {
     constexpr int most = 10, mostCountries = 6;
     const std::string own = ask.playerClanId.value_or("");

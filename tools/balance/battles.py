@@ -54,11 +54,11 @@ def play(game, content, save, battle, seed):
     if not found:
         raise SystemExit(f"battle {battle} with seed {seed} came to no end:\n{told.stdout}{told.stderr}")
     left = [int(hp) / int(full) for hp, full in CASTLE.findall(found[3])] + [0, 0]
-    return found[1], int(found[2]), left[0], left[1]    # hit points of the player's castle, and of the enemy's
+    return found[1], int(found[2]), left[0], left[1]    # the share of hit points left to the player's castle, and to the enemy's
 
 
 def options_of(text):
-    """Adds the options that all of these programs have."""
+    """A parser with the options that all of these programs have."""
     options = argparse.ArgumentParser(description=text, formatter_class=argparse.RawDescriptionHelpFormatter)
     options.add_argument("--content", default=str(ROOT / "content"))
     options.add_argument("--game", default=str(ROOT / "build/release/castles"))
