@@ -324,7 +324,7 @@ void ZELKShoppingManager::PurchaseCanceled(const std::string& iapName) {
 void ZELKShoppingManager::PurchaseFailed(const std::string& iapName, std::int64_t code, const std::string& message,
                                          const std::string& receipt) {
     const auto shopItem = FindShopItemByIapName(iapName);
-    // Pending: an earlier purchase of the same product will still arrive, so only the note of the second one is deleted.
+    // Pending: an earlier purchase of the same product will still arrive, so its note is kept.
     if (message.ends_with(PurchasesModule::pending))
         DeviceList().Forget(AgainId(iapName));
     else
