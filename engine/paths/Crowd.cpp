@@ -14,10 +14,10 @@ namespace engine {
 namespace {
 
 constexpr float pushRate = 18;   // share of an overlap that is removed in a second
-constexpr float returnRate = 3;  // share of the way back to its place that a body returns in a second
+constexpr float returnRate = 3;  // share of the way back to its path that a walking body returns in a second
 // The same for a body that is being pushed; if it were higher, an army on one path would overlap.
 constexpr float returnPushed = 0.5f;
-constexpr float near = 0.001f;  // smaller moves can't be seen and are left out
+constexpr float near = 0.001f;  // a body that is pushed aside less than this is put back, which nobody can see
 constexpr int mostCells = 128;  // on each side of the grid
 
 // Directions in which bodies on exactly the same spot are pushed apart.

@@ -8,8 +8,8 @@ namespace engine {
 
 class Ground;
 
-// Keeps walkers who stand or walk close together from overlapping. They are pushed aside from their places and return
-// when there is room. Being pushed doesn't slow a walker down on its way.
+// Keeps walkers who stand or walk close together from overlapping, by pushing them aside. Those who walk return to
+// their paths, and being pushed doesn't slow them down on their way.
 class Crowd {
 public:
     struct Body {

@@ -47,7 +47,9 @@ private:
     Vec2 Place() const { return march.At() + aside; }
     void WalkUntil(double time);
     bool Plan();
-    void CheckWay();  // marks the path as outdated if changes of the ground affect it
+    // Called after changes of the ground. Finds a new path at once if one of them touches the present path, and
+    // otherwise marks the path as outdated if there may be a better one now.
+    void CheckWay();
     bool IsResting() const { return !march.HasWay() && drift == Vec2{}; }
     Crowd::Body AmongOthers() const;
     void Stand(Vec2 aside);  // moves the object to its place on the path, plus `aside`

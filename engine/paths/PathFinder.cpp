@@ -180,8 +180,8 @@ void PathFinder::Find(Vec2 from, Vec2 to, std::uint32_t areas, Path& path) const
         arrives &= way.back().polygon == end.polygon;
     }
 
-    // The part of a path that enters or leaves a hole is a straight line to the nearest corner outside, and doesn't
-    // follow the hole's edge.
+    // The part of a path that enters or leaves a hole is a straight line between the point in the hole and the path's
+    // next corner outside. It doesn't follow the hole's edge.
     const bool entersHole = arrives && end.hole && start.hole != end.hole;
     if (entersHole && way.size() > 1 && EntersHole(way[way.size() - 2], to, *end.hole, filter))
         way.pop_back();

@@ -54,7 +54,7 @@ public:
     TwinPages& Twins() { return *twins; }
     std::shared_ptr<const void> Life() const { return life; }  // lets textures check whether the renderer still exists
     std::unique_ptr<Batch> batch;  // an empty batch, passed from one Painter to the next to reuse its memory
-    // Changes after a device reset, so that older copies of textures are recognised.
+    // Each renderer has its own number, and a new one after a device reset. Copies of textures are recognised by it.
     unsigned Serial() const { return serial; }
 
 private:

@@ -44,12 +44,12 @@ public:
     bool IsFor(const RoomGuest& guest) const { return guest.version == version && guest.lobby == lobby; }
     bool IsFull(double now) const;
     bool IsEmpty() const { return guests.empty(); }
-    bool IsForOne() const { return guests.size() == 1; }  // true: no opponent has come yet
+    bool IsForOne() const { return guests.size() == 1; }  // true: nobody else is in the room
     bool Fits(const Properties& wanted) const;
     bool IsMaster(const RoomGuest& guest) const { return !guests.empty() && guests.front() == &guest; }
     RoomInfo Shown(double now) const;  // what the lobby shows of the room
 
-    // Returns the size in bytes of everything that the guest is told about the room.
+    // Returns the size in bytes of the room's objects, which the guest is told about.
     std::size_t Enter(RoomGuest& guest, double now);
     void Leave(RoomGuest& guest, double now);
     RoomGuest* Find(int number) const;
@@ -69,7 +69,7 @@ public:
 private:
     std::string version, lobby;
     std::vector<std::string> shownInLobby;
-    double keepSlot;  // seconds for which a player's place is kept after a lost connection
+    double keepSlot;  // seconds for which a place stays taken after its player has left
     struct Born {
         int owner, id;
         std::string birth;  // the message that tells others about the object
@@ -79,7 +79,7 @@ private:
     std::size_t BytesOf(const std::function<bool(const Born&)>& which) const;
 
     std::vector<RoomGuest*> guests;   // by number; the first one is the master
-    std::vector<double> closedSlots;  // the times until which places are kept
+    std::vector<double> closedSlots;  // for each player who has left, the time until which the place stays taken
     std::vector<Born> objects;        // the oldest first
     int lastNumber = 0;
 };

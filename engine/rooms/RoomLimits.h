@@ -21,7 +21,7 @@ struct RoomLimits {
     // forged addresses.
     static constexpr std::size_t calls = 256, callsOfAHome = 32;
     static constexpr int playersOfARoom = 8;  // a battle has two; the others may watch
-    // How long a disconnected player's place can be kept; games ask for two seconds.
+    // How long a place can stay taken after its player has left; games ask for two seconds.
     static constexpr int longestKeptMs = 60'000;
 
     // Battles for which others have waited in vain. A game waits 30 seconds for the other player, and then leaves.

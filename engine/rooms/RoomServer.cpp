@@ -389,7 +389,7 @@ std::string RoomServer::OpponentOf(const std::string& name, double secondsAgo) c
     return {};
 }
 
-// Tells every lobby which rooms have changed.
+// Tells every lobby which of its rooms have changed.
 void RoomServer::ShowRooms() {
     for (const auto& room : rooms) {
         const RoomInfo info = room->Shown(now());
