@@ -44,8 +44,7 @@ class FsmData : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // Create objects of the classes that the graph names. The result is null if a class isn't a root or a state.
-    // Unknown classes throw.
+    // Create objects of the classes that the graph names. They throw if a class is unknown, or isn't a root or a state.
     std::unique_ptr<IRootStateAI> GetRootState() const;
     std::unique_ptr<FsmState> CreateFsmState(const DataState& dataState) const;
 

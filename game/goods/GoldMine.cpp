@@ -21,7 +21,7 @@ constexpr std::int64_t full = 10'000'000;  // a mine that was never emptied is f
 
 GoldMine::GoldMine() : rules(P::Get().config->Data.OfflineGold) {
     const std::int64_t since = Saves::Get().GetLong(timeKey), now = P::Get().GetTimeSeconds();
-    // The clock was set back, so the player doesn't have to wait until the old time is reached again.
+    // If the saved time lies in the future, the clock was set back: the mine doesn't wait until that time is reached.
     if (since <= 0 || since > now)
         Saves::Get().PutLong(timeKey, now);
 }

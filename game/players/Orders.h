@@ -47,7 +47,7 @@ public:
     // Set by the tutorial's lessons.
     bool IsLockBuild = false;
     bool IsLockAttackBySelect = false;           // taps on enemies do nothing
-    bool IsBlockUnitMoveWhenBuildOnHim = false;  // a tap on a unit can't order a house there
+    bool IsBlockUnitMoveWhenBuildOnHim = false;  // true: a tap on an object orders no house there
 
 private:
     PlayerController& player;

@@ -40,7 +40,7 @@ public:
     // Actions of the state graph. The side pays like any player, and the same limits apply. SpawnObjectWithCoolDown
     // buys the object and waits until it has appeared; its result is null if the purchase was refused.
     engine::Task<MapObject*> SpawnObjectWithCoolDown(const ModelSpawnMapObject& objectSpawn);
-    // Draws by weight among the cards that it may buy; null if there are none.
+    // Draws by weight among the cards that its castle's age allows; null if there are none.
     const ModelSpawnMapObject* DrawCard(std::vector<Deck::Unit> deck);
     bool IsLastSpawnObjectLockByCastle = false;  // the last draw preferred a card that needs a higher castle age
     PlaceForBuildWorker* OrderHouse(const ModelSpawnMapObject& house,

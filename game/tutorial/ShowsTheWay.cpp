@@ -103,8 +103,8 @@ void ShowsTheWay::Point(engine::Object* next) {
     arrow->SetActive(next);
     if (!next)
         return;
-    // The arrow must not cover the amount of gold above a sign on the map. The places for units above the categories
-    // are hidden.
+    // The arrow must not cover the amount of gold above a sign on the map, so it points from below. Above a category it
+    // needs the room of the ToSpawnPanel, which is hidden.
     const bool isFromBelow = next->Get<HighlightPlace>();
     if (auto* places = engine::Scenes::Get().Find<ToSpawnPanel>(); places && next->Get<ButtonSelectCategorySpawn>())
         places->Show(false);

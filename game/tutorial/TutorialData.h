@@ -21,7 +21,7 @@ public:
     void Describe(engine::Archive& archive) override;
 
     bool IsComplete() const;
-    bool CheckTutorEnd() const;               // true if the player has more left than the last step
+    bool CheckTutorEnd() const;               // true while more than the last step is left
     int Marked(std::string_view mark) const;  // index of the step with this mark; 0 if there is none
     int CurrentIndexStep() const { return currentIndexStep; }
 

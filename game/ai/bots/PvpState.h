@@ -23,8 +23,8 @@ protected:
     // Waits until the bot has enough gold or is attacked.
     engine::Task<> SaveUp(std::int64_t price, bool isCheckCavePresent = true);
 
-    // True if the bot can still afford its next mine after paying this price. Without new mines it would run out of
-    // gold, and so would the battle.
+    // False if the bot couldn't pay for its next mine after paying this price: without mines both sides would run out
+    // of gold. Always true while its buildings are attacked, or if no site for a mine is left.
     bool CanSpare(std::int64_t price) const;
 
 private:

@@ -10,7 +10,7 @@ std::int64_t Seconds();    // the time that one speed-up saves
 int Used();                // speed-ups used since the last pause
 int Most();                // the number of speed-ups until the next pause
 std::int64_t PauseLeft();  // seconds until the pause ends; 0 if there is none
-void Use(int place);       // speeds up the chest in this place of the menu; does nothing if another one is opening
+void Use(int place);       // speeds up the chest that opens in this place; does nothing during a pause
 void ResetAllTimers();     // forgets all used speed-ups and ends the pause
 
 }  // namespace game::ChestSpeedUps

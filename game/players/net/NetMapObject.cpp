@@ -112,8 +112,7 @@ engine::Task<> NetMapObject::MoveIn(engine::Ref<PlaceForObj> place) {
         place->BindObject(*object);
 }
 
-// Once the unit has its place in the battle, its own movement is switched off: it only follows the messages from its
-// device.
+// Once the unit is initialized, its component is switched off: from then on it only moves as its own device says.
 engine::Task<> NetMapObject::Watch() {
     // The copy may walk a little faster, to catch up after late messages.
     constexpr float ofAnybody = 7.5f, inHaste = 1.25f;

@@ -5,8 +5,7 @@
 
 namespace game {
 
-// "destroy_enemy_castle": all enemy castles must be destroyed. This wins the battle even if earlier goals are still
-// open.
+// "destroy_enemy_castle": all enemy castles must be destroyed. Earlier goals that are still open are then dropped.
 class DestroyEnemyCastleTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override { castles.Find(); }
