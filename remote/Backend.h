@@ -112,7 +112,7 @@ struct RequestPrivacyPolicyAgreement : Command<backend, "privacy/agreement", Agr
         form.Own("zelk_key app_id");
         form("udid", deviceId);
         form.Need(deviceId);
-        form.Sign(deviceId + playerId);  // empty on the first start, before there is a player
+        form.Sign(deviceId + playerId);  // playerId is empty on the first start
     }
 
     std::string country, playerId, deviceId;

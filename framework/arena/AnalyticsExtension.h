@@ -10,7 +10,8 @@ enum class PVPArenaBattleResult;
 namespace AnalyticsExtension {
 
 void PVPEventBattle(IAnalyticsAdapter* adapter, int enemyBattleScore, PVPArenaBattleResult battleResult);
-void OnBuyPVPEnergy(IAnalyticsAdapter* adapter, const std::string& currentCurrencyAmount);  // before the player pays
+// currentCurrencyAmount: the player's crystals before he has paid
+void OnBuyPVPEnergy(IAnalyticsAdapter* adapter, const std::string& currentCurrencyAmount);
 
 }  // namespace AnalyticsExtension
 }  // namespace framework

@@ -23,7 +23,7 @@ void OnLeaveClan(IAnalyticsAdapter* adapter, const std::string& clanId, const st
 void OnClanPerkUpgraded(IAnalyticsAdapter* adapter, const std::string& clanId, std::int64_t perkId);
 void ReportPlayerPing(IAnalyticsAdapter* adapter, const PingToSend& pingToSend);
 
-// currentCurrencyAmount: the player's crystals, before he pays for messages, and after he has paid for a sticker.
+// currentCurrencyAmount: the player's crystals, for messages before he has paid, and for a sticker after it.
 void OnBoughtMessagesForChat(IAnalyticsAdapter* adapter, const std::string& currentCurrencyAmount);
 void OnSubscriptionAlertOpen(IAnalyticsAdapter* adapter);
 void OnSubscribedFromAlert(IAnalyticsAdapter* adapter);

@@ -17,7 +17,7 @@ struct PingAvailability {
     std::optional<std::int64_t> TimeLeft;
 };
 
-// Calls inactive members back to the game, but not too often.
+// Calls members of the clan back to the game, but none of them too often.
 class PingManager : public ClanModule {
 public:
     PingManager(ClanCore& core, const PingParams& params) : ClanModule(core), params(params) {}

@@ -4,9 +4,9 @@
 
 namespace framework {
 
-// A call to a sleeping member of the clan to come back and play.
+// A call to a member of the clan to come back and play.
 struct PingToSend {
-    std::string PlayerId, PlayerNick;  // the sleeping member
+    std::string PlayerId, PlayerNick;  // the member who is called
     std::string ClanId, ClanTitle;
     std::string SenderId, SenderNick;
 };
