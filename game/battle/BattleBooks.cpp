@@ -42,7 +42,7 @@ namespace {
 
 framework::ISaveFeature* Save() { return framework::QNGC::Feature<framework::ISaveFeature>(); }
 
-// Only arena battles count, and only if they were fought to their end.
+// Only arena battles count, and only if they were fought to their end and no goal has failed.
 void AddQuestsProgress(const BattleRecord& battle) {
     if (!battle.IsFought() || battle.status == GameOverStatus::GoalFailed || !ArenaMode(battle.mode))
         return;

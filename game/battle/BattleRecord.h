@@ -18,7 +18,7 @@ public:
 
     std::optional<BattleDefinition> Definition() const;  // empty if today's data lacks its castle
     bool IsByGoals() const;                              // true: decided on the map, not because somebody left
-    bool IsFought() const;                               // true: fought to its end, so it counts for quests
+    bool IsFought() const;                               // true: fought to its end, or until the opponent left
     void Keep() const;                                   // stores it on this device, in place of its earlier state
 
     static constexpr const char* kind = "battle";  // marks battles among the device's deliveries

@@ -136,6 +136,7 @@ std::int64_t GameScene::LongestAbsence() {
 }
 
 // A player who leaves his opponent waiting loses. So does one who comes back too late to a battle against the computer.
+// After an even longer absence, the game restarts and tells him the result then.
 void GameScene::OnPause(bool isPaused) {
     if (!CanPause())
         return;
@@ -148,7 +149,7 @@ void GameScene::OnPause(bool isPaused) {
         lastPauseTime = now;
         PauseGame();
     } else if (const std::int64_t away = now - lastPauseTime;
-               away > LongestAbsence() && away < P::Get().config->Data.TimeRestartGame) {  // else the game restarts
+               away > LongestAbsence() && away < P::Get().config->Data.TimeRestartGame) {
         UnpauseGame();
         BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::LongPause);
     }

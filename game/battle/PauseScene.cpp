@@ -29,7 +29,7 @@ void PauseScene::OnStart() {
     leaveButton->onClick.Connect(this, &PauseScene::ExitGame);
 }
 
-// Without a battle there may be no pause window to close.
+// Closes the window itself. Usually its battle does that, but the scene may have been opened without one.
 static void Unload() {
     if (SceneLoader::Get().SceneLoaded(PauseScene::Name))
         SceneLoader::Get().UnloadScene(PauseScene::Name);

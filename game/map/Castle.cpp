@@ -261,7 +261,7 @@ engine::Task<> Castle::SuddenDeath() {
         const float hunger = AverageMaxHp() * static_cast<float>(P::Get().config->Data.SuddenPercentDecrementHp);
         if (!isSpared && Outlasts(hunger)) {
             isSpared = true;
-            co_await engine::Seconds(2 * endsAfter);  // until then, the fall of the weaker castle decides the battle
+            co_await engine::Seconds(2 * endsAfter);  // meanwhile, the weaker castle falls and decides the battle
         }
         DecrementHp(hunger, false);
         co_await engine::Seconds(1);
@@ -269,7 +269,7 @@ engine::Task<> Castle::SuddenDeath() {
 }
 
 // Sudden death can destroy several castles in the same second. Then the castle with the strongest army stands longer.
-// For castles of another device the limit is twice as high, because their hit points are up to a second old.
+// A castle of another device is taken to fall even if it has twice the hit points, because they are up to a second old.
 bool Castle::Outlasts(float hunger) const {
     if (Health.Hp > hunger)
         return false;

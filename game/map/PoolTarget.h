@@ -17,7 +17,7 @@ class PoolTarget {
 public:
     explicit PoolTarget(const MapController& map);
 
-    engine::Object* Rent();  // always without a turn
+    engine::Object* Rent();  // isn't rotated, whatever its last user did
     void Return(engine::Object* target);
 
 private:

@@ -133,7 +133,7 @@ TEST_F(YearsTest, AClockThatIsSetRightIsFollowedAfterAnHour) {
     Pass(hour - minute);
     EXPECT_EQ(services->Now(), static_cast<std::int64_t>(now));
     Ask("");
-    Start();  // after a restart, the services' clock continues
+    Start();  // takes the machine's time, because that is ahead
     wrong = -day;
     services->Step();
     Pass(hour - minute);
@@ -481,11 +481,11 @@ protected:
 TEST_F(TwoYearsTest, NobodyLosesWhatHeHasEarned) {
     for (std::size_t month = 0; month < 24; ++month) {
         Live(20);
-        if (month % 5 == 1)  // the leaders are away, so other members must take over
+        if (month % 5 == 1)  // some leaders are away, so other members must take over
             for (Phone& phone : phones)
                 if (RoleOf(phone.id) == 3 && dice.Unit() < 0.5f)
                     phone.awayUntil = now + 50 * day;
-        if (month == 6 || month == 15) {  // once while the services run, once at a start
+        if (month == 6 || month == 15) {  // the clock is wrong during a clan battle, the second time at a start
             now = static_cast<double>(clans->battles.NextBegin()) + 5 * hour;
             PlayAll();
             wrong = (month == 6 ? -1 : 1) * 40 * day;

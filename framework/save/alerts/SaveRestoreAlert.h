@@ -8,7 +8,8 @@
 
 namespace framework {
 
-// This device has no save, but another place has one. Asks the player whether to continue with that or to start over.
+// This device has no usable save, but another place has one. Asks the player whether to continue with that or to start
+// over.
 class SaveRestoreAlert : public Alert {
 public:
     SaveRestoreAlert(foundation::Block<> onAccept, foundation::Block<> onCancel)

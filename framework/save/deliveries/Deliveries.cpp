@@ -112,7 +112,7 @@ bool Deliveries::ReceiveAll() {
 
 // One save contains the goods and the note that the castle has them.
 bool Deliveries::Receive(const Delivery& delivery) {
-    constexpr std::size_t remembered = 300;  // three times what a device's list holds
+    constexpr std::size_t remembered = 300;  // more than any list from a backup can bring back
     constexpr std::size_t whole = 20;        // more than two devices receive apart
     const auto receive = receivers.find(delivery.kind);
     if (HasReceived(delivery.id) || receive == receivers.end() ||

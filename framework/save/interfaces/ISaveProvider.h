@@ -36,7 +36,7 @@ public:
 
     virtual void Save(SavePriority priority) = 0;  // ignored before the game is launched, and while blocked
     virtual void TryToSave() = 0;                  // does nothing if the last save is less than a minute old
-    virtual void Unload() = 0;                     // frees the loaded save when all parts have read theirs
+    virtual void Unload() = 0;                     // frees the loaded parts; call it when all are read
 };
 
 }  // namespace framework

@@ -12,8 +12,8 @@ public:
     virtual ~ISaveable() = default;
     virtual std::string SaveKey() const = 0;
     virtual engine::Json ToSaveData() = 0;
-    // The same for a copy of the castle that is sent to services. It must not contain secrets, because whoever runs the
-    // services can read it.
+    // The same for a copy of the castle that is sent to services. It must leave out the player's keys for other
+    // services, because whoever runs these can read it.
     virtual engine::Json ToSaveDataForServices() { return ToSaveData(); }
     virtual void Complete(engine::Json& data) const {}  // adds to such a copy what it lacks
 };

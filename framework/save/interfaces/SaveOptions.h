@@ -26,7 +26,7 @@ public:
     bool IgnoreSaveTimer = false;  // true: the cloud is written even if that was done a moment ago
     bool ClearLocalSave = false;   // true: the device's files are deleted instead
     bool OnExit = false;           // true: the save is written when the call returns
-    bool ForServices = false;      // true: leaves out secrets, because whoever runs the services can read it
+    bool ForServices = false;      // true: for a copy at services; see ISaveable::ToSaveDataForServices
     bool ByItself = false;         // the player has done nothing since the last save: see ISaveFeature::ByItself
 
     bool HasOverride() const { return SaveOverride || EncodedSaveOverride; }

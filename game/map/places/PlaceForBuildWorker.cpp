@@ -169,7 +169,7 @@ Worker* PlaceForBuildWorker::FindWorkerOnMap(const PlayerController& player) con
     return nearest;
 }
 
-// True: the worker of another player is on his way.
+// True: another player's worker is on his way, or builds.
 bool PlaceForBuildWorker::IsTakenFrom(const PlayerController& player) const {
     return IsSelected() && !IsBuildOnPlace() && BuildWorker && BuildWorker->AttachedPlayerController != &player;
 }

@@ -180,7 +180,7 @@ TEST_F(ClanRightsTest, EachRoleHasItsOwnWays) {
     }
 }
 
-// A player must leave his old clan first, and a clan ends when its leader leaves.
+// A player must leave his old clan first, and a clan ends when its owner leaves.
 TEST_F(ClanRightsTest, WhoCannotMoveKeepsHisClan) {
     const std::string next = Service().tops.Search({.publicOnly = 1}).clans.at(1).Id;
     Join(ClanRole::Administrator);
