@@ -133,7 +133,7 @@ engine::Task<bool> GDPRFeature::AskToAgree(std::string playerId, std::string cou
 }
 
 engine::Task<AsyncResult<std::string>> GDPRFeature::GetCountry() const {
-    // If the backend can't be reached, it can't record an agreement either, so the country isn't needed.
+    // If the backend can't be reached, it can't record an agreement either. The device's own country is enough then.
     const auto* backend = QNGC::Feature<ZELKFeature>();
     if (config.WorkWithoutInternet && (!backend || backend->NoInternetConnection()))
         co_return AsyncResult<std::string>(-1, "The backend cannot be reached");
