@@ -42,9 +42,10 @@ public:
     ZELKFeature(const ZELKFeatureConfig& config, IAppEvents& appEvents);
     ~ZELKFeature() override;
 
-    // All of these return false, 0 or an empty value before the client has started.
+    // Except for CurrentLocale, these return false, 0 or an empty value before the client has started.
     bool IsStarted() const { return client != nullptr; }
-    bool NoInternetConnection() const;  // true: the last launch check has failed, or its content couldn't be downloaded
+    // True: the last launch check or its download has failed, and the game is allowed to continue without them.
+    bool NoInternetConnection() const;
     bool NeedForceUpdate() const;
     bool RatingEnabled() const;
     bool IsProduction() const;
