@@ -490,7 +490,7 @@ TEST_F(ChatTest, TheWorldHearsWhatIsLeftToSay) {
     EXPECT_EQ(TextOf("Advert/Title"), "");
     Write("Ahoy, world!");
     Keep("world_write");
-    Service().script.Next("chat/send", {{"error_code", 9}}, 1);  // the service counts his messages differently
+    Service().script.Next("chat/send", {{"error_code", 9}}, 1);  // the service says that this game is out of date
     Tap("Writing/Send");
     Wait();
     Keep("world_stale");
