@@ -64,7 +64,7 @@ private:
         UiRect& rect;
     };
 
-    // The values that the canvas found in the last frame.
+    // The values that the canvas found when it last gathered this rectangle.
     struct Seen {
         Vec2 anchorMin, anchorMax, pivot, position, sizeDelta, localScale;
         float turn = 0;

@@ -33,7 +33,8 @@ void WriteCrash(int signal, siginfo_t* info, void*) {
     }
     std::array<void*, 64> calls;
     backtrace_symbols_fd(calls.data(), backtrace(calls.data(), calls.size()), openFile);
-    if (info->si_code <= 0)  // another program sent the signal, so it won't be raised again by itself
+    // A program sent the signal, perhaps this one with abort(), so it won't be raised again by itself.
+    if (info->si_code <= 0)
         raise(signal);
 }
 

@@ -42,8 +42,9 @@ Secrets::Secrets() {
     missing = Missing::Drawn;
     try {
         Read();
-        // The file belongs to another user; without any keys, even the user's own services would refuse the game.
     } catch (const Error& error) {
+        // The file belongs to another user. The game continues with new keys, because without any, even the user's own
+        // services would refuse it.
         Log(LogLevel::Warning, std::string(error.what()) + ". The keys of this run last until it ends.");
         file.clear();
     }

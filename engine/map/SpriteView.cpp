@@ -71,7 +71,7 @@ void SpriteView::Build(std::vector<Mesh>& out) const {
         out.push_back(whole);
         return;
     }
-    // Builds one quad for each cell of the grid; the picture fades between cells.
+    // Divides the picture into quads of about half a grid cell's width and height, so that it fades between cells.
     const SightGrid& grid = *seenBy;
     const Object& object = *Owner();
     const Box area = Bounds();

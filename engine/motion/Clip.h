@@ -16,7 +16,7 @@ struct PictureName {
 };
 void DescribeValue(Archive& archive, PictureName& picture);
 
-// One animation of a skeleton. Its values are added to the skeleton's rest pose.
+// One animation of a skeleton. Whatever it doesn't change stays as in the skeleton's rest pose.
 class Clip {
 public:
     struct BoneMotion {

@@ -29,7 +29,7 @@ public:
     void Describe(Archive& archive);
 
     std::string name, remoteUrl;
-    std::string lastImport;  // when the server last answered, in ISO form; saved when the game ends
+    std::string lastImport;  // when the server last answered, in ISO form; also known after a restart
     std::vector<Language> languages;
 
     // Finds a language by its name or code, or returns -1. With `anyRegion`, "en-US" also finds "en", and "en" finds
