@@ -30,7 +30,7 @@ public:
     framework::OfferType OfferType{};
     std::string Name, Description;  // text keys; the offer never starts if the player's language lacks one of them
     bool DurationOn = true;         // true: the offer ends after its duration
-    // The duration in seconds; if a season starts the offer, it lasts until the season's end instead.
+    // The duration in seconds; an offer with a SeasonalOfferTrigger lasts until the season's end instead.
     std::int64_t DefaultDuration = 0;
     std::optional<std::int64_t> AwaitSecondsFromPrevious;  // seconds that must pass between its end and its next start
     OfferPlatformTypes PlatformTypes = OfferPlatformTypes::All;
