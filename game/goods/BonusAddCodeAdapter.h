@@ -7,7 +7,7 @@ namespace game {
 // Gives the player the gold or crystals of a bonus code: {"rts_reward": {"add": {"gold": 500}}}.
 class BonusAddCodeAdapter : public framework::ICodesAdapter {
 public:
-    // False during the tutorial, because its lessons reset the player's money; the reward is given afterwards.
+    // False during the tutorial, because skipping it takes the player's gold; the reward is given afterwards.
     bool CanGrant() const override;
     bool RequiresRestart(const framework::BonusCode&) override { return false; }
     framework::BonusData ApplyCode(const framework::BonusCode& code) override;

@@ -39,7 +39,7 @@ public:
 
     // What is paid for but not there yet, oldest first.
     const std::vector<Preparation*>& Preparations() const { return preparations; }
-    // Null if nothing of this model is being prepared.
+    // A purchase of this model on which the work has begun, or null.
     const Preparation* InWork(const ModelSpawnMapObject& model) const;
     void BeginAt(const PlaceForObj* site);  // called when the worker has arrived at the site
 

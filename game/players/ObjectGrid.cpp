@@ -15,7 +15,7 @@ namespace {
 
 constexpr float cellSize = 4;
 constexpr int side = 32;    // cells; objects outside the grid belong to the outermost cells
-constexpr float step = 1;   // no object moves this far in a frame
+constexpr float step = 1;   // no object walks or is pushed this far in a frame
 constexpr int inWord = 64;  // bits
 
 int CellOf(float at) { return static_cast<int>(std::clamp(at / cellSize, 0.0f, side - 1.0f)); }
@@ -62,7 +62,7 @@ void ObjectGrid::Collect(Vec2 center, float radius, std::vector<MapObject*>& fou
                 if (IsNearer(entries[i].at, center, reach))
                     near[i / inWord] |= std::uint64_t(1) << i % inWord;
 
-    // Objects farther away may have moved out of the radius in this frame.
+    // Objects farther away may have crossed the radius in this frame, so their current position counts.
     const float sure = std::max(radius - step, 0.0f);
     for (std::size_t word = 0; word < near.size(); ++word)
         for (std::uint64_t bits = std::exchange(near[word], 0); bits; bits &= bits - 1) {

@@ -19,7 +19,7 @@ public:
     // Adds it to the selection, or replaces the selection if the two can't be selected together.
     void SetSelectedUnit(MapObject& unit);
     void Select(std::span<MapObject* const> objects);  // adds all of them to the selection
-    // Selects the unit and its squad; if it is already selected and has no squad, deselects it.
+    // Selects only the unit and its squad. If it is already selected and has no squad, deselects it.
     void Tap(MapObject& unit);
     void SelectAround(MapObject& unit);  // adds all nearby units that can be selected together with it
     void SelectAlone(MapObject& unit);

@@ -24,7 +24,7 @@ public:
     bool IsMoveToPlaceCave = false;  // a worker was sent to look for gold
     bool IsEndPatrol = false;
     bool IsRetreated = false;  // the fighters have retreated, or should
-    bool IsEndAttack = false;  // at least one wave was sent
+    bool IsEndAttack = false;  // CpuSquadAttackState has ended without a defeat; never reset
     bool IsDefence = false;
     bool IsMove = false;
     bool IsReturnAttack = false;
