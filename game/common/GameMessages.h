@@ -43,7 +43,7 @@ public:
     engine::Ref<game::PlaceForObj> PlaceForObj;
 };
 
-// An order for all fighters of a player.
+// An order for the selected fighters of a player, or for all of them if none is selected.
 class GlobalControlMsg final : public GameMessage<MessageID::GlobalControl> {
 public:
     GlobalControlMsg(GlobalControlType control, int playerId, bool isBeginAction)

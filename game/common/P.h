@@ -34,7 +34,7 @@ class P : public Singleton<P> {
 public:
     static constexpr float Width = 2668, Height = 1500;  // the screen size for which the game was designed
     static constexpr float DefAspect = Width / Height;
-    static constexpr int MaxCountAttackTarget = 99;  // an object with this many attackers can't be chosen as a target
+    static constexpr int MaxCountAttackTarget = 99;  // most attackers of one object; castles have no limit
 
     static float DeltaAspect();  // the screen's shape compared with the designed one; above 1 if it is wider
 
