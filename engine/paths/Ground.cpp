@@ -275,7 +275,7 @@ void Ground::BuildTile(int tileX, int tileY) {
             const bool isCovered = area != 0 && covered[static_cast<std::size_t>(row) * columns + column] != 0;
             layer->areas[index] = isCovered ? 0 : area;
             layer->links[index] = 0;
-            // Links between tiles ignore holes, so that a neighbouring tile stays valid when a hole at its edge
+            // Links between cells ignore holes, so that a neighbouring tile stays valid when a hole at its edge
             // changes.
             for (int side = 0; side < 4 && area != 0; ++side) {
                 const int nextX = x + stepX[side];

@@ -46,7 +46,8 @@ public:
     void Settle();                                                // rebuilds the parts of the mesh that are out of date
     const dtNavMesh& Mesh() const { return *mesh; }
 
-    // The holes that were cut or filled; the code that plans paths anew then empties the list.
+    // Where paths may have opened or closed: the holes that were cut or filled, and the whole ground after Clear. The
+    // code that plans paths anew empties the list.
     std::vector<Hole> changes;
 
 private:

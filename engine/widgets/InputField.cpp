@@ -251,7 +251,8 @@ void InputField::ScrollToCaret() {
 
 void InputField::ShowText() {
     if (placeholder) {
-        // The caret splits the text into two parts.
+        // Unless the text is aligned to the left, the caret of an empty field would stand in the middle of the
+        // placeholder.
         const bool isCut = focused && label && ShareFromLeft(label->style.align) > 0;
         placeholder->tint.a = Value().empty() && !isCut ? 1 : 0;
     }

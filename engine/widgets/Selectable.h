@@ -30,7 +30,7 @@ public:
     // Changes how the target is drawn while it is pressed. The area that takes touches stays the same.
     Vec2 pressedMove;
     float pressedScale = 1;
-    float springScale = 1;  // if not 1, the released target grows to this scale and then returns to its own size
+    float springScale = 1;  // if above 1, the released target grows to this scale and then returns to its own size
     bool greyWhenDisabled = false;
 
     void SetInteractable(bool on);
