@@ -16,7 +16,7 @@ public:
     TypeSelectedIcon typeSelectedIcon = TypeSelectedIcon::None;  // the button that selects all units of this type
     UnitPositionInSpace positionInSpace = UnitPositionInSpace::Ground;
     bool isAttackGround = true, isAttackFly = false;
-    bool isHitByMelee = false;  // it flies so low that melee fighters can hit it
+    bool isHitByMelee = false;  // it flies so low that even units that can't attack fliers can hit it
 };
 
 }  // namespace game

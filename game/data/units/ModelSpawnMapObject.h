@@ -24,7 +24,7 @@ public:
     const InfoUpgrade* GetUpgrade() const;  // null if it has no upgrade, or if that wasn't loaded
 
     // The player's progress with this unit or building.
-    bool IsOpenUnit() const;           // true if the player has ever had a card of it
+    bool IsOpenUnit() const;           // true if the player has it from the start or has ever had a card of it
     bool IsFirstLevelUpgrade() const;  // true if the player has unlocked it
     void SetFirstOpen() const;
     void UpgradeToStartLevel() const;  // has an effect only once; some units begin above level 1
