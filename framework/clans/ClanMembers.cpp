@@ -10,7 +10,7 @@
 #include "framework/clans/Answers.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/ClanErrorCodes.h"
-#include "framework/clans/chat/ClanChat.h"
+#include "framework/clans/chat/clan/ClanChat.h"
 #include "framework/clans/events/EventsCore.h"
 #include "framework/clans/perks/PerksStorage.h"
 #include "framework/core/IGameAdapter.h"

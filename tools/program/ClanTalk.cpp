@@ -10,7 +10,7 @@
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/ClanMembers.h"
 #include "framework/clans/ClanTops.h"
-#include "framework/clans/chat/ClanChat.h"
+#include "framework/clans/chat/clan/ClanChat.h"
 #include "game/start/MenuScene.h"
 #include "remote/clans/Clans.h"
 #include "tools/program/Meeting.h"

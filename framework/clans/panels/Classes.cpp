@@ -1,7 +1,6 @@
 #include "framework/clans/panels/Classes.h"
 
 #include "engine/base/Classes.h"
-#include "framework/clans/chat/CustomDropdownItem.h"
 #include "framework/clans/panels/ClanInfoPlate.h"
 #include "framework/clans/panels/ClansIntroductionController.h"
 #include "framework/clans/panels/CloseKeyboardButtons.h"
@@ -13,6 +12,7 @@
 #include "framework/clans/panels/NoClanController.h"
 #include "framework/clans/panels/OpensClans.h"
 #include "framework/clans/panels/PlayerInfoController.h"
+#include "framework/clans/panels/TabBarController.h"
 #include "framework/clans/panels/cards/CardActivityMark.h"
 #include "framework/clans/panels/cards/Cards.h"
 #include "framework/clans/panels/cards/CardsListController.h"
@@ -36,6 +36,7 @@
 #include "framework/clans/panels/widgets/ClanBlockView.h"
 #include "framework/clans/panels/widgets/ClanRequestController.h"
 #include "framework/clans/panels/widgets/CountryTopView.h"
+#include "framework/clans/panels/widgets/CustomDropdownItem.h"
 #include "framework/clans/panels/widgets/EdgeAnchoredMark.h"
 #include "framework/clans/panels/widgets/HintController.h"
 #include "framework/clans/panels/widgets/InputFieldSelectionListener.h"
@@ -59,6 +60,8 @@ void RegisterClanPanels() {
         .Add<ClanInfoPlate, ClansIntroductionController, ErrorController, FixedCloseKeyboardButton,
              FloatingCloseKeyboardButton, GlobalChatPanel, HeaderController, LandingClanPanel, NoClanController,
              OpensClans, PlayerInfoController>()
+        .Add<ClanTabButton, ClanTopTabButton, GamesTabButton, GlobalChatTabButton, LeaguesTabButton, TabBarController,
+             TabBarShadowController, TabButtonMark>()
         .Add<AllGamesCard, AppStoreCard, CardActivityMark, CardsListController, ClansCard, FlyHistoryCard, FriendsCard,
              GameCard, GameCenterCard, GamesCardsSetup, GlobalChatCard, GPlayAchievementsCard, GPlayLeaderboardCard,
              SocialFriendsCard, SupportCard>()

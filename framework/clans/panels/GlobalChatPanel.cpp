@@ -6,7 +6,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "framework/clans/ClanCore.h"
-#include "framework/clans/chat/GlobalChat.h"
+#include "framework/clans/chat/world/GlobalChat.h"
 #include "framework/clans/panels/ErrorController.h"
 #include "framework/clans/panels/LandingClanPanel.h"
 #include "framework/screens/FragmentsController.h"

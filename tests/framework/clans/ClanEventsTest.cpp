@@ -1,6 +1,6 @@
 #include "engine/phone/PhoneScript.h"
 #include "framework/clans/ClanMembers.h"
-#include "framework/clans/chat/ClanChat.h"
+#include "framework/clans/chat/clan/ClanChat.h"
 #include "tests/framework/clans/InClans.h"
 
 namespace framework {

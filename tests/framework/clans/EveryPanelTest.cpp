@@ -1,7 +1,7 @@
 #include <functional>
 
 #include "engine/assets/Assets.h"
-#include "framework/clans/chat/GlobalChat.h"
+#include "framework/clans/chat/world/GlobalChat.h"
 #include "framework/screens/FragmentsSystem.h"
 #include "tests/framework/clans/InClans.h"
 

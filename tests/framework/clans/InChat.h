@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/translations/TextTable.h"
-#include "framework/clans/chat/BaseFeedController.h"
+#include "framework/clans/chat/shared/BaseFeedController.h"
 #include "tests/framework/clans/InClans.h"
 
 namespace framework {

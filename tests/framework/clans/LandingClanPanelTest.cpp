@@ -2,7 +2,7 @@
 #include "engine/objects/Template.h"
 #include "engine/widgets/Toggle.h"
 #include "framework/clans/ClanMembers.h"
-#include "framework/clans/chat/GlobalChat.h"
+#include "framework/clans/chat/world/GlobalChat.h"
 #include "framework/clans/panels/GameSection.h"
 #include "framework/clans/panels/LandingClanPanel.h"
 #include "framework/clans/panels/LoaderController.h"

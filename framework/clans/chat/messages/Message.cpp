@@ -7,7 +7,7 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "framework/clans/ValidateHelper.h"
-#include "framework/clans/chat/BaseFeedController.h"
+#include "framework/clans/chat/shared/BaseFeedController.h"
 
 namespace framework {
 

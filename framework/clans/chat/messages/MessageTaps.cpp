@@ -3,9 +3,9 @@
 #include "engine/base/Archive.h"
 #include "engine/objects/Object.h"
 #include "framework/clans/AnalyticsExtension.h"
-#include "framework/clans/chat/BaseFeedController.h"
-#include "framework/clans/chat/ChatCommandHandler.h"
 #include "framework/clans/chat/messages/Message.h"
+#include "framework/clans/chat/shared/BaseFeedController.h"
+#include "framework/clans/chat/shared/ChatCommandHandler.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
 

@@ -12,7 +12,7 @@
 #include "engine/tweens/Animate.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/PlayerView.h"
-#include "framework/clans/chat/BaseFeedController.h"
+#include "framework/clans/chat/shared/BaseFeedController.h"
 #include "framework/clans/chat/text/EmojiText.h"
 
 namespace framework {

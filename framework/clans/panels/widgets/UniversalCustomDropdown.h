@@ -6,8 +6,8 @@
 #include "engine/base/Archive.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
-#include "framework/clans/chat/BaseCheckHandler.h"
-#include "framework/clans/chat/CustomDropdownItem.h"
+#include "framework/clans/panels/widgets/BaseCheckHandler.h"
+#include "framework/clans/panels/widgets/CustomDropdownItem.h"
 #include "framework/clans/panels/widgets/UniversalCustomDropdownSettings.h"
 
 namespace framework {

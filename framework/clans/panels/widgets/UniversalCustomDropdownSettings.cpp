@@ -7,7 +7,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
-#include "framework/clans/chat/CustomDropdownItem.h"
+#include "framework/clans/panels/widgets/CustomDropdownItem.h"
 
 namespace framework {
 

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+
+#include "foundation/Operation.h"
+#include "framework/clans/chat/shared/ChatMessage.h"
+#include "framework/clans/chat/shared/ReadChat.h"
+#include "remote/clans/WorldChat.h"
+
+namespace framework {
+class ClanCore;
+
+namespace clans {
+class State;
+}
+
+// What players say to the world, and to their country. How much the player may still say is the GlobalChat's business.
+class WorldChat : public ReadChat, public foundation::OperationOwner {
+public:
+    template <class T = void>
+    using Operation = foundation::Operation<T>;
+
+    WorldChat(ClanCore& core, clans::State& state) : core(core), state(state) {}
+    void Describe(engine::Archive& save);
+
+    Operation<remote::GlobalChatFeed> GetGlobalTimeline(int page);
+    Operation<remote::GlobalChatFeed> GetRegionTimeline(int page, std::string country);
+    Operation<> SendGlobalChatMessage(std::string country, ChatMessage message);
+    Operation<> SendClan(std::string country, std::string message);  // his clan looks for members
+
+private:
+    ClanCore& core;
+    clans::State& state;
+};
+
+}  // namespace framework
