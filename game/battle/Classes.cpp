@@ -11,7 +11,6 @@
 #include "game/map/towers/Classes.h"
 #include "game/players/Classes.h"
 #include "game/players/targets/Classes.h"
-#include "game/ui/battle/Classes.h"
 #include "game/units/Classes.h"
 #include "game/units/effects/Classes.h"
 #include "game/units/fight/Classes.h"
@@ -31,7 +30,6 @@ void RegisterBattle() {
     RegisterPlayers();
     RegisterTargets();
     RegisterMinds();
-    RegisterBattleScreen();
 }
 
 }  // namespace game

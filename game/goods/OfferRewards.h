@@ -8,8 +8,8 @@
 
 #include "framework/alerts/Alert.h"
 #include "game/common/Singleton.h"
-#include "game/data/chests/RewardChestData.h"
 #include "game/goods/Reward.h"
+#include "game/goods/chests/RewardChestData.h"
 
 namespace game {
 class ArenaProgress;

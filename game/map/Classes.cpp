@@ -13,6 +13,8 @@
 #include "game/map/HitStars.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
+#include "game/map/MapInput.h"
+#include "game/map/MapLock.h"
 #include "game/map/MapSounds.h"
 #include "game/map/NeutralUnit.h"
 #include "game/map/NotWalkableZone.h"
@@ -26,6 +28,7 @@
 #include "game/map/Warehouse.h"
 #include "game/map/ground/Classes.h"
 #include "game/map/places/FreeGround.h"
+#include "game/map/places/HighlightPlace.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/map/places/PlaceForUnit.h"
 #include "game/map/sight/FogOfWar.h"
@@ -40,10 +43,10 @@ void RegisterMap() {
     RegisterGround();
     engine::Classes::Get()
         .Add<AttackedEmptyPoint, BlinkTarget, Castle, Cave, Chest, DestroySpawnUnitPoint, EffectsEmitter,
-             FastUpgradeMapObject, FogOfWar, FreeGround, HitStars, MapContent, MapController, MapMarks, MapSounds,
-             MiniMap, NeutralUnit, NotWalkableZone, OrderMarks, PathLine, PlaceForBuildWorker, PlaceForCave,
-             PlaceForObj, PlaceForUnit, PlayerSight, Reskin, SmallMapMark, SpawnPoint, SpawnUnitPoint,
-             TargetPointToEnemies, TestDistance, TestLineCentroid, Warehouse>();
+             FastUpgradeMapObject, FogOfWar, FreeGround, HighlightPlace, HitStars, MapContent, MapController, MapInput,
+             MapLock, MapMarks, MapSounds, MiniMap, NeutralUnit, NotWalkableZone, OrderMarks, PathLine,
+             PlaceForBuildWorker, PlaceForCave, PlaceForObj, PlaceForUnit, PlayerSight, Reskin, SmallMapMark,
+             SpawnPoint, SpawnUnitPoint, TargetPointToEnemies, TestDistance, TestLineCentroid, Warehouse>();
     engine::AddAs<engine::Record, SkinContainer>();
 }
 

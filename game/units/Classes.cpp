@@ -9,13 +9,14 @@
 #include "game/units/SpineAnimation.h"
 #include "game/units/touch/MapObjectTouch.h"
 #include "game/units/touch/UnitSelectController.h"
+#include "game/units/worker/StateUnit.h"
 #include "game/units/worker/Worker.h"
 
 namespace game {
 
 void RegisterUnits() {
     engine::Classes::Get()
-        .Add<ClipSounds, DepthOrder, HpMapObject, MapObject, MapObjectTouch, PoolDamageText, SpineAnimation,
+        .Add<ClipSounds, DepthOrder, HpMapObject, MapObject, MapObjectTouch, PoolDamageText, SpineAnimation, StateUnit,
              UnitSelectController, Worker>();
 }
 

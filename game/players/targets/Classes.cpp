@@ -11,6 +11,8 @@
 #include "game/players/targets/DestroyEnemyCastleTarget.h"
 #include "game/players/targets/DestroyTarget.h"
 #include "game/players/targets/EmptyCaveGoldTarget.h"
+#include "game/players/targets/MapTargetIronUI.h"
+#include "game/players/targets/MapTargetUI.h"
 #include "game/players/targets/ReachPointTargetAndSpawnEnemy.h"
 #include "game/players/targets/SpawnCountSomeTarget.h"
 #include "game/players/targets/SpawnSquadTarget.h"
@@ -21,6 +23,7 @@ namespace game {
 
 void RegisterTargets() {
     engine::Classes::Get()
+        .Add<MapTargetIronUI, MapTargetUI>()
         .Add<DestroyEnemyCastleTarget, IEndTarget>("destroy_enemy_castle")
         .Add<ControlHpOwnCastleTarget, IEndTarget>("hp_castle")
         .Add<DestroyAllEnemiesTarget, IEndTarget>("destroy_all_enemies")

@@ -11,8 +11,6 @@
 #include "game/ui/battle/HoverAnimationButton.h"
 #include "game/ui/battle/LitButton.h"
 #include "game/ui/battle/LoadTower.h"
-#include "game/ui/battle/MapTargetIronUI.h"
-#include "game/ui/battle/MapTargetUI.h"
 #include "game/ui/battle/PhotonPing.h"
 #include "game/ui/battle/SuddenDeathContainer.h"
 #include "game/ui/battle/ToGoldmineArrow.h"
@@ -20,12 +18,8 @@
 #include "game/ui/battle/map/ArrowDirection.h"
 #include "game/ui/battle/map/AttackPointersController.h"
 #include "game/ui/battle/map/CoolDownMenuWhenBuild.h"
-#include "game/ui/battle/map/HighlightPlace.h"
-#include "game/ui/battle/map/MapInput.h"
-#include "game/ui/battle/map/MapLock.h"
 #include "game/ui/battle/map/RtsRaycaster.h"
 #include "game/ui/battle/map/SellBuilding.h"
-#include "game/ui/battle/map/StateUnit.h"
 #include "game/ui/battle/orders/ButtonSelectAllUnit.h"
 #include "game/ui/battle/orders/GlobalControl.h"
 #include "game/ui/battle/orders/ItemIcon.h"
@@ -48,10 +42,9 @@ void RegisterBattleScreen() {
         .Add<AlertsOnMapCreator, ArrowDirection, AttackPointersController, BlinkAnimation, BlinkButton,
              ButtonSelectAllUnit, ButtonSelectCategorySpawn, CastleHpBar, CastleHpUi, CastleUpdateButton,
              CoolDownMenuWhenBuild, FadeImageThroughAnimator, FastUpgradesBlock, FullScreenAlert, GlobalControl,
-             HighlightPlace, HoverAnimationButton, ItemIcon, LimitUnitViewer, LitButton, LoadTower, MapInput, MapLock,
-             MapTargetIronUI, MapTargetUI, PhotonPing, RtsRaycaster, SelectViewer, SpawnPanel, SpawnerSlot,
-             SellBuilding, StateUnit, SuddenDeathContainer, TabBtn, ToCastleButton, ToGoldmineArrow, ToSpawnButton,
-             ToSpawnPanel, WorkerIdleIcon>();
+             HoverAnimationButton, ItemIcon, LimitUnitViewer, LitButton, LoadTower, PhotonPing, RtsRaycaster,
+             SelectViewer, SpawnPanel, SpawnerSlot, SellBuilding, SuddenDeathContainer, TabBtn, ToCastleButton,
+             ToGoldmineArrow, ToSpawnButton, ToSpawnPanel, WorkerIdleIcon>();
 }
 
 }  // namespace game

@@ -17,7 +17,7 @@
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
 #include "game/data/chests/ChestsData.h"
-#include "game/data/chests/RewardChestData.h"
+#include "game/goods/chests/RewardChestData.h"
 
 namespace game {
 

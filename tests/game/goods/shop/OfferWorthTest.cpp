@@ -9,8 +9,8 @@
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/data/chests/PoolCardData.h"
-#include "game/data/chests/RewardChestData.h"
 #include "game/goods/OfferRewards.h"
+#include "game/goods/chests/RewardChestData.h"
 #include "game/goods/shop/RtsOfferReward.h"
 #include "tests/framework/started/StartedGame.h"
 

@@ -1,4 +1,4 @@
-#include "game/ui/battle/map/MapLock.h"
+#include "game/map/MapLock.h"
 
 #include "engine/canvas/UiRect.h"
 #include "engine/map/Camera.h"

@@ -10,8 +10,8 @@
 #include "engine/screen/Screen.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
+#include "game/map/MapInput.h"
 #include "game/start/LoadGameData.h"
-#include "game/ui/battle/map/MapInput.h"
 #include "tests/stage/Stage.h"
 
 namespace game {

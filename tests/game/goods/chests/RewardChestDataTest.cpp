@@ -15,8 +15,8 @@
 #include "game/data/Config.h"
 #include "game/data/GameConfig.h"
 #include "game/data/MainGameData.h"
-#include "game/data/chests/RewardChestData.h"
 #include "game/goods/MetaMoneyController.h"
+#include "game/goods/chests/RewardChestData.h"
 #include "game/tutorial/Classes.h"
 #include "tests/stage/Stage.h"
 

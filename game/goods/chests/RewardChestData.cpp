@@ -1,4 +1,4 @@
-#include "game/data/chests/RewardChestData.h"
+#include "game/goods/chests/RewardChestData.h"
 
 #include <algorithm>
 #include <numeric>
