@@ -58,7 +58,8 @@ void GameServer::Before(const WebCall&) {
         points.push_back(league["points"].Int());
     if (!points.empty() && std::ranges::is_sorted(points))
         leagues = std::move(points);
-    Season();  // writes a new season down as soon as somebody plays
+    present = {};  // a full disk may have lost it since
+    Season();      // writes a new season down as soon as somebody plays
 }
 
 Clans& GameServer::Folk() const { return static_cast<Clans&>(Home().Of("clans")); }
@@ -510,18 +511,19 @@ GameServer::SeasonTimes GameServer::Next(const SeasonTimes& last, std::int64_t t
 GameServer::SeasonTimes GameServer::SeasonAt(std::int64_t time) {
     if (time >= present.begin && time < present.end)
         return present;
-    const std::vector<SeasonTimes> last = seasons.Where("begins <= ? order by begins desc limit 1", time),
-                                   later = seasons.Where("begins > ? order by begins limit 1", time);
+    const std::vector<SeasonTimes> last = seasons.Where("begins <= ? order by begins desc limit 1", time);
     if (!last.empty() && time < last[0].end)
         return present = last[0];
+    const std::vector<SeasonTimes> later = seasons.Where("begins > ? order by begins limit 1", time);
     const std::int64_t length = seasonLength > 0 ? seasonLength : usualLength, first = time / length;
-    present = Next(last.empty() ? SeasonTimes{.id = first - 1, .number = 0, .end = first * length} : last[0], time);
+    SeasonTimes next =
+        Next(last.empty() ? SeasonTimes{.id = first - 1, .number = 0, .end = first * length} : last[0], time);
     if (!later.empty()) {
-        present.id = std::min(present.id, later[0].id - 1);
-        present.end = std::min(present.end, later[0].begin);
+        next.id = std::min(next.id, later[0].id - 1);
+        next.end = std::min(next.end, later[0].begin);
     }
-    seasons.Put(present);
-    return present;
+    seasons.Put(next);
+    return present = next;
 }
 
 // Older services calculated each season from the length that was set, and 0 meant none. The operator may have changed

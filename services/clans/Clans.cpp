@@ -54,9 +54,10 @@ static const std::string counted =
     "from players where clan_id = clans.id and role > 0)";
 
 void Clans::Before(const WebCall&) {
-    const int last = std::exchange(season, Season());
-    if (season != last)
-        Memory().Run(counted, season);
+    const int now = Season();
+    if (season != now)
+        Memory().Run(counted, now);
+    season = now;
 }
 
 void Clans::ComeBack() {

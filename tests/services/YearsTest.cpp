@@ -90,6 +90,24 @@ protected:
     int battles = 0;
 };
 
+// The disk was full when somebody played for the first time in a new season.
+TEST_F(YearsTest, ASeasonThatCouldNotBeWrittenDownIsWrittenLater) {
+    const std::string me = Newcomer();
+    now += 100 * day;
+    const auto written = [this] {
+        return services->store
+            .Read<std::int64_t>("select count(*) from seasons where begins <= ?1 and ends > ?1", services->Now())
+            .at(0);
+    };
+    {
+        const Store::Change lost(services->store);
+        game->Season();
+    }
+    ASSERT_EQ(written(), 0);
+    Ask(me);
+    EXPECT_EQ(written(), 1);
+}
+
 // The clock is right again after a minute.
 TEST_F(YearsTest, AWrongClockCostsNobodyAnything) {
     const std::string me = Newcomer(), clan = Found(me);
