@@ -470,7 +470,6 @@ Operation<> PVPArenaFeature::RequestRewardCollection() {
     if (configuration->RewardForVictories)
         state.ExchangeVictoriesForReward(*VictoriesToGetReward());
     const std::optional<int> chest = std::exchange(state.ChestVictories, {});
-    NoteNumbers();
     if (configuration->WinChestTimerEnabled)
         state.SetLeagueTime(league, TimeModule::TotalTime() + configuration->WinChestResetTime);
     const int spent = victories - state.VictoryCount;
@@ -486,6 +485,7 @@ Operation<> PVPArenaFeature::RequestRewardCollection() {
         state.ChestVictories = chest;
         state.SetLeagueTime(league, timer);
     }
+    NoteNumbers();  // after the first chest, the game has set other numbers
     co_return collected;
 }
 

@@ -112,6 +112,23 @@ TEST_F(SeasonTest, ASeasonAndACompleteChestKeepTheirNumbers) {
     EXPECT_TRUE(LocalPlayerRts::Get().UnlockedBadges().contains("arena_season_" + std::to_string(number)));
 }
 
+TEST_F(SeasonTest, OnlyTheFirstChestHasItsOwnNumberOfVictories) {
+    const auto first = std::make_shared<ArenaConfig>(*P::Get().arenaConfig),
+               later = std::make_shared<ArenaConfig>(*P::Get().arenaConfig);
+    first->VictoriesToGetReward = 1;
+    later->VictoriesToGetReward = 3;
+    P::Get().arenaConfig = later;
+    Arena().InjectConfigurations(first, MainGameData::Get().arenaViewConfiguration);
+    for (int i = 0; i < 2; ++i) {
+        Fight(true);
+        stage.Advance(Seconds(60));  // nobody wins faster
+    }
+    ASSERT_EQ(Arena().VictoriesToGetReward(), 1);
+    Arena().RequestRewardCollection();
+    stage.Advance(Seconds(1));
+    EXPECT_EQ(Arena().VictoriesToGetReward(), 3);
+}
+
 TEST_F(SeasonTest, WhoSeesItEndOnTheArenasScreenIsToldAtOnce) {
     GoOn(season - services::LocalServices::Get().Now() % season - 30);
     Tap("Menu/Fight");
