@@ -6,6 +6,7 @@
 
 #include "bench/services/Network.h"
 #include "engine/rooms/RoomMessages.h"
+#include "remote/RoomPass.h"
 
 using engine::Message;
 using engine::RoomAsk;
@@ -29,7 +30,8 @@ void Arrivals::Step() {
     host->Service();
     if (line->ready && !hasGreeted) {
         hasGreeted = true;
-        for (const engine::Values& word : {Message(RoomAsk::Hello, "3"), Message(RoomAsk::Lobby, "Custom")})
+        for (const engine::Values& word :
+             {Message(RoomAsk::Hello, remote::roomsVersion), Message(RoomAsk::Lobby, "Custom")})
             host->Send(*line, engine::Pack(word), true);
         host->Flush();
     }

@@ -132,6 +132,9 @@ void Emoji::Bring(const std::u16string& characters, std::shared_ptr<const Sprite
 }
 
 Emoji::Found Emoji::FindBrought(std::u16string_view text) const {
+    const auto first = brought.lower_bound(text.substr(0, 1));
+    if (first == brought.end() || first->first[0] != text[0])  // nearly every letter
+        return {};
     for (std::size_t length = std::min(longest, text.size()); length > 0; --length)
         if (const auto found = brought.find(text.substr(0, length)); found != brought.end())
             return {length, found->second};
