@@ -8,7 +8,8 @@ class Image;
 
 namespace framework {
 
-// Beside a Toggle with the player's flag: he hears only his own country, or the whole world.
+// Put it beside the Toggle that switches the world chat between the player's own country and the whole world. It shows
+// the country's flag on the toggle, and a hint after each change.
 class CountryButtonController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -16,7 +17,7 @@ public:
 
 private:
     engine::Ref<engine::Image> countryImage;
-    std::string enabledKey, disabledKey;  // what he is told when he has switched it
+    std::string enabledKey, disabledKey;  // text keys of the hints
 };
 
 }  // namespace framework

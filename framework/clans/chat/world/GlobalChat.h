@@ -6,7 +6,8 @@
 
 namespace framework {
 
-// What the player may still say to the world. His device counts it; the service keeps the pause between two messages.
+// Counts how many messages the player may still write in the world chat. He gets some for free and can buy more; with a
+// subscription there is no limit. The pause between two messages is also enforced by the service.
 class GlobalChat : public ClanModule {
 public:
     GlobalChat(ClanCore& core, const GlobalChatConfig& config) : ClanModule(core), Config(config) {}
@@ -22,9 +23,10 @@ public:
     std::int64_t TimeTillNextMessage() const;  // seconds
     bool Introduced() const { return introduced; }
 
-    void SetIntroduced();  // with some messages as a welcome
+    void SetIntroduced();  // call it when the player starts to use the chat; the first call gives him free messages
     foundation::Operation<> TryBuyMessages();
-    void IncrementSentTextMessages();  // the service has taken one
+    // Each is called when the service has accepted a message of this kind: it uses up one message and starts the pause.
+    void IncrementSentTextMessages();
     void IncrementSentClanMessages();
 
     engine::Event<std::int64_t> OnMessagesCountChanged;
@@ -36,7 +38,7 @@ private:
     foundation::Operation<> TakeMessages();
 
     int messagesCount = 0, TextMessagesSentCount = 0, ClanMessagesSentCount = 0;
-    std::int64_t nextMessageTime = 0;  // Unix seconds
+    std::int64_t nextMessageTime = 0;  // the end of the pause, in Unix seconds
     bool introduced = false;
 };
 

@@ -9,7 +9,8 @@ class Text;
 
 namespace framework {
 
-// The player has no message to the world left: he may buy some, or talk as much as he likes with a subscription.
+// The panel that opens when the player has no messages left for the world chat. It sells him more of them, or a
+// subscription, which removes the limit.
 class GlobalChatBuyController : public BottomPanelController {
 public:
     void Describe(engine::Archive& archive) override;

@@ -38,7 +38,7 @@ void GlobalChatChatingControl::OnCreate() {
             messageInputField->Focus();
     });
     OnWriting.Connect(this, [](bool writes) {
-        if (writes)  // the first messages are free, also for a player who left the welcome by the back key
+        if (writes)  // a player who has closed the introduction with the back key gets his free messages here
             Allowance().SetIntroduced();
     });
     Allowance().OnMessagesCountChanged.Connect(this, [this](std::int64_t) { UpdateMessagesCount(); });
@@ -50,10 +50,11 @@ void GlobalChatChatingControl::OnCreate() {
 void GlobalChatChatingControl::OnEnable() { Start(CheckTimerToNextMessage()); }
 
 void GlobalChatChatingControl::OnInputFieldLostFocus(const std::string&) {
-    Start(CloseWhenLeft());  // each message is paid: only the button sends
+    Start(CloseWhenLeft());  // doesn't send the text: the number of messages is limited, so only the button sends
 }
 
-// The buttons beside the field belong to it: a press there must not take them away.
+// Closes the field when it has lost the focus. While one of the buttons beside it is pressed, it stays open: otherwise
+// the button would disappear under the finger.
 engine::Task<> GlobalChatChatingControl::CloseWhenLeft() {
     co_await engine::NextFrame();
     using enum engine::Selectable::State;

@@ -10,7 +10,8 @@ class Toggle;
 namespace framework {
 class ClanBlockViewController;
 
-// Below the world's chat: how much the player may still say, and how long he waits. His clan may go with his words.
+// The bar below the world chat, in which the player writes. It shows how many messages he has left and how long he must
+// wait for the next one. With a toggle, his message becomes an advertisement for his clan.
 class GlobalChatChatingControl : public ChatingControl {
 public:
     void Describe(engine::Archive& archive) override;
@@ -31,7 +32,8 @@ private:
     engine::Ref<engine::Toggle> clanSendToggle;
     engine::Ref<engine::Object> clanSendContainer, messageCountObjects, timerButton;
     engine::Ref<ClanBlockViewController> clanSendView;
-    engine::Ref<engine::Button> submitButton, submitDraftButton;  // while he writes, and later
+    // submitButton is shown while the player writes, submitDraftButton when he has left the field without sending.
+    engine::Ref<engine::Button> submitButton, submitDraftButton;
     engine::Ref<engine::Text> messagesCountText, timerText;
 };
 

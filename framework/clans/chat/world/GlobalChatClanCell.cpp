@@ -30,7 +30,7 @@ void GlobalChatClanCell::Describe(engine::Archive& archive) {
 }
 
 void GlobalChatClanCell::OnCreate() {
-    countryText->Owner()->SetActive(ClanFragment::InLandscapeOrientation());  // else its name needs the room
+    countryText->Owner()->SetActive(ClanFragment::InLandscapeOrientation());  // otherwise the name needs the room
     joinClanButton->onClick.Connect(this, [this] {
         if (clan && feed)
             feed->CommandHandler().OpenClanInfo(clan);

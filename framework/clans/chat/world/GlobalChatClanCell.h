@@ -13,7 +13,8 @@ class Text;
 namespace framework {
 class BaseFeedController;
 
-// The card of a clan that looks for members: who fits, and how far he is from it.
+// The card of a clan in an advertisement: its name, size and rank, and a button that opens the clan's page. The button
+// shows the score that the clan requires if the player has less.
 class GlobalChatClanCell : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -25,7 +26,7 @@ private:
     engine::Task<> LoadClan(std::string id);
     void UpdateViews();
 
-    engine::Ref<engine::Image> iconView, countryView;  // in which it has its place
+    engine::Ref<engine::Image> iconView, countryView;  // countryView: the flag beside the clan's rank in its country
     engine::Ref<engine::Text> titleText, countryText, placeText, userAmountText, scoreText;
     engine::Ref<engine::Text> joinButtonRequirementAmountText;
     engine::Ref<engine::Object> privacyMarker, joinButtonRequirementAmountGraphics, joinButtonNoAmountGraphics;
@@ -33,7 +34,7 @@ private:
     engine::Ref<BaseFeedController> feed;
     engine::TaskHandle loading;
     remote::GlobalChatFeedInfo info;
-    ClanPtr clan;  // none: it is not known yet
+    ClanPtr clan;  // null until it is loaded
 };
 
 }  // namespace framework

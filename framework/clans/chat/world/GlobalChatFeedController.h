@@ -12,7 +12,8 @@ class Toggle;
 
 namespace framework {
 
-// The chat of all players, or only that of the player's country. Clans look for members there.
+// The list of messages in the world chat, or in that of the player's country. Besides messages of players it contains
+// advertisements of clans that look for members.
 class GlobalChatFeedController : public FeedController<remote::GlobalChatFeedItemType> {
 public:
     void Describe(engine::Archive& archive) override;
@@ -22,7 +23,7 @@ public:
     std::string ClanOf(const remote::ClanChatFeedItem& item) const override;
     int News() const override;
 
-    void SendClanRequest(const std::string& message);  // the player's clan goes with these words
+    void SendClanRequest(const std::string& message);  // sends an advertisement for the player's clan, with this text
 
 protected:
     foundation::Operation<Page> LoadFeed(int page) override;
@@ -38,8 +39,9 @@ private:
     bool IsTalk(const remote::ClanChatFeedItem& item) const { return item.type == TextKind(); }
 
     engine::Ref<engine::Toggle> countryButton;
-    engine::Ref<engine::Button> writeButton;                     // while nobody has spoken
-    std::map<std::int64_t, remote::GlobalChatFeedItem> entries;  // what the world's chat says besides
+    engine::Ref<engine::Button> writeButton;  // shown while the chat is empty
+    // By id: the entries as the service has sent them. They contain more than the rows of BaseFeedController.
+    std::map<std::int64_t, remote::GlobalChatFeedItem> entries;
 };
 
 }  // namespace framework

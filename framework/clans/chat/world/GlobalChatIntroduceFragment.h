@@ -8,7 +8,8 @@ class Button;
 
 namespace framework {
 
-// Before a player talks to the world for the first time: what awaits him, and messages as a welcome.
+// The page that introduces the world chat before the player writes there for the first time. Its button gives him some
+// free messages.
 class GlobalChatIntroduceFragment : public ClanFragment {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::GlobalChatIntroduce; }

@@ -27,7 +27,7 @@ void GlobalMessage::Describe(engine::Archive& archive) {
     archive("landscapeContentPreferredWidth", landscapeContentPreferredWidth);
 }
 
-// Held upright there is no room for the clan's name beside the player's: its emblem must do.
+// If the device is held upright, there is no room for the clan's name, and only its icon is shown.
 void GlobalMessage::OnCreate() {
     Message::OnCreate();
     const bool isWide = ClanFragment::InLandscapeOrientation();

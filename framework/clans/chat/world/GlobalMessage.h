@@ -12,8 +12,8 @@ class EmojiText;
 class GlobalChatClanCell;
 class IPlayerProfile;
 
-// What a player says to the world, with his country and his clan. Where the template has a card, his clan looks for
-// members.
+// An entry of the world chat: a player's message, with his country and his clan. If the template has a
+// GlobalChatClanCell, the entry is an advertisement for the clan.
 class GlobalMessage : public Message {
 public:
     void Describe(engine::Archive& archive) override;
@@ -27,7 +27,8 @@ private:
 
     engine::Ref<EmojiText> messageText;
     engine::Ref<engine::LayoutItem> contentLayoutElement;
-    float portraitContentPreferredWidth = -1, landscapeContentPreferredWidth = -1;  // -1: as wide as it wants
+    // The width of the clan's card if the device is held upright or sideways; -1: the card's own width.
+    float portraitContentPreferredWidth = -1, landscapeContentPreferredWidth = -1;
     engine::Ref<engine::Image> countryImage, clanIconView;
     engine::Ref<engine::Object> clanContainer;
     engine::Ref<engine::Text> clanName;

@@ -14,7 +14,8 @@ namespace clans {
 class State;
 }
 
-// What players say to the world, and to their country. How much the player may still say is the GlobalChat's business.
+// Sends the requests about the world chat and about the chat of each country. GlobalChat counts how many messages the
+// player may still write.
 class WorldChat : public ReadChat, public foundation::OperationOwner {
 public:
     template <class T = void>
@@ -26,7 +27,7 @@ public:
     Operation<remote::GlobalChatFeed> GetGlobalTimeline(int page);
     Operation<remote::GlobalChatFeed> GetRegionTimeline(int page, std::string country);
     Operation<> SendGlobalChatMessage(std::string country, ChatMessage message);
-    Operation<> SendClan(std::string country, std::string message);  // his clan looks for members
+    Operation<> SendClan(std::string country, std::string message);  // sends an advertisement for the player's clan
 
 private:
     ClanCore& core;
