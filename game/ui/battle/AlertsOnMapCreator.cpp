@@ -80,7 +80,8 @@ void AlertsOnMapCreator::CreateBuildInfoOnMap(const ShowCooldownMenu& message) {
     menu->PlaceForBuildWorker = message.Place;
 }
 
-// While somebody is selected, a tap on a house or on a post is an order to him.
+// Offers to sell the tapped house, or explains the tapped post. If units are selected, the tap is an order for them
+// instead.
 void AlertsOnMapCreator::OnTap(const TapOnMapObjectMsg& message) {
     if (sale)
         engine::Destroy(sale->Owner());

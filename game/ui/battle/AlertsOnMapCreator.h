@@ -20,8 +20,8 @@ class SellBuilding;
 class ShowTopTextAlertMsg;
 class TapOnMapObjectMsg;
 
-// Tells the player what the battle has to say: across the screen, at its top, over places where something is built, and
-// what a house of his would bring. The goals give way meanwhile.
+// Shows the notices of a battle: alerts across the screen, a text at its top, the progress of buildings, the offer to
+// sell a house, and hints. While an alert or the top text is shown, the list of goals is hidden.
 class AlertsOnMapCreator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -37,12 +37,14 @@ private:
     void ExplainPost(const MapObject& post) const;
     void Arrange() const;  // the alert hides the top text, and both hide the goals
 
-    engine::Ref<FullScreenAlert> fullScreenAlert;  // what each one is a copy of
+    // Templates of the notices.
+    engine::Ref<FullScreenAlert> fullScreenAlert;
     engine::Ref<engine::Object> topTextAlert;
     engine::Ref<CoolDownMenuWhenBuild> coolDownMenuWhenBuild;
     engine::Ref<SellBuilding> sellBuilding;
-    engine::Ref<engine::Object> belowButtons;           // where that one lies
-    engine::Ref<engine::CanvasGroup> targetsContainer;  // goals are also reached while nobody sees them
+    engine::Ref<engine::Object> belowButtons;  // parent of the offer to sell, drawn below the screen's buttons
+    // The list of goals. It is only made transparent, because goals can be reached while it is hidden.
+    engine::Ref<engine::CanvasGroup> targetsContainer;
 
     engine::Ref<FullScreenAlert> alertFullScreenInst;
     engine::Ref<engine::Object> topTextAlertInst;

@@ -8,7 +8,7 @@ void BattlePart::OnCreate() { BattleManager::Get().onRunning.Connect(this, &Batt
 
 void BattlePart::OnStart() {
     if (BattleManager::IsRunning())
-        Begin();  // it was made later
+        Begin();  // this part was created during the battle
 }
 
 void BattlePart::Begin() {

@@ -5,17 +5,17 @@
 
 namespace game {
 
-// Something on the battle screen. It begins with the battle, also while it is hidden; where nobody at this device
-// plays, it never does.
+// A part of the battle screen. OnBattle is called once when the battle runs, even if the part is hidden. If no player
+// at this device takes part in the battle, it is never called.
 class BattlePart : public engine::Component {
 public:
     void OnCreate() override;
     void OnStart() override;
 
 protected:
-    virtual void OnBattle() = 0;  // once it runs
+    virtual void OnBattle() = 0;
 
-    engine::Ref<PlayerController> player;  // at this device
+    engine::Ref<PlayerController> player;  // the player at this device; null before OnBattle
 
 private:
     void Begin();

@@ -18,7 +18,7 @@ engine::Vec2 BlinkAnimation::End() const {
 }
 
 engine::Task<> BlinkAnimation::Sweep() {
-    co_await engine::NextFrame();  // whoever made it has set it up by then
+    co_await engine::NextFrame();  // by then, the code that created this component has set its fields
     if (!begin)
         begin = image->position;
     image->position = *begin;

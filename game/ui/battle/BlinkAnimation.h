@@ -12,20 +12,20 @@ class UiRect;
 
 namespace game {
 
-// A shine that sweeps across something again and again.
+// Moves a picture, such as a shine, across its parent again and again.
 class BlinkAnimation : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnEnable() override;
 
-    engine::Ref<engine::UiRect> image, endPos;  // from where it stands to there; without an end: across its parent
-    float timeMove = 0.5f, delayTime = 1.7f;    // seconds of one sweep, and before it
+    engine::Ref<engine::UiRect> image, endPos;  // endPos: where the image stops; null: beyond the parent's right edge
+    float timeMove = 0.5f, delayTime = 1.7f;    // seconds that a sweep takes, and seconds before each sweep
 
 private:
     engine::Task<> Sweep();
     engine::Vec2 End() const;
 
-    std::optional<engine::Vec2> begin;  // where the image stood at first
+    std::optional<engine::Vec2> begin;  // the image's position before the first sweep
 };
 
 }  // namespace game

@@ -11,26 +11,26 @@ struct Sprite;
 
 namespace game {
 
-// Beside a button: it shines again and again, so that somebody presses it.
+// Put it beside a button: a shine sweeps across the button again and again, to draw attention to it.
 class BlinkButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    void SetActiveBlink(bool active);  // also before it starts
+    void SetActiveBlink(bool active);  // switches the shine on or off; can be called before OnStart
     void SetBlinkColor(const engine::Color& color);
 
 private:
     void CreateShine(engine::Object& container);
 
-    int siblingIndex = 0;               // of the shine among the button's children
-    engine::Vec2 offsetMin, offsetMax;  // from the button's edges
+    int siblingIndex = 0;               // the shine's index among the button's children
+    engine::Vec2 offsetMin, offsetMax;  // distances of the shine's area from the button's edges
     float offsetBlinkY = 0;
     engine::Asset<engine::Sprite> blinkSprite;
     engine::Color blinkColor;
     bool ignoreLayout = false;
     float timeMove = 0.5f, delayTime = 1.7f;  // seconds
-    bool isNotActiveOnStart = true;           // it is shown from the start
+    bool isNotActiveOnStart = true;           // despite its name, true: the button shines from the start
 
     engine::Ref<engine::Object> objBlinkContainer;
     engine::Ref<engine::Image> blinkImage;

@@ -12,16 +12,16 @@ class Text;
 namespace game {
 class MapObject;
 
-// How much a castle can still take, at the edge of the screen. What it just lost stays to be seen for a moment.
+// A castle's hit points, at the edge of the screen. Lost hit points remain visible for a moment.
 class CastleHpBar : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void Follow(MapObject& castle);
     void SetState(float hp, float fraction) const;
-    void Throb();  // from now on: the castle falls to pieces
+    void Throb();  // glows and pulses from now on, to show that the castle is losing hit points by itself
 
 private:
-    engine::Ref<engine::Image> fill, trail;  // the quick one and the slow one
+    engine::Ref<engine::Image> fill, trail;  // fill shrinks at once, and trail follows slowly
     engine::Ref<engine::Text> amount;
     engine::Subscription changes;
 };

@@ -34,7 +34,7 @@ void CastleHpUi::OnBattle() {
         return;
     const BattleSettings& battle = BattleManager::Settings();
     levelCastle->text = soloLevel->text = ArenaMode(battle.GameMode)
-                                              ? ""  // an arena is no level
+                                              ? ""  // arena battles have no level
                                               : engine::TextTable::Get().Find("LONG_LVL", {battle.MapLevelDescription});
     mine.Show(*player->Member);
     mine.bar->Follow(*castle);
@@ -48,7 +48,7 @@ void CastleHpUi::Side::Show(const Member& member) const {
     name->text = member.PlayerData->ShownName();
 }
 
-// Some build theirs first.
+// Looks for an enemy's castle once a second, because some enemies build theirs during the battle.
 engine::Task<> CastleHpUi::FollowEnemies() {
     const Member* shown = nullptr;
     for (;; co_await engine::Seconds(1)) {

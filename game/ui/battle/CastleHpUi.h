@@ -12,14 +12,16 @@ namespace game {
 class CastleHpBar;
 class Member;
 
-// How the castles stand: both with their players' names and faces, or the player's own and the name of the place where
-// nobody has another one. Of several enemies the next one is shown when a castle has fallen.
+// Shows the castles' hit points, with the names and pictures of both players. If no enemy has a castle, it shows only
+// the player's own and the level's number. If there are several enemies, the next one is shown when a castle has
+// fallen.
 class CastleHpUi : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    void UpdateCastleHp(bool isCurrentPlayer, float hp, float fraction) const;  // until its castle says otherwise
+    // Shows these hit points until the castle's own change.
+    void UpdateCastleHp(bool isCurrentPlayer, float hp, float fraction) const;
 
 protected:
     void OnBattle() override;
@@ -34,13 +36,13 @@ private:
     };
 
     engine::Task<> FollowEnemies();
-    const Member* NextEnemy() const;  // whose castle stands; none
+    const Member* NextEnemy() const;  // the first enemy whose castle stands, or null
     void ShowState(bool isDuel) const;
 
     engine::Ref<engine::Object> duel, faces, solo;
     Side mine, other;
     engine::Ref<CastleHpBar> soloBar;
-    engine::Ref<engine::Text> levelCastle, soloLevel;  // where it is
+    engine::Ref<engine::Text> levelCastle, soloLevel;  // the level's number, on the small map and beside soloBar
 };
 
 }  // namespace game

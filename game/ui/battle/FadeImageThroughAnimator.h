@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Beside an image: an animation changes `alpha`, and the image fades with it.
+// Put it beside an Image, so that an animation can fade the image by changing `alpha`.
 class FadeImageThroughAnimator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -28,7 +28,7 @@ void FullScreenAlert::OnStart() {
 }
 
 void FullScreenAlert::OnUpdate() {
-    const bool isSeen = std::exchange(wasShown, true);  // the touch that brought it does not take it away
+    const bool isSeen = std::exchange(wasShown, true);  // the touch that opened the alert must not close it
     if (isSeen && engine::Input::Get().AnyPressed())
         engine::Destroy(Owner());
 }
@@ -45,7 +45,7 @@ void FullScreenAlert::Show(const std::string& title, const std::string& text,
     mainText->text = text;
 }
 
-// What goes by itself is one line, and leaves the fight in sight.
+// Shows the alert as one line, so that the player can still see the fight.
 void FullScreenAlert::ShowSlim(const std::string& line) {
     constexpr float height = 76, width = 1240, place = 205, picture = 64, gap = 14;
     titleText->text.clear();

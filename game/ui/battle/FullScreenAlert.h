@@ -16,7 +16,8 @@ struct Sprite;
 
 namespace game {
 
-// News across the whole battle, until the first touch. What needs no answer is a slim line, and goes by itself.
+// An alert across the whole width of the battle screen. It closes at the first touch. If it may also close by itself,
+// it is only one line high.
 class FullScreenAlert : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -24,7 +25,7 @@ public:
     void OnUpdate() override;
     void OnDestroy() override;
 
-    bool IsDestroying = true;  // false: it stays until it is touched. Set before it is shown
+    bool IsDestroying = true;  // true: it closes by itself; false: it stays until a touch. Set it before calling Show
     void Show(const std::string& title, const std::string& text, const std::shared_ptr<const engine::Sprite>& picture);
     engine::Event<> onDestroy;
 

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Shrinks under the finger, and springs back.
+// Makes a button shrink while it is pressed and spring back afterwards.
 class HoverAnimationButton : public engine::Component, public engine::PressHandler, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;
@@ -18,12 +18,12 @@ public:
     void OnRelease(engine::PointerEvent& event) override { Cancel(); }
     void OnClick(engine::PointerEvent& event) override { onClick.Raise(); }
 
-    void Cancel();  // as if the finger were lifted
+    void Cancel();  // lets the button spring back, as if the finger were lifted
     engine::Event<> onClick, onAnimationStart, onAnimationEnd;
 
 private:
-    engine::Ref<engine::Object> rect;  // what is scaled; else its own object
-    bool canselAnimation = false;      // a press begins anew also while it springs back
+    engine::Ref<engine::Object> rect;  // the object that is scaled; null: this component's own
+    bool canselAnimation = false;      // true: a press interrupts an animation that is still running
     float scaleDown = 0.9f, scaleUp = 1.05f;
     bool isPlay = false;
     engine::Tween animation;

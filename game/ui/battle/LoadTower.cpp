@@ -21,7 +21,7 @@ std::string WithoutDots(const std::string& text) {
 
 void LoadTower::OnEnable() { animation = Start(Animate()); }
 
-// The text may change meanwhile, as when the player chooses another language.
+// Other code may change the text meanwhile, for example when the player chooses another language.
 engine::Task<> LoadTower::Animate() {
     constexpr float pause = 0.5f;  // seconds
     std::string& text = Owner()->Get<engine::Text>()->text;

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Beside a text that waits: it gets one dot after the other.
+// Put it beside a Text such as "Loading": adds one dot after the other, up to three, and starts again.
 class LoadTower : public engine::Component {
 public:
     void OnEnable() override;
@@ -15,7 +15,7 @@ public:
 private:
     engine::Task<> Animate();
 
-    std::string initStr;  // without dots
+    std::string initStr;  // the text without dots
     engine::TaskHandle animation;
 };
 

@@ -4,7 +4,8 @@
 
 namespace game {
 
-// Beside a Text: how long the way to the other player and back takes. Only in battles between two devices.
+// Put it beside a Text: shows the latency of the connection to the match rooms. It removes itself unless the battle is
+// between two devices.
 class PhotonPing : public engine::Component {
 public:
     void OnCreate() override;

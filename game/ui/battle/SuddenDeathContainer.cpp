@@ -26,10 +26,10 @@ void SuddenDeathContainer::OnStart() {
 void SuddenDeathContainer::PlaySuddenDeath(const IGameMessage&) {
     if (announcement->IsActive())
         return;
-    constexpr float below = -216;   // the announcement: canvas units
+    constexpr float below = -216;   // the y to which the goals move, in canvas units
     constexpr float slides = 0.3f;  // seconds
     constexpr float grows = 0.05f, beat = 0.15f;
-    constexpr int beats = 6;  // there and back again
+    constexpr int beats = 6;  // every second one goes backwards
     announcement->SetActive(true);
     SoundManager::Play("sudden_death");
     SoundManager::PlayMusic(music, true, false);

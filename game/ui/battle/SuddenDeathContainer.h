@@ -14,7 +14,7 @@ namespace game {
 class IGameMessage;
 class PlayParticle;
 
-// Announces the sudden death: from now on all castles fall to pieces.
+// Announces the sudden death: when all mines are empty, all castles lose hit points every second.
 class SuddenDeathContainer : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -25,7 +25,7 @@ public:
 private:
     engine::Ref<engine::Object> announcement, textSuddenDeath;
     engine::Ref<PlayParticle> suddenDeathStart, suddenDeathIdle;
-    engine::Ref<engine::UiRect> targetsContainer;  // the goals: they make room
+    engine::Ref<engine::UiRect> targetsContainer;  // the list of goals, which moves down to make room
     std::shared_ptr<const engine::SoundClip> music;
 };
 

@@ -11,7 +11,8 @@ class UiRect;
 
 namespace game {
 
-// On a castle so wide that it scrolls: leads back to the gold mine once that is full.
+// An arrow for a castle's screen that scrolls. It appears when the gold mine is full but out of view, and a press
+// scrolls back to the mine.
 class ToGoldmineArrow : public engine::Component, public engine::PressHandler {
 public:
     void Describe(engine::Archive& archive) override;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Shown while one of the player's workers has nothing to do.
+// An icon that is shown while at least one of the player's workers has nothing to do.
 class WorkerIdleIcon : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;
