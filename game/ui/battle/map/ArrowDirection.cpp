@@ -23,9 +23,9 @@ using engine::Vec2;
 namespace {
 
 constexpr float scrolls = 0.5f;                       // seconds
-constexpr Vec2 marginBelow{3, 3}, marginAbove{3, 5};  // around the view: who fights there is as good as seen
+constexpr Vec2 marginBelow{3, 3}, marginAbove{3, 5};  // objects this close to the view need no arrow
 
-// How far it is from the middle of a rectangle to its edge.
+// The distance from the middle of a rectangle to its edge, in this direction.
 float ToEdge(Vec2 half, Vec2 direction) {
     const float x = std::abs(direction.x), y = std::abs(direction.y);
     return x * half.y > y * half.x ? half.x / x : half.y / y;
@@ -42,7 +42,8 @@ void ArrowDirection::OnStart() {
 }
 
 void ArrowDirection::AddArrow(const ShowArrowToTargetMsg& message) {
-    // In the lessons one arrow leads, and shows what it points to. Attackers have a red one of their own.
+    // In lessons, only arrows with a template of their own are shown: the lesson's arrow, and the red ones to
+    // attackers.
     if (!message.Target || (BattleManager::IsTutorial() && !message.Prefab))
         return;
     engine::Object* one = engine::Instantiate(message.Prefab ? message.Prefab.Get() : arrow.Get(), Owner());
@@ -69,7 +70,7 @@ void ArrowDirection::Draw(const ArrowData& data) const {
     if (!camera)
         return;
     const engine::Box sees = camera->Sees();
-    const bool isSign = data.target->Get<HighlightPlace>();  // which has to be tapped
+    const bool isSign = data.target->Get<HighlightPlace>();  // the player must see it to tap it, so it has no margin
     const engine::Box view = isSign ? sees : engine::Box{sees.min - marginBelow, sees.size + marginBelow + marginAbove};
     const Vec2 target = data.target->Position(), way = target - sees.Center();
     const bool isShown = data.target->IsActive() && !view.Contains(target) &&

@@ -8,7 +8,8 @@
 namespace game {
 class ShowArrowToTargetMsg;
 
-// Arrows along the edge of its rectangle, to what lies outside the view. A tap on one leads there.
+// Shows arrows at the edge of the screen that point to objects outside the view. A tap on an arrow scrolls to its
+// object.
 class ArrowDirection : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -18,15 +19,15 @@ public:
 private:
     struct ArrowData {
         engine::Ref<engine::Object> target, arrow;
-        bool limitDistance = false;  // only when it is near
+        bool limitDistance = false;  // true: the arrow is hidden if the target is farther away than minDistance
     };
 
     void AddArrow(const ShowArrowToTargetMsg& message);
     void Draw(const ArrowData& data) const;
 
-    engine::Ref<engine::Object> arrow;  // the usual one, pointing to the right
-    float minDistance = 50;
-    engine::Vec2 covered;  // by buttons, in its lower corners: the arrows stay above them
+    engine::Ref<engine::Object> arrow;  // the template of the usual arrow, which points to the right
+    float minDistance = 50;             // see limitDistance; measured from the middle of the view
+    engine::Vec2 covered;               // the size of the lower corners that buttons cover; arrows stay above them
     std::vector<ArrowData> targets;
 };
 

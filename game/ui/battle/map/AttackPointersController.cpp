@@ -65,7 +65,8 @@ void AttackPointersController::CheckNewBattles() {
     });
 }
 
-// Of all that the player has. Who is still on his way attacks nobody yet.
+// Calls `call` for each enemy who attacks one of the player's objects. Enemies who are still far from their target
+// don't count.
 template <class Call>
 void AttackPointersController::ForEachAttacker(Call call) const {
     for (const NameAndMapObject& kind : player->SpawnObjects())

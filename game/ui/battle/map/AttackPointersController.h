@@ -8,7 +8,7 @@
 namespace game {
 class MapObject;
 
-// Finds where the player is attacked, and has arrows point there.
+// Finds the places where the player is attacked, and makes ArrowDirection show arrows to them.
 class AttackPointersController : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;
@@ -19,21 +19,21 @@ protected:
 
 private:
     struct BattleZone {
-        engine::Ref<engine::Object> pointer;  // where the arrow leads; switched off while there is no fight for it
-        engine::Ref<MapObject> attacker;      // who began it; it is where he is
-        bool isOn = false;
+        engine::Ref<engine::Object> pointer;  // the arrow's target, moved to the attacker; inactive without a fight
+        engine::Ref<MapObject> attacker;      // the enemy who began the fight; null: this zone is free
+        bool isOn = false;                    // true: this attacker still attacks the player
     };
 
     engine::Task<> CheckBattles();
-    void CheckBattleZones();  // those that are over free their arrows
+    void CheckBattleZones();  // frees the zones whose fights are over
     void CheckNewBattles();
     template <class Call>
     void ForEachAttacker(Call call) const;
-    bool CheckDistance(engine::Vec2 position) const;  // far enough from all others to be a battle of its own
+    bool CheckDistance(engine::Vec2 position) const;  // true: far enough from all known fights to be a new one
 
     engine::Ref<engine::Object> arrow;
-    int count = 6;  // shown at once
-    float distanceBetweenBattles = 15;
+    int count = 6;                      // the most fights that are shown at once
+    float distanceBetweenBattles = 15;  // attackers closer together than this belong to one fight
     std::vector<BattleZone> battleZones;
 };
 

@@ -10,7 +10,7 @@ class Image;
 namespace game {
 class PlaceForBuildWorker;
 
-// The ring over a place where a worker builds: how far he is.
+// The ring over a building site that shows how much of the work is done.
 class CoolDownMenuWhenBuild : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -7,10 +7,11 @@ namespace game {
 
 enum class BlockingObjects { None, TwoD, ThreeD, All };
 
-// Lets one of the game's canvases take touches; while a lesson asks for it, only on what it has marked.
+// Lets one of the game's canvases take touches. While a lesson asks for it, only the objects that it has marked take
+// them.
 class RtsRaycaster : public engine::Raycaster {
 public:
-    static constexpr char TagExcept[] = "OneExceptClick";  // of the objects that may still be touched
+    static constexpr char TagExcept[] = "OneExceptClick";  // the tag of the objects that a lesson has marked
 
     void Describe(engine::Archive& archive) override {
         Raycaster::Describe(archive);
@@ -20,7 +21,7 @@ public:
     bool IsBlockExcept() const { return onlyTag == TagExcept; }
     void SetBlockExcept(bool on) { onlyTag = on ? TagExcept : ""; }
 
-    // On a flat canvas nothing faces away, and nothing of the map lies before it.
+    // These two have no effect: on a flat canvas no picture faces away, and no object of the map covers one.
     bool ignoreReversedGraphics = true;
     game::BlockingObjects blockingObjects = BlockingObjects::None;
 };

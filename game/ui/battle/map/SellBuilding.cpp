@@ -36,7 +36,7 @@ void SellBuilding::OnBattle() {
     });
 }
 
-// The map moves below it.
+// Keeps the button over the house when the camera moves.
 void SellBuilding::OnLateUpdate() {
     constexpr engine::Vec3 onItsWalls{0, 0.9f};
     const engine::Camera* camera = engine::Camera::Main();
@@ -47,7 +47,7 @@ void SellBuilding::OnLateUpdate() {
 }
 
 void SellBuilding::Sell() {
-    if (mapObject && mapObject->Exists()) {  // it may have fallen meanwhile
+    if (mapObject && mapObject->Exists()) {  // it may have been destroyed meanwhile
         engine::Log(engine::LogLevel::Info, "sell building");
         engine::Destroy(mapObject->Owner());
         player->GiveBackMoney(priceAdd);

@@ -10,7 +10,7 @@ class UiRect;
 
 namespace game {
 
-// Sells a house of the player's for half of what it cost. It stands on the house; a tap elsewhere takes it away.
+// The button over one of the player's houses that sells it for half of its price. A tap elsewhere closes it.
 class SellBuilding : public BattlePart, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;
@@ -19,10 +19,10 @@ public:
 
     void Sell();
 
-    // Set by whoever opens it.
+    // The code that opens it sets these fields.
     int SpawnId = 0;
-    engine::Ref<engine::Object> DestroyAnother;  // closes with it; none
-    engine::Vec2 PosForButton;                   // beside the middle of this object
+    engine::Ref<engine::Object> DestroyAnother;  // an object that is destroyed together with it, or null
+    engine::Vec2 PosForButton;                   // the button's position, relative to the middle of this object
 
 protected:
     void OnBattle() override;

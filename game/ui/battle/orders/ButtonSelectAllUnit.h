@@ -9,7 +9,7 @@ class Text;
 namespace game {
 class LitButton;
 
-// Selects all fighters, and tells how many are selected; then nobody any more.
+// The button "All": selects all fighters, and shows how many are selected. The next press deselects them.
 class ButtonSelectAllUnit : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;
@@ -23,7 +23,7 @@ private:
     void Press();
     void Show(int count) const;
 
-    engine::Ref<engine::Text> text, textCount;  // its name gives way to the number
+    engine::Ref<engine::Text> text, textCount;  // the button's name, and the number that replaces it
 };
 
 }  // namespace game

@@ -35,7 +35,7 @@ bool GlobalControl::HasAttack() { return ArenaMode(BattleManager::GameMode()) ||
 
 void GlobalControl::OnEnable() { ShowState(); }
 
-// Whoever was let go still follows its order, and those who are selected next may have another one.
+// Deselected fighters keep their order, but no button may show it, because the next selected ones may have another.
 void GlobalControl::OnDisable() { currentState = ControlState::None; }
 
 void GlobalControl::OnOtherOrder(const IGameMessage&) { ChangeState(ControlState::None); }
@@ -45,7 +45,7 @@ void GlobalControl::Toggle(ControlState state) { ChangeState(state == currentSta
 void GlobalControl::ChangeState(ControlState state) {
     if (state == currentState)
         return;
-    // An attack becomes a retreat without a stop between them.
+    // When an attack becomes a retreat, or the other way round, the fighters needn't stop in between.
     if (currentState == ControlState::Hold || state == ControlState::None)
         Order(currentState, false);
     Order(state, true);
@@ -56,8 +56,8 @@ void GlobalControl::ChangeState(ControlState state) {
         Start(LetGo());
 }
 
-// Whoever is under way needs no more taps. While he stays selected, the next tap at "All" would not call the others,
-// who come later.
+// Deselects the fighters a second after the order to attack. If they stayed selected, the next tap on "All" would
+// deselect them instead of selecting the fighters that have come since.
 engine::Task<> GlobalControl::LetGo() {
     co_await engine::Seconds(1);
     if (currentState == ControlState::Attack)
@@ -103,7 +103,7 @@ void GlobalControl::OnSelectedCountChanged(int) {
         FollowHold();
 }
 
-// The selected may hold already, or no more.
+// Called after a change of the selection: its fighters may already be holding their position, or none of them any more.
 void GlobalControl::FollowHold() {
     const bool isHold = IsAnyUnitHold();
     if (isHold == (currentState == ControlState::Hold))

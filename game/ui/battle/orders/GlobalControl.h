@@ -10,20 +10,22 @@ class LitButton;
 
 enum class ControlState { None, Attack, Protect, Hold };
 
-// The orders to all: at the enemy's castle, home, and hold your ground. It is there while fighters are selected, and
-// shows which order they follow until the player gives them another one on the map.
+// The buttons with orders for all selected fighters: attack the enemy's castle, return to protect the own one, and hold
+// their position. They are shown while fighters are selected. The button of the present order is lit until the player
+// gives another order on the map.
 class GlobalControl : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;
     void OnEnable() override;
     void OnDisable() override;
 
-    // A second press ends the order.
+    // Give the order, or end it if it already applies.
     void Attack() { Toggle(ControlState::Attack); }
     void Protect() { Toggle(ControlState::Protect); }
     void Hold() { Toggle(ControlState::Hold); }
     ControlState CurrentState() const { return currentState; }
-    static bool HasAttack();  // in the campaign the player leads his army on the map himself
+    // True in the arena and in lessons. In the campaign, the player must lead his army over the map himself.
+    static bool HasAttack();
 
 protected:
     void OnBattle() override;

@@ -11,18 +11,18 @@ class Text;
 
 namespace game {
 
-// One kind of the selected fighters: how many they are.
+// Shows how many fighters of one kind are selected.
 class ItemIcon : public LitButton {
 public:
     void Describe(engine::Archive& archive) override;
 
     TypeSelectedIcon TypeSelected = TypeSelectedIcon::None;
-    void Show(int count, bool isChosen);  // nobody: it hides
+    void Show(int count, bool isChosen);  // hides the icon if count is 0
 
 private:
     engine::Ref<engine::Text> countText;
     engine::Ref<engine::Image> icon;
-    engine::Asset<engine::Sprite> selectIcon, normIcon;  // while its kind is the chosen one, and else
+    engine::Asset<engine::Sprite> selectIcon, normIcon;  // the pictures while its kind is chosen, and otherwise
 };
 
 }  // namespace game

@@ -6,7 +6,7 @@ namespace game {
 class ItemIcon;
 enum class TypeSelectedIcon;
 
-// How many fighters of each kind are selected. A tap on a kind leaves only those.
+// Shows how many fighters of each kind are selected. A tap on a kind deselects all others.
 class SelectViewer : public BattlePart {
 public:
     void SelectUnitsByType(TypeSelectedIcon type);
@@ -17,7 +17,7 @@ protected:
 private:
     void UpdateViewer();
 
-    std::vector<ItemIcon*> icons;  // its own children
+    std::vector<ItemIcon*> icons;  // children of this object
     TypeSelectedIcon curSelectType{};
 };
 

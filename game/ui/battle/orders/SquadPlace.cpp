@@ -16,7 +16,6 @@ namespace game {
 
 using engine::Vec3;
 
-// Where most of the selected fight; else where they were a moment ago.
 Vec3 SquadPlace::Find(const Selection& selection) {
     constexpr double remembered = 10;                        // seconds
     std::vector<std::pair<const MapObject*, int>> attacked;  // in the order in which they were found
@@ -39,7 +38,7 @@ Vec3 SquadPlace::Find(const Selection& selection) {
     return lastNearToSquadPos;
 }
 
-// The latest, if some of them have other orders. None: they have had no order yet.
+// The latest order of the selected fighters; null if they have had none.
 static std::shared_ptr<JointOrder> LastOrderOf(const Selection& selection) {
     std::shared_ptr<JointOrder> last;
     for (const MapObject* unit : selection.SelectedUnits())
@@ -49,6 +48,7 @@ static std::shared_ptr<JointOrder> LastOrderOf(const Selection& selection) {
     return last;
 }
 
+// Counts the unit among those who follow an earlier order. If the order is recent, the unit also carries it out.
 static void FollowLate(FightUnit& unit, const std::shared_ptr<JointOrder>& order) {
     constexpr double fresh = 10;  // seconds
     unit.Follow(order);

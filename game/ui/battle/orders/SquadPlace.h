@@ -9,18 +9,21 @@ class MapObject;
 class PlayerController;
 class Selection;
 
-// Where new units find those who are selected.
+// Lets new units join the selected ones: finds the place where they are, and gives them the same order.
 class SquadPlace {
 public:
+    // The place of the enemy whom most selected fighters attack. If they attack nobody, the place of the selected unit
+    // that is nearest to the middle of the view; it is kept for ten seconds.
     engine::Vec3 Find(const Selection& selection);
 
-    // The new ones are selected beside the others, and follow the last order of these.
+    // Selects the new unit and its squad in addition to the others, and gives them the last order of these. `first` is
+    // the squad's first unit, which may not have joined the battle yet.
     static engine::Task<> Join(engine::Ref<PlayerController> player, engine::Ref<MapObject> first);
 
 private:
     engine::Vec3 lastNearToSquadPos;
-    double lastNearPosTime = -1;                // game time
-    engine::Ref<const MapObject> lastSelected;  // the first of those who were there
+    double lastNearPosTime = -1;                // when lastNearToSquadPos was found, in game time
+    engine::Ref<const MapObject> lastSelected;  // the selection's first unit at that time
 };
 
 }  // namespace game

@@ -5,7 +5,8 @@
 
 namespace game {
 
-// Sends the unit in the player's hand out of his castle when that is far from what he sees.
+// The button that places the chosen unit at the player's castle. It is shown only while the castle is far from the
+// view.
 class ToCastleButton : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;

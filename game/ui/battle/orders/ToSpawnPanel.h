@@ -9,11 +9,12 @@ class ToSpawnButton;
 
 enum class ToSpawnPosition { ToHere, ToCastle, ToSquad };
 
-// Where new units go first: to a flag in the middle of the view, out of the castle, or to those who are selected.
+// Buttons that choose where new units go first: to a flag in the middle of the view, just out of the castle, or to the
+// selected units.
 class ToSpawnPanel : public BattlePart {
 public:
     ToSpawnPosition CurrentSpawnPosition() const { return currentSpawnPosition; }
-    void Show(bool isShown);  // and the flag with it
+    void Show(bool isShown);  // shows or hides the panel and its flag
     void Select(ToSpawnPosition position);
 
 protected:
@@ -22,11 +23,11 @@ protected:
 private:
     void SetToHerePos(bool isHere);
     void ShowSquad(bool isShown);
-    void Choose(ToSpawnPosition position);  // and he keeps the card in his hand
+    void Choose(ToSpawnPosition position);  // like Select, but a chosen card stays chosen
 
-    std::vector<ToSpawnButton*> buttons;  // its own children; the second one is the usual choice
+    std::vector<ToSpawnButton*> buttons;  // children of this object; the second one is chosen at first
     ToSpawnPosition currentSpawnPosition = ToSpawnPosition::ToHere;
-    bool isFlagShown = false;  // by this panel
+    bool isFlagShown = false;  // true: this panel has switched the flag on
 };
 
 }  // namespace game

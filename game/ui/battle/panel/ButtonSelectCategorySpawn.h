@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Opens the cards of one category, or closes them.
+// A button of the SpawnPanel that opens or closes the cards of one category.
 class ButtonSelectCategorySpawn : public LitButton {
 public:
     void Describe(engine::Archive& archive) override {

@@ -59,11 +59,11 @@ void CastleUpdateButton::OnUpdate() {
 
 void CastleUpdateButton::OnCastleView(const IGameMessage&) { UpdateViewCastle(); }
 
-// While one age is on its way, the button tells of the one after it.
+// The age that the button offers. While an upgrade is running, that is the age after it.
 int CastleUpdateButton::ShownAge() const { return player->CastleLevel() + 1 + player->Ages.IsUpgrading(); }
 
 void CastleUpdateButton::UpdateViewCastle() const {
-    const CastleAgesModel* age = player->Ages.TryGetCastleUpgrade(ShownAge());  // none: there is no further one
+    const CastleAgesModel* age = player->Ages.TryGetCastleUpgrade(ShownAge());  // null if the last age is reached
     textAge->text = std::to_string(age ? age->Id : 3) + "/3 " + Words("AGE");
     priceUpdate->text = age ? FormatDigits::Format(age->PriceUpgrade) : "MAX";
     moneyIcon->SetActive(age);

@@ -14,13 +14,13 @@ struct Sprite;
 namespace game {
 class IGameMessage;
 
-// Raises the castle to its next age, for gold of the battle.
+// The button that buys the castle's next age with the gold of the battle.
 class CastleUpdateButton : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;
     void OnUpdate() override;
 
-    bool IsEnoughMoney() const;  // for the next age, if there is one
+    bool IsEnoughMoney() const;  // true: the next age can be bought now
 
 protected:
     void OnBattle() override;
@@ -34,9 +34,9 @@ private:
     engine::Ref<engine::Text> textAge, priceUpdate;
     engine::Ref<engine::Image> icon, fillProgress;
     engine::Ref<engine::Object> notEnoughObj, moneyIcon;
-    std::vector<engine::Asset<engine::Sprite>> iconsByLevel;  // how the castle looks then
-    float coolDown = 1;                                       // seconds that the present upgrade takes
-    double ready = 0;                                         // game time of its end
+    std::vector<engine::Asset<engine::Sprite>> iconsByLevel;  // the castle's picture in each age
+    float coolDown = 1;                                       // seconds that the running upgrade takes
+    double ready = 0;                                         // when it ends, in game time
 };
 
 }  // namespace game

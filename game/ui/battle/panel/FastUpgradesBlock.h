@@ -14,23 +14,23 @@ namespace game {
 class InfoUpgrade;
 class PlayerController;
 
-// A list of upgrades beside whatever it is opened for. A tap on one buys it; any tap closes the list.
+// A short list of upgrades that opens beside an object. A tap on an upgrade buys it, and any tap closes the list.
 class FastUpgradesBlock : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    // Who opens it says this.
-    std::vector<int> NumUpgrades;  // their ids
-    engine::Vec2 InitPosForList;   // in the world of the canvas
+    // The code that opens the list sets these fields.
+    std::vector<int> NumUpgrades;  // the upgrades' ids
+    engine::Vec2 InitPosForList;   // the list's position, in world coordinates of the canvas
     engine::Ref<game::PlayerController> PlayerController;
 
-    void UpdatePrice(const engine::Object& row, const InfoUpgrade& upgrade) const;  // of the next step
+    void UpdatePrice(const engine::Object& row, const InfoUpgrade& upgrade) const;  // shows the price of the next level
 
 private:
     void AddRow(const InfoUpgrade& upgrade);
 
-    engine::Ref<engine::Button> fastUpgradeItem;  // what each row is a copy of
+    engine::Ref<engine::Button> fastUpgradeItem;  // the template of the rows
     engine::Ref<engine::Object> listTransform;
 };
 

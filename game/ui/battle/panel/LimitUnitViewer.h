@@ -24,13 +24,14 @@ public:
     engine::Ref<engine::Image> img;
 };
 
-// How many squads, workers and towers the player has, and may have.
+// Shows how many squads, workers and towers the player has, and how many are allowed.
 class LimitUnitViewer : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;
     void OnUpdate() override;
 
-    std::shared_ptr<const engine::Sprite> GetSpriteOfCategory(CategorySpawnObject category) const;  // none
+    // Null if the category isn't shown.
+    std::shared_ptr<const engine::Sprite> GetSpriteOfCategory(CategorySpawnObject category) const;
 
 protected:
     void OnBattle() override {}

@@ -31,7 +31,7 @@ namespace game {
 namespace {
 
 constexpr float slides = 0.25f;  // seconds
-constexpr float beyond = 50;     // canvas units further than its own width
+constexpr float beyond = 50;     // canvas units; distance between the closed panel and the edge of the screen
 
 }  // namespace
 
@@ -54,7 +54,7 @@ void SpawnPanel::OnBattle() {
     engine::Broker::Get().onPublished.Connect(this, [this](const engine::Message&) { isStale = true; });
     player->onSpawned.Connect(this, [this](const ModelSpawnMapObject&) { isStale = true; });
     Start(ShowUpgradeAvailable());
-    if (!BattleManager::IsTutorial() && HasCards(SlotCategory::Units))  // a lesson shows where they are
+    if (!BattleManager::IsTutorial() && HasCards(SlotCategory::Units))  // in lessons, the player is told to open them
         RunNextFrame(this, [this] { SelectCategory(SlotCategory::Units); });
 }
 
@@ -84,7 +84,8 @@ void SpawnPanel::CreateSlots() {
     }
 }
 
-// Units and towers are brought to the battle; all else everybody has.
+// Units and towers must be in the player's deck. All other cards are there for everybody, unless the battle forbids
+// them.
 bool SpawnPanel::IsInDeck(const ModelMapObject& model) const {
     const std::vector<std::int64_t>& forbidden = BattleManager::CastleConfig().NotSpawnFromLeftPanel;
     if (std::ranges::find(forbidden, model.idObject) != forbidden.end() || !GameSlotData().IsEnableSlot(model))
@@ -102,7 +103,8 @@ bool SpawnPanel::HasCards(SlotCategory of) const {
                                [of](const SpawnerSlot* slot) { return slot->ModelData->slotCategory == of; });
 }
 
-// What a card costs, and whether it is for sale, changes with the gold and with what happens in the battle.
+// Updates the cards when the player's gold has changed or something has happened in the battle, because prices and
+// conditions may then be different.
 void SpawnPanel::OnUpdate() {
     if (!player || (!isStale && player->GetMoneyPlayer() == gold))
         return;
@@ -179,7 +181,7 @@ void SpawnPanel::BlockSwitchCategories(bool isBlock) {
     buttonSelectAllUnit->IsBlock = isBlock;
 }
 
-// What its cards ask.
+// Used by the cards.
 
 ToSpawnPosition SpawnPanel::CurrentSpawnPosition() const { return toSpawnPanel->CurrentSpawnPosition(); }
 

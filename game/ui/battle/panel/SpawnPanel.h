@@ -24,19 +24,19 @@ class ToSpawnPanel;
 enum class CategorySpawnObject;
 enum class ToSpawnPosition;
 
-// Where the player spends his gold in a battle: cards for units, for buildings and for the castle, one category at a
-// time. While it is closed, the selected squads are shown in its place.
+// The panel in which the player spends his gold during a battle. It contains cards for units, for buildings and for the
+// castle, and shows one of these categories at a time. While it is closed, the selected squads are shown in its place.
 class SpawnPanel : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;
     void OnUpdate() override;
 
     void SelectCategory(SlotCategory category);
-    void DeselectAll();                            // closes it
-    static void CancelSelect(bool isDeselectAll);  // true: no card is chosen any more
+    void DeselectAll();                            // closes the panel
+    static void CancelSelect(bool isDeselectAll);  // deselects the chosen card if isDeselectAll is true
     void SelectAllUnit();
     void BlockSwitchCategories(bool isBlock);
-    std::optional<SlotCategory> Category() const { return category; }  // none: it is closed
+    std::optional<SlotCategory> Category() const { return category; }  // empty while the panel is closed
 
     const std::vector<SpawnerSlot*>& Slots() const { return addedSlots; }
     ToSpawnPosition CurrentSpawnPosition() const;
@@ -50,13 +50,13 @@ protected:
 private:
     void CreateSlots();
     bool IsInDeck(const ModelMapObject& model) const;
-    bool HasCards(SlotCategory of) const;  // some battles sell nothing
+    bool HasCards(SlotCategory of) const;  // false in battles that sell nothing of this category
     void Press(const ButtonSelectCategorySpawn& button);
     void ShowCategory(std::optional<SlotCategory> next);
     void OnBlock(const BlockSelectCategoriesButtonsMsg& message);
     engine::Task<> ShowUpgradeAvailable();
 
-    engine::Ref<SpawnerSlot> unitCard, buildingCard, upgradeCard;  // what cards are copies of
+    engine::Ref<SpawnerSlot> unitCard, buildingCard, upgradeCard;  // templates of the cards
     engine::Ref<engine::UiRect> panel;
     engine::Ref<engine::Object> content, unitsButtons, iconUpgradeAvailable;
     engine::Ref<CastleUpdateButton> castleUpdateButton;
@@ -64,9 +64,9 @@ private:
     engine::Ref<LimitUnitViewer> limitUnitViewer;
     engine::Ref<ButtonSelectAllUnit> buttonSelectAllUnit;
 
-    std::vector<SpawnerSlot*> addedSlots;  // as they are shown
-    bool isStale = true;                   // something has happened that the cards do not show yet
-    foundation::BigInteger gold;           // with which they reckon
+    std::vector<SpawnerSlot*> addedSlots;  // the cards of all categories, in the order in which they are shown
+    bool isStale = true;                   // true: the cards may be out of date
+    foundation::BigInteger gold;           // the player's gold when the cards were last updated
     std::optional<SlotCategory> category;
 };
 

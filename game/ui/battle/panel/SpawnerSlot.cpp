@@ -45,11 +45,11 @@ using engine::Vec3;
 
 namespace {
 
-constexpr engine::Color gold{1, 0.88f, 0.48f}, full{0.64f, 0.91f, 0.4f};  // of the price
+constexpr engine::Color gold{1, 0.88f, 0.48f}, full{0.64f, 0.91f, 0.4f};  // colours of the price, and of "MAX"
 
 std::string Words(std::string_view key) { return engine::TextTable::Get().Find(key); }
 
-// One word, as a card has no room for more.
+// The key of a house's short name, because a card has room for only one word. Empty: the full name is used.
 std::string ShortKey(const ModelSpawnMapObject& house) {
     switch (house.categorySpawnObject) {
         case CategorySpawnObject::Towers:
@@ -149,7 +149,7 @@ void SpawnerSlot::UpdateSlot() {
 }
 
 void SpawnerSlot::OnUpdate() {
-    if (!ware)  // it has nothing to sell
+    if (!ware)  // Inject wasn't called
         return;
     if (constexpr double longPress = 0.5; pressed && engine::Clock::Get().RealTime() - *pressed > longPress) {
         pressed.reset();
@@ -185,7 +185,7 @@ void SpawnerSlot::ItemSelect() {
     Publish(EmptyMsg(MessageID::DeselectAllSpawnerItems));
     if (wasSelect)
         return;
-    if (ware->Buy())  // nothing is seen of an upgrade at once
+    if (ware->Buy())  // an upgrade has no visible effect at once, so its description is shown
         return Explain();
     SetSelect(true);
     if (!IsBuilding())
@@ -248,7 +248,8 @@ void SpawnerSlot::SetSelect(bool isSelected) {
     (isSelected ? onSelect : onDeselect).Raise();
 }
 
-// While he thinks about it, a place may be taken, freed or found. All who show something of that hear of it together.
+// Shows the places where the chosen house can be built. Repeats this every second, because places can be taken, freed
+// or discovered meanwhile.
 engine::Task<> SpawnerSlot::OfferPlaces() {
     constexpr float untilNextLook = 1;  // second
     for (const engine::Ref<SpawnerSlot> card = this; card; co_await engine::RealSeconds(untilNextLook)) {
@@ -262,7 +263,7 @@ void SpawnerSlot::TellWhatNow() {
         Publish(ShowTopTextAlertMsg(Words(now), true));
 }
 
-// Once the places show themselves.
+// Must be called after HighlightBuilding, because the text depends on the places that are shown.
 const char* SpawnerSlot::WhatNow() const {
     if (!IsBuilding())
         return "SPAWN_UNIT_TEXT";
@@ -294,7 +295,7 @@ PlaceForBuildWorker* SpawnerSlot::LastPlace() const {
     return nullptr;
 }
 
-// Where a new unit goes.
+// The first place of a new unit.
 
 void SpawnerSlot::UnitSelected() {
     if (ModelData->slotCategory != SlotCategory::Units || !leftPanel) {
@@ -322,7 +323,7 @@ void SpawnerSlot::SpawnAtSquad() {
         player->Orders.SpawnUnitAtCastle();
 }
 
-// The picture of the card shows the way.
+// Lets a copy of the card's picture fly to the flag, to show where the unit will go.
 void SpawnerSlot::FlyToMarker() const {
     constexpr float speed = 4000, lands = 0.1f;  // canvas units a second; seconds
     const engine::Camera* camera = engine::Camera::Main();
@@ -357,7 +358,7 @@ void SpawnerSlot::OnPrepareBuild(const PrepareBuildMsg& message) {
 
 void SpawnerSlot::OnDeselectAll(const IGameMessage&) { DeselectItem(); }
 
-// An empty place was tapped: here is what can stand there.
+// The player has tapped an empty place, so a card whose house can stand there is chosen.
 void SpawnerSlot::OnEmptyPlace(const IGameMessage&) {
     const auto* house = dynamic_cast<const InfoBuilding*>(ModelData);
     if (house && house->isNotEmptyPlace && !isSelect)

@@ -30,9 +30,9 @@ class Ware;
 enum class NoSale;
 enum class RareTypeUnits;
 
-// A card of the left panel: what it sells, for how much, and why not now. Units come at a tap, or where the player taps
-// next; for houses he chooses a place. Those that are not built yet can be cancelled here. A card that is held tells
-// what it is good for, and sells nothing.
+// A card of the SpawnPanel. It shows what it sells, the price, and why it can't be bought now. A tap buys an upgrade at
+// once. Units go where the ToSpawnPanel says, or to the place that the player taps next; for houses, he must choose a
+// place. The card can also cancel a house that isn't built yet. Holding the card shows a description and buys nothing.
 class SpawnerSlot : public engine::Component, public engine::PressHandler {
 public:
     SpawnerSlot();
@@ -43,16 +43,17 @@ public:
     void OnPress(engine::PointerEvent& event) override;
     void OnRelease(engine::PointerEvent& event) override { pressed.reset(); }
 
-    void Inject(const ModelMapObject& model, PlayerController& buyer, SpawnPanel& panel);  // once, by its creator
+    // Must be called once, by the code that creates the card.
+    void Inject(const ModelMapObject& model, PlayerController& buyer, SpawnPanel& panel);
     void SetBackByRare(RareTypeUnits rare);
     const ModelMapObject* ModelData = nullptr;
 
-    void UpdateSlot();                          // its price, and why it is not for sale
-    void ItemSelect();                          // a tap
-    void DeselectItem();                        // the player thinks better of it
-    void CancelBuild();                         // the last house that is on its way
-    bool IsSelect() const { return isSelect; }  // it waits for a place
-    bool IsForSale() const;                     // now
+    void UpdateSlot();  // shows the present price, and why it can't be bought
+    void ItemSelect();  // does what a tap does: buys, chooses or deselects the card, or says why it can't be bought
+    void DeselectItem();
+    void CancelBuild();                         // cancels the house that was ordered last with this card
+    bool IsSelect() const { return isSelect; }  // true: the card is chosen and waits for a place
+    bool IsForSale() const;                     // true: it can be bought now
 
     engine::Event<> onSelect, onDeselect;
 
@@ -64,9 +65,9 @@ private:
     void HighlightBuilding(bool isEnable) const;
     engine::Task<> OfferPlaces();
     void TellWhatNow();
-    const char* WhatNow() const;  // key of the text above the map
+    const char* WhatNow() const;  // key of the text that tells the player what to do next
 
-    void UnitSelected();  // of a unit
+    void UnitSelected();  // sends the unit that was just chosen to its first place
     void SpawnAtSquad();
     void FlyToMarker() const;
 
@@ -77,24 +78,24 @@ private:
     void OnEmptyPlace(const IGameMessage& message);
     void OnLock(const IGameMessage& message);
 
-    PlaceForBuildWorker* LastPlace() const;  // where a house of this kind is on its way; none
+    PlaceForBuildWorker* LastPlace() const;  // the site of the house that was ordered last with this card, or null
 
     engine::Ref<engine::Text> nameText, priceText, needCastleLevelText;
     engine::Ref<engine::Image> icon, frame, dear, fillProgress;
     engine::Ref<engine::Object> moneyIcon, priceBlock, lock, needCastleLevelBlock, chosen, cancelBuildButton;
-    engine::Asset<engine::Sprite> epic, legendary;  // other frames
+    engine::Asset<engine::Sprite> epic, legendary;  // the frames of rare cards
 
     engine::Ref<PlayerController> player;
     engine::Ref<SpawnPanel> leftPanel;
     std::unique_ptr<Ware> ware;
-    int needLevel = -1;             // that it tells
-    std::string_view told;          // above the map
-    engine::TaskHandle offering;    // of the places where it can be built
-    std::optional<double> pressed;  // since then a finger is on it; real time
-    bool wasHeld = false;           // this touch is no tap
+    int needLevel = -1;             // the castle's required age, as the card shows it
+    std::string_view told;          // key of the text that is shown above the map
+    engine::TaskHandle offering;    // the task OfferPlaces
+    std::optional<double> pressed;  // when the finger touched the card, in real time; empty: no finger is on it
+    bool wasHeld = false;           // true: the card was held, so this touch is no tap
     bool isSelect = false;
-    bool lockSelect = false;              // by a lesson
-    bool isNextSpawnUnitToSquad = false;  // who comes next goes to those who are selected
+    bool lockSelect = false;              // true: a lesson has locked the card
+    bool isNextSpawnUnitToSquad = false;  // true: the next unit joins the selected ones
     SquadPlace squadPlace;
 };
 

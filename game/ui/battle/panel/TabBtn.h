@@ -13,20 +13,21 @@ struct Sprite;
 namespace game {
 class IGameMessage;
 
-// A tab above a scrolling list: a press leads to its part, and it shines while that part is shown.
+// A tab above a list that scrolls. A press scrolls to the tab's part of the list, and the tab is highlighted while that
+// part is in view.
 class TabBtn : public engine::Component, public engine::PressHandler {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnPress(engine::PointerEvent& event) override { Select(); }
 
-    void Select();  // unless it is locked
+    void Select();  // does nothing if the tab is locked
     void SnapTo() const;
-    void MoveScrollToNormalPositionY(float y) const;  // 1: the top
+    void MoveScrollToNormalPositionY(float y) const;  // scrolls to a share of the list's height; 1: the top
     void SetLock(bool isLocked);
     bool IsBlock() const { return isBlock; }
 
-    engine::Vec2 PositionContent;  // of the list's content, for this tab
+    engine::Vec2 PositionContent;  // the position of the list's content at which this tab's part is in view
 
 private:
     void SetSelectedByScrollValue();

@@ -44,7 +44,8 @@ public:
     NoSale WhyNot() const override {
         if (player.UpgradeWorker()->GetStateUpgrade(upgrade).isMax)
             return NoSale::MaxCount;
-        if (player.Ages.CheckLockUpgradeByCastle(upgrade))  // no later age may open its next step
+        // If no later age of the castle allows the next level either, this was the last one.
+        if (player.Ages.CheckLockUpgradeByCastle(upgrade))
             return NeedCastleLevel() > player.CurrentAge().Id + 1 ? NoSale::LockedByCastle : NoSale::MaxCount;
         if (player.GetMoneyPlayer() < Price())
             return NoSale::NotEnoughMoney;

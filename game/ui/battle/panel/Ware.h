@@ -8,17 +8,19 @@
 namespace game {
 class ModelMapObject;
 
-// What a card of the left panel sells to its player: a unit, a house, or an upgrade for this battle.
+// What a card of the SpawnPanel sells: a unit, a house, or an upgrade for this battle.
 class Ware {
 public:
     virtual ~Ware() = default;
     static std::unique_ptr<Ware> Of(const ModelMapObject& model, PlayerController& player);
 
     virtual std::int64_t Price() const = 0;
-    virtual NoSale WhyNot() const = 0;        // MaxCount: of upgrades, the last step is bought
-    virtual int NeedCastleLevel() const = 0;  // for one that the castle's age does not allow yet
-    virtual float CoolDown() const = 0;       // the share that is left, 0 to 1
-    virtual bool Buy() = 0;                   // at once; false: not for sale, or somebody has to say where it goes
+    virtual NoSale WhyNot() const = 0;        // for an upgrade, MaxCount means that its last level is bought
+    virtual int NeedCastleLevel() const = 0;  // the required age of the castle, if WhyNot returns LockedByCastle
+    virtual float CoolDown() const = 0;       // the share of the cool-down that is left, 0 to 1
+    // Buys an upgrade. Returns false if it can't be bought now, and always for units and houses, whose place must be
+    // chosen first.
+    virtual bool Buy() = 0;
 };
 
 }  // namespace game
