@@ -131,7 +131,7 @@ void PlayerRegisterPanel::SetRegistering(bool on) {
     }
 }
 
-// Moves the name up, because the phone's keyboard covers the lower half of the screen.
+// Moves the panel up if the phone's keyboard would cover the name.
 void PlayerRegisterPanel::OnHeightRatioChanged(float heightRatio) {
     const float offset =
         otherSettingsGroup->Owner()->IsActiveSelf() ? fullSettingsKeyboardOffset : nickSettingKeyboardOffset;

@@ -26,8 +26,8 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    // How much of the screen the phone's keyboard may cover, in canvas units: while only the name is asked for, and
-    // with all settings.
+    // How high the phone's keyboard may be before the panel moves up, in canvas units. The first value applies while
+    // only the name is asked for, the second one when all settings are shown.
     float nickSettingKeyboardOffset = 260, fullSettingsKeyboardOffset = 260;
     float fullSettingsOffset = 0;  // the final position of the picture and country
     float nextContainerFadeStep = 0.2f;
