@@ -13,9 +13,11 @@ namespace engine {
 
 namespace {
 
-constexpr float pushRate = 18;   // share of an overlap that is removed in a second
-constexpr float returnRate = 3;  // share of the way back to its path that a walking body returns in a second
-// The same for a body that is being pushed; if it were higher, an army on one path would overlap.
+// Speeds, in distances per second: bodies that overlap move apart by pushRate times their overlap, and a walking body
+// returns by returnRate times its distance from its path.
+constexpr float pushRate = 18;
+constexpr float returnRate = 3;
+// Replaces returnRate while the body is being pushed. If it were higher, an army on one path would overlap.
 constexpr float returnPushed = 0.5f;
 constexpr float near = 0.001f;  // a body that is pushed aside less than this is put back, which nobody can see
 constexpr int mostCells = 128;  // on each side of the grid

@@ -19,7 +19,8 @@ public:
         Vec2 heading;  // of length 1; zero if it stands
         Vec2 aside;    // how far it is pushed away from `at`
         float radius = 0.5f;
-        float yielding = 1;  // compared with that of the others; 0: it is never pushed
+        // How far it gives way to neighbours, compared with how far they do; 0: it is never pushed.
+        float yielding = 1;
     };
 
     // The caller fills this anew for each step; the order must not depend on memory addresses.
