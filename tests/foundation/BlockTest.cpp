@@ -15,7 +15,7 @@ TEST(BlockTest, CallsAllItsTargetsInOrderUpToTheFirstThatThrows) {
     block += [&](int n) { log += "a" + std::to_string(n); };
     block += [&](int n) {
         log += "b";
-        block = nullptr;  // must not pull the ground from under the running call
+        block = nullptr;  // the running call still reaches its other targets
         if (n > 2)
             throw std::runtime_error("too much");
     };

@@ -11,7 +11,7 @@ namespace {
 
 class NativeUtilsTest : public testing::Test {
 protected:
-    // What the phone was asked for, by the name of the operation.
+    // The names of the operations that the game has called on the phone since the last time.
     std::string Calls() {
         std::string names;
         for (const engine::Json& call : engine::PhoneScript().calls)

@@ -8,7 +8,7 @@
 namespace foundation {
 namespace {
 
-// Tells whether its object is on when it hears of being taken and put back.
+// Logs whether its object is active when it is taken from the pool and when it is put back.
 class TabButton : public engine::Component, public IPoolActivityItem {
 public:
     void Activate() override { log += Owner()->IsActive() ? "on " : "too early "; }
