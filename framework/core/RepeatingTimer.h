@@ -4,8 +4,8 @@
 
 namespace framework {
 
-// A timer for something that repeats. Like Timer it reports its end only once: for the next round, its owner creates a
-// new one.
+// A Timer for one round of something that repeats: it runs from currentTime to totalTime. It doesn't start again by
+// itself. Its owner creates a new one for each round.
 class RepeatingTimer : public Timer {
 public:
     RepeatingTimer(float currentTime, float totalTime, foundation::Block<> onElapsed)

@@ -37,7 +37,7 @@ bool Timer::Tick() {
 void Timer::Complete() { endTime = Now(); }
 
 void Timer::SetTime(double newTime) {
-    constexpr double earliest = 0.1f;  // no time runs out while TotalTime is still 0
+    constexpr double earliest = 0.1f;  // so no timer ends while TotalTime is still 0
     endTime = std::max(newTime, earliest);
 }
 
