@@ -37,7 +37,8 @@ void BeamTower::OnInitComplete() {
     Start(Blink());
 }
 
-// While the tower burns an enemy, it begins no new attack.
+// While the beam is on, returns no animation for an attack. So the tower begins no new one, because an attack happens
+// at a certain moment of its animation.
 std::string BeamTower::NameWithState(std::string_view name) const {
     if (name == SpineAnimNames::AttackIdle || name == SpineAnimNames::AttackEnd)
         return std::string(name);

@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 constexpr float fallTime = 1, betweenLooks = 0.7f;  // seconds
-constexpr float seesFurther = 2;                    // how much further the tower sees than it shoots
+constexpr float seesFurther = 2;  // distance; the tower clears the fog this much farther than it shoots
 
 bool ConditionEnemy(const MapObject& object) { return object.CanBeShotAt(); }
 bool IsUnit(const MapObject& object) { return dynamic_cast<const ISpacePositionUnit*>(&object); }
