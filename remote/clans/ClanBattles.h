@@ -26,7 +26,8 @@ struct Battle {
     void Describe(engine::Archive& archive);
 
     std::int64_t id = 0, StartDate = 0, EndDate = 0;  // Unix seconds
-    // the last moment at which victories count. Until EndDate, devices report theirs. 0: there is no such pause
+    // Only victories until this moment count. Devices can report them until EndDate, in case they are offline. 0:
+    // victories count until EndDate.
     std::int64_t LastVictory = 0;
     std::vector<BattleClanData> clansData;
 };
