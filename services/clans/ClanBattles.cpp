@@ -104,8 +104,9 @@ int ClanBattles::Heroes() const { return clans.Numbers("clans.json")["events"]["
 
 static const std::string bestFirst = "battle_score > 0 and not given_up order by battle_score desc, player_id";
 
-// Clans are sorted by their points in the last battle and meet their neighbours, so no clan is alone. No battle begins
-// after its last victory could count. Old battles stay as long as somebody can take a prize.
+// Sorts the clans by their points in the last battle and lets neighbours fight each other, so that no clan is alone. A
+// battle that is due doesn't begin if it is too late for victories to count. Old battles stay as long as somebody can
+// collect a prize.
 bool ClanBattles::Begin() {
     constexpr std::int64_t kept = 52 * week, keptWhole = 8 * week;
     const Times times = Last();
@@ -205,7 +206,8 @@ void ClanBattles::Count(Player& player, int won, std::int64_t time) {
     clans.Award(clan, "clan_wins", static_cast<std::int64_t>(standing->score));
 }
 
-// Members can still collect the prizes that the clan has won.
+// Removes a disbanded clan from the battles in which it has no points. The others stay, because its former members can
+// still collect the prizes.
 void ClanBattles::End(const std::string& clanId) {
     clans.Memory().Run("delete from clan_battles where id = ? and score = 0", clanId);
 }
