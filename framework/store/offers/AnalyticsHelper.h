@@ -7,10 +7,11 @@ namespace framework {
 class OfferActivation;
 class OfferActivationHistory;
 
-// Reports views and purchases of offers to the makers.
+// Reports views and purchases of offers to the analytics.
 class AnalyticsHelper {
 public:
-    using EventData = std::map<std::string, std::string>;  // added to the report; replaces its values of the same names
+    using EventData =
+        std::map<std::string, std::string>;  // added to the report, and replaces its values with equal names
 
     void ReportOfferView(const OfferActivation& activation, const OfferActivationHistory* history,
                          const EventData& eventData) const;

@@ -11,7 +11,7 @@ enum class LifetimeCommandType { None, View, Close, Purchase, Expire, Stop };
 class LifetimeCommand {
 public:
     LifetimeCommandType CommandType = LifetimeCommandType::None;
-    std::map<std::string, std::string> Data = {};  // added to the report to the makers
+    std::map<std::string, std::string> Data = {};  // added to the event that is sent to the analytics
 };
 
 }  // namespace framework

@@ -7,17 +7,18 @@
 
 namespace framework {
 
-// An event that concerns running offers. The game can derive its own.
+// Something that can end a running offer, or that is counted for it, such as a view, a purchase or the passing of time.
+// See OfferLifetimeManager. The game can derive its own events.
 class OfferLifetimeEvent {
 public:
     virtual ~OfferLifetimeEvent() = default;
 
     void AddEventProperty(const std::string& key, std::string value) { EventData[key] = std::move(value); }
 
-    std::map<std::string, std::string> EventData;  // added to the report to the makers
+    std::map<std::string, std::string> EventData;  // added to the event that is sent to the analytics
 };
 
-// An event that concerns only one offer.
+// An event that only concerns the offer with this id. All other events are passed to every running offer.
 class SingleOfferLifetimeEvent : public OfferLifetimeEvent {
 public:
     explicit SingleOfferLifetimeEvent(std::string offerId) : OfferId(std::move(offerId)) {}
