@@ -40,7 +40,7 @@ private:
     bool mine = true;
     int player = 0, id = 0;  // the id is unique among the player's objects
     Values data;
-    std::string templateName;  // kept to tell others about the object again
+    std::string templateName;  // kept for RoomClient::TellAgain
     Vec3 bornAt, beforeSilence;
     std::map<std::string, Event<const Values&, int>, std::less<>> calls;
     Vec3 sent, aim;
