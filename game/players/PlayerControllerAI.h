@@ -43,14 +43,15 @@ public:
     // Draws by weight among the cards that its castle's age allows; null if there are none.
     const ModelSpawnMapObject* DrawCard(std::vector<Deck::Unit> deck);
     bool IsLastSpawnObjectLockByCastle = false;  // the last draw preferred a card that needs a higher castle age
-    PlaceForBuildWorker* OrderHouse(const ModelSpawnMapObject& house,
-                                    engine::Vec2 place);  // null: it can't stand there
+    // Orders a house at this place. Returns null if the house can't stand there, no worker is free, or the gold doesn't
+    // suffice.
+    PlaceForBuildWorker* OrderHouse(const ModelSpawnMapObject& house, engine::Vec2 place);
     // A card that its castle allows, or null.
     const ModelSpawnMapObject* ChooseCard(const std::vector<std::int64_t>& ids);
     engine::Vec2 FuturePosForWareHouse;  // where it wants to build its next warehouse
 
-    FighterGroup AttackedUnits, DefenceUnits;  // arena bots assign each squad to attack or defence
-    int CountNotFightUnits() const;            // the number of its attackers who aren't attacked
+    FighterGroup AttackedUnits, DefenceUnits;  // arena bots assign each squad to the attack or to the defence
+    int CountNotFightUnits() const;            // how many of AttackedUnits aren't attacked themselves
 
     // The callbacks that upgrades need: whether this side can pay, and the payment itself.
     game::UpgradeWorker::ConditionMoney UpgradeConditionBuy() const;

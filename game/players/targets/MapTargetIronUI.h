@@ -12,7 +12,7 @@ class Text;
 
 namespace game {
 
-// Beside the goal that is a race for gold: how far both sides have come.
+// Shows how much gold both sides have collected, for a goal that is a race for gold.
 class MapTargetIronUI : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -14,9 +14,8 @@ namespace game {
 
 namespace {
 
-// Seconds, but for the way: canvas units.
-constexpr float ticks = 0.3f, rests = 1, slides = 1, fades = 0.8f, ends = 0.9f;
-constexpr float way = 700;
+constexpr float ticks = 0.3f, rests = 1, slides = 1, fades = 0.8f, ends = 0.9f;  // seconds
+constexpr float way = 700;                                                       // canvas units
 
 }  // namespace
 
@@ -26,7 +25,7 @@ void MapTargetUI::SetText(std::string_view text) { textTarget->text = text; }
 
 void MapTargetUI::ConfirmTarget(const engine::Ref<MapTargetUI>& next) { Start(SlideOut(next)); }
 
-// Also while a lesson has stopped the game: half gone, it would hang over other things.
+// Uses real time, because a lesson may stop the game. Otherwise the goal would stop halfway and cover other things.
 engine::Task<> MapTargetUI::SlideOut(engine::Ref<MapTargetUI> next) {
     const engine::Ref<engine::Object> dummy = &LeaveList();
     checkImage->Owner()->SetActive(true);

@@ -24,7 +24,9 @@ public:
 
 private:
     engine::Task<> SlideOut(engine::Ref<MapTargetUI> next);
-    engine::Object& LeaveList();  // floats above it from now on; gives what keeps its place there
+    // Takes this goal out of the list, so that it can slide away. Returns an empty object that keeps its place in the
+    // list.
+    engine::Object& LeaveList();
 
     engine::Ref<engine::Text> textTarget;
     engine::Ref<engine::Image> checkImage;  // the tick
