@@ -10,8 +10,8 @@ class OfferActivationHistory;
 // Reports views and purchases of offers to the analytics.
 class AnalyticsHelper {
 public:
-    using EventData =
-        std::map<std::string, std::string>;  // added to the report, and replaces its values with equal names
+    // These values are added to the report, and replace its own ones with the same names.
+    using EventData = std::map<std::string, std::string>;
 
     void ReportOfferView(const OfferActivation& activation, const OfferActivationHistory* history,
                          const EventData& eventData) const;
