@@ -13,6 +13,7 @@
 #include "game/common/GameMessages.h"
 #include "game/data/units/InfoBuilding.h"
 #include "game/map/MapController.h"
+#include "game/map/places/PlaceForObj.h"
 #include "game/players/PlayerController.h"
 #include "game/units/fight/FightUnit.h"
 #include "game/units/fight/JointOrder.h"
@@ -41,10 +42,20 @@ void Orders::PointUpOnMap(Vec2 position) {
             player.CreateBuildPlaceForNone(position);
     } else if (CurrSpawnUnit && CurrSpawnUnit->GetType() == TypeMapObject::Unit) {
         SpawnUnitToPosition(position, true, false);
+    } else if (PlaceForObj* site = CurrSpawnUnit ? SiteBeside(position) : nullptr) {
+        site->MouseDown();  // a finger often lands beside the sign
     } else if (isAnySelected && !(selected.size() == 1 && dynamic_cast<Worker*>(selected.front()))) {
         Publish(DeselectAllGlobalButtonMsg(true));
         MoveUnitToPoint(position, false);  // the chosen house needs a site; a single worker stays selected to build it
     }
+}
+
+PlaceForObj* Orders::SiteBeside(Vec2 position) const {
+    constexpr float beside = 3;  // no other building can stand so near to a site
+    const std::vector<PlaceForObj*> sites = player.FindObjectsInPreSpawned<PlaceForObj>();
+    const auto found = std::ranges::find_if(
+        sites, [position](const PlaceForObj* site) { return Distance(Vec2(site->Position()), position) < beside; });
+    return found == sites.end() ? nullptr : *found;
 }
 
 bool Orders::CheckCanBuildPlaceForNone() const {

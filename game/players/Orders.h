@@ -9,6 +9,7 @@ namespace game {
 class FightUnit;
 class MapObject;
 class ModelSpawnMapObject;
+class PlaceForObj;
 class PlayerController;
 
 // Carries out a player's orders: where the selected units go, what they attack, and where something is built. Taps,
@@ -50,6 +51,8 @@ public:
     bool IsBlockUnitMoveWhenBuildOnHim = false;  // true: a tap on an object orders no house there
 
 private:
+    PlaceForObj* SiteBeside(engine::Vec2 position) const;  // a building site of the map; null if none is near
+
     PlayerController& player;
 };
 

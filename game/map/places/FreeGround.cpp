@@ -1,5 +1,7 @@
 #include "game/map/places/FreeGround.h"
 
+#include <algorithm>
+
 #include "engine/core/Broker.h"
 #include "engine/picture/Sprite.h"
 #include "game/battle/BattleManager.h"
@@ -50,6 +52,12 @@ void FreeGround::Paint(const InfoBuilding& house) {
         for (float x = isShifted ? step : step / 2; x < map.x; x += step)
             if (const Vec2 place{x, y}; rules.CheckCanBuildHere(place))
                 dots[0].AddQuad(Box{place - size * 0.5f, size}, dot->Uv(), {});
+}
+
+Vec2 FreeGround::Nearest(Vec2 to) const {
+    const auto nearest = std::ranges::min_element(
+        dots[0].corners, {}, [to](const engine::Vertex& corner) { return Distance(corner.position, to); });
+    return nearest->position;
 }
 
 // Without dots the box is empty, because there may be no map yet.

@@ -20,6 +20,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     bool HasRoom() const { return !dots[0].corners.empty(); }  // true: there is room for the chosen house
+    engine::Vec2 Nearest(engine::Vec2 to) const;               // the nearest dot; needs room
 
     engine::Box Bounds() const override;
     void Build(std::vector<engine::Mesh>& out) const override { out.push_back(dots[0]); }

@@ -64,6 +64,7 @@ private:
     void SetSelect(bool isSelected);
     void HighlightBuilding(bool isEnable) const;
     engine::Task<> OfferPlaces();
+    static void ShowNearestPlace();
     void TellWhatNow();
     const char* WhatNow() const;  // key of the text that tells the player what to do next
 

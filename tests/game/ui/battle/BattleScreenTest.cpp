@@ -307,8 +307,8 @@ TEST_F(BattleScreenTest, OrdersShineUntilTheNextOne) {
 
     Tap("Categories/Buildings");
     Tap("Cards/Cave");
-    TapAt(engine::Camera::Main()->Owner()->Position());
-    EXPECT_FALSE(AllHold()) << "there is no place for it, and they go there";
+    TapAt(Vec2(engine::Camera::Main()->Owner()->Position()) + Vec2{-5, 0});
+    EXPECT_FALSE(AllHold()) << "far from all gold hills, so they go there";
     Tap("Cards/Cave");
     Tap("Categories/Buildings");
     EXPECT_FALSE(IsLit("Orders/Hold"));
@@ -443,6 +443,20 @@ TEST_F(BattleScreenTest, WhoChoosesAMineIsLedToItsPlace) {
     EXPECT_EQ(Me().Shop.Preparations().size(), 1u);
     const auto widgets = engine::VisibleWidgets(*stage.app);
     EXPECT_TRUE(std::ranges::none_of(widgets, [](const auto& one) { return one.path.ends_with("Arrows/Arrow"); }));
+}
+
+TEST_F(BattleScreenTest, ATapBesideAGoldHillBuildsThereAndSendsNobodyAway) {
+    Tap("SelectAll");
+    Tap("Categories/Buildings");
+    Tap("Cards/Cave");
+    stage.Advance(Seconds(0.6f));
+    const Vec2 looksAt = engine::Camera::Main()->Owner()->Position();
+    const auto sites = Me().FindObjectsInPreSpawned<PlaceForCave>();
+    ASSERT_TRUE(std::ranges::any_of(
+        sites, [&](const PlaceForCave* site) { return engine::Distance(site->Position(), looksAt) < 3; }));
+    TapAt(looksAt + Vec2{-2, -1});
+    EXPECT_EQ(Me().Shop.Preparations().size(), 1u);
+    EXPECT_EQ(Me().Orders.LastTimeMoveUnit, 0) << "nobody was sent there";
 }
 
 TEST_F(BattleScreenTest, WhoWaitsForAnEnemysMineToFallIsLedToItsPlace) {
