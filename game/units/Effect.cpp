@@ -5,7 +5,9 @@
 #include "engine/translations/TextTable.h"
 #include "game/common/P.h"
 #include "game/data/units/ModelMapObject.h"
+#include "game/units/EffectParam.h"
 #include "game/units/UpgradeWorker.h"
+#include "game/units/effects/EffectsUnit.h"
 
 namespace game {
 
@@ -15,6 +17,8 @@ bool Effect::ConfirmByChance(const EffectModel& with) const {
     const float chance = with[EffectParam::Chance];
     return chance >= 1 || (chance > 0 && engine::Random::Get().Unit() < chance);
 }
+
+EffectName Effect::PlayAnimationEffect() const { return EffectName::none; }
 
 std::string Effect::LocalizedName() const { return engine::TextTable::Get().Find(TextKey()); }
 

@@ -11,7 +11,6 @@
 #include "game/units/EffectModel.h"
 #include "game/units/Hit.h"
 #include "game/units/MapObject.h"
-#include "game/units/effects/EffectsUnit.h"
 
 namespace game {
 class ModelMapObject;
@@ -44,7 +43,7 @@ public:
     // True: it changes how its target moves or attacks. So it must run on the device that plays the target.
     virtual bool HoldsBack() const { return false; }
     virtual bool ConfirmByChance(const EffectModel& with) const;
-    virtual EffectsUnit::EffectName PlayAnimationEffect() const { return EffectsUnit::EffectName::none; }
+    virtual EffectName PlayAnimationEffect() const;  // the look of a unit on which it acts; none by default
 
     // Does the ability's work. The task ends early if the object on which it acts is destroyed. So keep every change in
     // a local variable that undoes it when it goes out of scope. Unless IsRepeated, the ability doesn't start again on

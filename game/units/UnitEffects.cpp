@@ -6,6 +6,7 @@
 #include "engine/base/Random.h"
 #include "engine/objects/Pick.h"
 #include "game/units/Effect.h"
+#include "game/units/effects/EffectsUnit.h"
 
 namespace game {
 
@@ -16,8 +17,8 @@ public:
     Listed(UnitEffects& effects, const Effect& effect)
         : effects(effects),
           effect(effect),
-          seen(effects.owner, effect.GetCategory() == EffectCategory::CoolDown ? EffectsUnit::EffectName::none
-                                                                               : effect.PlayAnimationEffect()) {
+          seen(effects.owner,
+               effect.GetCategory() == EffectCategory::CoolDown ? EffectName::none : effect.PlayAnimationEffect()) {
         effects.listEffects.push_back(&effect);
     }
     Listed(const Listed&) = delete;
@@ -73,7 +74,7 @@ void UnitEffects::AddEffect(const Effect& effect, engine::Task<> act) {
         owner.Start(Act(effect, std::move(act)));
 }
 
-void UnitEffects::TickCoolDownAnotherObjectEffect(EffectsUnit::EffectName effectName) const {
+void UnitEffects::TickCoolDownAnotherObjectEffect(EffectName effectName) const {
     if (auto* view = owner.Owner()->Get<EffectsUnit>())
         view->PlayEffect(effectName, false, true);
 }

@@ -5,7 +5,6 @@
 
 #include "engine/base/Event.h"
 #include "engine/core/Task.h"
-#include "game/units/effects/EffectsUnit.h"
 
 namespace game {
 class Effect;
@@ -13,6 +12,7 @@ class EffectModel;
 class Hit;
 class MapObject;
 enum class EffectCategory;
+enum class EffectName;
 
 // The abilities that a map object has, and those that are acting on it now.
 class UnitEffects {
@@ -33,7 +33,7 @@ public:
     // Keeps the ability listed as acting on this object until the task ends.
     void AddEffect(const Effect& effect, engine::Task<> act);
     // Shows for a moment that another object's ability has helped this one.
-    void TickCoolDownAnotherObjectEffect(EffectsUnit::EffectName effectName) const;
+    void TickCoolDownAnotherObjectEffect(EffectName effectName) const;
     bool CheckEffect(const Effect& effect) const;  // true while the ability is acting on this object
     // Raised instead when another device must run the ability, because it plays this object.
     engine::Event<const Hit&, const EffectModel&> onSufferElsewhere;

@@ -106,7 +106,7 @@ struct ShootOfGun {
 struct PlayEffect {
     static constexpr const char* Name = "PlayEffectRpc";
     auto Fields() { return std::tie(effect, isAddToStack, spawnId); }
-    int effect = 0;  // an EffectsUnit::EffectName
+    int effect = 0;  // an EffectName
     bool isAddToStack = false;
     int spawnId = 0;
 };

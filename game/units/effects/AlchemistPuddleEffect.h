@@ -2,6 +2,7 @@
 
 #include "game/data/units/ObjectNameSerialize.h"
 #include "game/units/Effect.h"
+#include "game/units/EffectParam.h"
 
 namespace game {
 

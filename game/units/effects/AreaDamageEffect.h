@@ -1,7 +1,9 @@
 #pragma once
 
 #include "game/units/Effect.h"
+#include "game/units/EffectParam.h"
 #include "game/units/Surroundings.h"
+#include "game/units/effects/EffectsUnit.h"
 
 namespace game {
 
@@ -12,7 +14,7 @@ public:
     std::vector<std::string_view> RequireParams() const override { return {EffectParam::Chance, EffectParam::Radius}; }
     bool CanAttack() const override { return false; }
     bool IsRepeated() const override { return true; }  // a unit that is splashing others can be splashed itself
-    EffectsUnit::EffectName PlayAnimationEffect() const override { return EffectsUnit::EffectName::Splash; }
+    EffectName PlayAnimationEffect() const override { return EffectName::Splash; }
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
         if (hit.attacker)
@@ -37,7 +39,7 @@ private:
 // The same, but nothing is shown.
 class AreaDamageWithoutSplashEffect : public AreaDamageEffect {
 public:
-    EffectsUnit::EffectName PlayAnimationEffect() const override { return EffectsUnit::EffectName::none; }
+    EffectName PlayAnimationEffect() const override { return EffectName::none; }
 };
 
 }  // namespace game

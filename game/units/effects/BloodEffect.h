@@ -14,7 +14,7 @@ public:
     }
 
     std::string_view TextKey() const override { return "EFFECT_BLEEDING"; }
-    EffectsUnit::EffectName PlayAnimationEffect() const override { return EffectsUnit::EffectName::none; }
+    EffectName PlayAnimationEffect() const override { return EffectName::none; }
 
 protected:
     void TickDecrement(MapObject& flamingObject) const override { flamingObject.Start(Flash(&flamingObject)); }

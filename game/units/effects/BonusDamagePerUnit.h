@@ -4,6 +4,7 @@
 
 #include "game/players/PlayerController.h"
 #include "game/units/Effect.h"
+#include "game/units/EffectParam.h"
 #include "game/units/fight/JointOrder.h"
 
 namespace game {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/units/Effect.h"
+#include "game/units/EffectParam.h"
 
 namespace game {
 

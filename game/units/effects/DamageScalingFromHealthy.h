@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "game/units/Effect.h"
+#include "game/units/EffectParam.h"
 
 namespace game {
 

@@ -91,8 +91,8 @@ void EffectsUnit::PauseCurrent(bool isPause, bool isUseEvent) {
         isPause ? End(effectName) : Begin(effectName);
 }
 
-ShownEffect::ShownEffect(const MapObject& unit, EffectsUnit::EffectName effectName) : effectName(effectName) {
-    if (effectName == EffectsUnit::EffectName::none)
+ShownEffect::ShownEffect(const MapObject& unit, EffectName effectName) : effectName(effectName) {
+    if (effectName == EffectName::none)
         return;
     view = unit.Owner()->Get<EffectsUnit>();
     if (view)

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "game/units/Effect.h"
+#include "game/units/EffectParam.h"
+#include "game/units/effects/EffectsUnit.h"
 
 namespace game {
 
@@ -13,7 +15,7 @@ public:
     std::vector<std::string_view> RequireParams() const override {
         return {EffectParam::Chance, EffectParam::Duration, EffectParam::ScaleDamagePerTime};
     }
-    EffectsUnit::EffectName PlayAnimationEffect() const override { return EffectsUnit::EffectName::Fire; }
+    EffectName PlayAnimationEffect() const override { return EffectName::Fire; }
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
         for (float left = with[EffectParam::Duration]; left > 0; --left) {

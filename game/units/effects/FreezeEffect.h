@@ -19,7 +19,7 @@ public:
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
         const Looks frozen(*hit.target, 0, freezeColor);
-        const ShownEffect ice(*hit.target, EffectsUnit::EffectName::Ice);
+        const ShownEffect ice(*hit.target, EffectName::Ice);
         const FrozenIcon icon(*hit.target, freezeColor);
         co_await StanEffect::InvokeEffect(hit, with);
     }

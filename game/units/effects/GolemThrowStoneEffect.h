@@ -2,6 +2,7 @@
 
 #include "engine/objects/Template.h"
 #include "game/units/Effect.h"
+#include "game/units/EffectParam.h"
 #include "game/units/fight/GolemFightUnit.h"
 
 namespace game {

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "game/units/Effect.h"
+#include "game/units/EffectParam.h"
 #include "game/units/Surroundings.h"
+#include "game/units/effects/EffectsUnit.h"
 #include "game/units/fight/FightUnit.h"
 
 namespace game {
@@ -14,7 +16,7 @@ public:
         return {EffectParam::CoolDown, EffectParam::PercentHealHp, EffectParam::Radius};
     }
     EffectCategory GetCategory() const override { return EffectCategory::CoolDown; }
-    EffectsUnit::EffectName PlayAnimationEffect() const override { return EffectsUnit::EffectName::Heal; }
+    EffectName PlayAnimationEffect() const override { return EffectName::Heal; }
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
         const float share = with[EffectParam::PercentHealHp];

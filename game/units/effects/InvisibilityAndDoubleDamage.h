@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "game/units/Effect.h"
+#include "game/units/EffectParam.h"
 #include "game/units/effects/Looks.h"
 #include "game/units/fight/FightUnit.h"
 

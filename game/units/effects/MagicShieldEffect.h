@@ -4,7 +4,9 @@
 
 #include "engine/base/Random.h"
 #include "game/units/Effect.h"
+#include "game/units/EffectParam.h"
 #include "game/units/Surroundings.h"
+#include "game/units/effects/EffectsUnit.h"
 #include "game/units/fight/FightUnit.h"
 
 namespace game {
@@ -18,7 +20,7 @@ public:
                 EffectParam::Radius, EffectParam::MagicShieldDuration};
     }
     EffectCategory GetCategory() const override { return EffectCategory::CoolDown; }
-    EffectsUnit::EffectName PlayAnimationEffect() const override { return EffectsUnit::EffectName::Shield; }
+    EffectName PlayAnimationEffect() const override { return EffectName::Shield; }
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
         const float points = with[EffectParam::FactorHpMagicShield] * hit.attacker->Attack;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/units/Effect.h"
+#include "game/units/EffectParam.h"
 #include "game/units/IAttacker.h"
 #include "game/units/Surroundings.h"
 #include "game/units/fight/FightUnit.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/units/Effect.h"
+#include "game/units/EffectParam.h"
 #include "game/units/Surroundings.h"
 
 namespace game {

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "game/units/Effect.h"
+#include "game/units/EffectParam.h"
+#include "game/units/effects/EffectsUnit.h"
 #include "game/units/effects/Looks.h"
 #include "game/units/fight/FightUnit.h"
 
@@ -15,7 +17,7 @@ public:
         return {EffectParam::Chance, EffectParam::Duration, factor};
     }
     bool HoldsBack() const override { return true; }
-    EffectsUnit::EffectName PlayAnimationEffect() const override { return EffectsUnit::EffectName::Chill; }
+    EffectName PlayAnimationEffect() const override { return EffectName::Chill; }
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
         const float left = with[factor];

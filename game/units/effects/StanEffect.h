@@ -6,8 +6,10 @@
 #include "game/ai/FsmAgent.h"
 #include "game/common/SpineAnimNames.h"
 #include "game/units/Effect.h"
+#include "game/units/EffectParam.h"
 #include "game/units/IAttacker.h"
 #include "game/units/SpineAnimation.h"
+#include "game/units/effects/EffectsUnit.h"
 #include "game/units/moves/MovableUnitByNavMesh.h"
 
 namespace game {
@@ -20,7 +22,7 @@ public:
         return {EffectParam::Chance, EffectParam::Duration};
     }
     bool HoldsBack() const override { return true; }
-    EffectsUnit::EffectName PlayAnimationEffect() const override { return EffectsUnit::EffectName::Stun; }
+    EffectName PlayAnimationEffect() const override { return EffectName::Stun; }
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
         std::optional<Adjustable<bool>::Change> move, attack, mind;

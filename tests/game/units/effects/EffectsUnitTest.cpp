@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 TEST(EffectsUnitTest, ShowsWhatLastsUntilItEnds) {
-    using enum EffectsUnit::EffectName;
+    using enum EffectName;
     engine::Stage stage;
     RegisterCommon();
     RegisterEffects();

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string_view>
+
+// The names of abilities' parameters. Each ability lists those that it needs in RequireParams.
+namespace game::EffectParam {
+
+constexpr std::string_view Chance = "chance", Duration = "duration", CoolDown = "cool_down", Radius = "radius",
+                           IncreaseDamage = "increase_damage", CountShoot = "count_shoot", CountTarget = "count_target",
+                           ScaleDamagePerTime = "scale_damage_per_time", PercentRetardAttack = "percent_retard_attack",
+                           PercentRetardSpeed = "percent_retard_speed", MagicShieldDuration = "magic_shield_duration",
+                           PercentHealHp = "percent_heal_hp", FactorHpMagicShield = "factor_hp_magic_shield",
+                           IsMineOrOther = "is_mine_or_other", Attack = "attack", MaxPercentValue = "maxPercentValue",
+                           MinPercentValue = "minPercentValue";
+
+}  // namespace game::EffectParam
