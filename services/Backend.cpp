@@ -56,14 +56,14 @@ remote::Launch Backend::CheckVersion(const remote::RequestVersionCheck& ask) {
 
 remote::Nothing Backend::LearnApp(const remote::SendAdditionalAppInfo& ask) {
     constexpr std::int64_t most = 1'000;
-    apps.Put({Shown(ask.appId, 100), Shown(ask.appName, 100), Now()});
+    apps.Put({CleanLine(ask.appId, 100), CleanLine(ask.appName, 100), Now()});
     apps.KeepNewest(most, "time");
     return {};
 }
 
 // A device that asks again for the same use hasn't received the answer, so it gets the same gift again.
 remote::CodeGift Backend::UseCode(const remote::RequestRedeemCode& ask) {
-    const std::string name = ask.code + " " + Shown(ask.deviceId, 100);
+    const std::string name = ask.code + " " + CleanLine(ask.deviceId, 100);
     const std::optional<CodeUse> last = codeUses.Find(name);
     if (last && last->use == ask.use && last->gift.is_object())  // older rows have no gift
         return {last->gift};
@@ -82,7 +82,7 @@ remote::Agreement Backend::Agree(const remote::RequestPrivacyPolicyAgreement& as
     constexpr int agreed = 1, agreedBefore = 2;
     const bool isNew = !agreements.Has(ask.deviceId);  // counted by device, because a new player has no number yet
     constexpr std::int64_t most = 100'000;
-    agreements.Put({Shown(ask.deviceId, 100), Shown(ask.country, 3), Now()});
+    agreements.Put({CleanLine(ask.deviceId, 100), CleanLine(ask.country, 3), Now()});
     agreements.KeepNewest(most, "time");
     return {isNew ? agreed : agreedBefore};
 }

@@ -13,7 +13,7 @@
 #include "engine/data/TempFolder.h"
 #include "engine/data/Zip.h"
 #include "remote/Invitation.h"
-#include "services/GivenNumbers.h"
+#include "services/PlayerNumbers.h"
 #include "services/database/Store.h"
 
 namespace services {
@@ -64,7 +64,7 @@ void BackUp(const fs::path& data, const fs::path& copy) {
         else
             CopyFile(entry, fresh / name);
     }
-    GivenNumbers(fresh).LeapAhead(std::time(nullptr));
+    PlayerNumbers(fresh).LeapAhead(std::time(nullptr));
     fs::rename(fresh, to);  // an incomplete copy keeps its other name
 }
 
@@ -113,7 +113,7 @@ void CheckFolder(const fs::path& data) {
     const fs::path folder = data / "services", keys = folder / "keys.json", base = folder / "services.db";
     if (!fs::exists(folder) && fs::exists(data / "services.new"))
         throw engine::Error(data.string() + " holds half a copy: it was cut off. Make it again, or take another one.");
-    const bool hasHadPlayers = GivenNumbers(folder).HaveBegun();
+    const bool hasHadPlayers = PlayerNumbers(folder).HaveBegun();
     if (fs::exists(base) && !Store::CanBeRescued(base, hasHadPlayers ? "players" : ""))
         throw engine::Error(base.string() +
                             " is damaged, and all players with it. Take the folder from a copy. If there is none, "

@@ -13,10 +13,10 @@
 #include "engine/rooms/RoomServer.h"
 #include "engine/web/Web.h"
 #include "remote/Invitation.h"
-#include "services/GivenNumbers.h"
 #include "services/Numbers.h"
+#include "services/PlayerNumbers.h"
 #include "services/Proofs.h"
-#include "services/Refused.h"
+#include "services/RefusalLog.h"
 #include "services/ServicesClock.h"
 #include "services/WebCall.h"
 #include "services/database/Store.h"
@@ -83,13 +83,13 @@ private:
     const std::unique_ptr<engine::Secrets> keys;  // null without a folder
 
 public:
-    engine::RoomServer rooms;  // the match rooms
-    Store store;               // the database of all services
-    GivenNumbers numbers;      // numbers that players were given
+    engine::RoomServer rooms;     // the match rooms
+    Store store;                  // the database of all services
+    PlayerNumbers playerNumbers;  // numbers that players were given
     Numbers gameNumbers;
 
     Proofs proofs;  // signatures that players have used lately
-    Refused refused;
+    RefusalLog refusals;
 
     // Notes a paid order, so that it isn't carried out again: it is done, or the player was told that it never will be.
     // answer: repeated if the player asks again with the same order.
@@ -103,7 +103,7 @@ public:
         bool silent = false;
     };
     Reply Ask(const WebCall& call);
-    void Before(const WebCall& call);  // called when a request has been checked, before it is answered
+    void CatchUp(const WebCall& call);  // called when a request has been checked, before it is answered
 
 private:
     LocalService& Add(std::unique_ptr<LocalService> (*make)());

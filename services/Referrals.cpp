@@ -15,7 +15,7 @@ Referrals::Referrals() : LocalService(remote::referrals) {
 remote::InviteLink Referrals::Link(const remote::GetInviteLink&) { return {}; }
 
 std::vector<Referrals::Arrival> Referrals::ArrivalsOf(const std::string& inviter) {
-    std::vector<Arrival> all = Memory().Read<Arrival>(
+    std::vector<Arrival> all = Database().Read<Arrival>(
         "select inviter as player_id, player_id as friend, arrived as time from players where inviter = ? and arrived "
         "> 0",
         inviter);
@@ -34,7 +34,7 @@ remote::RewardList Referrals::Tell(const remote::GetRewardList& ask) {
     for (const Arrival& arrival : ArrivalsOf(ask.playerId))
         list.rewarded.push_back(ItemOf(arrival));
     for (const std::int64_t time :
-         Memory().Read<std::int64_t>("select time from players where inviter = ? and arrived = 0", ask.playerId))
+         Database().Read<std::int64_t>("select time from players where inviter = ? and arrived = 0", ask.playerId))
         list.clicked.push_back({time});
     for (const Arrival& click : clicks)
         if (click.inviter == ask.playerId)

@@ -86,8 +86,8 @@ bool Saves::IsDiskNearlyFull() const {
 
 void Saves::CheckDisk() const {
     if (IsDiskNearlyFull())
-        Home().refused.Warn("No copies of the players' castles are kept: less than " + std::to_string(leastFree >> 20) +
-                            " MB are free in " + Folder().string());
+        AllServices().refusals.Warn("No copies of the players' castles are kept: less than " +
+                                    std::to_string(leastFree >> 20) + " MB are free in " + Folder().string());
 }
 
 // When the disk is nearly full, the network with the most data loses its oldest saves to make room for each new one. If
@@ -119,8 +119,8 @@ remote::ExportSaveResult Saves::Keep(const remote::ExportSave& ask) {
     const std::optional<Kept> last = saves.Find(ask.name);
     const std::string sender = Sender();
     const bool isNewDay = !last || last->time / day != Now() / day;
-    Kept next{ask.name, Shown(ask.package, 100),          Now(),
-              sender,   Shown(ask.line.value_or(""), 40), ask.state.value_or(0)};
+    Kept next{ask.name, CleanLine(ask.package, 100),          Now(),
+              sender,   CleanLine(ask.line.value_or(""), 40), ask.state.value_or(0)};
     next.size = static_cast<std::int64_t>(ask.archive.size());
     next.copies = isNewDay ? 1 : last->copies + 1;
     next.player = remote::IsOwnCopy(ask.name) ? ask.name.substr(own.size(), ask.name.find('_', own.size()) - own.size())

@@ -46,7 +46,7 @@ void ClanBattles::Describe(engine::Archive& archive) {
 // A new battle waits until the last one is settled, even if the settings have changed.
 ClanBattles::Times ClanBattles::Last() {
     const std::int64_t now = clans.Now();
-    const std::vector<Times> known = clans.Memory().Read<Times>(
+    const std::vector<Times> known = clans.Database().Read<Times>(
         "select begins, last_victory, ends from clan_battles where begins <= ? order by begins desc limit 1", now);
     const Times last = known.empty() ? Times() : known[0];
     const std::int64_t due = now < firstStart ? 0 : now - (now - firstStart) % every;
@@ -115,7 +115,7 @@ bool ClanBattles::Begin() {
     const std::vector<Clans::Kept> all = clans.clans.Where(
         "amount_users > 0 order by (select last.score from clan_battles as last where last.id = clans.id and "
         "last.begins = (select max(begins) from clan_battles)) desc, amount_users desc, score desc, id");
-    Store& memory = clans.Memory();
+    Store& memory = clans.Database();
     memory.Run("delete from clan_battles where begins < ?", times.begin - kept);
     memory.Run(
         "delete from clan_fighters where battle_id not in (select battle_id from clan_battles where ends > ?) and "
@@ -142,11 +142,11 @@ bool ClanBattles::Begin() {
 }
 
 // Removes battles that a wrong clock has begun. Their players continue in the present one.
-void ClanBattles::ComeBack() {
+void ClanBattles::MoveFutureTimes() {
     const std::string ahead = "select battle_id from clan_battles where begins > ?";
     std::vector<Player> lost = clans.players.Where("battle_id in (" + ahead + ")", clans.Now());
-    clans.Memory().Run("delete from clan_fighters where battle_id in (" + ahead + ")", clans.Now());
-    clans.Memory().Run("delete from clan_battles where begins > ?", clans.Now());
+    clans.Database().Run("delete from clan_fighters where battle_id in (" + ahead + ")", clans.Now());
+    clans.Database().Run("delete from clan_battles where begins > ?", clans.Now());
     for (Player& player : lost) {
         player.battle = -1;
         Enter(player);
@@ -209,7 +209,7 @@ void ClanBattles::Count(Player& player, int won, std::int64_t time) {
 // Removes a disbanded clan from the battles in which it has no points. The others stay, because its former members can
 // still collect the prizes.
 void ClanBattles::End(const std::string& clanId) {
-    clans.Memory().Run("delete from clan_battles where id = ? and score = 0", clanId);
+    clans.Database().Run("delete from clan_battles where id = ? and score = 0", clanId);
 }
 
 // Before the first battle, the answer is an empty battle without a beginning. Clans that have no points when it ends

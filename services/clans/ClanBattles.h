@@ -25,7 +25,7 @@ public:
     remote::Flag<"success"> Reward(const remote::GrabBattleReward& ask);
 
     bool Begin();                                     // Begins the battle that is due. True: it has begun just now.
-    void ComeBack();                                  // see LocalService
+    void MoveFutureTimes();                           // see LocalService
     void Enter(Player& player);                       // the player has joined a clan
     void Part(const Player& player, bool isHisWill);  // the player is leaving his clan
     void Count(Player& player, int won, std::int64_t time);  // counts points for the player's clan

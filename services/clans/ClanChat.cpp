@@ -84,14 +84,14 @@ bool ClanChat::MayTalk(Player& player) {
 // The quoted message and its author are taken from the timeline, not from the request.
 remote::Flag<"sent_successful"> ClanChat::Say(const remote::SendMessage& ask) {
     Player player = clans.Member(ask.senderId, {}, ClanRole::Member, Clans::lookAnew);
-    remote::ClanChatFeedInfo info{.message = Shown(ask.message, 200, 1)};
+    remote::ClanChatFeedInfo info{.message = CleanLine(ask.message, 200, 1)};
     if (ask.mentionedPlayerId) {
         constexpr int most = 80;
         const std::optional<Line> answered = lines.Find(ask.mentionedMessageId.value_or(0));
         const bool isThere = answered && answered->clanId == player.clanId;
         info.mentionedMessageId = isThere ? answered->item.id : 0;
-        info.mentionedPlayerId = isThere ? answered->item.playerId : Shown(*ask.mentionedPlayerId, 20);
-        info.mentionedMessage = isThere ? Shown(answered->item.info.message, most) : std::string();
+        info.mentionedPlayerId = isThere ? answered->item.playerId : CleanLine(*ask.mentionedPlayerId, 20);
+        info.mentionedMessage = isThere ? CleanLine(answered->item.info.message, most) : std::string();
         info.mentionedType = isThere && info.mentionedMessage.empty() ? answered->item.type : 0;
     }
     if (!MayTalk(player))
@@ -102,7 +102,7 @@ remote::Flag<"sent_successful"> ClanChat::Say(const remote::SendMessage& ask) {
 
 remote::Flag<"successful"> ClanChat::Stick(const remote::SendSticker& ask) {
     Player player = clans.Member(ask.playerId, {}, ClanRole::Member, Clans::lookAnew);
-    const std::string sticker = Shown(ask.stickerId, 40, 1);
+    const std::string sticker = CleanLine(ask.stickerId, 40, 1);
     if (!MayTalk(player))
         return {false};
     Write(player, FeedType::StickerMessage, {.stickerId = sticker});
@@ -113,7 +113,7 @@ remote::Flag<"successful"> ClanChat::Stick(const remote::SendSticker& ask) {
 remote::Flag<"successful"> ClanChat::Show(const remote::SendBadge& ask) {
     constexpr int most = 1'000;
     const Player player = clans.Member(ask.playerId);
-    const std::string badge = Shown(ask.badgeId, 60, 1);
+    const std::string badge = CleanLine(ask.badgeId, 60, 1);
     const int level = Within(1, ask.badgeLevel, most);
     if (lines.Count("player_id = ? and badge_id = ? and level >= ?", player.id, badge, level) == 0)
         Write(player, FeedType::PlayerBadge, {.badgeId = badge, .level = level});
@@ -141,7 +141,7 @@ remote::Flag<"successful"> ClanChat::Unpin(const remote::UnpinMessage& ask) {
     return {true};
 }
 
-bool ClanChat::HasHeard(FeedType type, const Player& player, std::int64_t seconds, int times) {
+bool ClanChat::HasRecent(FeedType type, const Player& player, std::int64_t seconds, int times) {
     return lines.Count("clan_id = ? and type = ? and player_id = ? and date > ?", player.clanId, static_cast<int>(type),
                        player.id, clans.Now() - seconds) >= times;
 }
@@ -152,16 +152,16 @@ bool ClanChat::HasHeard(FeedType type, const Player& player, std::int64_t second
 void ClanChat::Write(const Player& player, FeedType type, const remote::ClanChatFeedInfo& info) {
     constexpr int minute = 60, mostNews = 10;
     const bool isNews = type != FeedType::Message && type != FeedType::StickerMessage && !player.id.empty();
-    if (isQuiet || (Bit(type) & neverShown) != 0 || (isNews && HasHeard(type, player, minute, mostNews)))
+    if (isQuiet || (Bit(type) & neverShown) != 0 || (isNews && HasRecent(type, player, minute, mostNews)))
         return;
     lines.Put({.item = {.date = clans.Now(), .playerId = player.id, .type = static_cast<int>(type), .info = info},
                .clanId = player.clanId});
     ++clans.ChangesOf(player.clanId).chat;
-    clans.Memory().Run(
+    clans.Database().Run(
         "delete from timeline where clan_id = ?1 and id <= "
         "(select id from timeline where clan_id = ?1 order by id desc limit 1 offset ?2) "
         "and id <> (select pinned from clans where id = ?1) and not (type = ?3 and cur_value < value and date > ?4)",
-        player.clanId, clans.Memory().IsNearlyFull() ? messagesKept / 10 : messagesKept,
+        player.clanId, clans.Database().IsNearlyFull() ? messagesKept / 10 : messagesKept,
         static_cast<int>(FeedType::ResourceRequest), clans.Now() - clans.warehouse.wishLasts);
 }
 

@@ -26,7 +26,7 @@ public:
     remote::Flag<"successful"> Unpin(const remote::UnpinMessage& ask);
 
     void Write(const Player& player, remote::ClanChatFeedItemType type, const remote::ClanChatFeedInfo& info = {});
-    bool HasHeard(remote::ClanChatFeedItemType type, const Player& player, std::int64_t seconds, int times = 1);
+    bool HasRecent(remote::ClanChatFeedItemType type, const Player& player, std::int64_t seconds, int times = 1);
     std::int64_t Unread(const Player& player);
     void Skip(Player& player);  // marks everything up to now as read
 

@@ -30,8 +30,8 @@ public:
     remote::Flag<"ping_sent"> Ping(const remote::PingPlayer& ask);
 
     void NoteDay(const std::string& playerId);  // the player is online today
-    void FollowTheLost();                       // a clan always has a leader who plays
-    void ComeBack() { looked = 0; }             // see LocalService
+    void ReplaceLostLeaders();                  // a clan always has a leader who plays
+    void MoveFutureTimes() { looked = 0; }      // see LocalService
     void SetRole(Player player, remote::ClanRole role);
     // Removes the player from the clan and notes the reason, which he is told.
     void Part(Player player, const KeptClan& from, remote::UserStatus how, const std::string& by);

@@ -105,7 +105,7 @@ void ClanTops::Count(KeptClan& clan, int won) const {
 // Notes all ranks once a day, on the first request. So players see how the ranks have changed since yesterday, or since
 // the last day on which somebody looked.
 void ClanTops::NotePlaces() {
-    clans.Memory().Run(
+    clans.Database().Run(
         "update clans set old_place = place_then, place_then = place, place_day = ? "
         "from (select id as clan, rank() over (order by score desc) as place from clans) where clan = id",
         Today());

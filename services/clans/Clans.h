@@ -25,8 +25,8 @@ class Clans : public LocalService {
 public:
     Clans();
     void Describe(engine::Archive& archive) override;
-    void Before(const WebCall& call) override;
-    void ComeBack() override;
+    void CatchUp(const WebCall& call) override;
+    void MoveFutureTimes() override;
 
     remote::Clan Create(const remote::CreateClan& ask);
     remote::ClanUpdated Update(const remote::UpdateClan& ask);
@@ -54,7 +54,7 @@ public:
     // gives the clan the badge's next level if the value has reached it
     void Award(Kept& clan, const std::string& badge, std::int64_t value);
     void Disband(const std::string& clanId);
-    void Mend();  // For clans that have lost players: each gets a leader or is disbanded.
+    void RepairClans();  // For clans that have lost players: each gets a leader or is disbanded.
 
     Table<Player> players{*this, "players", {"clan_id"}};
     Table<Kept> clans{*this, "clans", {"score"}};

@@ -33,8 +33,8 @@ remote::Flag<"requested"> Warehouse::Request(const remote::RequestResource& ask)
     if (IsFresh(player.requestedAt, pause, clans.Now()))
         return {false};
     clans.chat.Write(player, FeedType::ResourceRequest, {.resourceId = ask.resourceId, .value = value});
-    clans.Memory().Run("delete from gifts where requester_id = ? and taken and date < ?", player.id,
-                       clans.Now() - giftsKept);
+    clans.Database().Run("delete from gifts where requester_id = ? and taken and date < ?", player.id,
+                         clans.Now() - giftsKept);
     player.requestedAt = clans.Now();
     ++player.requested;
     clans.players.Put(player);
@@ -80,8 +80,8 @@ remote::ResourceTransition Warehouse::Give(const remote::SendResource& ask) {
 void Warehouse::Close(const Player& player) {
     const std::string his = " where clan_id = ? and player_id = ? and type = ? and cur_value < value";
     const int wish = static_cast<int>(FeedType::ResourceRequest);
-    clans.Memory().Run("delete from timeline" + his + " and cur_value = 0", player.clanId, player.id, wish);
-    clans.Memory().Run("update timeline set value = cur_value" + his, player.clanId, player.id, wish);
+    clans.Database().Run("delete from timeline" + his + " and cur_value = 0", player.clanId, player.id, wish);
+    clans.Database().Run("update timeline set value = cur_value" + his, player.clanId, player.id, wish);
     ++clans.ChangesOf(player.clanId).chat;
 }
 

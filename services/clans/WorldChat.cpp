@@ -46,12 +46,12 @@ remote::GlobalChatFeed WorldChat::Page(const std::string& country, int page) {
 }
 
 remote::Flag<"successful"> WorldChat::Say(const remote::SendGlobalMessage& ask) {
-    return {Write(ask.senderId, ask.country, Kind::GlobalMessage, Shown(ask.message, 200, 1))};
+    return {Write(ask.senderId, ask.country, Kind::GlobalMessage, CleanLine(ask.message, 200, 1))};
 }
 
 remote::Flag<"successful"> WorldChat::Praise(const remote::SendClan& ask) {
     clans.Member(ask.playerId);
-    return {Write(ask.playerId, ask.country, Kind::ClanMessage, Shown(ask.message.value_or(""), 200))};
+    return {Write(ask.playerId, ask.country, Kind::ClanMessage, CleanLine(ask.message.value_or(""), 200))};
 }
 
 bool WorldChat::Write(const std::string& playerId, const std::string& country, Kind type, const std::string& text) {
@@ -60,7 +60,7 @@ bool WorldChat::Write(const std::string& playerId, const std::string& country, K
         throw Refusal{Clans::lookAnew, "Nobody knows this player."};
     if (lines.Count("player_id = ? and date > ?", playerId, clans.Now() - pause) > 0)
         return false;
-    Line line{.date = clans.Now(), .playerId = playerId, .country = Shown(country, 3, 1), .text = text};
+    Line line{.date = clans.Now(), .playerId = playerId, .country = CleanLine(country, 3, 1), .text = text};
     line.type = static_cast<int>(type);
     if (player->role > 0) {
         const Clans::Kept clan = *clans.clans.Find(player->clanId);
@@ -69,7 +69,7 @@ bool WorldChat::Write(const std::string& playerId, const std::string& country, K
         line.clanIcon = engine::WriteJson(clan.Icon);
     }
     const std::int64_t newest = lines.Put(line);
-    clans.Memory().Run("delete from world_chat where id <= ?", newest - messagesKept);
+    clans.Database().Run("delete from world_chat where id <= ?", newest - messagesKept);
     return true;
 }
 

@@ -154,12 +154,12 @@ bool Callers::MayDo(const std::string& address, DoorLimits::Rare deed) {
     return Trusts(address) || Find(address).deeds[deed].Take(1, limits.deeds[deed], now());
 }
 
-void Callers::Worked(const std::string& address, double seconds) {
+void Callers::ChargeWork(const std::string& address, double seconds) {
     const std::lock_guard guard(lock);
     Find(address).work.Charge(seconds, limits.work, now());
 }
 
-double Callers::Turn(const std::string& address) {
+double Callers::SecondsUntilTurn(const std::string& address) {
     const std::lock_guard guard(lock);
     if (Trusts(address))
         return 0;
@@ -176,7 +176,7 @@ double Callers::Turn(const std::string& address) {
 }
 
 // When the request began, its home was charged with the usual time. This corrects it to the time that it really took.
-void Callers::Held(const std::string& address, double seconds) {
+void Callers::ChargeWait(const std::string& address, double seconds) {
     constexpr double weight = 0.1;  // weight of the latest request in the usual time
     const std::lock_guard guard(lock);
     Home& home = Find(address);

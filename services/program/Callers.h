@@ -36,11 +36,11 @@ public:
     bool MaySend(const std::string& address, std::size_t bytes);
     bool MayAsk(const std::string& address);
     bool MayDo(const std::string& address, DoorLimits::Rare deed);
-    double Turn(const std::string& address);  // seconds until the home's next request may be answered
+    double SecondsUntilTurn(const std::string& address);  // seconds until the home's next request may be answered
     // charges the home for the time that the services worked for it
-    void Worked(const std::string& address, double seconds);
+    void ChargeWork(const std::string& address, double seconds);
     // charges the home for the time that all others had to wait for its request
-    void Held(const std::string& address, double seconds);
+    void ChargeWait(const std::string& address, double seconds);
 
     DoorLimits limits;
     bool trustsOwnMachine = true;  // developers may send any number of requests from their own machine

@@ -288,7 +288,7 @@ bool HttpDoor::Hear(MHD_Connection* connection, Request& request, const std::str
 bool HttpDoor::Tell(MHD_Connection* connection, int status, const std::string& body) {
     if (callers.MayTell(SocketOf(connection), body.size()))
         return Send(connection, status, body);
-    services.refused.Tell(Callers::HomeOf(CallerOf(connection)), "too many answers were not read");
+    services.refusals.Tell(Callers::HomeOf(CallerOf(connection)), "too many answers were not read");
     return Send(connection, tooMany, {});
 }
 
@@ -297,7 +297,7 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
         return Tell(connection, request.answer->status, request.answer->body);
     const std::string caller = CallerOf(connection);
     const auto refuse = [&](Status status, const std::string& why) {
-        services.refused.Tell(Callers::HomeOf(caller), why);
+        services.refusals.Tell(Callers::HomeOf(caller), why);
         return Tell(connection, status, why);
     };
     if (IsFromAPage(connection))
@@ -306,7 +306,7 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
         return Tell(connection, tooLarge, {});
     if (request.IsRefused())
         return refuse(tooMany, "too much was sent");
-    if (const double wait = request.hasWaited ? 0 : callers.Turn(caller); wait > 0) {
+    if (const double wait = request.hasWaited ? 0 : callers.SecondsUntilTurn(caller); wait > 0) {
         request.hasWaited = true;
         return Suspend(connection, wait);
     }
@@ -327,9 +327,9 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
         engine::Singles* before = engine::Singles::Use(&run);
         reply = services.Ask(call);
         engine::Singles::Use(before);
-        callers.Held(caller, Time() - since);
+        callers.ChargeWait(caller, Time() - since);
     }
-    callers.Worked(caller, Worked() - begin);
+    callers.ChargeWork(caller, Worked() - begin);
     if (!reply.silent && reply.delay == 0)
         return Tell(connection, reply.answer.status, reply.answer.body);
     request.answer = reply.silent ? engine::AnswerOf(200, {}) : std::move(reply.answer);

@@ -25,7 +25,7 @@ constexpr std::int64_t gold = -1;
 // forbidden things.
 class ClanLifeTest : public testing::Test {
 protected:
-    struct Memory {
+    struct Database {
         double gold = 1'000;
         std::set<std::string> taken;          // ids of gifts
         std::map<std::string, double> noted;  // gifts that he is about to take
@@ -34,7 +34,7 @@ protected:
     };
     struct Member {
         std::string id;
-        Memory now, saved;
+        Database now, saved;
         bool isHostile = false;
     };
 

@@ -288,7 +288,7 @@ TEST_F(ClanTricksTest, WhoFoughtForOlderServicesIsStillAHero) {
     clans->Count({winner, 25}, clans->Now());
     for (const bool isOld : {true, false}) {
         if (isOld)
-            clans->Memory().Run("delete from clan_fighters");
+            clans->Database().Run("delete from clan_fighters");
         Begin();
         const std::vector<remote::ClanUser> best = clans->battles.Best({.battleId = winner.battle}).users;
         ASSERT_EQ(best.size(), 1u);

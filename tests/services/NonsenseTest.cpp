@@ -12,8 +12,8 @@
 #include "engine/data/Secrets.h"
 #include "remote/FormWriter.h"
 #include "remote/Refusal.h"
-#include "services/Company.h"
 #include "services/GameServer.h"
+#include "services/InventedPlayers.h"
 #include "services/LocalServices.h"
 #include "services/clans/Clans.h"
 #include "tests/folder/TestRun.h"
@@ -90,7 +90,7 @@ TEST(NonsenseTest, HarmsNobody) {
                                                       engine::Secrets::Missing::Drawn));
     double now = 1'800'000'000;
     LocalServices services([&] { return now; }, run.folder.Path() / "services");
-    services.Add<Company>();
+    services.Add<InventedPlayers>();
     auto& game = dynamic_cast<GameServer&>(services.Of("game"));
     auto& clans = dynamic_cast<Clans&>(services.Of("clans"));
     const std::string honest = game.Create({}).id, liar = game.Create({}).id;

@@ -30,7 +30,7 @@ TEST(NumbersTest, LeaguesAndWishesFollowWhatWasPublishedHere) {
     clans.Create({.leaderId = id, .clan = {.Title = "Owls", .Country = "de"}});
     const auto wish = [&] { return clans.warehouse.Request({.playerId = id, .resourceId = -1, .value = 20}).done; };
     const auto leagueAt = [&](int score) {
-        services.Before({});
+        services.CatchUp({});
         Player player;
         game.Win(player, score - player.score);
         return player.league;

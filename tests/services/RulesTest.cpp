@@ -30,9 +30,9 @@ TEST(RulesTest, OthersReadOneLineOfWhatCanBeSeen) {
         {"\u0301\u0301x", "x"},
     };
     for (const auto& c : cases)
-        EXPECT_EQ(Shown(c.said, 300), c.shown);
-    EXPECT_THROW(Shown("a\u3164\u3164b\u200B", 25, 3), remote::Refusal);
-    EXPECT_EQ(Shown("ab😀", 3), "ab");
+        EXPECT_EQ(CleanLine(c.said, 300), c.shown);
+    EXPECT_THROW(CleanLine("a\u3164\u3164b\u200B", 25, 3), remote::Refusal);
+    EXPECT_EQ(CleanLine("ab😀", 3), "ab");
 }
 
 }  // namespace

@@ -61,7 +61,7 @@ protected:
     void Join(const std::string& player, const std::string& clan) {
         ASSERT_TRUE(clans->members.Join({.playerId = player, .clanId = clan}).done);
     }
-    void Ask(const std::string& player) { services->Before({.service = "clans", .fields = {{"player_id", player}}}); }
+    void Ask(const std::string& player) { services->CatchUp({.service = "clans", .fields = {{"player_id", player}}}); }
     void Look(const std::string& player) {  // as if the player's game were open
         Ask(player);
         clans->Counters({.playerId = player});

@@ -252,7 +252,7 @@ TEST_F(ClansTest, NobodyGivesWhatIsNotShared) {
     Join(ClanRole::Member);
     Core().Game().AddSoftCurrency(10'000.0);
     Core().Game().AddHardCurrency(10'000.0);
-    Service().Memory().Run("delete from timeline");  // the leader may have asked for something before
+    Service().Database().Run("delete from timeline");  // the leader may have asked for something before
     constexpr std::int64_t gold = -1, crystals = -2, fighter = 101, nothing = 77;
     std::vector<double> shared;
     for (const auto& [resource, value, isShared] :

@@ -7,7 +7,7 @@ class WayIntoAClanTest : public InClans {
 public:
     void SetUp() override {
         StartedGame::SetUp();  // a player who has never opened the clans
-        services::LocalServices::Get().Add<services::Company>();
+        services::LocalServices::Get().Add<services::InventedPlayers>();
     }
 };
 

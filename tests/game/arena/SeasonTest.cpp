@@ -9,8 +9,8 @@
 #include "game/data/MainGameData.h"
 #include "game/players/LocalPlayerRts.h"
 #include "game/progress/Saves.h"
-#include "services/Company.h"
 #include "services/GameServer.h"
+#include "services/InventedPlayers.h"
 #include "services/LocalServices.h"
 #include "tests/framework/started/Registered.h"
 #include "tests/framework/started/StartedGame.h"
@@ -28,7 +28,7 @@ class SeasonTest : public framework::StartedGame {
 protected:
     void SetUp() override {
         StartedGame::SetUp();
-        services::LocalServices::Get().Add<services::Company>();
+        services::LocalServices::Get().Add<services::InventedPlayers>();
         Saves::Get().PutInt("tutorial_arena_number", 99);
         framework::Register(stage);
         GoOn(season - services::LocalServices::Get().Now() % season + 60);  // its first minute

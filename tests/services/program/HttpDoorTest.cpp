@@ -294,26 +294,26 @@ protected:
 
 // Otherwise everybody else would wait until all his questions are answered.
 TEST_F(CallersTest, WhoeverAsksMuchAtOnceWaitsForHisTurn) {
-    callers.Turn("127.0.0.1");
-    EXPECT_EQ(callers.Turn("127.0.0.2"), 0);
+    callers.SecondsUntilTurn("127.0.0.1");
+    EXPECT_EQ(callers.SecondsUntilTurn("127.0.0.2"), 0);
     for (int i = 0; i < 5; ++i) {
-        EXPECT_EQ(callers.Turn("127.0.0.1"), 0) << "what a game asks at its start";
-        callers.Held("127.0.0.1", 0.004);
+        EXPECT_EQ(callers.SecondsUntilTurn("127.0.0.1"), 0) << "what a game asks at its start";
+        callers.ChargeWait("127.0.0.1", 0.004);
     }
-    callers.Held("127.0.0.1", 0.05);
-    EXPECT_GT(callers.Turn("127.0.0.1"), 0.05);
-    EXPECT_EQ(callers.Turn("127.0.0.2"), 0) << "somebody else";
-    callers.Held("127.0.0.2", 1);
-    EXPECT_GT(callers.Turn("127.0.0.2"), 0);
+    callers.ChargeWait("127.0.0.1", 0.05);
+    EXPECT_GT(callers.SecondsUntilTurn("127.0.0.1"), 0.05);
+    EXPECT_EQ(callers.SecondsUntilTurn("127.0.0.2"), 0) << "somebody else";
+    callers.ChargeWait("127.0.0.2", 1);
+    EXPECT_GT(callers.SecondsUntilTurn("127.0.0.2"), 0);
     time += callers.limits.alone + 1;
-    EXPECT_EQ(callers.Turn("127.0.0.2"), 0) << "nobody else is there";
+    EXPECT_EQ(callers.SecondsUntilTurn("127.0.0.2"), 0) << "nobody else is there";
 }
 
 TEST_F(CallersTest, EachHomeMayDoSoMuch) {
     const auto served = [&](const std::string& front, double seconds, bool isNewEachTime = false) {
         int count = 0;
         for (std::string from = front; count < 20'000 && callers.MayAsk(from); ++count) {
-            callers.Worked(from, seconds);
+            callers.ChargeWork(from, seconds);
             from = front + (isNewEachTime ? std::to_string(count) : "");
         }
         return count;

@@ -1,10 +1,10 @@
-#include "services/Refused.h"
+#include "services/RefusalLog.h"
 
 #include "engine/data/Log.h"
 
 namespace services {
 
-void Refused::Warn(const std::string& line) {
+void RefusalLog::Warn(const std::string& line) {
     constexpr std::size_t most = 50;
     const std::lock_guard guard(lock);
     if (const auto now = std::chrono::steady_clock::now(); now - begun > std::chrono::hours(1)) {

@@ -1,4 +1,4 @@
-#include "services/GivenNumbers.h"
+#include "services/PlayerNumbers.h"
 
 #include <algorithm>
 #include <string>
@@ -17,7 +17,7 @@ static std::int64_t ByClock(std::int64_t now) {
     return (now - since) / each;
 }
 
-GivenNumbers::GivenNumbers(const std::filesystem::path& folder)
+PlayerNumbers::PlayerNumbers(const std::filesystem::path& folder)
     : file(folder.empty() ? folder : folder / "numbers.txt") {
     try {
         if (!file.empty())
@@ -28,7 +28,7 @@ GivenNumbers::GivenNumbers(const std::filesystem::path& folder)
 }
 
 // The file is written only once for many numbers. So a new run continues after all numbers that may have been given.
-std::int64_t GivenNumbers::Next(std::int64_t count, std::int64_t now) {
+std::int64_t PlayerNumbers::Next(std::int64_t count, std::int64_t now) {
     constexpr std::int64_t atOnce = 100;
     count = std::max({count, ByClock(now), std::exchange(isFirst, false) ? noted : 0});
     if (count >= noted)
@@ -36,13 +36,13 @@ std::int64_t GivenNumbers::Next(std::int64_t count, std::int64_t now) {
     return count;
 }
 
-void GivenNumbers::LeapAhead(std::int64_t now) {
+void PlayerNumbers::LeapAhead(std::int64_t now) {
     // not a round number, because the next players' numbers would then end like earlier ones
     constexpr std::int64_t crowd = 100'003;
     Note(std::max(noted, ByClock(now)) + crowd);
 }
 
-void GivenNumbers::Note(std::int64_t count) {
+void PlayerNumbers::Note(std::int64_t count) {
     if (file.empty() || engine::Files::TryReplace(file, std::to_string(count)))
         noted = count;
 }

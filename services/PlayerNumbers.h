@@ -7,9 +7,9 @@ namespace services {
 
 // Counts the numbers that players have been given, in a file beside the database. The count also grows with the clock.
 // So no number is given twice, even if all players are lost or an older copy is restored.
-class GivenNumbers {
+class PlayerNumbers {
 public:
-    explicit GivenNumbers(const std::filesystem::path& folder);  // without a folder, the count isn't stored
+    explicit PlayerNumbers(const std::filesystem::path& folder);  // without a folder, the count isn't stored
 
     std::int64_t Next(std::int64_t count, std::int64_t now);  // count: the database's own count. now: Unix seconds.
     bool HaveBegun() const { return noted > 0; }              // true if a player has a number already
