@@ -9,6 +9,7 @@
 #include "game/map/places/PlaceForBuildWorker.h"
 #include "game/players/PlayerController.h"
 #include "game/players/Preparation.h"
+#include "game/units/UpgradeWorker.h"
 
 namespace game {
 

@@ -8,6 +8,7 @@
 #include "game/data/Config.h"
 #include "game/players/PlayerController.h"
 #include "game/quests/QuestsManager.h"
+#include "game/units/UpgradeWorker.h"
 
 namespace game {
 
@@ -20,8 +21,7 @@ const CastleAgesModel& CastleAges::CurrentAge() const {
     return P::Get().config->Collections.CastleAgesModel.at(castleLevel);
 }
 
-bool CastleAges::UpgradeCastle(const UpgradeWorker::ConditionMoney& condition,
-                               const UpgradeWorker::DecrementMoney& decrement) {
+bool CastleAges::UpgradeCastle(const ConditionMoney& condition, const DecrementMoney& decrement) {
     const CastleAgesModel* next = TryGetNextCastleUpgrade();
     if (!next || isUpgrading || !condition(next->PriceUpgrade, 0))
         return false;

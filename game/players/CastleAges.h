@@ -1,9 +1,7 @@
 #pragma once
 
-#include <cstdint>
-
 #include "engine/core/Task.h"
-#include "game/units/UpgradeWorker.h"
+#include "game/units/UpgradePayment.h"
 
 namespace game {
 class CastleAgesModel;
@@ -25,7 +23,7 @@ public:
 
     // Buys the next age. The player pays now and reaches it after the cool-down of the current one. Returns false if
     // there is no next age, if it is already on its way, or if the condition refuses the price.
-    bool UpgradeCastle(const UpgradeWorker::ConditionMoney& condition, const UpgradeWorker::DecrementMoney& decrement);
+    bool UpgradeCastle(const ConditionMoney& condition, const DecrementMoney& decrement);
     engine::Task<> UpgradeCastleToAge(int age);  // adds this many ages at once and for free
 
     int GetMaxCountWorkers() const;

@@ -199,11 +199,11 @@ const ModelSpawnMapObject* PlayerControllerAI::ChooseCard(const std::vector<std:
     return card;
 }
 
-UpgradeWorker::ConditionMoney PlayerControllerAI::UpgradeConditionBuy() const {
+ConditionMoney PlayerControllerAI::UpgradeConditionBuy() const {
     return [this](std::int64_t price, std::int64_t) { return GetMoneyPlayer() >= price; };
 }
 
-UpgradeWorker::DecrementMoney PlayerControllerAI::UpgradeDecrement() {
+game::DecrementMoney PlayerControllerAI::UpgradeDecrement() {
     return [this](std::int64_t price, std::int64_t) { DecrementMoney(price); };
 }
 

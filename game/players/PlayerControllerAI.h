@@ -54,8 +54,8 @@ public:
     int CountNotFightUnits() const;            // how many of AttackedUnits aren't attacked themselves
 
     // The callbacks that upgrades need: whether this side can pay, and the payment itself.
-    game::UpgradeWorker::ConditionMoney UpgradeConditionBuy() const;
-    game::UpgradeWorker::DecrementMoney UpgradeDecrement();
+    game::ConditionMoney UpgradeConditionBuy() const;
+    game::DecrementMoney UpgradeDecrement();
 
     // Searches. They return null if nothing fits.
     static const ModelSpawnMapObject* FindCard(CategorySpawnObject category);

@@ -5,6 +5,7 @@
 #include "engine/core/Clock.h"
 #include "game/data/units/ModelSpawnMapObject.h"
 #include "game/players/PlayerController.h"
+#include "game/units/UpgradeWorker.h"
 
 namespace game {
 

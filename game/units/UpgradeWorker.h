@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-#include <functional>
 #include <map>
 #include <string>
 #include <vector>
@@ -9,6 +7,7 @@
 #include "engine/base/Event.h"
 #include "game/data/units/PropertyData.h"
 #include "game/data/units/UpgradeLevel.h"
+#include "game/units/UpgradePayment.h"
 
 namespace game {
 class CastleAgesModel;
@@ -31,9 +30,6 @@ public:
 // The upgrades of one player, and the values of his units and buildings that result from them.
 class UpgradeWorker {
 public:
-    using ConditionMoney = std::function<bool(std::int64_t price, std::int64_t priceUpgradeCard)>;
-    using DecrementMoney = std::function<void(std::int64_t price, std::int64_t priceUpgradeCard)>;
-
     // Reads the levels from `restoreSave`. Without it, reads them from the player's own save if `isSaveValues` is set.
     // Only the menu's worker saves: upgrades bought in a battle last only for that battle.
     UpgradeWorker(bool isSaveValues, std::string saveKey, const IBaseSaves* restoreSave = nullptr);

@@ -4,6 +4,7 @@
 #include "game/data/MainGameData.h"
 #include "game/data/units/InfoUpgrade.h"
 #include "game/players/PlayerControllerAI.h"
+#include "game/units/UpgradeWorker.h"
 
 namespace game {
 
