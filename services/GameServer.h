@@ -3,7 +3,9 @@
 #include <string>
 #include <vector>
 
-#include "remote/GameServer.h"
+#include "remote/gameserver/ArenaCommands.h"
+#include "remote/gameserver/PlayerCommands.h"
+#include "remote/gameserver/RankingCommands.h"
 #include "services/LocalService.h"
 #include "services/Player.h"
 #include "services/Table.h"

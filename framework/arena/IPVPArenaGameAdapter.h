@@ -5,7 +5,8 @@
 
 #include "engine/base/Event.h"
 #include "foundation/Block.h"
-#include "remote/GameServer.h"
+#include "remote/gameserver/Arena.h"
+#include "remote/gameserver/Player.h"
 
 namespace framework {
 

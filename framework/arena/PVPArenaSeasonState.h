@@ -7,7 +7,8 @@
 #include <string>
 #include <vector>
 
-#include "remote/GameServer.h"
+#include "engine/base/Archive.h"
+#include "remote/gameserver/Arena.h"
 
 namespace framework {
 

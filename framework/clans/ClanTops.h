@@ -6,8 +6,8 @@
 #include "engine/language/Characters.h"
 #include "foundation/Operation.h"
 #include "framework/clans/Clan.h"
-#include "remote/GameServer.h"
 #include "remote/clans/ClanTops.h"
+#include "remote/gameserver/Ranking.h"
 
 namespace framework {
 class ClanCore;

@@ -19,9 +19,9 @@
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/save/interfaces/ISaveFeature.h"
-#include "remote/GameServer.h"
 #include "remote/Order.h"
 #include "remote/clans/Clan.h"
+#include "remote/gameserver/Player.h"
 
 namespace framework {
 

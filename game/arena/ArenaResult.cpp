@@ -19,7 +19,7 @@
 #include "game/common/P.h"
 #include "game/players/PlayerData.h"
 #include "game/progress/Saves.h"
-#include "remote/GameServer.h"
+#include "remote/gameserver/Arena.h"
 
 namespace game {
 

@@ -15,9 +15,9 @@
 #include "engine/base/Error.h"
 #include "engine/base/Singles.h"
 #include "engine/data/Log.h"
-#include "remote/GameServer.h"
 #include "remote/Saves.h"
 #include "remote/clans/WorldChat.h"
+#include "remote/gameserver/PlayerCommands.h"
 #include "services/LocalServices.h"
 
 namespace services {

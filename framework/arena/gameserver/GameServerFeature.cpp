@@ -6,7 +6,7 @@
 #include "framework/core/features/IFeatureStorage.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
-#include "remote/GameServer.h"
+#include "remote/gameserver/Player.h"
 
 namespace framework {
 

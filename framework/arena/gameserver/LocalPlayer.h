@@ -10,7 +10,7 @@
 #include "engine/base/Archive.h"
 #include "foundation/Protected.h"
 #include "framework/arena/gameserver/PlayerKey.h"
-#include "remote/GameServer.h"
+#include "remote/gameserver/Player.h"
 
 namespace framework {
 

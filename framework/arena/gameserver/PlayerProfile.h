@@ -2,7 +2,7 @@
 
 #include "framework/arena/gameserver/IPlayerProfile.h"
 #include "framework/arena/gameserver/PlayersManager.h"
-#include "remote/GameServer.h"
+#include "remote/gameserver/Player.h"
 
 namespace framework {
 

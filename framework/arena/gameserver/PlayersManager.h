@@ -8,7 +8,7 @@
 
 #include "engine/data/JsonView.h"
 #include "framework/arena/gameserver/LocalPlayer.h"
-#include "remote/GameServer.h"
+#include "remote/gameserver/Player.h"
 
 namespace framework {
 

@@ -11,6 +11,7 @@
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
 #include "remote/Invitation.h"
+#include "remote/gameserver/RankingCommands.h"
 
 namespace framework {
 

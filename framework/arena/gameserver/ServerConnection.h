@@ -6,7 +6,9 @@
 
 #include "engine/base/Referable.h"
 #include "foundation/Operation.h"
-#include "remote/GameServer.h"
+#include "remote/gameserver/ArenaCommands.h"
+#include "remote/gameserver/PlayerCommands.h"
+#include "remote/gameserver/Ranking.h"
 
 namespace framework {
 class LocalPlayer;

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/data/JsonView.h"
-#include "remote/GameServer.h"
+#include "remote/gameserver/Player.h"
 
 namespace framework::leagues {
 

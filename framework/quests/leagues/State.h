@@ -5,7 +5,8 @@
 
 #include "engine/base/Archive.h"
 #include "foundation/Protected.h"
-#include "remote/GameServer.h"
+#include "remote/gameserver/Player.h"
+#include "remote/gameserver/Ranking.h"
 
 namespace framework::leagues {
 

@@ -1,9 +1,9 @@
-#include "remote/GameServer.h"
+#include "remote/gameserver/Arena.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 #include <string_view>
 
+#include "engine/base/Archive.h"
 #include "engine/base/Text.h"
 #include "engine/language/Times.h"
 #include "remote/Entries.h"
@@ -23,32 +23,6 @@ static void Entries(engine::Archive& archive, std::string_view name, std::option
     if (all)
         Entries(archive, name, *all);
 }
-
-void NewPlayer::Describe(engine::Archive& archive) { archive("player_id", id)("privk", privateKey); }
-
-void UpdatePlayerData::Describe(engine::Archive& archive) { archive("recalc_id", RecalcId)("score", Score); }
-
-void SocialNetworkData::Describe(engine::Archive& archive) { archive("network", Network)("soc_id", Id); }
-
-void ServerPlayer::Describe(engine::Archive& archive) {
-    archive("player_id", Id)("nick", Nick)("icon", Icon)("country", Country)("league", League)("time", RegisterDate);
-    archive("score", Score)("data", Data);
-}
-
-void PlayersFound::Describe(engine::Archive& archive) { archive("players", players); }
-
-void LeagueBoundaries::Describe(engine::Archive& archive) {
-    archive("type", LeagueType)("start_bound", StartBound)("end_bound", EndBound);
-}
-
-void LeagueResponse::Describe(engine::Archive& archive) {
-    archive("players", PlayersList)("league_num", LeagueNum)("league_type", LeagueType)("flags_delta", FlagsDelta);
-    archive("leagues_boundaries", Boundaries)("next_recalc_time", NextRecalcTime);
-}
-
-void UserTopInfo::Describe(engine::Archive& archive) { archive("player_id", PlayerId)("place", Place)("score", Score); }
-
-void UserTopResponse::Describe(engine::Archive& archive) { archive("player_stat", LocalUserInfo)("top", PlayersList); }
 
 void ArenaTime::Describe(engine::Archive& archive) {
     std::int64_t seconds = archive.Reading() ? -1 : value_or(-1);
@@ -83,8 +57,6 @@ void PVPArenaEnemyPlayer::Describe(engine::Archive& archive) {
     archive("player_id", PlayerId)("score", Points)("league", League);
     archive("for_win_points", PointsForWin)("for_defeat_points", PointsForDefeat);
 }
-
-void PVPArenaEnergyBought::Describe(engine::Archive& archive) { archive("energy", energy); }
 
 void PVPArenaTopLeague::Describe(engine::Archive& archive) {
     archive("league", League);

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <cstdint>
+#include <nlohmann/json.hpp>
+#include <string>
+
+#include "engine/base/Json.h"
+#include "remote/Service.h"
+
+namespace engine {
+class Archive;
+}
+
+// The game server, and players as its commands describe them.
+namespace remote {
+
+// The game's own server: the players' public profiles, their rankings and their arena.
+inline constexpr Service gameServer{.name = "game", .order = engine::KeyOrder::RandTextSecret, .own = "os rev"};
+
+struct SocialNetworkData {
+    void Describe(engine::Archive& archive);
+
+    static constexpr const char *fbNetwork = "fb", *vkNetwork = "vk";
+
+    std::string Network, Id;  // one of these networks, and the player's id there
+};
+
+// A player as others see him.
+struct ServerPlayer {
+    void Describe(engine::Archive& archive);
+
+    std::string Id, Nick, Icon, Country;
+    std::int64_t League = 0, RegisterDate = 0;  // Unix seconds
+    double Score = 0;
+    engine::Json Data;  // as his game has sent it; see framework::PlayersManager
+};
+
+}  // namespace remote

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "remote/gameserver/Player.h"
+
+namespace engine {
+class Archive;
+}
+
+// Rankings of players, and the leagues in which small groups of them compete.
+namespace remote {
+
+struct LeagueBoundaries {
+    void Describe(engine::Archive& archive);
+
+    int LeagueType = 0, StartBound = 0, EndBound = 0;
+};
+
+// The league in which a player is ranked, with its other players.
+struct LeagueResponse {
+    void Describe(engine::Archive& archive);
+
+    std::vector<ServerPlayer> PlayersList;
+    std::int64_t LeagueNum = 0;
+    int LeagueType = 0;
+    std::int64_t NextRecalcTime = 0;
+    std::vector<int> FlagsDelta;
+    std::vector<LeagueBoundaries> Boundaries;
+};
+
+// A player's place in a ranking.
+struct UserTopInfo {
+    void Describe(engine::Archive& archive);
+
+    std::string PlayerId;
+    std::int64_t Place = 0;
+    double Score = 0;
+};
+
+struct UserTopResponse {
+    void Describe(engine::Archive& archive);
+
+    UserTopInfo LocalUserInfo;  // of the player who asks
+    std::vector<UserTopInfo> PlayersList;
+};
+
+}  // namespace remote
