@@ -3,14 +3,16 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
+#include "game/ui/meta/houses/cards/CardProgress.h"
 
 namespace game {
 
 void ChestCard::Describe(engine::Archive& archive) {
     archive.Needs("Frame", frame).Needs("Icon", icon).Needs("Glow", glow).Needs("Title", nameText);
-    archive.Needs("Amount", countText).Needs("New", newIcon);
+    archive.Needs("Amount", countText).Needs("New", newIcon).Needs("Bar", bar);
 }
 
 void ChestCard::Show(const Reward& reward) {
@@ -22,6 +24,9 @@ void ChestCard::Show(const Reward& reward) {
     nameText->text = reward.name;
     countText->text = reward.count;
     newIcon->SetActive(reward.newUnit);
+    bar->SetActive(reward.card);
+    if (reward.card)
+        engine::Beside<CardProgress>(*this).UpdateProgress(*reward.card);  // a new unit can fight when its bar is full
 }
 
 }  // namespace game

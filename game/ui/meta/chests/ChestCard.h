@@ -10,6 +10,7 @@ class Text;
 }  // namespace engine
 
 namespace game {
+class ModelSpawnMapObject;
 
 // A reward that has just flown out of a chest: cards of a unit, or gold.
 class ChestCard : public engine::Component {
@@ -19,6 +20,7 @@ public:
         std::string icon;               // the address of a sprite
         std::string rarity = "common";  // as the names of sprites spell it
         bool newUnit = false;
+        const ModelSpawnMapObject* card = nullptr;  // null for gold
     };
 
     void Describe(engine::Archive& archive) override;
@@ -27,7 +29,7 @@ public:
 private:
     engine::Ref<engine::Image> frame, icon, glow;
     engine::Ref<engine::Text> nameText, countText;
-    engine::Ref<engine::Object> newIcon;
+    engine::Ref<engine::Object> newIcon, bar;
 };
 
 }  // namespace game

@@ -46,8 +46,12 @@ void ChestOpening::Fill(const OpenedChests& chests) {
 }
 
 ChestCard::Reward ChestOpening::LookOf(const ModelSpawnMapObject& card, int count, bool isNew) {
-    return {card.GetNameFromLocale(), count > 0 ? "x" + std::to_string(count) : "", card.cardIcon, RarityOf(card),
-            isNew};
+    return {card.GetNameFromLocale(),
+            count > 0 ? "x" + std::to_string(count) : "",
+            card.cardIcon,
+            RarityOf(card),
+            isNew,
+            &card};
 }
 
 void ChestOpening::ShowCard(const ModelSpawnMapObject& card, int count) {

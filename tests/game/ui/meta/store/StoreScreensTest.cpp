@@ -59,6 +59,8 @@ TEST_F(StoreScreensTest, ACardIsBoughtOnceAndCanBeCreatedThere) {
     Tap("Content/StoreSlot/Buy[0]");
     EXPECT_EQ(UnitsCards::GetUnitCard(first.card->idObject), first.sale->CountCards);
     EXPECT_EQ(TextOf("ChestCard/Amount"), "x" + std::to_string(first.sale->CountCards)) << "it is cheered";
+    EXPECT_EQ(TextOf("ChestCard/Bar/Amount"),
+              std::to_string(first.sale->CountCards) + " / " + std::to_string(CardState(*first.card).Needed()));
     Tap("ChestOpening/Continue");
     stage.Advance(engine::Seconds(1));
     EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), price + 1);
