@@ -11,7 +11,6 @@
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
 #include "remote/Invitation.h"
-#include "remote/gameserver/RankingCommands.h"
 
 namespace framework {
 

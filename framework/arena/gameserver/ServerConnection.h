@@ -8,7 +8,7 @@
 #include "foundation/Operation.h"
 #include "remote/gameserver/ArenaCommands.h"
 #include "remote/gameserver/PlayerCommands.h"
-#include "remote/gameserver/Ranking.h"
+#include "remote/gameserver/RankingCommands.h"
 
 namespace framework {
 class LocalPlayer;

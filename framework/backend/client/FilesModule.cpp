@@ -12,6 +12,7 @@
 #include "framework/backend/client/State.h"
 #include "framework/backend/network/Logger.h"
 #include "framework/backend/network/NetworkFileRequest.h"
+#include "remote/Backend.h"
 
 namespace framework::zelk {
 

@@ -2,6 +2,7 @@
 
 #include "framework/backend/client/State.h"
 #include "framework/backend/network/Servers.h"
+#include "remote/Backend.h"
 
 namespace framework::zelk {
 

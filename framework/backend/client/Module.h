@@ -2,9 +2,14 @@
 
 #include <string>
 
+#include "engine/base/Archive.h"
 #include "foundation/AsyncResult.h"
 #include "framework/backend/client/SaveManager.h"
-#include "remote/Backend.h"
+
+namespace remote {
+struct Launch;
+struct RequestVersionCheck;
+}  // namespace remote
 
 namespace framework::zelk {
 

@@ -19,6 +19,7 @@
 #include "framework/core/TimeModule.h"
 #include "framework/save/deliveries/Deliveries.h"
 #include "framework/save/interfaces/ISaveFeature.h"
+#include "remote/Backend.h"
 
 namespace framework::zelk {
 
