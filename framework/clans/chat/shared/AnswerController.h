@@ -7,7 +7,7 @@
 namespace framework {
 class EmojiText;
 
-// Shows what is being answered.
+// Shows the message that the player is about to answer.
 class AnswerController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -32,9 +32,9 @@ class Message;
 class PullToRefresh;
 struct Problem;
 
-// A chat: the newest entry lies at the bottom, older pages come as the player goes up. Each chat says where its pages
-// come from. Only the entries in sight exist. What others say comes by itself while the newest entry is in sight; who
-// reads further up sees it at the way down.
+// The list of a chat's entries. The newest one is at the bottom, and older pages are loaded when the player scrolls up.
+// Derived classes load the pages. Only the entries that are visible have objects. While the newest entry is visible,
+// new ones appear by themselves; if the player is further up, the button that leads down counts them.
 class BaseFeedController : public engine::Component, public foundation::OperationOwner, public HasNews {
 public:
     using Page = std::vector<remote::ClanChatFeedItem>;
@@ -47,44 +47,52 @@ public:
     void OnEnable() override;
     void OnDisable() override;
 
-    std::map<std::string, std::string> kinds;  // "311": "chat/TextMessage"; an entry of another kind is not shown
-    std::string newMessagesDivider;            // a template, too
+    // The templates of the entries, by kind, such as "311": "chat/TextMessage". Entries of other kinds aren't shown.
+    std::map<std::string, std::string> kinds;
+    std::string newMessagesDivider;  // the template of the line above the new entries
 
-    void ReloadFeed();                       // what he has seen until now is old
-    void RepeatFeed();                       // the line above what is new stays where it is
-    void Outdate() { needToReload = true; }  // when it is shown next, it is loaded anew
-    void Clear();                            // it is another chat from now on
-    void Change(std::int64_t id, const std::function<void(remote::ClanChatFeedInfo&)>& how);  // and shows it anew
+    void ReloadFeed();                       // loads the chat again; the entries that the player has seen count as old
+    void RepeatFeed();                       // loads it again, but leaves the line above the new entries where it is
+    void Outdate() { needToReload = true; }  // the chat is loaded again when it is next shown
+    void Clear();                            // call this when the list now belongs to another chat
+    // Changes an entry, if it is loaded, and shows the change.
+    void Change(std::int64_t id, const std::function<void(remote::ClanChatFeedInfo&)>& how);
     void ScrollFeedToBottom();
     const FeedRows& Rows() const { return rows; }
-    const Message* SampleOf(int kind) const;  // an entry as its template has it; none: that kind is not shown here
+    // Returns the Message in the template of this kind; null if such entries aren't shown here.
+    const Message* SampleOf(int kind) const;
 
-    engine::Event<bool> OnFeedShowStateChanged;  // false: there is only a word about that nobody has spoken
-    engine::Event<float> OnFeedScrolled;         // how far, in canvas units
+    engine::Event<bool> OnFeedShowStateChanged;  // true: the chat has entries; false: it is empty, and a text says so
+    engine::Event<float> OnFeedScrolled;         // the position of the list's content, in canvas units
 
     ChatCommandHandler& CommandHandler();
-    ClanPanel* Panel() const;  // that holds it
+    ClanPanel* Panel() const;  // the panel that contains this chat; may be null
     virtual const remote::ClanChatFeedItem* CurrentPinnedMessage() const { return nullptr; }
-    virtual std::string ClanOf(const remote::ClanChatFeedItem& item) const { return {}; }  // of who speaks; empty: none
+    // The id of the clan to which the writer of an entry belongs; empty if there is none.
+    virtual std::string ClanOf(const remote::ClanChatFeedItem& item) const { return {}; }
 
     void AnswerToPlayer(std::int64_t messageId, const std::string& playerId, const std::string& playerMessage);
     void SendMessageRequest(ChatMessage message);
-    // Whatever the player says, one thing at a time. His words stay in the field until the chat has them.
+    // Sends whatever the player says: a text, a sticker or an advertisement. Does nothing while something else is being
+    // sent. `words` is the text or the sticker's id; a text stays in the input field until the chat has it.
     void Send(std::function<foundation::Operation<>()> send, std::string words, foundation::Block<> onSuccess = {});
 
 protected:
-    virtual foundation::Operation<Page> LoadFeed(int page) = 0;  // 1 is the newest; an empty one: there are no more
+    // Page 1 has the newest entries. An empty page means that there are no older ones.
+    virtual foundation::Operation<Page> LoadFeed(int page) = 0;
     virtual foundation::Operation<> SendMessage(ChatMessage message) = 0;
     virtual std::int64_t LastFeedItemId() const = 0;  // the newest entry that the player has seen
     virtual bool Hides(const remote::ClanChatFeedItem& item) const { return false; }
-    virtual int TextKind() const = 0;                    // which joins what its player has said before
-    virtual engine::Event<bool&>& NewWords() const = 0;  // see ClanNews
+    virtual int TextKind() const = 0;                    // the kind of text messages, see FeedRows::IsHead
+    virtual engine::Event<bool&>& NewWords() const = 0;  // raised when there are new entries, see ClanNews
     virtual void OnLoadFeedFailed(const foundation::AsyncResult<>& failed);
-    virtual bool CheckStateForValidity();  // true: the player sees how he stands, which says enough
+    // Called when a request has failed and the player's known state in the clan is out of date: perhaps he has been
+    // removed. Loads the state again. True: the panel then shows it, so the failure needs no message of its own.
+    virtual bool CheckStateForValidity();
 
     void ShowWayDown();
 
-    engine::Ref<ChatingControl> chating;  // the bar below
+    engine::Ref<ChatingControl> chating;  // the bar below the list, in which the player writes
     engine::Ref<engine::Object> emptyFeedCap;
 
 private:
@@ -115,11 +123,11 @@ private:
     engine::Ref<FeedList> list;
     engine::TaskHandle loading, sending, renewing;
     engine::Subscription hearing;
-    int page = 0;           // the last one that has come
-    std::int64_t seen = 0;  // up to this entry he knew everything when the chat was loaded
+    int page = 0;           // the last page that was loaded
+    std::int64_t seen = 0;  // the newest entry that the player had seen when the chat was loaded
     bool needToReload = true, pagesEnded = false, oldestSeen = false, newestSeen = true;
     bool hasNews = false, goesDown = false, wasEmpty = false;
-    double nextUpdateTime = 0;  // real time
+    double nextUpdateTime = 0;  // when the chat is old enough to be loaded again, in real time
 };
 
 }  // namespace framework

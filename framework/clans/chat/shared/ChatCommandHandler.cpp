@@ -106,7 +106,7 @@ void ChatCommandHandler::Do(std::function<foundation::Operation<>()> deed, const
     feed.Start(DoNow(std::move(deed), problem));
 }
 
-// The chat tells what has become of it, so it is loaded anew.
+// Carries out a command of a member. The clan's chat gets an entry about it, so the chat is loaded again.
 engine::Task<> ChatCommandHandler::DoNow(std::function<foundation::Operation<>()> deed, Problem problem) {
     const engine::Ref<ClanPanel> panel = feed.Panel();
     if (panel)

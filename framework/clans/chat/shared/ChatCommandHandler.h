@@ -14,24 +14,28 @@ class JoinRequestMessage;
 class FragmentsSystem;
 struct Problem;
 
-// What a player can do from a chat: with its entries, with those who wrote them, and with his clan.
+// Carries out what the player chooses in a chat: for an entry, for the player who has written it, or for the clan.
 class ChatCommandHandler {
 public:
     explicit ChatCommandHandler(BaseFeedController& feed);
 
-    // A menu beside where the screen was touched. Nothing when there is nothing that he may do.
+    // These open a menu at the touched place with everything that the player may do there. If he may do nothing, no
+    // menu opens. In the world chat, the profile of a player without a clan opens at once.
     void TryShowContextMenu(const remote::ClanChatFeedItem& item, const std::string& playerId, engine::Vec2 at);
     bool TryShowPinnedMessageContextMenu(engine::Vec2 at, bool canRollOut, std::function<void()> onExpand);
     void TryShowGlobalContextMenu(const std::string& playerId, const std::string& clanId, engine::Vec2 at);
 
-    // Somebody who asks to join. Until it is done, his entry cannot be pressed again.
+    // Lets a player join who has asked to, or refuses him. His entry's buttons are disabled until the service has
+    // answered.
     void PlayerAccept(JoinRequestMessage& request);
     void PlayerDeny(JoinRequestMessage& request);
 
-    // Gives a part of what a member has asked for, and tells why it could not. The chat shows what has become of it.
+    // Gives a member a part of the resources that he has requested, or tells the player why that failed. Then updates
+    // the entry and calls onSent; true: the gift has arrived.
     void SendResource(const remote::ClanChatFeedItem& request, foundation::Block<bool> onSent);
 
-    void OpenPlayerProfile(const std::string& playerId, const std::string& clanId);  // as that clan knows him
+    // Opens the player's profile, with his rank in this clan.
+    void OpenPlayerProfile(const std::string& playerId, const std::string& clanId);
     void OpenPlayerProfile(const std::string& playerId, ClanPtr clan);
     void OpenPlayerClan(const std::string& clanId);
     void OpenClanInfo(ClanPtr clan);
@@ -40,7 +44,7 @@ public:
     void OpenStorage();
     void OpenInvites();
 
-    FragmentsSystem& Fragments() const;  // where all this opens
+    FragmentsSystem& Fragments() const;  // where these pages open
 
 private:
     void BuildChatContextMenu(const remote::ClanChatFeedItem& item, const std::string& playerId);

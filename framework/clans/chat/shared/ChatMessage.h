@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// What a player writes, on its way into a chat.
+// A message that the player sends to a chat.
 class ChatMessage {
 public:
     explicit(false) ChatMessage(std::string message) : Message(std::move(message)) {}
@@ -16,12 +16,12 @@ public:
     bool HasMention() const { return !MentionedPlayerId.empty(); }
 
     std::string Message;
-    std::string SenderId, SenderNickname;  // set as it is sent; the world's chat knows his name by itself
-    std::string MentionedPlayerId;         // whom it answers, and which of his messages
+    std::string SenderId, SenderNickname;  // set when it is sent to the clan's chat; the world chat doesn't need them
+    std::string MentionedPlayerId;         // the player whom it answers, and the id of his message
     std::int64_t MentionedMessageId = 0;
 };
 
-// Who is answered, while the answer is written.
+// The player whom the next message answers, and the id of his message.
 struct MentionedPlayer {
     std::string Id;
     std::int64_t MessageId = 0;

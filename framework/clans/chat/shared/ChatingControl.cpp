@@ -37,7 +37,7 @@ void ChatingControl::OnCreate() {
 
 BaseFeedController& ChatingControl::Feed() const { return engine::Above<BaseFeedController>(*this); }
 
-// Each player on this phone has his own, at each of his services.
+// Each player on this device has his own draft, at each of the services where he plays.
 std::string ChatingControl::KeyOfDraft() const { return draft + " " + ClanCore::Get().PlayerId() + " " + MarkHere(); }
 
 std::string ClanChatChatingControl::KeyOfDraft() const {
@@ -47,7 +47,7 @@ std::string ClanChatChatingControl::KeyOfDraft() const {
 void ChatingControl::ShowDraft() {
     const std::string kept = engine::Preferences::Get().GetText(KeyOfDraft());
     messageInputField->SetValue(kept);
-    OnMessageInputFieldValueChanged(kept);  // the field may not live yet, and tell nobody
+    OnMessageInputFieldValueChanged(kept);  // the field may not have started yet, and then it doesn't raise onChanged
 }
 
 std::string ChatingControl::Draft() const { return std::string(engine::Trimmed(messageInputField->Value())); }
@@ -83,7 +83,7 @@ void ChatingControl::SetWriting(bool writes) {
 
 void ChatingControl::OnWriteMessageRequest() {
     SetWriting(true);
-    engine::RebuildNow(*engine::UiRect::Of(*Owner()));  // the field puts its caret where its text begins
+    engine::RebuildNow(*engine::UiRect::Of(*Owner()));  // the field needs its final size to place the caret
     messageInputField->Focus();
 }
 
@@ -99,7 +99,7 @@ void ChatingControl::MessageSendingSuccess() {
 
 void ChatingControl::MessageSendingFailed() { SetWriting(false); }
 
-// The player may have left before he was told that his words had arrived.
+// The player may have left the chat before the answer came that his message had arrived.
 void ChatingControl::ForgetDraft(const std::string& sent) {
     if (buttonsContainer->IsActiveSelf() && sent == Draft())
         messageInputField->SetValue("");

@@ -17,28 +17,29 @@ class BaseFeedController;
 class EmojiText;
 class SubmitableInputField;
 
-// The bar below a chat: at rest, or with a field to write in. What the player has not sent yet stays there, also when
-// he comes back another day.
+// The bar below a chat. It shows buttons, or an input field while the player writes. A text that he hasn't sent is kept
+// on the device, even when the game is closed.
 class ChatingControl : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    // What he writes next answers this.
+    // Opens the input field; the next message answers this one.
     void AnswerToPlayer(std::int64_t messageId, const std::string& playerId, const std::string& playerMessage);
     void OnWriteMessageRequest();
     void CloseWriting();
     void MessageSendingSuccess();
     void MessageSendingFailed();
-    void ForgetDraft(const std::string& sent);  // his last words in the chat
-    void ShowDraft();                           // what he has begun to write here
+    // Clears the input field if it still contains `sent`, the player's latest message in the chat.
+    void ForgetDraft(const std::string& sent);
+    void ShowDraft();  // loads the text that the player has begun to write in this chat
 
-    engine::Event<bool> OnWriting;  // the field has come, or gone
+    engine::Event<bool> OnWriting;  // true: the input field has opened; false: it has closed
 
 protected:
     virtual void OnInputFieldLostFocus(const std::string& text) = 0;
     BaseFeedController& Feed() const;
-    std::string Draft() const;  // as it would be sent
+    std::string Draft() const;  // the text as it would be sent, without blanks around it
     virtual std::string KeyOfDraft() const;
 
     engine::Ref<SubmitableInputField> messageInputField;
@@ -48,18 +49,18 @@ private:
     void OnMessageInputFieldValueChanged(const std::string& text);
     void SetWriting(bool writes);
 
-    std::string draft;  // where this device keeps it
+    std::string draft;  // the beginning of the text's key in Preferences
     engine::Ref<engine::Object> buttonsContainer, inputContainer, placeholderText, answerContainer;
     engine::Ref<engine::Button> writeMessageButton;
     engine::Ref<EmojiText> messageText;
     engine::Ref<AnswerController> answerController;
 };
 
-// The keyboard's own key sends.
+// The bar of the clan's chat. The message is sent when the player presses Enter on the keyboard.
 class ClanChatChatingControl : public ChatingControl {
 protected:
     void OnInputFieldLostFocus(const std::string& text) override;
-    std::string KeyOfDraft() const override;  // each clan has its own
+    std::string KeyOfDraft() const override;  // each clan has its own draft
 };
 
 }  // namespace framework

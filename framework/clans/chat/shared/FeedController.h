@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// A chat whose entries have the kinds T.
+// A chat whose entries have the kinds in the enum T.
 template <class T>
 class FeedController : public BaseFeedController {
 protected:

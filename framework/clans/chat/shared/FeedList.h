@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Grows upwards from its first row.
+// A list whose first row is at the bottom.
 class FeedList : public VerticalInfiniteController {
 protected:
     float Sign() const override { return 1; }

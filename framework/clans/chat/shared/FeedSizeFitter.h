@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// On a screen that is wider than usual a chat keeps away from its sides: long lines are hard to read.
+// Makes a chat narrower on screens that are wider than usual, because long lines are hard to read.
 class FeedSizeFitter : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -13,7 +13,7 @@ public:
 
 private:
     engine::Vec2 referenceResolution{1334, 750};
-    float normalizedPadding = 0;  // of its parent's width, on each side
+    float normalizedPadding = 0;  // the margin on each side, as a share of the parent's width
 };
 
 }  // namespace framework

@@ -8,7 +8,7 @@
 
 namespace framework {
 
-// How far the player has read a chat.
+// Remembers how far the player has read a chat.
 class ReadChat {
 public:
     std::int64_t LastFeedItemId = 0;  // the newest entry that he has seen
