@@ -36,23 +36,25 @@ private:
     engine::Ref<Rows> badgesRoot, alreadyHaveListRoot;
 };
 
+// The player's badges that are earned by playing.
 class BadgeInfoPageController : public BasePageController {
 public:
     void UpdateBadges(const PlayerBadgesStorage& badges);
 };
 
+// The player's badges that are for sale.
 class BadgeBuyPageController : public BasePageController {
 public:
     void UpdateBadges(const PlayerBadgesStorage& badges);
 };
 
+// The badges of a clan.
 class ClanBadgesController : public BasePageController {
 public:
     void SetData(const Clan& clan);
 };
 
-// The badges that the player has. Subscribers choose the one beside their name. All others are told how to become
-// subscribers.
+// All badges that the player has. A subscriber taps one to wear it beside his name; others are offered a subscription.
 class ActiveBadgePageController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
