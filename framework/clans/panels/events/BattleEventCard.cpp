@@ -13,7 +13,9 @@
 
 namespace framework {
 
-static constexpr std::int64_t synchronizePeriod = 30, soon = 2;  // seconds
+// Seconds until the battle's state is loaded again. `soon` is for a battle that should have begun, although the service
+// hasn't said so yet.
+static constexpr std::int64_t synchronizePeriod = 30, soon = 2;
 
 void BattleEventCard::Describe(engine::Archive& archive) { archive.Needs("Text", line).Needs("Badge", badge); }
 
@@ -76,7 +78,7 @@ void BattleEventCard::OnTick() {
         }
         return ShowState();
     }
-    // the service's clock may be a moment behind
+    // The service's clock may be a moment behind, so it is soon asked again.
     synchronizeTimer = next == CardState::WaitBattle ? soon : synchronizePeriod;
     if (next == CardState::EndingBattle)
         battleEvent->SynchronizeBattle(true);
