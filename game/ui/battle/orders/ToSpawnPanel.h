@@ -15,6 +15,8 @@ class ToSpawnPanel : public BattlePart {
 public:
     ToSpawnPosition CurrentSpawnPosition() const { return currentSpawnPosition; }
     void Show(bool isShown);  // shows or hides the panel and its flag
+    // New units go there from now on. Unless that is the flag, this also deselects the card of the unit or house that
+    // the player was about to place.
     void Select(ToSpawnPosition position);
 
 protected:
@@ -23,7 +25,7 @@ protected:
 private:
     void SetToHerePos(bool isHere);
     void ShowSquad(bool isShown);
-    void Choose(ToSpawnPosition position);  // like Select, but a chosen card stays chosen
+    void Choose(ToSpawnPosition position);  // like Select, but never deselects the card
 
     std::vector<ToSpawnButton*> buttons;  // children of this object; the second one is chosen at first
     ToSpawnPosition currentSpawnPosition = ToSpawnPosition::ToHere;
