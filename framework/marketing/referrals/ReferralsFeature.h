@@ -31,12 +31,15 @@ public:
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
     IReferralsModule& Referrals() const { return *module; }
-    int RewardsWaiting();  // by the last answer of the service; each call also asks for news, at most once a minute
+    // The number of rewards that the player can take, by the service's last answer. Each call also asks the service
+    // again, at most once a minute.
+    int RewardsWaiting();
 
     // Claims the reward for one friend and pays it, exactly once. The claim is saved before the service gets it. If the
     // answer is lost or the game ends, the next start asks again.
     foundation::Operation<RewardTakeAnswer> TakeInviteReward(std::string installationId);
-    // Raised after the payment; the answer can include friends who weren't asked for.
+    // Raised when the crystals are paid. The service may have approved rewards for other friends at the same time;
+    // these are paid, too.
     engine::Event<const RewardTakeAnswer&> OnRewardTaken;
 
     std::string SaveKey() const override { return "rfrrls"; }

@@ -2,8 +2,8 @@
 
 namespace framework {
 
-// A source of purchases other than the phone's store, such as a shop of the makers. Features get all sources in their
-// start options, and use those that they know.
+// The base for sources of purchases other than the phone's store, such as a shop of the makers. A game can pass its
+// sources in AppInitializationOptions, but no feature uses them yet.
 class IPurchaseDataProvider {
 public:
     virtual ~IPurchaseDataProvider() = default;

@@ -58,11 +58,11 @@ public:
     // Calls onPending for each product that was paid for while nobody was waiting, beginning with those of earlier
     // runs. They stay here until CompletePendingPurchase.
     void ProcessPendingProducts(foundation::Block<const std::string&> onPending);
-    // Hands it out as if it had just been bought.
+    // Hands out a product that ProcessPendingProducts has reported, as if it had just been bought.
     void CompletePendingPurchase(const PurchaseZELKItem& item, foundation::FailBlock onFail);
     // Called when the goods are saved; the store can then forget the purchase.
     void ConfirmPurchase(const std::string& transactionId);
-    // true: somebody has started to buy it in this run and is waiting for it.
+    // True if somebody has started to buy the product in this run and still waits for it.
     bool IsAwaited(const std::string& iapName) const;
 
     std::vector<std::string> ActiveSubscriptions() const { return Owned(ProductType::Subscription); }
@@ -97,7 +97,7 @@ private:
     int lastAttempt = 0;            // failures of earlier attempts are ignored
     bool isReady = false;
     std::map<std::string, DiscountInfo> discounts;  // always empty here: this phone's store handles discounts itself
-    // If several wait for the same product, the first one gets the first answer.
+    // If several callers wait for the same product, the first one gets the first answer.
     std::vector<PurchaseItemHandler> purchaseHandlers;
     std::vector<engine::Purchase> pendingProducts;  // paid for, but nobody is waiting for them
     foundation::Block<const std::string&> onPending;

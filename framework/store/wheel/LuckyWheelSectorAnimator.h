@@ -11,19 +11,21 @@ class UiRect;
 
 namespace framework {
 
-// Animates one sector of a lucky wheel: it lights up and pulses while the wheel's pointer is on it.
+// Animates one sector of a wheel of fortune. No screen has such a wheel yet.
 class LuckyWheelSectorAnimator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
     engine::Color SectorColor() const { return currentSectorColor; }
-    // The colour at rest; visible from the next animation on.
+    // The colour at rest, which the sector has again after StopAnimation.
     void SetSectorColor(engine::Color color) { currentSectorColor = color; }
     // true: the prize was taken, and the fill keeps its colour.
     void SetItemFilled(bool isFilled) { filled = isFilled; }
 
+    // Gives the sector the target colour and makes its icon grow and shrink once.
     void StartIdleSequence(float scaleSize, engine::Color targetColor);
-    float StartPreparedIdleSequence(float scaleSize);  // returns the seconds to wait before the next step
+    // Only the icon grows and shrinks. Returns the seconds to wait before the next step.
+    float StartPreparedIdleSequence(float scaleSize);
     void StopAnimation();
 
 private:
