@@ -53,7 +53,7 @@ TEST_F(CastleTest, ItsFallEndsTheBattleForThePlayerAtThisDevice) {
 TEST_F(CastleTest, NothingBuildsARuinUpAgain) {
     field.stage.Frames(2);
     enemy.DecrementHp(enemy.Health.Hp, false);
-    Publish(UpdateUpgradesMsg({enemy.idInConfig}, enemy.PlayerId));  // its player has learnt something
+    Publish(UpdateUpgradesMsg({enemy.idInConfig}, enemy.PlayerId));  // as when its player has bought an upgrade
     EXPECT_EQ(enemy.Health.Hp, 0) << "its enemy could never win";
 }
 
@@ -64,7 +64,7 @@ TEST_F(CastleTest, HasOneSetOfGunsForItsAge) {
     field.Side(0).Start(field.Side(0).Ages.UpgradeCastleToAge(2));
     field.stage.Advance(Seconds(3));
     EXPECT_EQ(CountGuns(), Age(2).CountSlots);
-    own.UpdateParams(Age(2));  // the screen tells it, too
+    own.UpdateParams(Age(2));  // the screen calls this, too
     EXPECT_EQ(CountGuns(), Age(2).CountSlots);
 
     own.DecrementHp(own.Health.Hp, false);
@@ -112,7 +112,7 @@ TEST_F(CastleTest, WhoStopsOnHisWayToAPostLeavesItToOthers) {
 }
 
 TEST_F(CastleTest, ItsLastingAbilitiesBeginWithTheBattle) {
-    own.Effects.EffectModels = field.Find("SupportTower").unitEffects;  // heals around itself
+    own.Effects.EffectModels = field.Find("SupportTower").unitEffects;  // it heals units around it
     auto& hurt = field.Spawn<MapObject>(0, "Fighter", {15, 25});
     field.stage.Frames(2);
     hurt.DecrementHp(hurt.Health.Hp / 2, false);

@@ -149,7 +149,8 @@ TEST_F(EconomyTest, WhoIsSentToAMineOnHisWayToAHouseBuildsFirst) {
     EXPECT_TRUE(field.stage.Until([&] { return worker.IsHiding(); }, Seconds(30)));
 }
 
-// A computer orders earlier than anybody can see it.
+// A computer opponent may order a mine while his worker is still far away, so the player can't see that the site is
+// taken.
 TEST_F(EconomyTest, WhoseSiteAnEnemyHasTakenIsToldSo) {
     PlayerController& enemy = field.Side(1);
     enemy.AddMoney(1000);
@@ -211,13 +212,12 @@ TEST_F(EconomyTest, WhileCardsAreLockedNoHouseIsOrdered) {
     Publish(EmptyMsg(MessageID::UnlockSpawnerSlot));
     EXPECT_EQ(order(), 1u);
 
-    player.Orders.IsLockBuild = true;  // by a lesson
+    player.Orders.IsLockBuild = true;  // as lessons do
     const engine::Ref<PlaceForBuildWorker> site = &OrderHouse("GunTower", {40, 10});
     field.stage.Frames(2);
     EXPECT_FALSE(site) << "it would keep others from building there";
 }
 
-// Whatever happens on the way to a house, the place is free afterwards, and no gold is lost that was not built with.
 TEST_F(EconomyTest, WhatAWorkerLearnsHealsHimAndHisBarShowsIt) {
     field.stage.Frames(2);
     worker.DecrementHp(worker.Health.MaxHp / 2, true);
@@ -229,6 +229,8 @@ TEST_F(EconomyTest, WhatAWorkerLearnsHealsHimAndHisBarShowsIt) {
     EXPECT_FALSE(worker.hpMapObject->Owner()->IsActive());
 }
 
+// Whatever keeps a house from being built, the site is free afterwards. The player gets his gold back, unless his
+// worker has died while building.
 TEST_F(EconomyTest, WhoeverIsLostOnTheWayToAHouse) {
     const struct {
         const char* what;

@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-// Nothing that grows or flows on a map may stand in the way of those who fight there.
+// Trees, rocks and rivers must not cut off any unit or mine from the others.
 TEST(MapsTest, EverybodyCanWalkFromWhereHeBeginsToAllOthers) {
     const auto castlesOf = [] {
         const CastlesConfig& config = *P::Get().castlesConfig;
@@ -37,7 +37,7 @@ TEST(MapsTest, EverybodyCanWalkFromWhereHeBeginsToAllOthers) {
         const std::string address = "templates/maps/content_" + std::to_string(castle.MapId);
         SCOPED_TRACE(address);
         const auto source = engine::Assets::Get().LoadNow<engine::Template>(address);
-        // Far away from the meadow of the battlefield, and on a level of its own.
+        // Far away from the battlefield's own ground, and at another height.
         const engine::Vec3 away{1000, 0, 100};
         engine::Object* map = engine::Instantiate(&source->Root(), away);
         ASSERT_TRUE(map->Get<MapContent>());
@@ -61,7 +61,7 @@ TEST(MapsTest, EverybodyCanWalkFromWhereHeBeginsToAllOthers) {
             EXPECT_EQ(engine::Navigation::Get().Find(*first, mine->Position()).end, engine::Path::End::Complete)
                 << mine->Owner()->name << " is cut off";
 
-        // Whoever builds a tower on each bridge shuts none of them.
+        // Even with a tower on every bridge, units can still cross.
         for (const float along : {-3.0f, 0.0f, 3.0f}) {
             std::vector<engine::Object*> towers;
             for (const engine::Object* one : map->Child("StaticItem")->Children())

@@ -34,7 +34,8 @@ BattleDefinition TwoMines() {
     return definition;
 }
 
-// A player who only gives orders, and counts his gold all the time.
+// A player who does everything by orders, as on the screen. In each frame, the tests check that all of his gold is
+// accounted for.
 class WholeBattleTest : public testing::Test {
 protected:
     WholeBattleTest() {
@@ -44,7 +45,7 @@ protected:
         field.stage.Frames(2);
     }
 
-    std::int64_t Missing() const {  // that nothing accounts for
+    std::int64_t Missing() const {  // gold that the player should have, but doesn't
         std::int64_t left = gold + player.PlayerCraftGold - spent;
         for (const Preparation* order : player.Shop.Preparations())
             left -= order->Price;
@@ -144,7 +145,7 @@ TEST_F(WholeBattleTest, WorkIsHeard) {
         EXPECT_TRUE(heard.contains(work)) << work;
 }
 
-// Orders at random, while workers fall, houses burn and sites vanish.
+// Gives random orders, while workers die, houses fall and sites disappear.
 TEST_F(WholeBattleTest, WhateverHappensTheGoldAddsUp) {
     constexpr const char* cards[] = {"Worker", "Fighter", "GunTower", "Cave", "Warehouse"};
     engine::Random dice(7);
@@ -154,10 +155,11 @@ TEST_F(WholeBattleTest, WhateverHappensTheGoldAddsUp) {
         const auto& cancel = dynamic_cast<const CancelBuildMsg&>(message);
         if (!cancel.IsAddHalfPrice)
             return;
-        ++lostHouses;  // with its worker
+        ++lostHouses;  // its worker died while building, so the gold is lost
         spent += player.Shop.PriceOf(*MainGameData::Get().FindUnitOrBuildingModelById(cancel.IdBuildObject));
     });
-    field.Place<PlaceForCave>("buildings/cavesite", {90, 45});  // while there is gold somewhere, no castle falls
+    // As long as this mine has gold, there is no sudden death.
+    field.Place<PlaceForCave>("buildings/cavesite", {90, 45});
     for (int i = 0; i < 3; ++i)
         Recruit("Worker");
     player.onSpawned.Connect(&player, [&](const ModelSpawnMapObject&) { ++bought; });
