@@ -70,7 +70,8 @@ protected:
     void AnswersOrders();
 
     std::string Secret() const;
-    // the game server gives it to the player, and all other services know it
+    // The key with which the player signs his requests. The game server gives it to him, and all other services can
+    // calculate it.
     std::string KeyOf(const std::string& playerId) const;
     // the address by which the present caller has reached the service
     const std::string& Address() const { return address; }

@@ -99,8 +99,8 @@ public:
 
     struct Reply {
         engine::WebAnswer answer;
-        double delay = 0;  // seconds
-        bool silent = false;
+        double delay = 0;     // seconds until the answer is sent
+        bool silent = false;  // true: no answer is sent
     };
     Reply Ask(const WebCall& call);
     void CatchUp(const WebCall& call);  // called when a request has been checked, before it is answered
