@@ -34,7 +34,8 @@ using engine::Image;
 using engine::Ref;
 using engine::Text;
 
-// Clans and players have badges of their own. None: this game knows it no more.
+// Returns the badge with this id, which may be a clan's or a player's. Null if this release of the game doesn't have
+// it.
 static const CoreBadge* FindBadge(const std::string& id) {
     for (const auto& module : ClanCore::Get().Modules)
         if (const auto* storage = dynamic_cast<const BadgesStorage*>(module.get()))
@@ -43,7 +44,7 @@ static const CoreBadge* FindBadge(const std::string& id) {
     return nullptr;
 }
 
-// Large, and what it was given for.
+// Opens an alert with a large picture of the badge and a text that says what it was awarded for.
 template <class Alert>
 static void ShowBadge(const remote::ClanChatFeedInfo& news) {
     if (const CoreBadge* badge = FindBadge(news.badgeId))
@@ -51,7 +52,7 @@ static void ShowBadge(const remote::ClanChatFeedInfo& news) {
             badge->GetLargeIcon(news.level), badge->GetLocalizedDescription(news.level), false));
 }
 
-// What the makers of the game tell all clans.
+// An announcement that the game's developers send to all clans.
 class AdministrationMessage : public Message {
     void Describe(Archive& archive) override {
         Message::Describe(archive);
@@ -62,7 +63,7 @@ class AdministrationMessage : public Message {
     Ref<EmojiText> message;
 };
 
-// The best of a week. A touch opens a player's profile.
+// The three best members of a week. A tap on one of them opens his profile.
 class NewLeaderMessage : public Message {
     void Describe(Archive& archive) override {
         Message::Describe(archive);
@@ -143,7 +144,8 @@ class PlayerGotBadgeMessage : public TextMessage {
     Ref<Button> badgeAlertButton;
 };
 
-// The clan has points to spend. Who may do that gets a button.
+// Tells members that the clan has points to spend on perks. Moderators and higher ranks also see a button that leads
+// there.
 class SpendPerkMessage : public Message {
     void Describe(Archive& archive) override {
         Message::Describe(archive);
@@ -164,7 +166,7 @@ class SpendPerkMessage : public Message {
     Ref<Button> button;
 };
 
-// A member has spent them.
+// Tells members that one of them has spent points on a perk.
 class SpentPerkMessage : public TextMessage {
     void Describe(Archive& archive) override {
         TextMessage::Describe(archive);
@@ -182,12 +184,12 @@ class SpentPerkMessage : public TextMessage {
     Ref<PerkView> perkView;
 };
 
-// The clan has risen among all.
+// Tells members that the clan has risen in the ranking of all clans.
 class RatingRiseMessage : public Message {
     void UpdateViews() override {}
 };
 
-// A photo of a member, which opens over the whole screen.
+// A photo that a member has sent. A tap shows it on the whole screen.
 class PhotoMessage : public Message {
     void Describe(Archive& archive) override {
         Message::Describe(archive);

@@ -2,7 +2,8 @@
 
 namespace framework {
 
-// What a clan is told of itself. Nobody asks for these but their templates, so their classes stand in the .cpp.
+// Registers the classes of the entries with a clan's news. Only templates refer to these classes, so they are defined
+// in the .cpp.
 void RegisterClanNews();
 
 }  // namespace framework

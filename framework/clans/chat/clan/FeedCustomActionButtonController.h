@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// Holds the buttons that the game itself has put beside its clan's chat, by their places.
+// Shows the buttons that the game adds to the clan's chat, in the order of their Index.
 class FeedCustomActionButtonController : public engine::Component {
 public:
     void OnStart() override;

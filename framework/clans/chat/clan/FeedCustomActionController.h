@@ -10,16 +10,16 @@ class Template;
 
 namespace framework {
 
-// Gives no buttons. The game's own provider derives from it, and each chat has a copy.
+// Provides no buttons. A game can derive its own provider from this class. Each chat has its own instance.
 class FeedCustomActionController : public engine::Component, public IFeedCustomActionProvider {
 public:
     int ButtonsCount() override { return 0; }
     FeedCustomActionButtons Buttons() override { return {}; }
     void ButtonAdded(FeedCustomActionButton&) override {}
-    void ButtonRemoved(FeedCustomActionButton& button) override;  // it waits here for the next time
+    void ButtonRemoved(FeedCustomActionButton& button) override;  // hides the button and keeps it for the next time
 };
 
-// Always gives the same ones.
+// Provides the same buttons all the time: those that its template names.
 class SimpleFeedCustomActionController : public FeedCustomActionController {
 public:
     void Describe(engine::Archive& archive) override;

@@ -35,7 +35,8 @@ void FeedFilterController::OnStart() {
         Add(filter);
 }
 
-// Two options are one line that is ticked or not; of three and more one is chosen.
+// Adds the filter to the list. A filter with two options gets one line with a tick; with three or more, each option
+// gets a line, and the player chooses one of them.
 void FeedFilterController::Add(const FilterData& filter) {
     const bool isRadio = filter.options.size() > 2;
     if (!itemGroups.empty())

@@ -12,14 +12,14 @@ class CustomDropdownItem;
 class UniversalCustomDropdownSettings;
 struct FilterData;
 
-// The button with the list of what the clan's chat shows. What the player has chosen stays on his device.
+// The button that opens the list of filters for the clan's chat. The player's choice is stored on his device.
 class FeedFilterController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    std::vector<remote::FeedFilter> FilteredItems() const;   // what the service is asked to leave out
-    bool Hides(const remote::ClanChatFeedItem& item) const;  // what it sends all the same
+    std::vector<remote::FeedFilter> FilteredItems() const;   // the filters that the service applies
+    bool Hides(const remote::ClanChatFeedItem& item) const;  // applies the filters that the service doesn't know
 
     engine::Event<> FilterToggleValueChanged;
 

@@ -8,7 +8,7 @@
 namespace framework {
 class FeedCustomActionButton;
 
-// Whoever gives a clan's chat buttons of the game's own. They may come and go while it is shown.
+// Provides the buttons that the game adds to the clan's chat. They may change while the chat is visible.
 class IFeedCustomActionProvider {
 public:
     using FeedCustomActionButtons = std::vector<engine::Ref<FeedCustomActionButton>>;
@@ -17,10 +17,11 @@ public:
 
     virtual int ButtonsCount() = 0;
     virtual FeedCustomActionButtons Buttons() = 0;
-    virtual void ButtonAdded(FeedCustomActionButton& button) = 0;  // the chat has taken it
+    virtual void ButtonAdded(FeedCustomActionButton& button) = 0;  // called when the chat has added the button
     virtual void ButtonRemoved(FeedCustomActionButton& button) = 0;
 
-    engine::Event<const FeedCustomActionButtons&> ButtonsUpdated;  // those that it has from now on
+    // Raised with all buttons when some have been added or removed.
+    engine::Event<const FeedCustomActionButtons&> ButtonsUpdated;
 };
 
 }  // namespace framework

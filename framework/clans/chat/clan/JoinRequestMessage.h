@@ -8,7 +8,8 @@ class Button;
 
 namespace framework {
 
-// Somebody asks to join. Clans see that at their gate, and not in the chat.
+// A player's request to join the clan, with buttons to accept or refuse him. The clan's chat doesn't show such entries
+// at present; members find the requests on a page of their own.
 class JoinRequestMessage : public Message {
 public:
     void Describe(engine::Archive& archive) override;

@@ -58,7 +58,7 @@ void LandingFeedController::OnCreate() {
     core.Chat->OnNewMessagesCountChanged.Connect(this, &LandingFeedController::ShowWayDown);
     feedFilter->FilterToggleValueChanged.Connect(this, &LandingFeedController::RepeatFeed);
     if (!QNGC::Feature<ReferralsFeature>())
-        emptyFeedCap = nullptr;  // it would invite friends
+        emptyFeedCap = nullptr;  // the text for an empty chat invites friends, which needs referrals
     inviteButton->onClick.Connect(this, [this] { CommandHandler().OpenInvites(); });
     ClanChanged();
 
@@ -103,7 +103,7 @@ void LandingFeedController::ClanChanged() {
     const std::string now = ClanCore::Get().State.OwnClanId();
     if (std::exchange(clanId, now) == now)
         return Outdate();
-    Clear();  // nobody reads the old one's words under the new one's name
+    Clear();  // otherwise the old clan's messages would appear under the new clan's name
     chating->ShowDraft();
     pinned.reset();
     fixedMessageBarController->Hide(true);
@@ -119,7 +119,7 @@ foundation::Operation<LandingFeedController::Page> LandingFeedController::LoadFe
     const auto feed = co_await ClanCore::Get().Chat->GetTimeline(page, feedFilter->FilteredItems());
     if (!feed.Success())
         co_return {feed.ErrorCodeOrDefault(), feed.ErrorMessage()};
-    if (fixedMessageBarController && asked == clanId)  // he may have left the chat, or the clan
+    if (fixedMessageBarController && asked == clanId)  // the player may have left the chat or the clan meanwhile
         ShowPinned(feed.Result().PinnedItem);
     co_return feed.Result().items;
 }

@@ -14,7 +14,7 @@ class IFeedCustomActionProvider;
 class PinnedMessageBarController;
 class StickerPanelController;
 
-// The chat of the player's own clan.
+// The list of messages in the chat of the player's own clan.
 class LandingFeedController : public FeedController<remote::ClanChatFeedItemType> {
 public:
     void Describe(engine::Archive& archive) override;
@@ -37,7 +37,7 @@ protected:
 
 private:
     void ClanChanged();
-    void ShowThanks(double gold);  // for what he has given
+    void ShowThanks(double gold);  // tells the player how much gold his gift has earned him
     void ShowPinned(std::optional<remote::ClanChatFeedItem> next);
 
     engine::Ref<engine::Text> clanTagText;
@@ -47,7 +47,7 @@ private:
     engine::Ref<PinnedMessageBarController> fixedMessageBarController;
     engine::Ref<IFeedCustomActionProvider> customActionProvider;
     std::optional<remote::ClanChatFeedItem> pinned;
-    std::string clanId;  // whose chat it is
+    std::string clanId;  // the clan whose messages the list shows
 };
 
 }  // namespace framework

@@ -53,7 +53,7 @@ void PinnedMessageBarController::SetData(const std::string& text) {
     if (text == messageText)
         return Show();
     messageText = text;
-    Hide(true);  // what comes in is new
+    Hide(true);  // so that a new message slides in
     messageLabel->SetText(BuildMessage(true));
     Show();
 }
@@ -80,7 +80,7 @@ void PinnedMessageBarController::RollDown(bool force) {
         SetOpened(!opened, force ? 0 : rollTime);
 }
 
-// The bar is as high as its words need.
+// An open bar is high enough for the whole message.
 void PinnedMessageBarController::SetOpened(bool open, float seconds) {
     opened = open;
     auto* bar = engine::UiRect::Of(*Owner());
@@ -88,7 +88,7 @@ void PinnedMessageBarController::SetOpened(bool open, float seconds) {
         closedHeight = bar->sizeDelta.y;
     messageLabel->SetText(BuildMessage(!open));
     const auto* label = messageLabel->Owner()->Get<engine::Text>();
-    const float needed = label->Preferred().y - label->Rect()->sizeDelta.y;  // with what lies around the words
+    const float needed = label->Preferred().y - label->Rect()->sizeDelta.y;  // includes the margins around the text
     const float height = open ? std::max(needed, closedHeight) : closedHeight;
     rollUpButton->SetInteractable(open);
     engine::StopTweens(bar);

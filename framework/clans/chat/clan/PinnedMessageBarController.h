@@ -13,7 +13,8 @@ namespace framework {
 class ButtonWithEventData;
 class EmojiText;
 
-// The words that a moderator has pinned over the chat. Long ones are cut, until the bar is opened.
+// The bar above the clan's chat, with the message that a moderator has pinned. A long message is cut until the player
+// opens the bar.
 class PinnedMessageBarController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -21,20 +22,20 @@ public:
 
     void SetData(const std::string& text);
     void Hide(bool force);
-    void RollDown(bool force);  // opens it, or closes it again; force: only closes, and at once
+    void RollDown(bool force);  // opens or closes the bar; with `force`, it only closes, without an animation
     bool CanRolldown() const;
 
 private:
     void Show();
     void SetOpened(bool open, float seconds);
-    void ShowShadows(float share);  // 0: that of the screen, 1: that of the bar
+    void ShowShadows(float share);  // share = 0: only the screen's shadow is visible; 1: only the bar's
     std::string BuildMessage(bool restricted) const;
 
     engine::Ref<ButtonWithEventData> showContextMenuButton;
     engine::Ref<engine::Button> rollUpButton;
     engine::Ref<engine::CanvasGroup> backArrowFade, barShadowFade, screenShadowFade;
     engine::Ref<EmojiText> messageLabel;
-    bool shadowFadeAnimation = false;  // as the bar slides; else they change at once
+    bool shadowFadeAnimation = false;  // true: the shadows fade while the bar slides; false: they change at once
     int maxSymbols = 80;
     std::string messageText;
     float closedHeight = 0;

@@ -14,8 +14,8 @@ class Image;
 
 namespace framework {
 
-// The bell: a list of what the clan may call the player for. Where his device lets no call through, it offers to change
-// that first.
+// The bell button. It opens a list in which the player chooses what the clan may send him notifications about. If his
+// device doesn't allow the game any notifications, it first offers to change that.
 class PushSettingsController : public engine::Component, public ICustomDropdownCheck {
 public:
     void Describe(engine::Archive& archive) override;

@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// For what the clan may call the player. The service keeps it.
+// Reads and changes which notifications the player gets from his clan. The service stores this setting.
 class PushesCheckHandler : public BaseCheckHandler, public foundation::OperationOwner {
 public:
     int Status() const override;

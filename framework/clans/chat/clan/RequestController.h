@@ -12,7 +12,8 @@ class Text;
 
 namespace framework {
 
-// Asks the clan for help, and takes what has come. Beside buttons of the game's own it makes itself small.
+// The buttons with which a player asks his clan for resources and takes those that have arrived. They are smaller if
+// the game has added its own buttons to the chat.
 class RequestController : public engine::Component, public HasNews {
 public:
     void Describe(engine::Archive& archive) override;
@@ -20,7 +21,7 @@ public:
     void OnEnable() override;
 
     void UpdateView();
-    int News() const override;  // gifts
+    int News() const override;  // the number of gifts that the player can take
 
 private:
     struct Buttons {
@@ -30,7 +31,7 @@ private:
     };
     engine::Task<> FollowTime();
 
-    std::array<Buttons, 2> sizes;  // full and compact
+    std::array<Buttons, 2> sizes;  // [0]: full size, [1]: compact
 };
 
 }  // namespace framework

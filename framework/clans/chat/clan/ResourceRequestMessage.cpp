@@ -66,7 +66,8 @@ void ResourceRequestMessage::UpdateViews() {
     const auto pretty = [&](double amount) { return core.Game().AmountToPrettyString(amount); };
     const remote::ClanChatFeedInfo& request = FeedItem.info;
     const double amount = warehouse ? warehouse->CalculateGiveDonationAmount(request) : 0;
-    const double collected = request.currentValue + Promised() * amount;  // a tap counts at once
+    // Includes gifts that the service hasn't confirmed yet.
+    const double collected = request.currentValue + Promised() * amount;
     const bool isFull = collected >= request.value;
     canGive = !IsPlayerMessage && !isFull && warehouse && warehouse->CanDonate(request.requestId) &&
               core.Game().IsAvailableResource(request.resourceId);
@@ -82,17 +83,19 @@ void ResourceRequestMessage::UpdateViews() {
         return;
     giveText->text = engine::TextTable::Get().Find("CLANS_RESOURCE_REQUEST_SEND_BUTTON", {pretty(amount)});
     const bool isDone = isFull || !warehouse->CanDonate(request.requestId);
-    givenText->text = isDone ? engine::TextTable::Get().Find("GIVEN") : giveText->text;  // he has no such thing
+    // Otherwise the player doesn't have this resource: the grey button still shows the amount.
+    givenText->text = isDone ? engine::TextTable::Get().Find("GIVEN") : giveText->text;
 }
 
-// The last gift that he can make is seen to be the last.
+// Shows the button to give, or the grey one if the player can't give. When he has just made his last possible gift, the
+// one fades into the other.
 void ResourceRequestMessage::UpdateButtons() {
     if (buttonLoader->LoadingStarted)
-        return;  // it shows first what came of his gift
+        return;  // the button still shows whether his gift has arrived, and then calls this again
     constexpr float swapTime = 0.4f;
     const bool isKnown = std::exchange(shownId, FeedItem.id) == FeedItem.id;
     if (std::exchange(couldGive, canGive) == canGive && isKnown)
-        return;  // they may just be changing places
+        return;  // the row already shows the right button, or is in the middle of changing it
     engine::StopTweens(this);
     ShowButtons(canGive ? 0 : 1);
     dataContainerLayout->minHeight = IsPlayerMessage ? minDataContainerHeight : maxDataContainerHeight;
@@ -146,7 +149,7 @@ void ResourceRequestMessage::SendResource() {
     if (!canGive || buttonLoader->LoadingStarted)
         return;
     const auto onSent = [self = engine::Ref<ResourceRequestMessage>(this), id = FeedItem.id](bool success) {
-        if (self && self->shownId == id)  // it may have gone out of sight since, or show another entry
+        if (self && self->shownId == id)  // the row may be hidden by now, or show another entry
             self->OnResourceSent(success);
     };
     Feed->CommandHandler().SendResource(FeedItem, onSent);
@@ -160,7 +163,7 @@ int ResourceRequestMessage::Promised() const {
     return warehouse ? warehouse->Promised(FeedItem.info.requestId) : 0;
 }
 
-// Most answers come before a wheel could turn: the player gives on meanwhile.
+// Shows the loading wheel on the button only if the service is slow. Until then the player can tap again to give more.
 engine::Task<> ResourceRequestMessage::WaitForAnswer() {
     constexpr float patience = 1;  // seconds
     co_await engine::RealSeconds(patience);
@@ -177,7 +180,7 @@ void ResourceRequestMessage::OnResourceSent(bool success) {
     waiting.Stop();
     buttonLoader->StopLoadingAnimation(pause, success, OnStoppedBehaviour::Reset, [this] { UpdateButtons(); });
     if (FeedItem.info.currentValue >= FeedItem.info.value)
-        Feed->RepeatFeed();  // the clan is told, too
+        Feed->RepeatFeed();  // the request is complete, and the clan's chat has a new entry about that
 }
 
 }  // namespace framework

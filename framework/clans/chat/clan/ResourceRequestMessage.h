@@ -18,8 +18,8 @@ namespace framework {
 class DetailIconController;
 class StateButtonLoaderAnimator;
 
-// A member asks for something; the others may give a part of it. What is made of other things names them, and its
-// button warns: they are what the giver pays with.
+// A member's request for a resource; each of the others can give a part of it. If the resource is made from other ones,
+// the entry shows them and the button has a warning colour, because the giver pays with them.
 class ResourceRequestMessage : public AdminPlayerMessage {
 public:
     void Describe(engine::Archive& archive) override;
@@ -32,10 +32,10 @@ protected:
 private:
     void SendResource();
     void OnResourceSent(bool success);
-    int Promised() const;  // the player's gifts that have not arrived yet
+    int Promised() const;  // the number of the player's gifts that the service hasn't confirmed yet
     engine::Task<> WaitForAnswer();
     void UpdateButtons();
-    void ShowButtons(float share);  // 0: the one that gives, 1: the one that says that it is done
+    void ShowButtons(float share);  // fades from the button that gives (0) to the grey one (1)
     void UpdateCraftContainer();
     void GetInGameResourceDependInfoResponse(const std::optional<foundation::ResourceDependInfo>& dependInfo);
     void UpdateGiveButtonColor(bool warning);
@@ -43,10 +43,11 @@ private:
     engine::Asset<engine::Sprite> normFillSprite, fullFillSprite;
     engine::Asset<engine::Sprite> regularBgGiveButtonSprite, warningBgGiveButtonSprite;
     engine::Color regularTextGiveButtonColor{28 / 255.0f, 28 / 255.0f, 59 / 255.0f}, warningTextGiveButtonColor;
-    float minDataContainerHeight = 0, maxDataContainerHeight = 0;  // without and with buttons
-    int craftContentRightOffset = 0;                               // where words name what it is made of
+    float minDataContainerHeight = 0, maxDataContainerHeight = 0;  // the entry's height without and with a button
+    // The right margin if a text, not icons, says what the resource is made from.
+    int craftContentRightOffset = 0;
     std::int64_t shownId = 0;
-    bool canGive = false, couldGive = false;  // now, and by the button that is shown
+    bool canGive = false, couldGive = false;  // couldGive: the value of canGive when the buttons were last updated
     engine::TaskHandle waiting;
 
     engine::Ref<engine::Image> slider, resourceIcon, giveButtonBg;

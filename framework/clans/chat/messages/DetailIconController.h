@@ -9,10 +9,10 @@ struct Sprite;
 
 namespace framework {
 
-// Beside an Image: one of the things that a resource is made of.
+// Put it beside an Image. It shows one of the resources from which another one is made.
 class DetailIconController : public engine::Component {
 public:
-    void SetIconSprite(engine::Asset<engine::Sprite> sprite);  // none: there is no such thing, and nothing to see
+    void SetIconSprite(engine::Asset<engine::Sprite> sprite);  // null hides the icon
 };
 
 }  // namespace framework

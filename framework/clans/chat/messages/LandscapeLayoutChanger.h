@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Beside a layout group: other distances to the sides where the device is held sideways.
+// Put it beside a layout group. It changes the left and right margins if the device is held sideways.
 class LandscapeLayoutChanger : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

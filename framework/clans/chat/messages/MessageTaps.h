@@ -8,32 +8,33 @@
 namespace framework {
 class Message;
 
-// Hears a tap where it ends, and takes part in its press: else the list below would have it alone.
+// Receives taps. It must also handle the press, because otherwise the list behind it would get the whole tap.
 class TapHandler : public engine::Component, public engine::PressHandler, public engine::ClickHandler {};
 
-// On an entry of a clan's chat: a tap shows what can be done with it.
+// Put it on an entry of the clan's chat: a tap opens a menu with what the player can do with the entry.
 class MessageWithContextMenu : public TapHandler {
 public:
     void OnClick(engine::PointerEvent& event) override;
 };
 
-// The same in the world's chat.
+// The same for entries of the world chat.
 class GlobalMessageWithContextMenu : public TapHandler {
 public:
     void OnClick(engine::PointerEvent& event) override;
 };
 
-// On the name or the face of a player within an entry: a tap is about him, and opens the reader's own profile.
+// Put it on a player's name or picture in an entry: a tap opens the menu about this player. If he is the reader
+// himself, it opens his profile.
 class NicknameClickHandler : public TapHandler {
 public:
     void Describe(engine::Archive& archive) override;
     void OnClick(engine::PointerEvent& event) override;
 
 private:
-    bool adminNick = false;  // of the moderator who saw to it
+    bool adminNick = false;  // true: the name is that of the moderator, not of the member
 };
 
-// A button for who must know where it was touched.
+// A button whose event also tells where the player has tapped.
 class ButtonWithEventData : public TapHandler {
 public:
     void OnClick(engine::PointerEvent& event) override { onClick.Raise(event); }

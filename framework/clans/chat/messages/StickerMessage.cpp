@@ -13,7 +13,7 @@ void StickerMessage::Describe(engine::Archive& archive) {
     archive.Needs("Column/Sticker", stickerImage);
 }
 
-// The sticker's pack may come later than the chat.
+// The stickers' pictures may be loaded later than the chat.
 void StickerMessage::OnCreate() {
     Message::OnCreate();
     const ClanCore* core = ClanCore::Find();

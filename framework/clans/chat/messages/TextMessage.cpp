@@ -25,7 +25,7 @@ void TextMessage::Describe(engine::Archive& archive) {
     archive.Finds("Bubble/Quote/Text", answerText).Finds("Row", contentLayoutGroup).Finds("Row/Answer", answerIcon);
 }
 
-// The row comes back as it was, and may show another entry then.
+// Undoes an unfinished drag, because the list may reuse this row for another entry.
 void TextMessage::OnDisable() {
     engine::StopTweens(this);
     answerInputBlocked = false;
@@ -50,7 +50,7 @@ void TextMessage::ShowAnswer() {
                         (info.mentionedMessage.empty() ? OwnWords(info.mentionedType) : info.mentionedMessage));
 }
 
-// What the game itself says in a player's name stands in the template of its kind.
+// Returns the text of entries that the game writes in a player's name. It is in the template of their kind.
 std::string TextMessage::OwnWords(int kind) const {
     const auto* sample = dynamic_cast<const TextMessage*>(Feed->SampleOf(kind));
     return sample && sample->usePredefinedMessageText ? engine::TextTable::Get().Find(sample->ownWords->text) : "";

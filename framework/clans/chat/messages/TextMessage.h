@@ -12,7 +12,8 @@ class Text;
 namespace framework {
 class EmojiText;
 
-// What a member has written, and what it answers. Beside a PlayerView: who it was. Pulled to the left, it is answered.
+// A text that a member has written, with the message that it answers. The PlayerView beside it shows the writer. The
+// player can drag the entry to the left to answer it.
 class TextMessage : public Message, public INestedDragHelper {
 public:
     void Describe(engine::Archive& archive) override;
@@ -37,9 +38,9 @@ private:
     engine::Ref<EmojiText> messageText, answerText;
     engine::Ref<engine::Text> ownWords;
     engine::Ref<engine::Object> answerContainer;
-    engine::Ref<engine::LayoutGroup> contentLayoutGroup;  // which the finger moves
+    engine::Ref<engine::LayoutGroup> contentLayoutGroup;  // moves with the finger
     engine::Ref<engine::Graphic> answerIcon;
-    bool usePredefinedMessageText = false;  // the template's own words stay
+    bool usePredefinedMessageText = false;  // true: the entry shows the text of its template
     float answerTriggerPercent = 0.8f, backAnimationTime = 0.2f, fullDragDistance = 27;
 
     bool answerInputBlocked = false;

@@ -62,7 +62,7 @@ void NewStickerAlertController::OnDestroy() {
 void NewStickerAlertController::UpdateView() {
     const auto* shown = static_cast<const NewStickerAlert*>(alert.get());
     if (!shown)
-        return;  // in the gallery it keeps its sample
+        return;  // without an alert, such as in the gallery of templates, the sample text stays
     descriptionText->text = shown->Description;
     const StickersStorage* storage = Storage();
     if (const StickerData* sticker = storage ? storage->GetStickerData(shown->StickerId) : nullptr)

@@ -12,7 +12,8 @@ class UiRect;
 
 namespace framework {
 
-// An alert whose content comes up from below the screen, and goes down again. A touch beside it closes it, too.
+// An alert whose content slides in from the bottom of the screen, and out again when it closes. A tap beside the
+// content closes it, too.
 class RisingAlertController : public AlertController {
 public:
     void Describe(engine::Archive& archive) override;

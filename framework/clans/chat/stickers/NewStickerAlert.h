@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// Somebody has given the player a sticker.
+// Tells the player that he has got a new sticker.
 class NewStickerAlert : public Alert {
 public:
     NewStickerAlert(std::string stickerId, std::string description)
@@ -18,7 +18,7 @@ public:
     const std::string StickerId, Description;
 };
 
-// Once on each device: how a friend is answered.
+// Explains how to answer another member's message. It is shown once on each device.
 class ChatMentionAlert : public Alert {
 public:
     std::string Template() const override { return "chat/MentionAlert"; }

@@ -93,7 +93,7 @@ void StickerPanelController::UpdateView() {
     for (const StickerData& sticker : storage.StickersDictionary())
         if (storage.CheckStickerToShow(sticker))
             shown.push_back(sticker.Id);
-    const auto rank = [&](const std::string& id) {  // equal ones stay as their packs have them
+    const auto rank = [&](const std::string& id) {  // stickers of the same rank keep the order of their packs
         const OwnedSticker* owned = storage.GetOwnedSticker(id);
         return std::pair(owned ? -owned->UsageCount : 1, storage.GetStickerData(id));
     };
@@ -137,7 +137,7 @@ float StickerPanelController::GetFirstLockedSticker() const {
 
 void StickerPanelController::NewStickerIconCheck() {
     if (!scroll->horizontal)
-        return;  // it is on its way there
+        return;  // the list is already moving to the new sticker
     const float end = GetFirstLockedSticker();
     const float window = engine::UiRect::Of(*scroll->Owner())->Size().x;
     newStickerController->SetShown(end > 0 && window < scroll->content->position.x + end);
@@ -152,7 +152,7 @@ void StickerPanelController::ScrollToFirstLockedSticker() {
     const float target = std::clamp(window - end - autoScrollOffset, most, 0.0f);
     newStickerController->SetShown(false);
     scroll->Stop();
-    scroll->horizontal = false;  // no finger stops it
+    scroll->horizontal = false;  // so that the player can't interrupt the animation
     engine::Animate(scroll->content.Get(), &engine::UiRect::position, {target, scroll->content->position.y},
                     autoScrollTime)
         .With(engine::Ease::InOutQuint)

@@ -19,7 +19,7 @@ class Slides;
 class StickersStorage;
 struct StickerData;
 
-// A sticker in the row. Those that are for sale are grey.
+// A sticker in the panel's row. It is grey if the player doesn't own it yet.
 class StickerButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -31,13 +31,13 @@ private:
     std::shared_ptr<engine::Material> lockedMaterial;
 };
 
-// A sticker that is for sale, large and with its price.
+// Shows a large picture of a sticker that is for sale, and the button to buy it.
 class StickerPackBuyController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    void TryOpenBuyPanel(const std::string& id);  // closes for one that is the player's already
+    void TryOpenBuyPanel(const std::string& id);  // closes the panel instead if the player already owns this sticker
     void ClosePanel();
 
 private:
@@ -49,8 +49,8 @@ private:
     std::string stickerId;
 };
 
-// All stickers in one row: first the player's own, the dearest to him at the front, then those for sale. A touch sends
-// one to the clan, or offers it. A hint leads to what he does not have yet.
+// All stickers in one row: first those that the player owns, the most used ones in front, then those for sale. A tap
+// sends a sticker to the clan's chat, or offers to sell it. A button scrolls to the first one that he doesn't own.
 class StickerPanelController : public BottomPanelController {
 public:
     void Describe(engine::Archive& archive) override;
@@ -67,14 +67,16 @@ private:
     void Press(std::size_t at);
     void NewStickerIconCheck();
     void ScrollToFirstLockedSticker();
-    float GetFirstLockedSticker() const;  // where it ends, seen from the row's beginning; below 0: he has them all
+    // The distance from the row's beginning to the end of the first sticker that the player doesn't own; -1 if he owns
+    // all.
+    float GetFirstLockedSticker() const;
 
     engine::Ref<Rows> stickersController;
     engine::Ref<engine::ScrollView> scroll;
     engine::Ref<Slides> newStickerController;
     engine::Ref<engine::Button> scrollToStickerButton, closeButton;
     engine::Ref<StickerPackBuyController> stickersBuyController;
-    std::vector<std::string> shown;  // their ids
+    std::vector<std::string> shown;  // the ids of the stickers in the row
     float autoScrollOffset = 20, autoScrollTime = 1;
 };
 

@@ -19,31 +19,32 @@ struct Sprite;
 namespace framework {
 class BundlerManager;
 
-enum class StickerType { Buyable, Hided };  // the last: only who owns it sees that it exists
+enum class StickerType { Buyable, Hided };  // Hided: only players who own the sticker see it
 
 struct StickerData {
     std::string Id;
-    std::int64_t Price = 0;  // crystals
+    std::int64_t Price = 0;  // in crystals
     engine::Asset<engine::Sprite> Picture;
     framework::StickerType StickerType = framework::StickerType::Buyable;
 };
 
-// Brings the packs of stickers. Each is a bundle with its pictures and a "config" that describes them.
+// Loads the packs of stickers. Each pack is a bundle that contains the pictures and a "config" that describes them.
 class StickersCache {
 public:
     explicit StickersCache(std::vector<BundleInfo> bundles) : cachedBundlesInfo(std::move(bundles)) {}
 
-    void LoadStickerBundles();    // nothing while they come, or are there
-    void UnloadStickerBundles();  // their memory is free once nobody shows them
+    void LoadStickerBundles();    // does nothing if they are loaded or being loaded
+    void UnloadStickerBundles();  // the memory is freed when nothing shows the pictures any more
 
-    engine::Event<const std::vector<StickerData>&> OnStickerPacksLoaded;  // of all packs, in their order
+    // The stickers of all packs, in the order of the packs.
+    engine::Event<const std::vector<StickerData>&> OnStickerPacksLoaded;
 
 private:
     engine::Task<> Load();
     void ParseStickerPack(const BundleInfo& info, const engine::Bundle& bundle, std::vector<StickerData>& stickers);
 
     const std::vector<BundleInfo> cachedBundlesInfo;
-    std::vector<std::string> packs;  // that have come
+    std::vector<std::string> packs;  // the ids of the packs that have been loaded
     engine::Ref<BundlerManager> bundler;
     bool loading = false, loaded = false;
     engine::TaskList tasks;

@@ -22,7 +22,8 @@ StickersStorage::StickersStorage(ClanCore& core, const std::vector<BundleInfo>& 
     stickersCache.OnStickerPacksLoaded.Connect(this, &StickersStorage::PacksLoaded);
 }
 
-// One is worn by those alone whose clan has won a battle.
+// Besides loading the stickers, gives the player the "champion" sticker when he takes the reward for a clan battle that
+// his clan has won.
 void StickersStorage::OnGameConnected() {
     stickersCache.LoadStickerBundles();
     if (auto* events = Core.Modules.Get<EventsCore>())
@@ -97,7 +98,8 @@ foundation::Operation<> StickersStorage::TryBuySticker(std::string stickerId) {
 
 foundation::Operation<> StickersStorage::TakeSticker(std::string stickerId) {
     if (!stickersById.try_emplace(stickerId).second)
-        co_return AsyncResult<>(1, "Sticker already bought!");  // while he thought about the price
+        // The player has got it while he was being asked to confirm the price.
+        co_return AsyncResult<>(1, "Sticker already bought!");
     Changed();
     co_return AsyncResult<>();
 }

@@ -16,7 +16,7 @@ struct OwnedSticker {
     int UsageCount = 0;  // how often the player has sent it
 };
 
-// The stickers: which ones there are, and which the player owns. Free ones are his from the beginning.
+// Knows all stickers and which of them the player owns. He owns the free ones from the beginning.
 class StickersStorage : public ClanModule {
 public:
     StickersStorage(ClanCore& core, const std::vector<BundleInfo>& packs);
@@ -25,12 +25,13 @@ public:
     void DescribeState(engine::Archive& state) override { state.Any(stickersById); }
     void OnGameConnected() override;
 
-    // Who shows pictures holds them: the memory is free when nobody does.
+    // Call the first before you show pictures of stickers, and the second when you no longer show them. The pictures
+    // stay in memory until every caller has released them.
     void LoadStickersFromCache();
     void UnloadCachedStickers();
 
     const std::vector<StickerData>& StickersDictionary() const { return stickers; }
-    const StickerData* GetStickerData(const std::string& id) const;  // none: no pack has it
+    const StickerData* GetStickerData(const std::string& id) const;  // null if no pack contains it
     const OwnedSticker* GetOwnedSticker(const std::string& id) const;
     bool CheckStickerOwned(const std::string& id) const { return GetOwnedSticker(id) != nullptr; }
     bool CheckStickerToShow(const StickerData& sticker) const;
@@ -47,9 +48,9 @@ private:
     void Changed();
 
     StickersCache stickersCache;
-    std::vector<StickerData> stickers;  // of all packs
+    std::vector<StickerData> stickers;  // the stickers of all packs
     std::map<std::string, OwnedSticker> stickersById;
-    int stickersCacheLoadLevel = 0;  // how many hold the pictures
+    int stickersCacheLoadLevel = 0;  // the number of callers that still show the pictures
 };
 
 }  // namespace framework

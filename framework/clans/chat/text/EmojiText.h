@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// Beside a Text: what a player has written, word for word. Its emoji are pictures, as in every text.
+// Put it beside a Text to show what a player has written. Markup in it has no effect, but its emoji become pictures.
 class EmojiText : public engine::Component {
 public:
     void SetText(const std::string& text);

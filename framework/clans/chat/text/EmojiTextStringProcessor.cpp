@@ -28,9 +28,9 @@ void EmojiTextStringProcessor::Process(std::string_view text) const {
     }
 }
 
-// The longest beginning that is a picture counts.
+// Finds the pictures from left to right. Each time, the longest sequence that has a picture counts.
 void EmojiTextStringProcessor::SplitEmojis(std::span<const std::string> joined) const {
-    constexpr std::size_t longestEmoji = 12;  // a family of four with their colours has eleven characters
+    constexpr std::size_t longestEmoji = 12;  // a family of four with skin colours has 11 elements
     while (!joined.empty()) {
         std::size_t count = std::min(joined.size(), longestEmoji);
         while (count > 1 && !Bring(joined.first(count)))

@@ -7,19 +7,22 @@
 namespace framework {
 class EmojiSpritesConfig;
 
-// Finds the emoji of a text for which the game has pictures of its own, and hands them to engine::Emoji, so that every
-// text shows them. Several characters may be one: a family, a flag, a hand of another colour.
+// Finds the emoji in a text for which the game has its own pictures, and registers these with engine::Emoji, so that
+// every text can show them. Several characters together can be one emoji: a family, a flag or a hand with a skin
+// colour.
 class EmojiTextStringProcessor {
 public:
     explicit EmojiTextStringProcessor(const EmojiSpritesConfig& config) : spritesConfig(config) {}
 
     void Process(std::string_view text) const;
 
-    static bool IsTrailingSymbol(std::string_view category);  // may belong to the character beside it
+    // True if characters of this Unicode category can be part of a longer emoji.
+    static bool IsTrailingSymbol(std::string_view category);
 
 private:
     void SplitEmojis(std::span<const std::string> joined) const;
-    bool Bring(std::span<const std::string> elements) const;  // false: they are no picture together
+    // Registers the emoji that the elements form together; false if there is no picture for it.
+    bool Bring(std::span<const std::string> elements) const;
 
     const EmojiSpritesConfig& spritesConfig;
 };
