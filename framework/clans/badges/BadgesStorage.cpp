@@ -18,7 +18,8 @@ const CoreBadge* BadgesStorage::FindGameBadgeById(const std::string& id) const {
     return known ? known : OfLaterSeason(id);
 }
 
-// There are only a few pictures for an endless number of seasons, so later seasons use them in turn.
+// Creates the badge for a season that has no pictures of its own. There are pictures for only a few seasons, and later
+// ones use them in turn.
 const CoreBadge* BadgesStorage::OfLaterSeason(const std::string& id) const {
     const std::string stem = PVPArenaBadges::SeasonBadgeTemplate;
     const std::optional<int> season =

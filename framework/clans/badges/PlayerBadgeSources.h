@@ -8,7 +8,8 @@
 namespace framework {
 class PlayerBadgesStorage;
 
-// Each of these classes raises the progress of some badges. The code that sees the player's action calls it.
+// Each of these classes counts one kind of the player's actions towards the badges that they earn. The code that sees
+// the action calls it.
 class BaseAdditionalBadges {
 public:
     explicit BaseAdditionalBadges(PlayerBadgesStorage& storage) : storage(storage) {}

@@ -110,8 +110,8 @@ void PlayerBadgesStorage::Announce(const std::string& id, const PlayerBadge& bad
         std::make_shared<NewPlayerBadgeAlert>(id, badge.Level, BadgeOffsetType::CurrentIcon, true));
 }
 
-// The level is kept until the clan's service has accepted it. If the report is lost, it is sent again, also after a
-// restart.
+// Reports the badge's new level to the clan's service. The report is kept until the service has accepted it: if it is
+// lost, it is sent again, also after a restart.
 Operation<> PlayerBadgesStorage::SendBadge(std::string id, int level) {
     const auto find = [&] {
         return std::ranges::find_if(notAppliedPlayerBadges, [&](const NotAppliedPlayerBadge& report) {

@@ -26,11 +26,13 @@ public:
     void DescribeState(engine::Archive& state) override;
     void OnGameConnected() override;
     void OnSecond(std::int64_t now) override;
-    void OnUserInfo(const remote::PlayerMainInfo& info) override;  // he may have become a moderator
+    // Checks whether the player has become a moderator, which earns a badge.
+    void OnUserInfo(const remote::PlayerMainInfo& info) override;
     bool GameConnected() const { return gameConnected; }
     engine::Event<> OnBadgesInitialized;
 
-    bool CanBeEarned(const CoreBadge& badge) const override;  // a season's badge only during that season
+    // The badge of an arena season can only be earned during that season.
+    bool CanBeEarned(const CoreBadge& badge) const override;
     const std::map<std::string, PlayerBadge>& BadgeList() const { return badgeList; }  // by their ids
     const PlayerBadge* FindBadgeById(const std::string& id) const;  // null if he has no progress on it yet
     void UpdateBadgeProgress(const std::string& id, double progress, bool isDeltaProgress);
@@ -39,7 +41,7 @@ public:
 
     // the badge that he wears beside his name
     const std::optional<ActiveBadge>& GetActiveBadge() const { return activeBadge; }
-    bool CanSetActiveBadge() const;                         // only with a subscription
+    bool CanSetActiveBadge() const;                         // true if the player has a subscription
     void SetActiveBadge(const std::string& id, int level);  // an empty id takes the badge off
 
     // Updates badges that grow by themselves, such as the one for days since the first launch.
@@ -48,7 +50,7 @@ public:
     // called once the store knows whether the player is a subscriber; until then his badge isn't taken off
     void ActivateSubscriptionCheck();
 
-    // The code that sees an action of the player reports it to one of these.
+    // Each of these handles the badges for one kind of action. The code that sees such an action calls it.
     framework::CoreBadges CoreBadges{*this};
     StoreAdditionalBadges StoreBadges{*this};
     WarehouseAdditionalBadges WarehouseBadges{*this};

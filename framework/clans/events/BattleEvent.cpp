@@ -162,7 +162,7 @@ void BattleEvent::Remember() {
         Note(battle->id, clan->Id);
 }
 
-// The device remembers the battle, because the player may continue with another castle that has never seen it. clanId:
+// Notes the player's battle on the device, because he may continue with another castle that has never seen it. clanId:
 // empty if the player has left the clan and given up the prizes.
 void BattleEvent::Note(std::int64_t id, const std::string& clanId) {
     Deliveries& device = QNGC::Feature<SaveFeature>()->Deliveries();
@@ -203,7 +203,7 @@ void BattleEvent::TakeOverFormerNote() {
 Operation<> BattleEvent::SettleUnseen() {
     TakeOverFormerNote();
     for (const auto& [id, clan] : std::map(unseen))
-        if (id != battleId && !clan.empty())  // this castle sees the present battle itself
+        if (id != battleId && !clan.empty())  // this castle already follows the current battle
             if (const auto settled = co_await Settle(id, clan); !settled.Success())
                 co_return settled;
     if (!unseen.empty())
@@ -289,7 +289,8 @@ void BattleEvent::TakeBattleReward() {
     SynchronizeBattle(true);
 }
 
-// One save holds the prize, the note that it was taken, and everything else that the winner gets.
+// Gives the player the chest for his clan's place. One save holds the chest, the note that it was taken, and everything
+// else that he gets with it.
 void BattleEvent::GiveChest(const framework::Battle& of, const std::string& clanId) {
     SaveTogether([&] {
         own.lastTakenRewardBattleId = of.id;

@@ -13,8 +13,8 @@ class Text;
 namespace framework {
 class ClanRequestController;
 
-// The plate that stays visible in the clans' window: the player's clan, its place in the ranking, and what waits for
-// him.
+// The plate that stays visible in the clans' window: the player's clan, its place in the ranking, and how many messages
+// he hasn't read.
 class ClanInfoPlate : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -56,7 +56,7 @@ void GlobalChatPanel::BorrowBackButton(const engine::Ref<engine::Button>& button
     });
 }
 
-// The chat may have loaded by itself while the error is still shown.
+// Hides the error, because the chat may load by itself while the error is still shown.
 void GlobalChatPanel::OnFeedLoaded() { error->Hide(); }
 
 void GlobalChatPanel::OnFeedLoadFailed() {

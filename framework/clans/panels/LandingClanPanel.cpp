@@ -95,7 +95,7 @@ void LandingClanPanel::BindTabs() {
         const clans::IState& state = ClanCore::Get().State;
         system.ShowClanInfo(state.OwnClan(), state.JoinRequestsCount() > 0 ? InfoType::Requests : InfoType::Users);
     });
-    // the ranking whose place the tab shows
+    // The tab shows the player's or his clan's place in a ranking, so it opens that ranking.
     const TopTargetType told = tabBarController ? TopTargetType::Clans : TopTargetType::Players;
     bind(*topsTab, [&system, told] { system.ShowClanTop(told, TopType::Local); });
     bind(*friendsTab, [&system] { system.ShowInvites(); });
@@ -244,7 +244,7 @@ void LandingClanPanel::ShowClanActualState() {
     ShowTitle();
     overlays->SetActive(isHome);  // other pages have their own loader and error
     feed->SetActive(isHome && isMember);
-    if (isHome && !isMember && state.Initialized) {  // before that, he may have a clan
+    if (isHome && !isMember && state.Initialized) {  // until the service has answered, the player may have a clan
         noClan->Show();
         cards->UpdateCards();
     } else {

@@ -32,14 +32,16 @@ public:
     void Refresh(foundation::Block<> onSuccess, foundation::FailBlock onFail) override { ShowClanActualState(); }
 
     engine::Task<> RevalidateClan(bool showLoader);  // loads the player's clan; after a failure he may try again
-    void CheckStateForValidity();        // does so if an answer has shown that the known state is out of date
+    // Calls RevalidateClan if an answer has shown that the known state is out of date.
+    void CheckStateForValidity();
     engine::Task<> CancelClanRequest();  // withdraws the request to join a clan
 
     void ShowClanActualState();
     void OpenPage(const std::function<void()>& open);  // closes all other pages first
     bool Shows(ClanFragmentKind page) const;
 
-    const engine::Ref<engine::Button>& BackButton() const { return backButton; }  // for a panel that covers this one
+    // A panel that covers this one uses it, too.
+    const engine::Ref<engine::Button>& BackButton() const { return backButton; }
 
 private:
     void AddGameSection();

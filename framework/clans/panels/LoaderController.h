@@ -11,9 +11,9 @@ class LoaderController : public LandingBaseController {
 public:
     void Show(const engine::Referable* requester);
     void Hide(const engine::Referable* requester);
-    // shows it later, unless somebody shows or hides it before
+    // Shows the loader after the delay, unless somebody shows or hides it before.
     void ShowAfterDelay(const engine::Referable* requester, float seconds);
-    void ShowDelayed(const engine::Referable* requester);  // shows it at once if it is still waiting for its delay
+    void ShowDelayed(const engine::Referable* requester);  // ends the delay: shows the loader now
 
 private:
     std::vector<engine::Ref<const engine::Referable>> requesters;

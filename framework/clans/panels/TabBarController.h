@@ -12,7 +12,7 @@ class Text;
 
 namespace framework {
 
-// Beside a tab: how much is new there. From ten on it only says that there is a lot.
+// Put it beside a tab: a mark with the number of new things on the tab's page. From ten on, it shows "!".
 class TabButtonMark : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -30,23 +30,23 @@ private:
     int eventsCount = 0;
 };
 
-// One of the tabs at the edge of the clans' window, where it is held upright. Where it leads stands in its template.
+// A tab at the edge of the clans' window, if the device is held upright. The tab's template says which page it opens.
 class BaseTabButton : public engine::Component {
 public:
-    virtual void Validate() {}  // the clan may have changed
+    virtual void Validate() {}  // updates the tab when the player's clan may have changed
 
 protected:
     TabButtonMark& Mark() const;
 };
 
-// The player's clan, and how many ask to join it.
+// The tab of the player's clan. Its mark counts the players who ask to join.
 class ClanTabButton : public BaseTabButton {
 public:
     void OnStart() override;
     void Validate() override;
 };
 
-// The clans' top calls whoever has no clan.
+// The tab of the clans' rankings. It is marked while the player has no clan.
 class ClanTopTabButton : public BaseTabButton {
 public:
     void OnStart() override;
@@ -56,12 +56,12 @@ public:
 class GamesTabButton : public BaseTabButton {};
 class GlobalChatTabButton : public BaseTabButton {};
 
-class LeaguesTabButton : public BaseTabButton {  // there are none among clans yet
+class LeaguesTabButton : public BaseTabButton {  // always hidden, because clans have no leagues yet
 public:
     void Validate() override;
 };
 
-// The row of tabs. A few of them stand farther apart.
+// The row of tabs. If there are only a few, the gaps between them are wider.
 class TabBarController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -70,11 +70,11 @@ public:
 
 private:
     float fullSpacing = 20;
-    std::optional<float> defaultSpacing;  // the layout's own
+    std::optional<float> defaultSpacing;  // the layout's spacing for many tabs
     int childCountToFullSpacing = 4;
 };
 
-// While it is switched on, what lies below the tabs has no shadow.
+// Hides the shadow below the tabs while its object is active.
 class TabBarShadowController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -161,7 +161,8 @@ engine::Task<> ClanInfoFragment::Join() {
     co_await engine::RealSeconds(JoinButtonController::Delay);
 }
 
-// If the clan refuses the player, its page shows the reason.
+// Returns true if the player has joined the clan or sent a request. If the clan refuses him, its reloaded page shows
+// the reason.
 engine::Task<bool> ClanInfoFragment::TryToJoin() {
     static const std::string text = "CLANS_NOTIF_ERROR_JOIN_CLAN";
     constexpr std::int64_t refused = -1;

@@ -40,7 +40,7 @@ public:
     void CheckForUpdates() override;
 };
 
-class FriendsCard : public BaseCard {  // its mark counts the rewards that wait
+class FriendsCard : public BaseCard {  // its mark counts the rewards that the player can take
 public:
     void OnStart() override;
     void OnClick() override;

@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// A counter of coins or of crystals.
+// The counter of the player's coins or crystals, to which new ones fly.
 class ClanDropItemReceiver : public DropItemReceiver {
 public:
     ClanDropItemReceiver() { DropTag = ClanDropItemData::Tag; }

@@ -15,7 +15,7 @@ public:
 private:
     engine::Task<> PostInstall();
 
-    engine::Ref<ClanDropItemViewBuilder> viewBuilder;  // inactive until then
+    engine::Ref<ClanDropItemViewBuilder> viewBuilder;  // inactive until the clans are ready
 };
 
 }  // namespace framework

@@ -4,7 +4,8 @@
 
 namespace framework {
 
-// These components do nothing. They mark, for authors of templates, what shows a perk and where perks appear.
+// These components do nothing. Authors of templates use them to mark an object that shows a perk, and a place where
+// perks appear.
 class PerkMarkController : public engine::Component {};
 class PerkSpawnController : public engine::Component {};
 

@@ -4,7 +4,8 @@
 
 namespace framework {
 
-// What has been chosen from a list: whoever keeps it derives from this.
+// Stores which option of a list the player has chosen. Derived classes can store the choice elsewhere, for example with
+// a service.
 class BaseCheckHandler {
 public:
     virtual ~BaseCheckHandler() = default;

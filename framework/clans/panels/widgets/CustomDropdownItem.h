@@ -11,13 +11,14 @@ class Text;
 
 namespace framework {
 
-// Beside a Button: a line of a list from which one thing, or several, can be chosen.
+// Put it beside a Button: an option in a drop-down list, with a mark that shows whether it is chosen.
 class CustomDropdownItem : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    void SetData(const std::string& text, bool radioButton, int id);  // radioButton: one of several
+    // radioButton: only one such option can be chosen; otherwise the option has a box to tick.
+    void SetData(const std::string& text, bool radioButton, int id);
     void SetButtonActive(bool active);
     int Id() const { return id; }
 

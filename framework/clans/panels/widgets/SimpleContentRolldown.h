@@ -12,7 +12,7 @@ class UiRect;
 
 namespace framework {
 
-// A block of text that opens to its full height, and closes to the least height that its place allows.
+// A block of text that opens to its full height. When closed, it has the least height that layoutElement sets.
 class SimpleContentRolldown : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -40,7 +40,7 @@ private:
     float animationTime = 0.2f;
     engine::Ease::Kind easeType = engine::Ease::OutQuad;
 
-    std::unique_ptr<BackKey> backKey;  // while it is open
+    std::unique_ptr<BackKey> backKey;  // set while the list is open
     bool animationInProcess = false;
 };
 

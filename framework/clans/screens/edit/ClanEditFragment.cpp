@@ -134,7 +134,7 @@ void ClanEditFragment::UpdatePrivacy(bool isPublic, bool isOn) {
     CheckValidity();
 }
 
-// Waits a frame, because the flags need to know their room.
+// Fills the list of flags, once the layout has given it its size.
 engine::Task<> ClanEditFragment::PostInitialize() {
     if (!countryContainer->IsActiveSelf())
         co_return;

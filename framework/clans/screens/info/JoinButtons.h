@@ -12,7 +12,7 @@ struct Sprite;
 
 namespace framework {
 
-// Joins a clan. In a closed clan, the leaders decide about the request.
+// The button to join a clan. If the clan is closed, the player sends a request, and the clan's leaders decide.
 class JoinButtonController : public engine::Component {
 public:
     // seconds before the request is sent, and again after a failure, so that the player notices both

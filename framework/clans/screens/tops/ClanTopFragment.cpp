@@ -68,7 +68,7 @@ std::string ClanTopFragment::HomeOf(TopTargetType target) {
     return target == TopTargetType::Clans && clan ? clan->Country : ClanCore::Get().Game().Country();
 }
 
-// A list loads when it is activated.
+// Shows the clans' or the players' list. A list loads when it is activated.
 void ClanTopFragment::OnTabChanged(TopTargetType target) {
     const bool isClans = target == TopTargetType::Clans;
     clanTopList->Owner()->SetActive(isClans);

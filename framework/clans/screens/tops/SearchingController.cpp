@@ -42,7 +42,7 @@ void SearchingController::EnableSearch() {
     OnSearchingStarted.Raise();
 }
 
-// Waits a frame, because the flags need to know their room.
+// Fills the list of flags, once the layout has given it its size.
 engine::Task<> SearchingController::PostInitialize() {
     co_await engine::EndOfFrame();
     const std::string home = ClanCore::Get().Game().Country(), own = home.empty() ? "any" : home;

@@ -10,7 +10,7 @@ class Text;
 
 namespace framework {
 
-// A mark at the edge of a ranking, beyond which the player's own clan lies.
+// A mark at the edge of a ranking with the player's clan. The clan's own row lies beyond that edge.
 class TopMarkController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
