@@ -6,7 +6,7 @@ class Object;
 
 namespace game {
 
-// What has just become better jumps, and is heard.
+// Makes a number jump and plays a sound, because its value has just improved.
 void Celebrate(engine::Object& number);
 
 }  // namespace game

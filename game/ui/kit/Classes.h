@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterKit();  // pieces of screens that know the game
+void RegisterKit();  // registers the classes of this folder that screen templates can name
 
 }  // namespace game

@@ -26,7 +26,7 @@ void ControlGradientInMenu::SetImageAlpha(float alpha) const { Owner()->Get<engi
 void ControlGradientInMenu::Fade() const {
     if (scrollRect->Hidden().y <= 1)
         return SetImageAlpha(0);
-    const float left = std::clamp(scrollRect->Normalized().y, 0.0f, 1.0f);  // 1: the top is shown
+    const float left = std::clamp(scrollRect->Normalized().y, 0.0f, 1.0f);  // 1 at the top of the list, 0 at its end
     SetImageAlpha(left < startDetect ? left / startDetect : 1);
 }
 

@@ -9,7 +9,8 @@ class ScrollView;
 
 namespace game {
 
-// Beside the shade at the end of a list: it fades as the end comes nearer, and a list that ends in sight has none.
+// Put it beside an Image at the lower edge of a list: a shade that shows that the list goes on. It fades near the
+// list's end, and is hidden if the whole list is visible.
 class ControlGradientInMenu : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -19,8 +20,8 @@ public:
 private:
     void Fade() const;
 
-    engine::Ref<engine::ScrollView> scrollRect;  // none: the shade lies in it
-    float startDetect = 1;                       // the share of the way that is left when it begins
+    engine::Ref<engine::ScrollView> scrollRect;  // if it isn't set, the list above this object
+    float startDetect = 1;                       // the shade begins to fade when this share of the list is left
 };
 
 }  // namespace game

@@ -22,7 +22,8 @@ struct LastHint {
 };
 }  // namespace
 
-// Over a button at the edge it moves aside, and its tip still points at the button.
+// Moves the hint of a button near the screen's edge aside, so that all of it is visible. The hint's tip still points at
+// the button.
 static void KeepOnScreen(const engine::Object& hint, const engine::Object& canvas) {
     constexpr float margin = 8;
     auto& rect = *hint.Get<engine::UiRect>();
@@ -49,7 +50,7 @@ engine::Text& ShowHint(engine::Object& button, const std::string& text) {
     words.text = text;
     engine::Object* canvas = engine::Canvas::Above(button)->Owner();
     const auto* window = button.GetAbove<framework::Window>();
-    hint->SetParent(window ? window->Owner() : canvas);  // a list would cut it off
+    hint->SetParent(window ? window->Owner() : canvas);  // otherwise a list around the button would cut the hint off
     KeepOnScreen(*hint, *canvas);
     words.Start(EndWith(&button, hint));
     return words;

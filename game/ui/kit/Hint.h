@@ -9,7 +9,7 @@ class Text;
 
 namespace game {
 
-// Says something above a button for two seconds, or until the button goes or something else is said.
+// Shows a text above a button for two seconds. It disappears earlier if the button does, or if another hint is shown.
 engine::Text& ShowHint(engine::Object& button, const std::string& text);
 
 }  // namespace game

@@ -16,7 +16,8 @@ namespace game {
 
 using framework::Window;
 
-// A page of a larger window changes with the tab that one has just heard.
+// Returns true for a window inside another one, such as the page of a tab. Such windows make no sound, because the tab
+// has already made one.
 static bool IsPage(const Window& window) {
     const engine::Object* above = window.Owner()->Parent();
     return above && above->GetAbove<Window>();
@@ -39,7 +40,7 @@ void InterfaceSounds::Click(const engine::PointerEvent& event) {
     SoundManager::Play(!button->Interactable() ? "ui_refused"
                        : !toggle               ? "ui_press"
                        : toggle->group         ? "ui_tab"
-                       : toggle->IsOn()        ? "ui_toggle_off"  // it is about to change
+                       : toggle->IsOn()        ? "ui_toggle_off"  // this runs before the toggle changes
                                                : "ui_toggle_on");
 }
 

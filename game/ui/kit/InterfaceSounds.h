@@ -11,8 +11,8 @@ class Window;
 
 namespace game {
 
-// Every button, tab and switch is heard, and every window that comes or goes. Who has a sound of his own
-// (ButtonClickSound, ShownSound) is left to it.
+// Plays a sound when the player presses a button, tab or switch, and when a window opens or closes. A ButtonClickSound
+// replaces the sound of its button, and a ShownSound that of its opening window.
 class InterfaceSounds : public engine::Component {
 public:
     void OnStart() override;

@@ -9,7 +9,7 @@ class Text;
 
 namespace game {
 
-// The price on a button: it lies on a red plate while the player cannot pay it.
+// Shows the price on a button. A red plate lies behind the price while the player can't pay it.
 class PriceButtonView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

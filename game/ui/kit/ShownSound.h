@@ -10,7 +10,7 @@ class SoundClip;
 
 namespace game {
 
-// Is heard when its object appears. A window that has one does not open with the usual sound.
+// Plays a sound when its object appears. On a window, it replaces the usual sound of opening.
 class ShownSound : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

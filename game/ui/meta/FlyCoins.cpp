@@ -20,7 +20,7 @@ namespace game {
 using engine::Ease;
 using engine::Random;
 
-// The campaign's map may cover the menu.
+// Returns true while a window, such as the campaign's map, covers the menu.
 static bool IsCovered() {
     const std::vector<engine::Object*> roots = engine::Scenes::Get().Active()->Roots();
     return std::ranges::any_of(

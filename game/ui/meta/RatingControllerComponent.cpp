@@ -31,7 +31,7 @@ void RatingControllerComponent::OnCreate() {
     engine::TextTable::Get().onChanged.Connect(this, &RatingControllerComponent::UpdateView);
 }
 
-// During the tutorial, the button that skips it takes this place.
+// Hides this view during the tutorial, because the button that skips the tutorial takes its place.
 void RatingControllerComponent::OnUpdate() {
     if (auto* group = Owner()->Get<engine::CanvasGroup>())
         group->alpha = Lessons::Get().isPlaying ? 0.0f : 1.0f;

@@ -46,7 +46,7 @@ using framework::QNGC;
 
 namespace {
 
-constexpr float slides = 0.25f;  // seconds
+constexpr float slides = 0.25f;  // the duration of this screen's short animations, in seconds
 
 // Without a server there is nobody to find. Then the search is only a short moment of suspense.
 int SearchTime() {

@@ -32,7 +32,7 @@ void RoomScreen::Describe(engine::Archive& archive) {
     archive.Needs("Cancel", cancelButton);
 }
 
-// Connects before the first frame, because the room may answer earlier.
+// Subscribes to the room's events before the first frame, because the room may answer earlier.
 void RoomScreen::OnCreate() {
     RoomClient& rooms = RoomClient::Get();
     rooms.onJoined.Connect(this, &RoomScreen::OnJoinedRoom);
@@ -94,9 +94,10 @@ void RoomScreen::OnJoinedRoom() {
     UpdateRoomInfo();
 }
 
-// Leaves in time: players who stay longer in a room count as missing their battles.
+// Leaves the room if the battle doesn't begin in time. Players who stay in a room longer count as missing their
+// battles.
 engine::Task<> RoomScreen::WaitForBeginning() {
-    constexpr float slowLine = 15;  // seconds
+    constexpr float slowLine = 15;  // additional seconds for a slow connection
     co_await engine::RealSeconds(BeginBattleTimer + slowLine);
     RoomClient::Get().Leave();
 }

@@ -22,7 +22,7 @@ protected:
     std::int64_t TimeOpen() const override;
 
 private:
-    int shown = -1;  // how many ads the player still has to watch
+    int shown = -1;  // the number of ads that the player still has to watch, as last shown
     engine::Ref<framework::Rows> contentCountsAds;
     engine::Ref<AdsLoadButton> addAdsButton;  // shown in place of the button that opens the chest
 };

@@ -19,8 +19,8 @@ void TowersHouse::OpenOnce() {
         Start(TellOfTowers());
 }
 
-// The arena is announced at the same time. This waits until the player has closed the other alerts, and then holds back
-// new ones.
+// Tells the player that he can open this house. The arena is announced at the same time, so this first waits until he
+// has closed the other alerts, and then holds back new ones.
 engine::Task<> TowersHouse::TellOfTowers() {
     auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
     co_await engine::Until([alerts] { return !alerts || !alerts->IsHasAnyAlert(); });

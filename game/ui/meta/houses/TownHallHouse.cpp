@@ -26,7 +26,7 @@
 
 namespace game {
 
-// Nobody can reach the later ages yet.
+// Returns true for the later ages, which nobody can reach yet.
 static bool IsLocked(int age) { return age >= 4; }
 
 void TownHallHouse::Describe(engine::Archive& archive) {

@@ -34,7 +34,7 @@ void UpgradeParamTownhall::OnStart() {
                                   &UpgradeParamTownhall::CheckPriceEnough);
 }
 
-// Another upgrade has been paid with the same money, so this one may be too expensive now.
+// Called after another upgrade was bought, because this one may be too expensive now.
 void UpgradeParamTownhall::CheckPriceEnough(const IGameMessage&) { Show(strength); }
 
 void UpgradeParamTownhall::Show(const TownHall::Strength& shown) {

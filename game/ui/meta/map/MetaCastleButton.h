@@ -58,7 +58,7 @@ public:
     bool IsNode = false;  // a waypoint
     engine::Event<MetaCastleButton&> onSelect;
 
-    // Give the player this castle's reward, once each. For controls on the castle.
+    // Each gives the player one of this castle's rewards, but only once. Buttons in a template can call them.
     void GetGold();
     void GetCrystal();
     void GetUnit();

@@ -84,7 +84,7 @@ void CardList::OnStart() {
     unitState->onSelect.Connect(this, &CardList::SelectUnitToDeck);
     unitState->onRemove.Connect(this, &CardList::RemoveFromDeck);
     unitState->onInfo.Connect(this, &CardList::ShowInfoUnit);
-    // The close button must work while a card is selected.
+    // Puts the close button in front, so that it works while a card is selected.
     framework::Window::Of(*this)->closeButton->Owner()->SetIndex(-1);
 }
 
@@ -204,7 +204,8 @@ void CardList::CheckShowingEmptyText() {
     noUnits->SetActive(isNothing && !isInDeck && !isFromSlot);
 }
 
-// While a card of the deck is selected, this takes the place of the list.
+// Shows, in place of the list, an area that takes the selected card out of the deck when the player drops it there. It
+// is only shown while a card of the deck is selected.
 void CardList::ShowReturnToDeckState(bool isShow) {
     returnToDeckState->Owner()->SetActive(isShow);
     rootCards->SetActive(!isShow);
@@ -262,7 +263,7 @@ void CardList::DeselectAll() {
     Redraw();
 }
 
-// Only one card of a category is selected at a time, also on other screens.
+// Called when a card is selected, here or on another screen: only one card of each category can be selected at a time.
 void CardList::OnDeselectAll(const DeselectAllCardUnitsMsg& message) {
     if (chosen && chosen->unit->GetType() == message.ModelType)
         DeselectAll();

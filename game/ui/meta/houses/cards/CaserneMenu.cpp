@@ -23,7 +23,7 @@ void CaserneMenu::InitParamItems() {
     infoBlock->AddParamItem("CASERNE_PARAM_3", HP, "sprites/icons/heart", true);
 }
 
-// Perks of the library improve whole classes of units.
+// Returns how much the library's perks add to the value. A perk improves a whole class of units.
 float CaserneMenu::PerkValue(UpgradableParam key, float value) const {
     const bool isAttack = key == UpgradableParam::Attack;
     const auto* unit = dynamic_cast<const InfoUnit*>(selectUnit);

@@ -24,7 +24,7 @@ void TowersMenu::InitParamItems() {
     infoBlock->AddParamItem("TOWERS_PARAM_5", FireTime, "sprites/icons/fast", true);
 }
 
-// What the first level of the tower's upgrade in battle adds.
+// Returns how much the first level of the tower's upgrade in battle adds to the value.
 float TowersMenu::DeltaValueForAge(UpgradableParam key, float) const {
     const MainGameData& data = MainGameData::Get();
     for (const ModelMapObject* model : data.ReturnListByType(TypeMapObject::Upgrade)) {

@@ -28,7 +28,7 @@ protected:
     explicit UpgradeHouseMenuImpl(CategorySpawnObject category) : category(category) {}
 
     virtual void InitParamItems() = 0;  // adds the rows for the values that the page shows
-    // What the shown card gains in battle on top of a value.
+    // Both return how much the shown card gains in battle on top of the value: through upgrades, and through perks.
     virtual float DeltaValueForAge(UpgradableParam, float) const { return 0; }
     virtual float PerkValue(UpgradableParam, float) const { return 0; }
 
