@@ -35,7 +35,8 @@ void NotchProgressView::Describe(engine::Archive& archive) {
     archive("activeSprite", activeSprite)("inactiveSprite", inactiveSprite);
 }
 
-// Notches that aren't needed are only hidden, because the next chest needs them again.
+// Shows one notch for each victory that the chest needs. Notches that aren't needed are only hidden, because the next
+// chest may need them again.
 void NotchProgressView::UpdateNotches(int totalNotches, int activeNotches) {
     const int count = std::max({totalNotches, activeNotches, 0});
     while (static_cast<int>(Owner()->Children().size()) < count)
@@ -118,7 +119,8 @@ void PVPArenaContentView::ShowPoints(const remote::PVPArenaState& data) {
         way > 0 ? std::clamp(static_cast<float>(data.PlayerPoints - now->Points) / way, 0.0f, 1.0f) : 1;
 }
 
-// When the player can take the reward, it is on the button, and the league moves to the middle.
+// Shows the reward beside the league. If the player can take it, it is on the button instead, and the league moves to
+// the middle.
 void PVPArenaContentView::ShowReward(bool canTake) {
     takeRewardButton->Owner()->SetActive(canTake);
     takeRewardHint->SetActive(canTake);

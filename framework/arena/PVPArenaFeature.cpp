@@ -179,8 +179,8 @@ int PVPArenaFeature::ExpectedLeague() const {
     return league;
 }
 
-// A season may end while the game is closed. Another device of the player may count seasons differently: if the end is
-// the same, no season has ended.
+// Takes over the server's season, and remembers the end of the last one, which may have been while the game was closed.
+// If both have the same end, no season has ended: another device of the player only counts seasons differently.
 void PVPArenaFeature::BeginSeason(const PVPArenaState& next) {
     PVPArenaSeasonState before = std::exchange(state, {});
     state.SeasonId = next.Season;
@@ -200,7 +200,8 @@ void PVPArenaFeature::BeginSeason(const PVPArenaState& next) {
     NoteNumbers();
 }
 
-// A victory that is reported late may still earn the badge of its season.
+// Counts a league that the player has reached in a past season. A victory that is reported late may still earn the
+// badge of its season.
 void PVPArenaFeature::CountForPast(int season, int league) {
     const auto ended = std::ranges::find(state.EndedSeasons, season, &PVPArenaEndedSeason::Season);
     if (ended != state.EndedSeasons.end() && std::ranges::find(toldSeasons, season) == toldSeasons.end())
@@ -248,7 +249,7 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
     co_return co_await TellOfBattle();
 }
 
-// A battle that began in its season counts for it, whenever it ends.
+// Returns true if the battle counts. It counts for the season in which it began, whenever it ends.
 bool PVPArenaFeature::Counts(const PVPArenaReport& report) const {
     return report.Season ? *report.Season > 0 && ActualState() : Active();
 }
@@ -460,7 +461,8 @@ bool PVPArenaFeature::CanTakeReward() const {
     return isDue && !WinChestTimerActive();
 }
 
-// Takes the victories away before the chest opens, so that one save contains both.
+// Gives the player the chest for his victories. They are taken away before the chest opens, so that one save contains
+// both.
 Operation<> PVPArenaFeature::RequestRewardCollection() {
     if (!adapter || isCollecting || !CanTakeReward())
         co_return {-1, ""};
@@ -554,7 +556,7 @@ void PVPArenaFeature::RequestEnergyRestoration(foundation::Block<> onSuccess, fo
     Raise(std::make_shared<PVPArenaEnergyPurchaseAlert>(*restorer, std::move(onSuccess), std::move(onFail)));
 }
 
-// The payment is remembered until the server knows of it.
+// Lets the player pay for energy. The payment is remembered until the server knows of it.
 Operation<> PVPArenaFeature::BuyEnergyFor(EnergyPurchaseSource source,
                                           void (IPVPArenaEnergyRestorer::*pay)(foundation::Block<>,
                                                                                foundation::FailBlock)) {

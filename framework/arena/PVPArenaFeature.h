@@ -82,9 +82,9 @@ public:
     engine::Event<const PVPArenaLeagueChange&> LeagueChanged;
     engine::Event<int> LeagueRewardAvailable;
     engine::Event<> ArenaScreenClosed;
-    // the battle's id: it counts for nobody, because the server was interrupted
+    // Raised with the id of a battle that counts for nobody, because the server was interrupted.
     engine::Event<const std::string&> BattleAnnulled;
-    // the battle's id: it doesn't count, because the player has won too often today
+    // Raised with the id of a battle that doesn't count, because the player has won too often today.
     engine::Event<const std::string&> VictoryUncounted;
     void OnArenaScreenClosed() const { ArenaScreenClosed.Raise(); }
 
@@ -177,7 +177,8 @@ private:
     std::map<std::string, PVPArenaSeasonState> elsewhere;
     // seasons whose end has been announced in this run; their alerts may still wait in the queue
     std::vector<int> toldSeasons;
-    std::optional<int> toldLeague;  // the same for a change of the league
+    // The league of a change that has been announced; empty once the player has seen the announcement.
+    std::optional<int> toldLeague;
     bool isCollecting = false, isBuyingEnergy = false;
 };
 

@@ -78,7 +78,7 @@ void PVPArenaFragment::UpdateData() {
     UpdatePlayers();
 }
 
-// Names of unknown players are loaded with one request. Known players are shown at once.
+// Shows the best players of the selected league. Names of unknown players are loaded with one request.
 void PVPArenaFragment::UpdatePlayers() { leftBlock->UpdatePlayers(selectedLeague, *arena->ActualState()); }
 
 void PVPArenaFragment::ShowPlayer(const std::string& id) {

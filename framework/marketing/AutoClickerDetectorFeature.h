@@ -20,7 +20,7 @@ public:
 };
 
 // Detects machines that tap for the player: they return to the same places again and again. This is only reported to
-// the makers; it has no consequences for the player.
+// the developers; it has no consequences for the player.
 class AutoClickerDetectorFeature : public Feature {
 public:
     explicit AutoClickerDetectorFeature(const AutoClickerDetectorConfig& config);

@@ -15,7 +15,7 @@ class BaseQuestBlock;
 class IQuestConfigsFactory {
 public:
     virtual ~IQuestConfigsFactory() = default;
-    // Nothing if the type is unknown.
+    // Returns an empty result if the quest's type is unknown.
     virtual std::optional<QuestConfig> CreateQuest(const engine::Json& config) const = 0;
     virtual std::vector<QuestBlockConfig> CreateBlockConfigs(const engine::Json& configs) const = 0;
 };

@@ -84,7 +84,7 @@ private:
 
     const QuestBlockConfig* FindConfig(const std::string& blockId) const;  // null if today's numbers lack it
     QuestBlockPtr CreateBlock(const QuestBlockConfig& config);             // null if the block can't start now
-    // Null if the player hasn't started it.
+    // Creates the block from its saved state; null if the player hasn't started it.
     QuestBlockPtr GoOnWith(const QuestBlockConfig& config, const engine::Json& blocks);
     void Begin(const QuestBlockConfig& config);
     bool IsExpired(const BaseQuestBlock& block) const;

@@ -9,7 +9,7 @@ class PurchaseAnswer;
 class ZELKPurchaseAdditionalData;
 class ZELKShopItem;
 
-// Receives what players buy, earn and spend, for the makers' statistics. Amounts are formatted texts: "1,200".
+// Receives what players buy, earn and spend, for the developers' statistics. Amounts are formatted texts: "1,200".
 class IShopAnalytics {
 public:
     virtual ~IShopAnalytics() = default;

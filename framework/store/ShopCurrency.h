@@ -9,7 +9,7 @@
 namespace framework {
 class EventParameters;
 
-// A currency of the game whose income and spending is reported to the makers.
+// A currency of the game whose income and spending is reported to the developers.
 class ShopCurrency {
 public:
     ShopCurrency(std::unique_ptr<foundation::IProtectedVariable> value, std::string nameForAnalytics,

@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// Details of a purchase that are reported to the makers.
+// Details of a purchase that are reported to the developers.
 class ZELKPurchaseAdditionalData {
 public:
     explicit ZELKPurchaseAdditionalData(std::string source = {}) : Source(std::move(source)) {}

@@ -272,8 +272,8 @@ bool ZELKShoppingManager::WasGranted(const ZELKShopItem* shopItem, const std::st
             state.purchases.GetStoredPurchase(shopItem->IapName));
 }
 
-// Saving is blocked meanwhile, because some goods trigger a save themselves. If that save lacked the transaction, the
-// goods would be given twice.
+// Gives the player the goods of a purchase, unless he already has them. Saving is blocked meanwhile, because some goods
+// trigger a save themselves. If that save lacked the transaction, the goods would be given twice.
 bool ZELKShoppingManager::HandOut(const ZELKShopItem* shopItem, const std::string& transaction,
                                   const std::string& additionalInfo, bool isPending, const engine::Json& goods) {
     constexpr std::size_t remembered = 200;

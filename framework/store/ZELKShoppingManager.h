@@ -24,7 +24,8 @@ public:
     std::string Source;  // copied from ZELKPurchaseAdditionalData
 };
 
-// Sells products for real money; there is no other way. The game's shop derives from it and hands out the goods.
+// Sells products for real money. All such purchases go through this class. The game's shop derives from it and hands
+// out the goods.
 //
 // Paid goods arrive exactly once, even if the game is killed meanwhile. The device notes the purchase, then a save
 // contains the goods together with the number of their transaction, and only then is the purchase confirmed to the
@@ -91,7 +92,8 @@ private:
     };
 
     void OnStoreOpened();
-    void OnStoreClosed(std::int64_t code, const std::string& why);  // there is no network, or the store doesn't answer
+    // Called if there is no network, or if the store doesn't answer.
+    void OnStoreClosed(std::int64_t code, const std::string& why);
     engine::Task<> OpenStoreLater();
     bool WasGranted(const ZELKShopItem* shopItem, const std::string& transaction) const;
     bool HandOut(const ZELKShopItem* shopItem, const std::string& transaction, const std::string& additionalInfo,

@@ -23,7 +23,7 @@ public:
     engine::Event<> UserUpdated;  // the player's name, picture or country has changed
     // a registration that only the clans or only this class has saved counts for both
     void SynchronizeRegistration(bool registeredInClans);
-    // the server has refused his name later, so the player is asked again
+    // Call this if the server refuses the player's name later: he is then asked for another one.
     void ForgetRegistration() { registered = false; }
 
     // Without an icon, the player gets the first one.

@@ -68,7 +68,8 @@ ServerConnection::Operation<remote::UpdatePlayerData> ServerConnection::UpdatePl
     co_return co_await Servers::Get().Ask(std::move(update));
 }
 
-// Loads players in portions, because whole clans are requested at once. So the server can answer others in between.
+// Loads players in portions. Whole clans are requested at once, and the server must be able to answer others in
+// between.
 template <class C>
 ServerConnection::Operation<std::vector<remote::ServerPlayer>> ServerConnection::AskForPlayers(
     C command, std::vector<std::string> C::*names) {

@@ -31,7 +31,7 @@ public:
     virtual bool IsRewardedAdsAvailable() = 0;
     virtual bool IsInterstitialAdsAvailable() = 0;
     virtual void TryToLoadRewardedAds() = 0;
-    virtual engine::Task<bool> TryToLoadRewardedAdsAsync() = 0;  // true: one is ready
+    virtual engine::Task<bool> TryToLoadRewardedAdsAsync() = 0;  // true: an advertisement is ready
     virtual void TryToLoadInterstitialAds() = 0;
     virtual engine::Task<bool> TryToLoadInterstitialAdsAsync() = 0;
     virtual void ShowRewarded(foundation::Block<std::string> onPlatformSelected,

@@ -16,7 +16,7 @@
 
 namespace framework {
 
-// Reports to the makers what players do, through all analytics services. Until the player has agreed, if he must be
+// Reports to the developers what players do, through all analytics services. Until the player has agreed, if he must be
 // asked, events are dropped. Errors here are only logged, so that analytics can never disturb a purchase, a battle or
 // the start of the game.
 class AnalyticsFeature : public Feature,

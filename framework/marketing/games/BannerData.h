@@ -8,7 +8,7 @@ class Archive;
 
 namespace framework {
 
-// Describes another game of the makers.
+// Describes another game of the developers.
 class BannerData {
 public:
     void Describe(engine::Archive& archive);

@@ -17,7 +17,8 @@ namespace framework {
 class BannerData;
 class QNGamesFeature;
 
-// Opens the store's page of one of the makers' other games. While the list or the icon is loading, it shows a loader.
+// Opens the store's page of one of the developers' other games. While the list or the icon is loading, it shows a
+// loader.
 class GameButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -39,7 +40,7 @@ private:
     void HideLoader();
 };
 
-// The same, in the form of a row.
+// A GameButton in the form of a row.
 class GameDownloadButton : public GameButton {};
 
 // Shows a whole texture in an Image.

@@ -10,7 +10,7 @@ class Text;
 
 namespace framework {
 
-// Shows the name of the store that has the makers' other games, which depends on the phone.
+// Shows the name of the store that has the developers' other games, which depends on the phone.
 class GamesDescriptionView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -22,7 +22,7 @@ public:
     int timeoutLoadIcon = 5;         // despite its name: seconds to wait for the list
 };
 
-// The makers' other games. The list is only loaded when it is about to be shown.
+// The developers' other games. The list is only loaded when it is about to be shown.
 class QNGamesFeature : public InstantFeature, public ICoreSaveable, public foundation::OperationOwner {
 public:
     explicit QNGamesFeature(const QNGamesFeatureConfig& config);

@@ -25,12 +25,12 @@ public:
     std::shared_ptr<const engine::Sprite> BgSprite, GameSprite, LikeButtonSprite, RewardSprite;
 };
 
-// Decides when players are asked. Times are in seconds.
+// Decides when players are asked to rate the game. Times are in seconds.
 class RateParams {
 public:
     void Describe(engine::Archive& archive);
 
-    // Both for the session, and for the time since the game came back from the background.
+    // The least length of the session, and the least time since the game came back from the background.
     std::int64_t MinSessionTime = 0;
     std::int64_t MinOnlineTime = 0, MinSessionsCount = 0;
     std::int64_t LateMinSpan = 0;  // the time to wait after the answer "not now"

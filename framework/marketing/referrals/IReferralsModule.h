@@ -34,7 +34,7 @@ public:
     bool HasConnectionLink() const { return !link.empty(); }
     double InviteReward() const { return parameters.inviteReward; }
     double CalculateReward(int rewardCount) const;
-    // By the last answer of the service.
+    // The number of rewards that the player can take, by the service's last answer.
     int NotTakenCount() const { return rewardInformation ? rewardInformation->NotTakenCount() : 0; }
 
     virtual foundation::Operation<std::string> LoadLink(std::string playerId) = 0;

@@ -30,7 +30,7 @@ public:
     AppTrackingAlertParams appTrackingAlertParams;
 };
 
-// Decides when players are asked. Times are in seconds.
+// Decides when players are asked about tracking. Times are in seconds.
 class AppTrackingParameters {
 public:
     void Describe(engine::Archive& archive);
@@ -87,7 +87,7 @@ private:
         std::int64_t PreviousAlertTime = 0;  // in seconds since the first launch; 0: never asked
         int AlertViewCount = 0;
         bool AllowedEarlierInAlert = false, SystemAlertShown = false;
-        std::optional<bool> HasAdvertisingId;  // none: not checked yet
+        std::optional<bool> HasAdvertisingId;  // empty: not checked yet
     };
     using Status = AppTrackingAlertRequestStatus;
 

@@ -14,7 +14,7 @@ public:
     virtual ~AppTrackingAndroidHandler() = default;
 
     void ProcessError(const std::string& error) { onFail(-1, error); }
-    // This and the next one throw unless a derived class has asked for that answer.
+    // Both throw, unless a derived class expects that answer.
     virtual void ProcessId(const std::string& id);
     virtual void ProcessStatus(bool authorized);
 

@@ -24,7 +24,7 @@ public:
     virtual void GetOpenUrl(foundation::Block<std::string> onSuccess, foundation::FailBlock onFail) = 0;
 };
 
-// Receives these links.
+// Receives the links that an IAttributionProvider knows.
 class IInstallTrackingService {
 public:
     virtual ~IInstallTrackingService() = default;

@@ -8,7 +8,7 @@ namespace framework {
 enum class SubscriptionPeriod { Day, Week, Month, Year };
 enum class PaymentMode { PayAsYouGo, PayUpFront, FreeTrial };
 
-// Proves to the store that the makers grant a discount.
+// Proves to the store that the developers grant a discount.
 class SKPaymentDiscountInfo {
 public:
     std::string identifier, keyIdentifier, nonce, signature;

@@ -2,7 +2,7 @@
 
 namespace framework {
 
-// The base for sources of purchases other than the phone's store, such as a shop of the makers. A game can pass its
+// The base for sources of purchases other than the phone's store, such as a shop of the developers. A game can pass its
 // sources in AppInitializationOptions, but no feature uses them yet.
 class IPurchaseDataProvider {
 public:

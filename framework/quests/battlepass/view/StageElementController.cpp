@@ -59,7 +59,7 @@ void StageElementController::UpdateView() {
     const int level = pass.Level(), stage = levelInfo.Level;
     const bool isTaken = pass.CheckRewardTaken(levelInfo), isLocked = levelInfo.IsPaid && !pass.Purchased();
     const bool canTake = pass.CheckCanTakeReward(levelInfo);
-    // The player hasn't collected any points for it.
+    // True if the player hasn't collected any points for this stage.
     const bool isFuture = level < stage || (level == stage && pass.Points() == 0);
 
     rewardContainer->SetActive(reward.has_value());
