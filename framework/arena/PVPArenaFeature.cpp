@@ -461,8 +461,8 @@ bool PVPArenaFeature::CanTakeReward() const {
     return isDue && !WinChestTimerActive();
 }
 
-// Gives the player the chest for his victories. They are taken away before the chest opens, so that one save contains
-// both.
+// Gives the player the chest. Victories that he pays for it are taken away before the chest opens, so that one save
+// contains both.
 Operation<> PVPArenaFeature::RequestRewardCollection() {
     if (!adapter || isCollecting || !CanTakeReward())
         co_return {-1, ""};

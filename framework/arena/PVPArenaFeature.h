@@ -116,7 +116,7 @@ public:
     std::optional<int> LeagueToGetBadge(std::optional<int> season = {}) const;  // without a season: for the running one
     // a chest that is complete keeps the number of victories that it had when it was earned
     std::optional<int> VictoriesToGetReward() const;
-    bool CanTakeReward() const;  // true if the player can take the chest for victories
+    bool CanTakeReward() const;  // true if the player can take the chest that he gets for victories or from the server
     bool WinChestTimerActive() const;
     // when the next chest is available, in TimeModule::TotalTime; -1 if there is no waiting time in this league
     std::int64_t CurrentWinChestTimer() const;

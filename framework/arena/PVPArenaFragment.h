@@ -20,7 +20,7 @@ public:
     void OnUpdate() override;
     void OnDestroy() override;
     void OnFocus() override { UpdateData(); }
-    int News() const override;  // 1 if the chest for victories waits
+    int News() const override;  // 1 if the player can take the chest
 
     CoreFragmentKind Kind() const override { return CoreFragmentKind::PVPArena; }
     void RequestUnload() override {}  // does nothing, because the player returns here after the battle

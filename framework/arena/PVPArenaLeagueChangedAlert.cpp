@@ -87,7 +87,7 @@ engine::Task<> PVPArenaLeagueChangedAlertController::AnimateProgress() {
         .RealTime();
 }
 
-// There is no next league after the last one.
+// Shows this league at the beginning of the bar, and the next one at its end. After the last league, the end is grey.
 void PVPArenaLeagueChangedAlertController::ShowWay(int league, int points) {
     const bool isLast = league >= Arena().Configuration().LeagueCount();
     pointsText->text = std::to_string(points) + (isLast ? std::string() : "/" + std::to_string(PointsOf(league + 1)));

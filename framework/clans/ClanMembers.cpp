@@ -75,8 +75,8 @@ Operation<> ClanMembers::DeleteClan() {
     co_return co_await Parted(answer, clanId, UserStatus::ClanDisbanded);
 }
 
-// After a failure the player may be out of the clan all the same: an answer was lost, or somebody had removed him
-// before.
+// Updates the game's state after the player has left his clan. If the service reports a failure, he may be out of the
+// clan all the same: an answer was lost, or somebody had removed him before.
 Operation<> ClanMembers::Parted(AsyncResult<> answer, std::string clanId, UserStatus how) {
     if (answer.Success()) {
         if (state.IsUserClan(clanId))
@@ -137,7 +137,8 @@ Operation<std::vector<ClanUserPtr>> ClanMembers::GetIncomingPlayers() {
     co_return users;
 }
 
-// A second tap doesn't send the same decision again.
+// Sends a moderator's decision about a player, and applies it to the clan. A second tap doesn't send the same decision
+// again.
 template <class C>
 Operation<> ClanMembers::Moderate(std::string playerId, ClanRole seen,
                                   void (*apply)(Clan& clan, const std::string& playerId)) {

@@ -11,8 +11,8 @@
 namespace framework {
 
 // A group of quests that start and end together, such as the quests of a day, and the chest that their keys open. In
-// this class all quests are active at once and stay until the block is replaced; derived classes change that. A
-// finished quest keeps the numbers with which it was finished.
+// this class, each quest becomes active as soon as it can start, and stays until the block is replaced; derived classes
+// change that. A finished quest keeps the numbers with which it was finished.
 class BaseQuestBlock {
 public:
     virtual ~BaseQuestBlock() = default;

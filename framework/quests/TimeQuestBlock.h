@@ -8,7 +8,7 @@ namespace framework {
 // and the block its duration.
 class TimeQuestBlock : public BaseQuestBlock {
 public:
-    bool ActivateNewQuests() override;
+    bool ActivateNewQuests() override;  // also returns true if the quests were drawn before
 
     std::int64_t TimeDuration() const { return config.timeDuration; }  // seconds
     std::int64_t StartTime() const { return startTime; }               // in seconds of TimeModule::TotalTime

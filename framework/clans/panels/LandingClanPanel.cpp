@@ -95,7 +95,7 @@ void LandingClanPanel::BindTabs() {
         const clans::IState& state = ClanCore::Get().State;
         system.ShowClanInfo(state.OwnClan(), state.JoinRequestsCount() > 0 ? InfoType::Requests : InfoType::Users);
     });
-    // The tab shows the player's or his clan's place in a ranking, so it opens that ranking.
+    // If the device is held sideways, the tab shows the player's own place, so it opens the ranking of players.
     const TopTargetType told = tabBarController ? TopTargetType::Clans : TopTargetType::Players;
     bind(*topsTab, [&system, told] { system.ShowClanTop(told, TopType::Local); });
     bind(*friendsTab, [&system] { system.ShowInvites(); });

@@ -66,7 +66,7 @@ private:
     BattlePassDataConfig params;       // the numbers of this season
 
     std::vector<int> takenFreeRewards, takenPaidRewards;  // the stages whose rewards were taken
-    foundation::PInt currentLevel = 0;                    // 0 before the first season
+    foundation::PInt currentLevel = 0;                    // counted from 1; 0 until the save has been read
     foundation::PInt currentPoints = 0;
     std::int64_t timeToEnd = 0;  // the end of the season, in seconds of TimeModule::TotalTime
     bool startViewed = false, passPurchased = false;

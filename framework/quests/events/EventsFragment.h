@@ -15,8 +15,8 @@ class Image;
 namespace framework {
 class Rows;
 
-// The screen with the calendar of events. Whoever opens it provides the events. The screen is updated when an event
-// starts or ends.
+// The screen with the calendar of events. The code that opens it provides the events. They are grouped by day, and
+// grouped again when a new day begins.
 class EventsFragment : public CoreFragment {
 public:
     CoreFragmentKind Kind() const override { return CoreFragmentKind::Events; }

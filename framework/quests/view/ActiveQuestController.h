@@ -18,7 +18,7 @@ class BaseQuestChestController;
 
 struct QuestRow {
     QuestPtr quest;
-    bool mostValuable = false;  // true: it brings the most keys of all unfinished quests
+    bool mostValuable = false;  // true: no unfinished quest brings more keys than this one
 };
 
 // One quest in the list: its progress, its rewards, and a button that leads to where it is done.

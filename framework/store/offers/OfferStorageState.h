@@ -54,7 +54,7 @@ public:
 
     void AddActivation(OfferActivation offerActivation);  // throws if the offer is already running
     void AddView(const std::string& id);
-    // Also counts a purchase after the offer has ended.
+    // Ends the offer and counts the purchase. It is also counted if the offer has already ended.
     void PurchaseOffer(const std::string& id, std::int64_t currentTime);
     // Used both when it expires and when it is stopped.
     void StopOffer(const std::string& id, std::int64_t currentTime);

@@ -48,7 +48,8 @@ namespace {
 
 constexpr float slides = 0.25f;  // the duration of this screen's short animations, in seconds
 
-// Without a server there is nobody to find. Then the search is only a short moment of suspense.
+// Returns how many seconds to wait for an opponent. Without a server there is nobody to find, and the search is only a
+// short moment of suspense.
 int SearchTime() {
     constexpr int alone = 2;
     const int seconds = P::Get().arenaConfig->QuickMatchSearchTime;

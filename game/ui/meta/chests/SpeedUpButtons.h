@@ -21,7 +21,7 @@ public:
     void OnUpdate() override;
 
     int place = -1;             // the chest's place in the menu; -1 if there is none
-    engine::Event<> OnSpeedUp;  // raised when one of the buttons was pressed
+    engine::Event<> OnSpeedUp;  // raised after a speed-up, and when the player is led to the shop for more crystals
 
 private:
     void SpeedUp();
