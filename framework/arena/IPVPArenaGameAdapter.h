@@ -26,7 +26,7 @@ public:
     virtual double GetHardCurrencyPrice(int purchasesLeft) const { return 0; }
 
     virtual bool CanRestoreWithShopPurchase() const { return false; }
-    virtual std::string ShopPurchasePrice() const { return {}; }  // as text
+    virtual std::string ShopPurchasePrice() const { return {}; }  // as the store formats it
     engine::Event<> PriceUpdated;
     virtual void PurchaseShopItem(foundation::Block<> onSuccess, foundation::FailBlock onFail) { onFail(-1, {}); }
 };

@@ -327,7 +327,7 @@ Operation<PVPArenaState> PVPArenaFeature::TellOfBattle() {
         answer = co_await synchronizer.EndBattle(battle.EnemyId, battle.Win, battle.Points, battle.EnemyPoints);
         // notOffered: the server knows the battle already, but its answer was lost
         const bool isKnown = answer.Success() || answer.ErrorCode() == notOffered;
-        // not if a newer battle has taken its place
+        // If a newer battle has taken its place, that one must still be reported.
         if (isKnown && state.UnconfirmedBattle && state.UnconfirmedBattle->EnemyId == battle.EnemyId)
             state.UnconfirmedBattle.reset();
         if (answer.Success())

@@ -21,7 +21,7 @@ void PVPArenaSeasonState::Describe(engine::Archive& archive) {
     archive("unconfirmed_battle", UnconfirmedBattle)("paid_energy", PaidEnergy)("reached_league", ReachedLeague);
     if (!archive.Reading())
         return;
-    if (ReachedLeague == 0)  // older saves don't contain it
+    if (ReachedLeague == 0)  // older saves don't contain the reached league
         ReachedLeague = CurrentLeague;
     std::optional<int> older;
     archive("unconfirmed_points", older);

@@ -41,7 +41,7 @@ struct PVPArenaReport {
 
     std::string Battle;  // the battle's id, so that it counts once even if it is reported twice; empty in older saves
     std::optional<int> Before;                // the player's points when the battle began
-    int Points = 0;                           // his points when it ended
+    int Points = 0;                           // the player's points when the battle ended
     std::optional<std::int64_t> CutOff = {};  // when the battle began, if a lost connection has ended it
     std::optional<std::int64_t> Ended = {};   // when it ended, by the services' clock
     std::optional<int> Season = {};           // the season in which it began; empty: the present one
@@ -66,7 +66,7 @@ public:
     std::optional<remote::PVPArenaOfflineState> OfflineBattles;  // attacks that the player hasn't been told about
     std::int64_t RecentOfflineBattlesAlertTime = 0;              // not saved
 
-    // in the order in which they were earned
+    // The leagues whose rewards the player can take, in the order in which he reached them.
     const std::vector<int>& PendingLeagueRewards() const { return pendingLeagueRewards; }
     const std::vector<int>& ReceivedLeagueRewards() const { return receivedLeagueRewards; }
     const std::map<int, std::int64_t>& WinChestEndTimeByLeague() const { return winChestEndTimeByLeague; }
@@ -87,7 +87,8 @@ public:
     int ReachedLeague = 0;                          // the highest league of all seasons; the player never loses it
     std::vector<PVPArenaEndedSeason> EndedSeasons;  // seasons whose end the player hasn't been told about
     std::vector<PVPArenaReport> Unconfirmed;        // battles that the server doesn't know yet, in their order
-    std::optional<PVPArenaEndedBattle> UnconfirmedBattle;  // the same for a game in which battles cost energy
+    // The same for a game in which battles cost energy: only its last battle can be unknown to the server.
+    std::optional<PVPArenaEndedBattle> UnconfirmedBattle;
     // energy that the player has paid for, with an ad or a purchase, and that the server doesn't know about yet
     std::vector<int> PaidEnergy;
 

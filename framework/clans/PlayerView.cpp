@@ -74,7 +74,7 @@ void PlayerView::ShowBadge(const std::shared_ptr<const engine::Sprite>& worn) {
 }
 
 void PlayerView::ShowRole(ClanRole his) {
-    if (!usual)  // not in OnStart, because rows are also filled while they are inactive
+    if (!usual)  // read here and not in OnStart, because rows are also filled while they are inactive
         usual = nick->color;
     nick->color = *usual;
     if (!role)

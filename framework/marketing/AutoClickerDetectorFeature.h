@@ -16,7 +16,7 @@ public:
     int NumberOfCheckedClicks = 70;       // the number of taps after which they are checked
     float PositionErrorTapsInUnits = 10;  // taps within a square of this size count as the same place
     int NumberOfMatchesToTrigger = 4;     // how often the same sequence of three places must occur
-    int MinTriggers = 3;                  // how many checks must find such sequences before it is reported
+    int MinTriggers = 3;                  // how many checks must find such sequences before the player is reported
 };
 
 // Detects machines that tap for the player: they return to the same places again and again. This is only reported to
@@ -26,7 +26,7 @@ public:
     explicit AutoClickerDetectorFeature(const AutoClickerDetectorConfig& config);
 
     void OnMouseButtonUp(engine::Vec2 screen);  // handles one tap, in screen coordinates
-    void Take(engine::Vec2 place);              // the same in world coordinates
+    void Take(engine::Vec2 place);              // handles one tap, in world coordinates
     int Reports() const { return reports; }
 
 private:

@@ -17,7 +17,7 @@ public:
     // At least 1, or the chest could be opened again and again.
     int KeysAmountToComplete() const { return std::max(config.keysAmountToComplete, 1); }
     int StoredKeysCount() const;
-    float Share() const;  // the share of the keys that are there; 1 or more: it can be opened
+    float Share() const;  // the share of the needed keys that the player has; 1 or more: the chest can be opened
     bool RewardAchieved() const { return StoredKeysCount() >= KeysAmountToComplete(); }
     bool RewardTaken() const { return rewardTaken; }  // true: it was opened, and doesn't open again
 

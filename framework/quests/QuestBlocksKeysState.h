@@ -18,7 +18,7 @@ public:
     void RemoveKeys(const std::string& blockId, int count);
     void ResetKeys(const std::string& blockId) { idToKeys[blockId] = 0; }
 
-    const QuestChestConfig* CompleteChest(const std::string& blockId) const;  // null: it still needs keys
+    const QuestChestConfig* CompleteChest(const std::string& blockId) const;  // null: the chest still needs keys
     void NoteComplete(const std::string& blockId, const QuestChestConfig& chest) { completeChests[blockId] = chest; }
     void ForgetComplete(const std::string& blockId) { completeChests.erase(blockId); }
 

@@ -29,7 +29,7 @@ public:
     int targetId = 0;            // the unit, castle or league that counts, if the type needs one
     std::string chestType;       // selects the chest's picture
     int keysAmount = 0;          // the keys that it brings for the block's chest
-    float probability = 1;       // how likely it is to be drawn, relative to the others
+    float probability = 1;       // how likely the quest is to be drawn, relative to the others
     std::vector<QuestRewardConfig> rewards;
     // The progress starts at progressCount, and the quest is complete at maxProgressValue.
     double maxProgressValue = 0, progressCount = 0;

@@ -55,7 +55,7 @@ public:
     // If the id is already in use, returns the existing currency. Only the first hard currency is reported as such.
     ShopCurrency* CreateCurrency(int id, std::unique_ptr<foundation::IProtectedVariable> value,
                                  std::string nameForAnalytics, bool alwaysSendAnalytics, bool isHard);
-    ShopCurrency* GetCurrency(int id) const;  // null if it wasn't created
+    ShopCurrency* GetCurrency(int id) const;  // null if there is no currency with this id
 
     std::string SaveKey() const override { return "ZELKShoppingManager"; }
     engine::Json ToSaveData() override;
@@ -71,7 +71,7 @@ protected:
     virtual engine::Json GoodsOf(const ZELKShopItem& shopItem, const std::string& additionalInfo) const;
     // Hands out a product that was paid for while nobody was waiting for it. False: that isn't possible now.
     virtual bool ProcessPendingProducts(const std::string& iapName);
-    virtual void ShopItemCanceled(const ZELKShopItem* shopItem) {}  // null: the shop no longer sells it
+    virtual void ShopItemCanceled(const ZELKShopItem* shopItem) {}  // the item is null if the shop no longer sells it
     virtual void ShopItemFailed(const ZELKShopItem* shopItem) {}
     // The subscriptions that the store reports as active.
     virtual void OnActiveSubscriptionsCome(const std::vector<std::string>& iapNames) {}
@@ -100,7 +100,7 @@ private:
                  bool isPending, const engine::Json& goods);
     void AddNotedItems();
     void NoteGoods(const ZELKShopItem& shopItem, const std::string& additionalInfo) const;
-    engine::Json ContentOf(const std::string& iapName) const;  // what was noted when the purchase was started
+    engine::Json ContentOf(const std::string& iapName) const;  // returns what was noted when the purchase was started
     void HandOutOwned();
     engine::Task<> Deliver(Delivery purchase);
     void ReadState();

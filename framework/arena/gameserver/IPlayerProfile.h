@@ -31,7 +31,7 @@ public:
     virtual std::int64_t WeeklySpheres() const = 0;
     virtual std::string ClanJoinToken() const = 0;
     virtual const std::optional<framework::ActiveBadge>& ActiveBadge() const = 0;
-    virtual const std::map<std::string, PlayerBadge>& UnlockedBadges() const = 0;  // by the badges' ids
+    virtual const std::map<std::string, PlayerBadge>& UnlockedBadges() const = 0;  // the keys are the badges' ids
 };
 
 }  // namespace framework

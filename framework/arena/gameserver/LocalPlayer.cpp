@@ -103,7 +103,7 @@ void LocalPlayer::ResetWeeklyScore(std::int64_t today) {
 
 void LocalPlayer::BeginRace(const std::string& next) {
     const std::string last = std::exchange(race, next);
-    if (last.empty() || last == next)  // older saves don't contain it
+    if (last.empty() || last == next)  // older saves don't contain the last race
         return;
     for (Day& one : days)
         one.score = score;

@@ -50,7 +50,7 @@ public:
     std::int64_t League() const { return static_cast<std::int64_t>(league); }
     int LeaguePlace() const { return static_cast<int>(leaguePlace); }
     std::int64_t RegisterDate() const { return static_cast<std::int64_t>(registerDate); }
-    // the subscription's product; empty if he has none
+    // The product of the player's subscription; empty if he has none.
     const std::string& SubscriptionId() const { return subscriptionId; }
     bool HasSubscription() const { return !subscriptionId.empty(); }
     const std::string& ClanJoinToken() const { return clanJoinToken; }

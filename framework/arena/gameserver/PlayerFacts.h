@@ -13,7 +13,8 @@ class IPlayerProfile;
 // Texts and pictures that all pages about a player show.
 namespace PlayerFacts {
 
-std::string InGame(const IPlayerProfile& player);  // how long he has played, "4 months"; at least a minute
+// How long the player has been in the game, "4 months"; at least a minute.
+std::string InGame(const IPlayerProfile& player);
 std::shared_ptr<const engine::Sprite> FlagOf(const IPlayerProfile& player);  // null if his country is unknown
 
 }  // namespace PlayerFacts

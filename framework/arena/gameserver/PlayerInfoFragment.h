@@ -33,7 +33,7 @@ private:
     engine::Ref<engine::UiRect> panel, countryContainer, inGameContainer;
     engine::Ref<engine::Button> editButton;
     engine::Ref<Slides> submitControl;
-    float countryPlace = 0, inGamePlace = 0;  // the positions of these lines
+    float countryPlace = 0, inGamePlace = 0;  // the positions of countryContainer and inGameContainer
     float ownHeight = 0;  // the panel's height on the player's own page; other pages have no button at the bottom
 };
 

@@ -24,7 +24,7 @@ public:
     // Returns what is known at once, without a request. The profile may be empty.
     const IPlayerProfile& GetCachedPlayer(const std::string& id);
     bool IsKnown(const std::string& id) { return IsLocalPlayer(id) || GetPlayerProfile(id).IsKnown(); }
-    std::string NickOf(const std::string& id);  // until his name is known, a default one with his id
+    std::string NickOf(const std::string& id);  // a default name with the player's id until his own name is known
 
     // Loads all profiles that aren't fresh with one request.
     foundation::Operation<> LoadPlayersAsync(std::vector<std::string> ids);

@@ -20,9 +20,9 @@ public:
     AlertKinds Kind() const override { return AlertKinds::Default | AlertKinds::Badge; }
     std::string Template() const override { return "clans/AboutBadge"; }
 
-    const std::shared_ptr<const engine::Sprite> BadgeIcon;  // null if there is only the text
+    const std::shared_ptr<const engine::Sprite> BadgeIcon;  // null if the alert has only a text
     const std::string Description;
-    const bool NewAward;  // true: the badge was just awarded; false: somebody looks at it
+    const bool NewAward;  // true: the badge was just awarded; false: the player looks at it again
 };
 
 class PlayerBadgeAlert : public BadgeAlert {

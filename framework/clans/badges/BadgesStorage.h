@@ -21,7 +21,7 @@ protected:
     ~BadgesStorage() = default;
 
     void AddGameBadges(const std::vector<BadgeConfigData>& badges);  // if two have the same id, the first one counts
-    // lays the server's prices and required values over the shipped ones
+    // Replaces the shipped prices and required values with those from the server.
     void LoadLevelDataFromConfig(const BadgeParams& params);
 
 private:

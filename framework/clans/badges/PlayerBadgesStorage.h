@@ -33,8 +33,9 @@ public:
 
     // The badge of an arena season can only be earned during that season.
     bool CanBeEarned(const CoreBadge& badge) const override;
-    const std::map<std::string, PlayerBadge>& BadgeList() const { return badgeList; }  // by their ids
-    const PlayerBadge* FindBadgeById(const std::string& id) const;  // null if he has no progress on it yet
+    const std::map<std::string, PlayerBadge>& BadgeList() const { return badgeList; }  // the keys are the badges' ids
+    // Null if the player has no progress on this badge yet.
+    const PlayerBadge* FindBadgeById(const std::string& id) const;
     void UpdateBadgeProgress(const std::string& id, double progress, bool isDeltaProgress);
     void ResetBadge(const std::string& id);
     foundation::Operation<> BuyBadge(std::string id);  // buys the next level for crystals

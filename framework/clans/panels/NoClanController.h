@@ -20,7 +20,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    void Show();  // also updates it when it is already shown
+    void Show();  // also updates the page if it is already shown
     void Hide() { RunHideTransition(); }
 
     void CreateClanRequest();

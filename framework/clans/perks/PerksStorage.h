@@ -47,7 +47,7 @@ public:
 
     bool CanSpendPerk(const foundation::PerkData& perkData, const GamePerk& gamePerk, const Clan& clan) const;
     bool CanSpendAnyPerk(const Clan& clan) const;
-    bool IsUserInClan(const Clan& clan) const;  // as a member, not only with a request to join
+    bool IsUserInClan(const Clan& clan) const;  // true for members only, not for players who ask to join
     foundation::Operation<> LevelUpPerk(std::int64_t perkId);
 
     std::int64_t GetResetPointsCount() const;  // points that the clan gets back after a reset

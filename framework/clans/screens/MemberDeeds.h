@@ -10,7 +10,7 @@ namespace MemberDeeds {
 
 void PromoteUserRequest(Fragment& page, std::string playerId);
 void DemoteUserRequest(Fragment& page, std::string playerId);
-void KickUserRequest(Fragment& page, std::string playerId);  // asks the player to confirm it first
+void KickUserRequest(Fragment& page, std::string playerId);  // asks for confirmation first
 
 }  // namespace MemberDeeds
 }  // namespace framework

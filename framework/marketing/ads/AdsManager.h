@@ -49,7 +49,7 @@ public:
     // The number of advertisements that the player has ever watched to their end.
     std::int64_t ViewCounter() const { return viewCounter; }
     void SetViewCounter(std::int64_t count);
-    void CheckViewCounter() const;  // reports to analytics when the player has watched 10, 20 and 30 of them
+    void CheckViewCounter() const;  // reports to analytics when the player has watched 10, 20 and 30 advertisements
     void Describe(engine::Archive& state);
 
     void OnAppPaused();

@@ -22,7 +22,7 @@ public:
     void Init(const std::string& sdkKey, bool loadAdsOnInit);
 
     engine::Event<bool> OnRewardedAdIsReady;
-    bool IsRewardedReady() const;  // also false while one is being shown
+    bool IsRewardedReady() const;  // also false while a film is being shown
     bool IsInterstitialReady() const;
 
     // onSuccess is called when the player has earned the reward, before the film closes. If the film closes without a
@@ -81,7 +81,8 @@ private:
     std::vector<ApplovinMaxLoadError> errorsCache;
     IAnalyticsAdapter* analyticsAdapter = nullptr;
     engine::TaskList routines;
-    engine::TaskHandle rewardedRetry, interstitialRetry;        // waiting to load again; at most one for each kind
+    // These wait to load again after a failure; at most one for each kind.
+    engine::TaskHandle rewardedRetry, interstitialRetry;
     engine::TaskHandle rewardedPatience, interstitialPatience;  // the time limit until the advertisement is visible
 };
 

@@ -27,7 +27,7 @@ public:
     engine::Json ToJson() const;
 
     template <class T>
-    const T* As() const {  // null if it has another type
+    const T* As() const {  // null if the value has another type
         return std::get_if<T>(&value);
     }
     bool IsNull() const { return As<std::nullptr_t>(); }

@@ -13,7 +13,7 @@ class BannerData {
 public:
     void Describe(engine::Archive& archive);
 
-    bool IsOld() const;  // true: the player has already seen it on this device
+    bool IsOld() const;  // true: the player has already seen this game on this device
     void SetOld() const;
 
     int bannerId = 0;

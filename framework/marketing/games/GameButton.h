@@ -23,7 +23,7 @@ class GameButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
-    void ShowLoading();  // for the time before the list of games is loaded
+    void ShowLoading();  // shows a loader until the list of games has been loaded
     void SetData(const BannerData& banner, QNGamesFeature& feature);
     void SetAsPlaceholder();  // shows a placeholder, because there is no game for this button
 

@@ -49,7 +49,7 @@ private:
     struct Claim {
         void Describe(engine::Archive& archive) { archive("id", id)("pd", isPaid)("srvcs", services); }
         std::string id;                     // the id of the friend's installation
-        std::string services = MarkHere();  // the mark of the services that know this claim; older saves have none
+        std::string services = MarkHere();  // the mark of the services that know this claim; missing in older saves
         bool isPaid = false;
         bool isAsked = false;  // true: the service was asked and hasn't answered yet
     };

@@ -65,7 +65,8 @@ public:
     engine::Task<AppTrackingAlertRequestStatus> TryToRequestAppTrackingAuthorization();
 
     // For a button that opens the phone's settings.
-    engine::Task<bool> GetSettingsControlEnableStatus();  // true: the player has refused, and can change that there
+    // true: the player has refused, and can allow tracking in the phone's settings.
+    engine::Task<bool> GetSettingsControlEnableStatus();
     void OpenSystemSettings() { provider->RequestAppTrackingSystemSettings(); }
     void ResetRequestTimer();
 

@@ -31,7 +31,7 @@ constexpr const char* recordKey = "record";
 
 struct BattlePassFeature::Saved : SavedPasses {
     SavedPasses ofServices;  // seasons that started with numbers which only the services in use have published
-    std::map<std::string, SavedPasses> elsewhere;  // the same for all other services
+    std::map<std::string, SavedPasses> elsewhere;  // such seasons at other services, by the mark of those services
 
     SavedPasses& With(const BattlePassInstance& pass) { return pass.isOfServices ? ofServices : *this; }
 };

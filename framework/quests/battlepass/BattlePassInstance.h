@@ -46,8 +46,9 @@ public:
     void AddPoints(std::int64_t points);
     void AddLevel();  // raises the level and keeps the points that the player has earned
     void TakeReward(const BattlePassLevelInfo& levelInfo);  // each reward can be taken once, also after the season
-    void TakeAllRewards();                                  // called before a new season, which would delete them
-    void SetPurchased();                                    // the pass is bought for this season only
+    // Called before a new season begins, because that deletes the rewards.
+    void TakeAllRewards();
+    void SetPurchased();  // the pass is bought for this season only
     void Reset();
 
     void TryPurchaseSkipStage(foundation::Block<> onSucceed, foundation::FailBlock onFail);  // pays with hard currency

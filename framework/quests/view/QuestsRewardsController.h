@@ -27,8 +27,8 @@ public:
 
     void SetData(const std::vector<QuestRewardConfig>& rewards, bool canBeOpened);
     void AllowOpening(bool isAllowed);
-    void StartShowAnimation();  // shows them for a moment
-    void StopAnimations();      // hides them without an animation
+    void StartShowAnimation();  // shows the rewards for a moment
+    void StopAnimations();      // hides the rewards without an animation
 
 private:
     struct Item {
@@ -40,7 +40,7 @@ private:
     void OnPressing(const engine::PointerEvent& event);
     engine::Task<> CloseWhenLifted();
     void Fade(bool in);
-    void SetOpen(bool isOpen);  // without an animation
+    void SetOpen(bool isOpen);  // shows or hides the rewards without an animation
     void Rest();
 
     engine::Ref<engine::Object> rewardsContainer, rewardsRoot;

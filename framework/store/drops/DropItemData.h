@@ -19,11 +19,11 @@ public:
     // Selects the DropItemViewBuilder that creates the pieces and the DropItemReceiver to which they fly.
     std::string DropTag;
     engine::Vec3 GlobalPos;                    // where the drop starts, in the world
-    engine::Ref<engine::Camera> TargetCamera;  // the camera that shows that place; null: it is on the canvas
+    engine::Ref<engine::Camera> TargetCamera;  // the camera that shows the start; null: the start is on the canvas
     int MinItemsCount = 5;                     // the number of pieces is random: at least this many,
     int MaxItemsCount = 9;                     // and fewer than this
-    float SeparationRadius = 0;                // 0: the configured one
-    float PauseBetweenItems = -1;              // seconds; -1: the configured one
+    float SeparationRadius = 0;                // how far the pieces burst apart; 0: as configured
+    float PauseBetweenItems = -1;              // in seconds; -1: as configured
 
     int RandomItemsCount() const;
 };

@@ -22,7 +22,8 @@ public:
     void OnDestroy() override;
 
     std::string DropTag;
-    engine::Ref<engine::Camera> targetCamera;  // the camera that shows it; null: it is on the canvas
+    // The camera that shows the receiver; null: the receiver is on the canvas.
+    engine::Ref<engine::Camera> targetCamera;
     bool autoregister = true, unregisterOnDisable = false;
 
     // false: it refuses this drop although the tag is the same.

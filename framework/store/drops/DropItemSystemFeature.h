@@ -27,7 +27,7 @@ class DropItemSystemFeature : public Feature {
 public:
     explicit DropItemSystemFeature(const DropItemSystemFeatureConfig& config);
 
-    DropItemSystem* System() const { return system.Get(); }  // null before it is created
+    DropItemSystem* System() const { return system.Get(); }  // null until the system has been created
 
 private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,

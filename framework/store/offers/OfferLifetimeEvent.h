@@ -57,7 +57,7 @@ public:
     OfflineTimeLifetimeEvent(std::int64_t offlineTime, std::int64_t currentTime, std::int64_t totalTime)
         : TickLifetimeEvent(currentTime, totalTime), OfflineTime(offlineTime) {}
 
-    const std::int64_t OfflineTime;  // how long he was away, in seconds
+    const std::int64_t OfflineTime;  // how long the player was away, in seconds
 };
 
 }  // namespace framework

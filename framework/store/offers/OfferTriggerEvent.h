@@ -26,7 +26,7 @@ public:
     OfflineTimeTriggerEvent(std::int64_t offlineTime, std::int64_t currentTime, std::int64_t totalTime)
         : TickTriggerEvent(currentTime, totalTime), OfflineTime(offlineTime) {}
 
-    const std::int64_t OfflineTime;  // how long he was away, in seconds
+    const std::int64_t OfflineTime;  // how long the player was away, in seconds
 };
 
 }  // namespace framework

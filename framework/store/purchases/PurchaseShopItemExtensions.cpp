@@ -99,7 +99,7 @@ std::string ReplaceLocalizedPriceWithMultiplier(const PurchaseZELKItem* item, fl
     const std::string figure = price.substr(number.start, number.end - number.start);
     std::string pattern = PatternFor(price, culture);
     if (pattern == inThousands && (figure.size() < 5 || figure[figure.size() - 4] != '.'))
-        pattern = "{0:0}";  // for prices without such a point, such as "$990"
+        pattern = "{0:0}";  // for prices without a point before the last three digits, such as "$990"
     // Currencies with three decimals.
     constexpr std::string_view finest[] = {"BHD", "IQD", "JOD", "KWD", "LYD", "OMR", "TND"};
     const bool hasThousandths = pattern == inThousands || std::ranges::count(finest, item->LocalizedCurrency) != 0;

@@ -20,7 +20,7 @@ public:
     void OnStart() override;
     void OnUpdate() override;
 
-    engine::Event<> OnClick;  // raised when an ad is available; subscribers need none
+    engine::Event<> OnClick;  // raised when an ad is available; subscribers get the reward without an ad
 
 private:
     void Press();

@@ -51,8 +51,9 @@ public:
     std::map<std::string, std::string> kinds;
     std::string newMessagesDivider;  // the template of the line above the new entries
 
-    void ReloadFeed();                       // loads the chat again; the entries that the player has seen count as old
-    void RepeatFeed();                       // loads it again, but leaves the line above the new entries where it is
+    void ReloadFeed();  // loads the chat again; the entries that the player has seen count as old
+    // Loads the chat again, but leaves the line above the new entries where it is.
+    void RepeatFeed();
     void Outdate() { needToReload = true; }  // the chat is loaded again when it is next shown
     void Clear();                            // call this when the list now belongs to another chat
     // Changes an entry, if it is loaded, and shows the change.

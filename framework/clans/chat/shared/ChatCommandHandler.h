@@ -44,7 +44,7 @@ public:
     void OpenStorage();
     void OpenInvites();
 
-    FragmentsSystem& Fragments() const;  // where these pages open
+    FragmentsSystem& Fragments() const;  // the system that opens these pages
 
 private:
     void BuildChatContextMenu(const remote::ClanChatFeedItem& item, const std::string& playerId);

@@ -13,7 +13,7 @@ namespace framework {
 struct OwnedSticker {
     void Describe(engine::Archive& archive) { archive("sgcntk", UsageCount); }
 
-    int UsageCount = 0;  // how often the player has sent it
+    int UsageCount = 0;  // how often the player has sent the sticker
 };
 
 // Knows all stickers and which of them the player owns. He owns the free ones from the beginning.

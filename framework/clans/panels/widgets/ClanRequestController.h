@@ -18,7 +18,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    void SetRequests(int count, bool canShow);  // canShow: the player may accept them
+    void SetRequests(int count, bool canShow);  // canShow: true if the player may accept requests
     bool CanShowRequests() const { return canShowRequests && requestsCount > 0; }
 
 private:

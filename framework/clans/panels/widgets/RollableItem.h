@@ -19,7 +19,8 @@ public:
     void OnDisable() override { CancelTweenAnimations(); }
 
     bool IsRolledUp() const { return isRolledUp; }
-    void SetRollup(bool isRollup, bool force);  // force: even if it is already in this state
+    // force: repeats the animation even if the item is already in this state.
+    void SetRollup(bool isRollup, bool force);
 
     virtual void RollDown();
     virtual void RollUp();

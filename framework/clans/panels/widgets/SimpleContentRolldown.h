@@ -21,11 +21,11 @@ public:
     void ToggleRoll(bool force);  // force: at once, without an animation
     void ForceToggleRoll();
 
-    engine::Event<bool> OnRollEnds;  // true: it is open now
+    engine::Event<bool> OnRollEnds;  // true: the block is open now; false: it is closed
 
 private:
     engine::Task<> Toggle();
-    float Target() const;  // the share of the full height that it should have
+    float Target() const;  // the share of its full height that the block should have
     void Show(float share);
 
     engine::Ref<engine::UiRect> contentRect;

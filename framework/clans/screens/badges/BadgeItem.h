@@ -12,7 +12,7 @@ struct BadgeItem {
     const CoreBadge* badge = nullptr;  // null: an empty place
     int level = 0;                     // the level that he has reached
     bool locked = false;
-    bool active = false;  // true if he wears it beside his name
+    bool active = false;  // true if the owner wears the badge beside his name
 
     BadgeOffsetType Offset() const { return locked ? BadgeOffsetType::NextIcon : BadgeOffsetType::CurrentIcon; }
 };

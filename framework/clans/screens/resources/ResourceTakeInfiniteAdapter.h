@@ -41,7 +41,7 @@ private:
     Warehouse& warehouse;
     const engine::Ref<engine::CanvasGroup> canvasGroup;
     std::vector<remote::IncomingDonation> donations;
-    int newMessageIndex = -1;  // the index of the line; -1 if all gifts are recent, or none is
+    int newMessageIndex = -1;  // the index of the line before the recent gifts; -1 if there is no line
     engine::Ref<engine::Object> newMessage;
     std::vector<engine::Ref<ResourceTakeItem>> items;  // the visible rows, from the first to the last
     bool onTaking = false;

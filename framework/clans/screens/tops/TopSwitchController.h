@@ -25,7 +25,7 @@ public:
 private:
     void OnTopChanged(framework::TopType type, bool isOn);
 
-    std::array<engine::Ref<engine::Toggle>, 3> tabs;  // by TopType
+    std::array<engine::Ref<engine::Toggle>, 3> tabs;  // the index is the TopType
     framework::TopType topType = framework::TopType::Local;
 };
 

@@ -28,9 +28,9 @@ private:
 
     engine::Ref<BattlePassInstance> battlePassInstance;
     BattlePassLevelInfo levelInfo;
-    std::optional<RewardConfig> reward;  // none: the stage has no reward in this row
+    std::optional<RewardConfig> reward;  // empty: the stage has no reward in this row
 
-    bool isPrecious = false;  // true: it shines even before it can be taken
+    bool isPrecious = false;  // true: the reward shines even before it can be taken
 
     float takenAlpha = 0.66f, futureAlpha = 0.34f;
     engine::Ref<engine::Object> rewardContainer, noRewardContainer, lockContainer, rewardTakenContainer, shine;

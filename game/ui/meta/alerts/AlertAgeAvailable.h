@@ -23,7 +23,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    std::string AgeNum;                                     // the number as players see it
+    std::string AgeNum;                                     // the age's number as players see it
     std::vector<const ModelMapObject*> ListAvailableCards;  // may be empty
 
 private:

@@ -19,7 +19,7 @@ public:
     void OnStart() override;
 
     static bool InLobby();  // True while the player is connected to the lobby, or on the way from there to a battle.
-    // calls update whenever one of these states may have changed
+    // Calls `update` whenever the result of InLobby may have changed, or battles against players have become possible.
     static void OnChange(const engine::Component* owner, const std::function<void()>& update);
 
     void UpdateState();

@@ -25,7 +25,7 @@ public:
 protected:
     explicit MetaChest(ArenaChestCycle type) : ChestType(type) {}
 
-    virtual std::int64_t TimeOpen() const = 0;  // seconds that it takes to fill again
+    virtual std::int64_t TimeOpen() const = 0;  // the time that the chest takes to fill again, in seconds
     virtual void ClickSelect();
     void ShowButton(const std::string& text, bool isGift);
 

@@ -24,7 +24,7 @@ public:
     void OnStart() override;
     void OnUpdate() override;
     void GetMoney();
-    void GetMoneyX2();                // for watching an ad
+    void GetMoneyX2();                // gives the double amount for watching an ad
     static bool CheckUpgradePrice();  // true if the player can pay for the next level
     int News() const override;        // Counts a full mine, and a next level that the player can pay for.
 
@@ -41,7 +41,7 @@ private:
     engine::Ref<engine::Image> fillImg;
     engine::Ref<PriceButton> upgrade;
     engine::Ref<engine::Button> getButton;
-    engine::Ref<AdsLoadButton> getTwiceButton;  // for watching an ad
+    engine::Ref<AdsLoadButton> getTwiceButton;  // the button that gives the double amount for watching an ad
 };
 
 }  // namespace game

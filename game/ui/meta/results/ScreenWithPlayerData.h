@@ -16,7 +16,7 @@ public:
 
     bool CheckBattlesPvp();  // Counts one of the day's few battles. False: that was the last one for today.
 
-    engine::Ref<engine::Object> castle, ruin;  // shown where there are no rewards
+    engine::Ref<engine::Object> castle, ruin;  // shown if there are no rewards
 
 private:
     engine::Task<> AwaitBattles();

@@ -25,7 +25,7 @@ private:
 
     engine::Ref<engine::Object> shineBg, normBg, adsImg, bonusImg, goIndicator;
     engine::Ref<engine::Text> countText;
-    engine::Tween tweenShine;  // paused while a window covers it
+    engine::Tween tweenShine;  // paused while a window covers the indicator
 };
 
 }  // namespace game

@@ -22,11 +22,11 @@ public:
         CurrencyType type;  // the currency that the player gets
         const StoreItem* itemModel;
         int place = 1;  // its position among the packs of the same currency; the first is 1
-        int bonus = 0;  // how much more it gives for the same money than the first pack, in percent
+        int bonus = 0;  // how much more the pack gives for the same money than the first pack, in percent
 
         bool IsReal() const;
         std::string Iap() const;  // only for packs that cost real money
-        double Worth() const;     // amount for one crystal or dollar
+        double Worth() const;     // how much the player gets for one crystal or dollar
     };
 
     void Describe(engine::Archive& archive) override;

@@ -16,9 +16,9 @@ class CardDeckUnit : public engine::Component {
 public:
     struct Card {
         const ModelSpawnMapObject* unit = nullptr;  // null: the slot is free
-        bool offersItself = false;                  // a tap swaps it for the selected card
+        bool offersItself = false;                  // a tap swaps this card for the selected one
         bool isHighlighted = false;                 // the slot is free, and the selected card can go there
-        bool isHovered = false;                     // the selected card is dragged over it
+        bool isHovered = false;                     // the selected card is being dragged over this one
     };
 
     void Describe(engine::Archive& archive) override;

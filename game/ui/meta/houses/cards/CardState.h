@@ -11,9 +11,9 @@ class CardState {
 public:
     explicit CardState(const ModelSpawnMapObject& unit) : unit(unit) {}
 
-    bool IsOpen() const;  // true if the player can use it in battles
-    bool IsNew() const;   // true if it is unlocked, but the player hasn't looked at it yet
-    void Look() const;    // marks it as seen
+    bool IsOpen() const;  // true if the player can use the unit in battles
+    bool IsNew() const;   // true if the unit is unlocked, but the player hasn't looked at it yet
+    void Look() const;    // remembers that the player has looked at the unit
 
     int Level() const;          // the first is 1
     int Held() const;           // number of cards that the player has

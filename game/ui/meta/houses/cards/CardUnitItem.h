@@ -23,7 +23,7 @@ public:
     void OnClick(engine::PointerEvent&) override;
 
     const ModelSpawnMapObject* Model = nullptr;  // set before its first frame
-    bool IsCanSelect = true;                     // true if a tap selects it
+    bool IsCanSelect = true;                     // true if the player can select the card with a tap
     bool IsLock() const { return isLock; }
     bool IsSelect() const { return isSelected; }
     void SetSelect(bool isSelect, bool isByUser);
