@@ -50,9 +50,9 @@ class ArenaTest : public framework::StartedGame {
 protected:
     void SetUp() override {
         StartedGame::SetUp();
-        Saves::Get().PutInt("tutorial_arena_number", 99);  // he knows how to fight
+        Saves::Get().PutInt("tutorial_arena_number", 99);  // the player has had all lessons
         framework::Register(stage);
-        stage.Advance(Seconds(1));  // now he can meet others
+        stage.Advance(Seconds(1));  // the game server has registered the player, so he can meet others now
     }
     void Search() {
         Tap("Menu/Fight");
@@ -83,7 +83,7 @@ protected:
         stage.Advance(Seconds(2.2f));
         climb = way->Value() - from;
         stage.Advance(Seconds(10));
-        Tap("Leagues/Top/Back");  // it stays for as long as he looks
+        Tap("Leagues/Top/Back");  // the league screen stays open until the player leaves it
         WaitForMenu(stage);
         stage.Advance(Seconds(1));
         news = TextOf("LeagueUp/Panel/Ribbon/Title");
@@ -93,8 +93,8 @@ protected:
     static int Rating() { return PlayerData::GetMyPlayerData()->Rating(); }
     static int League() { return PlayerData::GetMyPlayerData()->League; }
 
-    float climb = 0;   // as he saw it
-    std::string news;  // that the menu had for him
+    float climb = 0;   // how far the bar of the leagues rose while the player watched
+    std::string news;  // the title of the alert in the menu; empty if there was none
 };
 
 TEST_F(ArenaTest, WhoFightsClimbs) {
@@ -150,7 +150,7 @@ TEST_F(ArenaTest, HoweverLongHeLooksAtTheResultTheLeaguesShowWhatItHasBrought) {
     for (const GameOverState state : {GameOverState::Win, GameOverState::Tie}) {
         FindOpponent();
         End(state);
-        stage.Advance(Seconds(130));  // the server has been asked meanwhile
+        stage.Advance(Seconds(130));  // the game asks the server for the new result in the meantime
         GoHome();
         EXPECT_EQ(climb > 0, state == GameOverState::Win);
     }
@@ -195,7 +195,7 @@ TEST_F(ArenaTest, NoScreenCoversABattleThatBeganOnIt) {
     EXPECT_EQ(TextOf("Arena/League/League/Title"), "");
 }
 
-// Cups count in a battle of the clans, and those are won here.
+// Cups won in the arena also count in the battle of the clans, so the button leads there.
 TEST_F(ArenaTest, ABattleOfTheClansIsFoughtHere) {
     const auto button = engine::Template::Read(
         engine::ParseJson(R"({"name": "War", "template": "kit/Button", "components": [{"type": "ArenaButton"}]})",
@@ -214,7 +214,7 @@ TEST_F(ArenaTest, ABadgeWaitsForTheEndOfTheBattle) {
     EXPECT_EQ(TextOf("NewBadge/Content/Ribbon/Title"), "") << "he could not see who attacks him";
     End(GameOverState::Lose);
     Tap("RewardBlock/Continue");
-    Tap("Leagues/Top/Back");  // also who has no cups to lose sees where he stands
+    Tap("Leagues/Top/Back");  // a player without cups to lose also sees the leagues after a defeat
     WaitForMenu(stage);
     stage.Advance(Seconds(2));
     EXPECT_NE(TextOf("NewBadge/Content/Ribbon/Title"), "");
@@ -284,7 +284,7 @@ TEST_F(ArenaTest, ANewLeaguesBarFillsAndBeginsAnew) {
             fills.push_back(fill->Get<engine::Image>()->fillAmount);
         return fills.size() > 150;
     }));
-    fills.erase(fills.begin());  // nobody has seen it yet
+    fills.erase(fills.begin());  // the first value was taken before the bar was drawn
     const auto anew = std::ranges::is_sorted_until(fills);
     ASSERT_NE(anew, fills.end());
     EXPECT_GT(*(anew - 1), 0.9f);
@@ -385,7 +385,7 @@ TEST_F(ArenaTest, WhoIsTouchedAmongTheBestIsShownAsHisClanKnowsHim) {
     EXPECT_EQ(TextOf("ClanPages/TopStrip/Title"), "");
     EXPECT_NE(TextOf("Arena/League/League/Title"), "");
 
-    // Who is in no clan, or when the clans don't answer.
+    // If the player has no clan, or the clans' service doesn't answer, his own page opens.
     services::Local("clans").script.Next("clan-user/view", {{"error_code", 5}});
     Tap("Arena/Season/Players/List/View/Content/ArenaPlayer");
     stage.Advance(Seconds(1));
@@ -401,7 +401,7 @@ TEST_F(ArenaTest, HisOwnRowTopsHisLeagueWheneverHeLooksAtIt) {
         rival.score = i < 20 ? 110 : 90;
         players.Put(rival);
     }
-    stage.Advance(Seconds(60));  // the server asks its book once a minute
+    stage.Advance(Seconds(60));  // the server counts the ranking anew once a minute
     const auto look = [this](int league) {
         Tap("Season/Leagues");
         Tap("List/Item " + std::to_string(league - 1));
@@ -598,7 +598,7 @@ TEST(LocalPlayerTest, AWeekHasSevenDays) {
         int day;
         std::int64_t score, weekly;
     } updates[] = {{0, 100, 0},  {0, 110, 0},   {1, 130, 20}, {4, 150, 40}, {6, 200, 90}, {7, 210, 80},
-                   {20, 300, 0}, {900, 310, 0}, {21, 320, 0}, {22, 350, 30}};  // the clock was wrong for a while
+                   {20, 300, 0}, {900, 310, 0}, {21, 320, 0}, {22, 350, 30}};  // on day 900 the clock was wrong
     LocalPlayerRts& player = LocalPlayerRts::Get();
     for (const auto& update : updates) {
         player.UpdateScore(update.score);

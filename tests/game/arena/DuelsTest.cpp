@@ -74,7 +74,7 @@ TEST_F(DuelsTest, AnOlderGameSaysWhyItMeetsNobody) {
     EXPECT_TRUE(Until([this] { return here.TextOf("Menu/Duels/Rooms/Amount") == "0 open"; }));
 }
 
-// One castle, a phone and a tablet.
+// The same player searches for a battle on his phone and on his tablet.
 TEST_F(DuelsTest, NobodyFightsHimself) {
     here.In();
     const std::string id = LocalPlayerRts::Get().Id(), key = LocalPlayerRts::Get().PrivateKey();
@@ -120,7 +120,7 @@ TEST_F(DuelsTest, WhoLosesTheOpponentHeFoundFightsAComputer) {
     EXPECT_FALSE(BattleManager::IsNetGame());
 }
 
-// The makers have published new ones while his game was open.
+// New numbers were published while one of the two games was open.
 TEST_F(DuelsTest, WithOtherNumbersTwoDoNotMeet) {
     there.In();
     PhotonManager::Get().numbers = "older";
@@ -140,7 +140,7 @@ TEST_F(DuelsTest, WithOtherNumbersTwoDoNotMeet) {
     EXPECT_FALSE(BattleManager::IsNetGame());
 }
 
-// He lets others in, and never comes to the battle.
+// The host lets others into his room, but never comes to the battle.
 TEST_F(DuelsTest, ASilentHostKeepsNobodyWaitingTwice) {
     there.In();
     RoomLobbyData room;
@@ -173,7 +173,7 @@ TEST_F(DuelsTest, ASilentHostKeepsNobodyWaitingTwice) {
 }
 
 TEST_F(DuelsTest, WhoIsGoneWhenItBeginsHasLost) {
-    Wait(5);  // he has played a while
+    Wait(5);  // let him play for a while first
     here.In();
     const engine::Subscription begin =
         BattleManager::Get().onRunning.Subscribe([] { engine::RoomClient::Get().Disconnect(); });
@@ -196,7 +196,7 @@ TEST_F(DuelsTest, FriendsMeetByARoomsName) {
     EXPECT_EQ(BattleManager::GameMode(), GameMode::CustomPvP);
 }
 
-// A call, and the phone puts the game away for a while: the empty room closes.
+// A phone call puts the host's game away for a while, and his empty room closes.
 TEST_F(DuelsTest, WhoeverCallsAFriendFindsHisDuelOpenAgain) {
     OpenRoom();
     here.In();
@@ -211,7 +211,7 @@ TEST_F(DuelsTest, WhoeverCallsAFriendFindsHisDuelOpenAgain) {
 
 TEST_F(DuelsTest, NoDuelIsForCupsOnceTheSeasonIsOver) {
     MeetInARoom();
-    for (Device* device : both) {  // no game has asked the server since
+    for (Device* device : both) {  // neither game has asked the server since the season ended
         device->In();
         const auto* state = framework::QNGC::Feature<framework::PVPArenaFeature>()->ActualState();
         const_cast<remote::PVPArenaState*>(state)->EndTime = framework::TimeModule::ActualTime() - 1;
@@ -239,14 +239,14 @@ TEST_F(DuelsTest, WhoIsNotWantedIsToldSo) {
 TEST_F(DuelsTest, AGuestLeavesAHostWhoNeverBegins) {
     MeetInARoom();
     there.In();
-    there.stage.Advance(engine::Seconds(27));  // the other game stands still
+    there.stage.Advance(engine::Seconds(27));  // time passes only for the guest; the host's game stands still
     EXPECT_EQ(there.TextOf("CancelBattle/Panel/Content/Text"), "Your opponent says: not now.");
 }
 
 TEST_F(DuelsTest, WhoComesTooLateReadsSo) {
     OpenRoom();
     here.In();
-    engine::RoomClient::Get().Show(true, false);  // the battle begins in this moment
+    engine::RoomClient::Get().Show(true, false);  // the host's battle begins at this moment, so his room closes
     Wait(0.2f);
     Tap(there, "RoomRow/End/Button");
     Wait(0.5f);
@@ -254,7 +254,7 @@ TEST_F(DuelsTest, WhoComesTooLateReadsSo) {
     EXPECT_EQ(there.TextOf("Lobby/Panel/Content/Waiting"), "Players waiting [1]");
 }
 
-// The place of who has left is kept for him for two seconds.
+// The place of a player who has left is kept free for him for two seconds.
 TEST_F(DuelsTest, ARoomIsListedWhileItHasAPlace) {
     MeetInARoom();
     Tap(here, "BeginBattle/Panel/Content/No");
@@ -271,12 +271,12 @@ struct Killed {
 };
 void PrintTo(const Killed& killed, std::ostream* out) { *out << killed.name; }
 
-// Two who fight for their ratings.
+// Two players fight for their ratings.
 class RatedDuelTest : public DuelsTest {
 protected:
     void Fight() {
         auto& players = dynamic_cast<services::GameServer&>(services->Of("game")).players;
-        for (Device* device : both) {  // they have something to lose
+        for (Device* device : both) {  // give both players cups that they can lose
             device->In();
             services::Player player = *players.Find(framework::PlayerProfileCache::Get().LocalPlayer().Id());
             player.score = before;
@@ -288,7 +288,7 @@ protected:
         ASSERT_TRUE(Until([this] { return here.Fights() && there.Fights(); }));
         ASSERT_EQ(Score(here), before);
         ASSERT_EQ(Score(there), before);
-        Wait(8);  // who leaves in the first moments spoils the battle for nobody
+        Wait(8);  // a battle that somebody leaves in its first moments doesn't count
     }
     int Score(Device& device) {
         device.In();
@@ -319,12 +319,12 @@ TEST_F(RatedDuelTest, WhoLosesHisConnectionHasLostAndReadsWhy) {
     Wait(5);
     EXPECT_EQ(here.TextOf("Lose/Text"), "You have lost the connection") << "no card would have helped";
     here.In();
-    framework::QNGC::Feature<framework::PVPArenaFeature>()->SynchronizeState();  // he is back
+    framework::QNGC::Feature<framework::PVPArenaFeature>()->SynchronizeState();  // the player is online again
     EXPECT_TRUE(Until([this] { return Score(here) < before; }));
     EXPECT_GT(Score(there), before);
 }
 
-// The server tells the time for which it was taken wrongly before.
+// The service's clock is two hours slow when the battle begins, and is put right during the battle.
 TEST_F(RatedDuelTest, AClockThatIsPutRightMeanwhileSparesNobodyHisDefeat) {
     const auto ask = [] {
         engine::App::Get().Start([]() -> engine::Task<> { co_await framework::TimeModule::Instance().Validate(); }());
@@ -341,20 +341,20 @@ TEST_F(RatedDuelTest, AClockThatIsPutRightMeanwhileSparesNobodyHisDefeat) {
     engine::PhoneScript().Next("device/network", false);
     Wait(7);
     here.In();
-    framework::QNGC::Feature<framework::PVPArenaFeature>()->SynchronizeState();  // he is back
+    framework::QNGC::Feature<framework::PVPArenaFeature>()->SynchronizeState();  // the player is online again
     EXPECT_TRUE(Until([this] { return Score(here) < RatedDuelTest::before; }));
 }
 
 TEST_F(RatedDuelTest, AServiceThatSaysNothingOfItAnnulsNothing) {
     Fight();
-    services->Of("game").script.Next(  // an older one
+    services->Of("game").script.Next(  // the answers of an older service, which says nothing about annulled battles
         remote::FinishPVPArenaBattle::path,
         {{"response", {{"season", 1}, {"player_league", 1}, {"player_points", 175}}}}, 2);
     here.In();
     engine::PhoneScript().Next("device/network", false);
     Wait(7);
     here.In();
-    framework::QNGC::Feature<framework::PVPArenaFeature>()->SynchronizeState();  // he is back
+    framework::QNGC::Feature<framework::PVPArenaFeature>()->SynchronizeState();  // the player is online again
     Wait(1);
     EXPECT_EQ(here.TextOf("Toast/Title"), "");
     EXPECT_LT(LastChange(here), 0);
@@ -399,11 +399,12 @@ TEST_F(RatedDuelTest, WhoReadsThatTheOtherHasLeftMayCloseTheGame) {
     EXPECT_EQ(here.TextOf("Error/Panel/Ribbon/Title"), "Victory!");
 }
 
-// Two friends could take turns all day.
+// Victories over the same player bring cups only a few times a day; otherwise two friends could take turns at losing.
 class FriendLeavesTest : public RatedDuelTest, public testing::WithParamInterface<bool> {};
 
 TEST_P(FriendLeavesTest, WhoHasBeatenHimOftenTodayWinsNoMore) {
-    const bool isKnownHere = GetParam();  // else he has won on his other device, and here against others of that name
+    // False: he won on his other device, and has beaten other players of the same name on this one.
+    const bool isKnownHere = GetParam();
     auto& server = dynamic_cast<services::GameServer&>(services->Of("game"));
     there.In();
     const std::string enemy = PlayerData::GetMyPlayerData()->Name, id = LocalPlayerRts::Get().Id();
@@ -446,11 +447,11 @@ TEST_P(KilledDuelTest, OneHasWonAndTheOtherHasLost) {
     if (GetParam().isAfterTheLastBlow) {
         loser.In();
         BattleManager::ThisPlayer()->PlayerController->FirstCastle()->DecrementHp(1e6f, false);
-        EXPECT_TRUE(Until([&] {  // both have seen it
+        EXPECT_TRUE(Until([&] {  // both devices have seen the castle fall
             winner.In();
             return Verdict::Get().IsDecided() && Verdict::Get().State() == GameOverState::Win;
         }));
-        Wait(0.2f);  // the device has written it
+        Wait(0.2f);  // the device has saved the result
     }
     killed.stage.Restart();
     ASSERT_TRUE(Until([&] {

@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-// What one of two friends does, the other one sees within five seconds, and touches nothing for it.
+// Whatever one of two friends does must appear on the other one's screen within five seconds, without a touch.
 class FriendsTest : public TwoPlayers {
 protected:
     FriendsTest() : TwoPlayers(1 / 20.0f) {}
@@ -28,7 +28,7 @@ protected:
         TwoPlayers::SetUp();
         for (Device* device : both) {
             device->In();
-            engine::Preferences::Get().Set("mention_showed", 1);  // he knows how friends are answered
+            engine::Preferences::Get().Set("mention_showed", 1);  // skip the hint that explains how to answer friends
             framework::ClanCore& clans = framework::ClanCore::Get();
             clans.IntroduceClans();
             clans.Game().AddHardCurrency(50.0);
@@ -36,7 +36,7 @@ protected:
         }
     }
 
-    // What he has won by his deeds may lie over it for a moment.
+    // Taps a button. Alerts about what the player has earned may cover it for a moment; they are closed first.
     void Press(Device& device, std::string_view path) {
         constexpr int patience = 20;
         for (int i = 0; i < patience && !MayTap(device, path); ++i) {
@@ -67,7 +67,7 @@ protected:
     }
     void Back(Device& device) { Press(device, "TopStrip/Back"); }
 
-    // end: of the path of what is seen; without a text it only must be there.
+    // Looks for a visible widget whose path ends with `end`. Without `text`, any text will do.
     bool Sees(Device& device, std::string_view end, std::string_view text = "") {
         device.In();
         return std::ranges::any_of(engine::VisibleWidgets(*device.stage.app), [&](const engine::Widget& widget) {
@@ -85,7 +85,7 @@ protected:
         ADD_FAILURE() << (&device == &here ? "Greta" : "Falk") << " does not see \"" << text << "\" at " << end << "\n"
                       << engine::Listed(engine::VisibleWidgets(*device.stage.app));
     }
-    void GretaWins() {  // in the arena
+    void GretaWins() {  // Greta wins a battle of the arena
         Press(greta, "Menu/Fight");
         Press(greta, "Arena/League/Attack");
         ASSERT_TRUE(Until([&] { return greta.Fights(); }));
@@ -125,7 +125,8 @@ protected:
 };
 
 TEST_F(FriendsTest, LiveADayTogether) {
-    // Greta founds a clan whose gate is closed. Falk, who lives elsewhere, finds it by its sign and by its name.
+    // Greta founds a clan that only takes in members whom its leaders accept. Falk finds it by its sign and by its
+    // name.
     FoundClan("Private");
     Press(greta, "Side/Clan");
     Press(greta, "ClanPage/Tabs/Info");
@@ -136,7 +137,7 @@ TEST_F(FriendsTest, LiveADayTogether) {
     Back(falk);
     FindClan(falk, "Attic");
 
-    // Falk knocks. Greta sees it on the clan's open page, and in her castle.
+    // Falk asks to join. Greta sees his request on the open page of the clan, and in her castle.
     Press(falk, "ClanRow[0]");
     Press(falk, "ClanPage/Details/Join");
     Soon(greta, "Tabs/Requests/Badge/Amount", "1");
@@ -151,7 +152,7 @@ TEST_F(FriendsTest, LiveADayTogether) {
     Press(falk, "ClanPage/Details/Join");
     Soon(greta, "Menu/Clans/Badge/Amount", "1");
 
-    // Greta lets him in while he looks around in the ranking, and soon he helps her to lead.
+    // Greta accepts him while he looks at the rankings. Soon afterwards she lets him help to lead the clan.
     Press(falk, "Side/Tops");
     Press(greta, "Menu/Clans");
     Press(greta, "Side/Clan");
@@ -165,7 +166,7 @@ TEST_F(FriendsTest, LiveADayTogether) {
     Press(greta, "ContextItem[1]");
     Soon(falk, "InClan/More/Edit/Title");
 
-    // Both talk, also when the services begin anew meanwhile.
+    // Both chat, even while the services restart.
     Press(falk, "Side/Chat");
     Press(greta, "Side/Chat");
     Type(greta, "Idle/Write", "Welcome, Falk!");
@@ -186,7 +187,7 @@ TEST_F(FriendsTest, LiveADayTogether) {
     Press(falk, "ResourceRequestMessage/Row/Column/Card/Data/Give");
     Soon(greta, "Idle/HelpSmall/Take");
 
-    // In the clans' battle he watches how she wins.
+    // During the battle of the clans, Falk watches how Greta wins.
     Back(greta);
     Press(falk, "Side/BattleCard");
     Soon(falk, "Battle/State/Title");
@@ -208,7 +209,7 @@ TEST_F(FriendsTest, LiveADayTogether) {
     EXPECT_TRUE(Until([&] { return greta.Fights() && falk.Fights(); }, 15));
 }
 
-// A battle of the clans that takes minutes, from its announcement to its prizes.
+// A battle of the clans that takes only minutes, from its announcement to its prizes.
 TEST_F(FriendsTest, FightForTheirClanAndHaveItsPrizes) {
     const auto start = static_cast<std::int64_t>(time) + 100;
     StopServices();
@@ -222,7 +223,7 @@ TEST_F(FriendsTest, FightForTheirClanAndHaveItsPrizes) {
     Press(falk, "ClanPage/Details/Join");
     Soon(falk, "Side/BattleCard/Text", "starts in");
 
-    // Meanwhile the clan learns something.
+    // Meanwhile the clan gets points for its perks.
     auto& clans = static_cast<services::Clans&>(services->Of("clans"));
     services::Clans::Kept home = clans.clans.Where("true").at(0);
     home.points = 3;
@@ -277,7 +278,7 @@ TEST_F(FriendsTest, PartAndHearTheWorld) {
     Soon(falk, "Join/Title", "Knock");
     Soon(falk, "People/End/Amount", "1/40");
 
-    // Falk has no clan. Nobody calls him, but he hears who speaks to the world.
+    // Falk has no clan. He isn't called to the battle, but he sees who writes in the world chat.
     Press(falk, "Side/World");
     Press(falk, "WorldWelcome/Agree");
     Press(greta, "Side/World");

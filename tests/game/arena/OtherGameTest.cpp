@@ -19,7 +19,8 @@ namespace {
 using engine::Seconds;
 using framework::PVPArenaFeature;
 
-// The arena as another game has it: with energy, rewards for leagues, and news of who has attacked a sleeper.
+// The arena as a game with other settings uses it: with energy, rewards for leagues, and a list of the attacks on a
+// player who was away.
 class OtherGameTest : public framework::StartedGame,
                       public framework::IPVPArenaGameAdapter,
                       public framework::IPVPArenaEnergyRestorer {

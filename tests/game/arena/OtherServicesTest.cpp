@@ -36,7 +36,7 @@ namespace {
 using engine::Seconds;
 using framework::PVPArenaFeature;
 
-// He plays alone on weekdays, and on Sundays with friends, whose services are as young as their circle.
+// The player uses his own services on weekdays. On Sundays he joins his friends' services, which are much younger.
 class OtherServicesTest : public testing::Test, public foundation::OperationOwner {
 protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }
@@ -48,7 +48,8 @@ protected:
         stage.Advance(Seconds(3));
     }
     std::string News() const { return framework::StartedGame::TextOf(stage, "Ribbon/Title"); }
-    static int Cups(const services::LocalServices& of) {  // he is the only one there
+    // The best score at these services; the player is the only one there.
+    static int Cups(const services::LocalServices& of) {
         const auto best = dynamic_cast<services::GameServer&>(of.Of("game")).players.Where("1 order by score desc");
         return best.empty() ? 0 : best[0].score;
     }
@@ -81,7 +82,7 @@ TEST_F(OtherServicesTest, NoSeasonEndsBecauseHeIsElsewhere) {
     framework::StartedGame::WaitForMenu(stage);
     Saves::Get().PutInt("tutorial_arena_number", 99);
     framework::Register(stage);
-    own.store.Run("update seasons set number = number + 13");  // a year after he came
+    own.store.Run("update seasons set number = number + 13");  // the services have been running for a year
     Open(false, 60);
     EXPECT_EQ(News(), "") << "another device of his has counted it differently, that is all";
     stage.Advance(Seconds(1));
@@ -102,7 +103,7 @@ TEST_F(OtherServicesTest, NoSeasonEndsBecauseHeIsElsewhere) {
 TEST(RoomsTest, DuelsMeetWhereTheSettingsSay) {
     app::RegisterClasses();
     framework::OwnContent content;
-    for (const std::string address : {"", "127.0.0.1:9"}) {  // nobody is there
+    for (const std::string address : {"", "127.0.0.1:9"}) {  // nobody answers at the second address
         content.Write("config/game_server_defaults.json", R"({"rooms": ")" + address + "\"}");
         engine::Stage stage({.scene = "Start", .content = content.Path()});
         framework::StartedGame::WaitForMenu(stage);
@@ -112,7 +113,7 @@ TEST(RoomsTest, DuelsMeetWhereTheSettingsSay) {
     }
 }
 
-// His battery is empty before he has read that he has won, or the server does not answer.
+// The game ends before the player has seen his victory, or the server doesn't answer.
 TEST_F(OtherServicesTest, AVictoryCountsWhereItWasFought) {
     constexpr const char* report = "pvp-arena/finish";
     framework::StartedGame::WaitForMenu(stage);
@@ -121,7 +122,7 @@ TEST_F(OtherServicesTest, AVictoryCountsWhereItWasFought) {
     Open(true, 60);
     for (const auto& [withFriends, isSeen] : {std::pair(true, false), {false, false}, {true, true}, {false, true}}) {
         SCOPED_TRACE(std::to_string(withFriends) + std::to_string(isSeen));
-        Open(withFriends, 600);  // nobody is believed who wins faster
+        Open(withFriends, 600);  // the server doesn't believe faster victories
         const int atHome = Cups(own), there = Cups(friends);
         engine::Script& script = (withFriends ? friends : own).Of("game").script;
         ArenaManager::Get().StartBattle();
@@ -140,8 +141,8 @@ TEST_F(OtherServicesTest, AVictoryCountsWhereItWasFought) {
     }
 }
 
-// An older game believed the mark in the invitation. The next one knows the services by their seal, and another device
-// has never heard of that mark.
+// Older games know services by the mark in the invitation, newer ones by their certificate, and another device has
+// never seen the old mark. All three must find the victory that waits.
 TEST_F(OtherServicesTest, WhatWaitsUnderAnOldMarkIsFoundAfterAnUpdateAndOnAnotherDevice) {
     framework::StartedGame::WaitForMenu(stage);
     Saves::Get().PutInt("tutorial_arena_number", 99);
@@ -169,7 +170,7 @@ TEST_F(OtherServicesTest, WhatWaitsUnderAnOldMarkIsFoundAfterAnUpdateAndOnAnothe
     EXPECT_EQ(Cups(friends), cups - 10);
 }
 
-// He is with his friends before he has heard that what he has paid for was done.
+// The player joins his friends' services before his own have said whether his paid order was carried out.
 TEST_F(OtherServicesTest, NobodyElseTellsWhatBecameOfAnOrder) {
     constexpr int purse = 100, price = 30;
     framework::StartedGame::WaitForMenu(stage);
@@ -183,7 +184,7 @@ TEST_F(OtherServicesTest, NobodyElseTellsWhatBecameOfAnOrder) {
     }
 }
 
-// The game is closed before he has heard that his gift has arrived.
+// The game is closed before the player has heard that his gift to a member of the clan has arrived.
 TEST_F(OtherServicesTest, AGiftIsPaidThoughHeIsElsewhereAfterwards) {
     framework::StartedGame::WaitForMenu(stage);
     MetaMoneyController::Get().Add(1'000);
@@ -209,14 +210,14 @@ TEST_F(OtherServicesTest, AGiftIsPaidThoughHeIsElsewhereAfterwards) {
     ASSERT_EQ(MetaMoneyController::Get().DirectValue(), 980);
     for (const bool withFriends : {true, true, false, true}) {
         Open(withFriends, 3600);
-        framework::ClanCore::Get().Validate();  // he looks at his clan
+        framework::ClanCore::Get().Validate();  // opening the clan loads its data
         stage.Advance(Seconds(2));
         EXPECT_EQ(clans.players.Find(id)->given, 1);
         EXPECT_LT(MetaMoneyController::Get().DirectValue(), 1'000) << withFriends;
     }
 }
 
-// Whoever runs them can read the copies of castles that lie there.
+// Whoever runs the friends' services can read the copies of castles that are stored there.
 TEST_F(OtherServicesTest, HisFriendsServicesDoNotLearnByWhatHeIsKnownAtHome) {
     const auto key = [] { return framework::Servers::Get().playerKey; };
     framework::StartedGame::WaitForMenu(stage);
@@ -249,7 +250,7 @@ TEST_F(OtherServicesTest, HisFriendsServicesDoNotLearnByWhatHeIsKnownAtHome) {
     EXPECT_EQ(key(), atHome) << "the castle is the same, and he is himself";
 }
 
-// The same with his thanks for a friend who came to play.
+// The reward for an invited friend, too, is paid once the player is back at his own services.
 TEST_F(OtherServicesTest, AnInvitationIsThankedForWhenHeIsBack) {
     framework::StartedGame::WaitForMenu(stage);
     const std::string id = framework::PlayerProfileCache::Get().LocalPlayer().Id();

@@ -40,7 +40,7 @@ using framework::PVPArenaFeature;
 
 constexpr int hour = 3600, season = 28 * 24 * hour;
 
-// What a player has reached stays his, whatever a season's end, the network and the servers do.
+// A player keeps what he has reached, whatever the end of a season, the network and the servers do.
 class ReachedTest : public framework::StartedGame {
 protected:
     void SetUp() override {
@@ -84,7 +84,7 @@ protected:
                   "LeagueUp/Panel/Buttons/Yes", "Error/Panel/Buttons/Yes", "ChestOpening/Continue"})
                 if (!TextOf(std::string(button) + "/Title").empty()) {
                     Tap(button);
-                    stage.Advance(Seconds(2));  // the next one comes in
+                    stage.Advance(Seconds(2));  // the next alert opens
                     hasNews = true;
                 }
     }
@@ -137,7 +137,7 @@ TEST_F(ReachedTest, ALeagueIsKeptWhateverTheServerSays) {
     }
 }
 
-// Other services know him less. His castle and the arena say alike where he stands.
+// The player has a lower league at other services. The castle and the arena must both show that league.
 TEST_F(ReachedTest, TheShieldBesideHisCupsIsTheirs) {
     const auto shield = [] { return engine::Scenes::Get().FindObject("Profile/League")->Get<engine::Image>()->sprite; };
     const auto shieldOf = [](int league) {
@@ -152,7 +152,7 @@ TEST_F(ReachedTest, TheShieldBesideHisCupsIsTheirs) {
     EXPECT_EQ(shield(), shieldOf(1));
 }
 
-// He plays each season to its last evening, and is then away for a day, a week or a month.
+// The player plays until the last evening of each season. Then he is away for a day, a week or a month.
 TEST_F(ReachedTest, AYearOfSeasonsTakesNothingFromHim) {
     constexpr int day = 24 * hour, away[] = {day, 7 * day, 30 * day}, firstCastle = 1;
     Raise(150, 3);
@@ -185,7 +185,7 @@ TEST_F(ReachedTest, AYearOfSeasonsTakesNothingFromHim) {
         const int id = pass.Id();
         pass.SetPurchased();
         pass.AddPoints(400);
-        Silence(number % 2 == 1);  // on some evenings nobody hears of his victory
+        Silence(number % 2 == 1);  // in every second season the server doesn't hear of his last victory
         const int cups = Arena().ActualState()->PlayerPoints, season = Arena().ActualState()->Season;
         Arena().EndBattleWithInfiniteEnergy(true, cups + 25);
         Saves::Get().Save();
@@ -208,7 +208,7 @@ TEST_F(ReachedTest, AYearOfSeasonsTakesNothingFromHim) {
     }
 }
 
-// Who comes into the fifth league earns the season's badge.
+// A player who reaches the fifth league earns the season's badge.
 class LastEveningTest : public ReachedTest {
 protected:
     void Begin(int cups, int left) {
@@ -237,11 +237,11 @@ protected:
 
 TEST_F(LastEveningTest, TheSeasonEndsWhileHeFights) {
     services::LocalServices::Get().store.Run(
-        "update seasons set number = number + 13");  // a year after the first player came
+        "update seasons set number = number + 13");  // the services have been running for a year
     Begin(150, 30);
     Fight();
     stage.Advance(Seconds(45));
-    for (int asks = 0; asks < 2; ++asks) {  // the game hears of the next one
+    for (int asks = 0; asks < 2; ++asks) {  // the game hears of the next season
         Arena().SynchronizeState(true, true);
         stage.Advance(Seconds(1));
     }
@@ -256,7 +256,7 @@ TEST_F(LastEveningTest, TheGameIsKilledAsTheCastleFalls) {
     const Member* enemy = BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false).front();
     enemy->PlayerController->FirstCastle()->DecrementHp(1e6f, false);
     ASSERT_TRUE(stage.Until([] { return Verdict::Get().IsDecided() && Verdict::Get().State() == GameOverState::Win; }));
-    stage.Advance(Seconds(0.3f));  // it is saved
+    stage.Advance(Seconds(0.3f));  // the game has saved the result
     ExpectThatItCounted();
 }
 

@@ -23,7 +23,7 @@ using framework::PVPArenaFeature;
 
 constexpr int day = 24 * 3600, season = 28 * day;
 
-// A player among 300 others, through a whole season.
+// One player among 300 computer-played ones, through a whole season.
 class SeasonTest : public framework::StartedGame {
 protected:
     void SetUp() override {
@@ -31,7 +31,7 @@ protected:
         services::LocalServices::Get().Add<services::InventedPlayers>();
         Saves::Get().PutInt("tutorial_arena_number", 99);
         framework::Register(stage);
-        GoOn(season - services::LocalServices::Get().Now() % season + 60);  // its first minute
+        GoOn(season - services::LocalServices::Get().Now() % season + 60);  // begin in the first minute of a season
         ASSERT_TRUE(stage.Until([] { return Arena().Active(); }));
         Close("SeasonOver/Panel/Buttons/Yes");
     }
@@ -40,7 +40,7 @@ protected:
         stage.Restart(Seconds(static_cast<float>(seconds)));
         WaitForMenu(stage);
         stage.Advance(Seconds(2));
-        Close("NewBadge/Content/Buttons/Back");  // so long he has had his castle
+        Close("NewBadge/Content/Buttons/Back");  // badges for the age of the castle can come at any start
     }
     void Close(std::string_view button) {
         if (!TextOf(std::string(button) + "/Title").empty())
@@ -71,7 +71,7 @@ TEST_F(SeasonTest, WhoPlaysEachDayHasEachRewardOnce) {
         EXPECT_GE(Arena().ActualState()->PlayerLeague, league) << "nobody falls back";
         league = Arena().ActualState()->PlayerLeague;
         if (today % 7 == 5)
-            stage.utc += today % 2 ? 100.0 * day : -100.0 * day;  // he plays with the phone's calendar
+            stage.utc += today % 2 ? 100.0 * day : -100.0 * day;  // the player moves the phone's date back and forth
         GoOn(day);
         Close("LeagueUp/Panel/Buttons/Yes");
     }
@@ -96,7 +96,7 @@ TEST_F(SeasonTest, WhoPlaysEachDayHasEachRewardOnce) {
     }
 }
 
-// Overnight the makers ask for more.
+// New numbers are published overnight and ask for more victories.
 TEST_F(SeasonTest, ASeasonAndACompleteChestKeepTheirNumbers) {
     const int number = Arena().ActualState()->Season;
     const auto more = std::make_shared<ArenaConfig>(*P::Get().arenaConfig);
@@ -104,7 +104,7 @@ TEST_F(SeasonTest, ASeasonAndACompleteChestKeepTheirNumbers) {
     more->LeagueToGetBadge = 9;
     while (!Arena().CanTakeReward() || Arena().ActualState()->PlayerLeague < *Arena().LeagueToGetBadge()) {
         Fight(true);
-        stage.Advance(Seconds(60));  // nobody wins faster
+        stage.Advance(Seconds(60));  // the server doesn't believe faster victories
     }
     Arena().InjectConfigurations(more, MainGameData::Get().arenaViewConfiguration);
     EXPECT_TRUE(Arena().CanTakeReward());
@@ -121,7 +121,7 @@ TEST_F(SeasonTest, OnlyTheFirstChestHasItsOwnNumberOfVictories) {
     Arena().InjectConfigurations(first, MainGameData::Get().arenaViewConfiguration);
     for (int i = 0; i < 2; ++i) {
         Fight(true);
-        stage.Advance(Seconds(60));  // nobody wins faster
+        stage.Advance(Seconds(60));  // the server doesn't believe faster victories
     }
     ASSERT_EQ(Arena().VictoriesToGetReward(), 1);
     Arena().RequestRewardCollection();
@@ -143,10 +143,10 @@ TEST_F(SeasonTest, WhoWasAwayHearsOfItWhenHeComes) {
     const int number = Arena().ActualState()->Season;
     for (int i = 0; i < 20 && Arena().ActualState()->PlayerLeague < *Arena().Configuration().LeagueToGetBadge; ++i) {
         Fight(true);
-        stage.Advance(Seconds(60));  // nobody wins faster
+        stage.Advance(Seconds(60));  // the server doesn't believe faster victories
     }
     services::Local("game").script.Next("pvp-arena/info", {{"$delay", 9}}, 1);
-    GoOn(3 * season);  // it was told at once that he is in a new one, and the answer was lost
+    GoOn(3 * season);  // the server has moved the player to the new season at once, but its answer is lost
     stage.Advance(Seconds(10));
     GoOn(60);
     EXPECT_EQ(TextOf("SeasonBadge/Text"), "You earned the season " + std::to_string(number) +

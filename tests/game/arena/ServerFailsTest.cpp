@@ -26,7 +26,7 @@ using engine::Seconds;
 using framework::PVPArenaFeature;
 using framework::QNGC;
 
-// The game's server doesn't answer, answers too late, or refuses.
+// The game server doesn't answer, answers too late, or refuses.
 class ServerFailsTest : public framework::StartedGame {
 protected:
     void SetUp() override {
@@ -120,7 +120,7 @@ TEST_F(ServerFailsTest, EachQuestionEndsAndNothingIsLost) {
 }
 
 TEST_F(ServerFailsTest, WhatIsNoListIsAnEmptyOneAndADamagedEntryCostsOnlyItself) {
-    stage.Advance(Seconds(2));  // the questions that followed his registration are answered
+    stage.Advance(Seconds(2));  // the requests that follow a registration have been answered
     const std::int64_t end = *Arena().ActualState()->EndTime + 1'000;
     const engine::Json league{{"league", 1}, {"players", "nobody"}};
     for (const engine::Json& top : {engine::Json::array({league, "damaged"}), engine::Json::object(), engine::Json()}) {
@@ -173,7 +173,7 @@ TEST_F(ServerFailsTest, TheScreenShowsWhatWasKnownAndLeadsIntoABattle) {
     EXPECT_TRUE(stage.Until(BattleManager::IsRunning));
 }
 
-// A battle ends, the game is killed, the server is away: whatever comes together, it counts once.
+// The battle ends, the game is killed, and the server is away: in any combination the battle counts once.
 TEST_F(ServerFailsTest, EachBattleCountsOnce) {
     auto& server = dynamic_cast<services::GameServer&>(services::Local("game"));
     const auto points = [&] {
@@ -187,7 +187,7 @@ TEST_F(ServerFailsTest, EachBattleCountsOnce) {
         stage.Advance(Seconds(2));
         EXPECT_EQ(points(), before + (isHeard ? 25 : 0));
         const int victories = Arena().SeasonState().VictoryCount;
-        stage.Restart();  // before the answer has come
+        stage.Restart();  // the game is killed before the server has answered
         WaitForMenu(stage);
         stage.Advance(Seconds(3));
         EXPECT_EQ(points(), before + 25);

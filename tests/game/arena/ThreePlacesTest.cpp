@@ -26,7 +26,8 @@ namespace {
 using engine::Json;
 using engine::Seconds;
 
-// He plays alone, with friends who have published nothing, and with others who have numbers of their own.
+// The player uses three kinds of services: his own, those of friends who have published nothing, and those of others
+// who have published their own numbers.
 class ThreePlacesTest : public testing::Test {
 protected:
     enum Place { Alone, WithFriends, WithOthers };
@@ -87,7 +88,8 @@ TEST_F(ThreePlacesTest, EachHasItsNumbersAndTexts) {
     }
 }
 
-// What began with the others' numbers waits there for him. All else goes on wherever he plays.
+// A pass and quests that began with the others' numbers wait for the player at their services. Everything else goes on
+// wherever he plays.
 TEST_F(ThreePlacesTest, HisPassAndHisQuestsAreAsHeLeftThem) {
     constexpr float shortly = 5, nextSeason = 40 * 24;  // hours
     const auto pack = [] { return framework::QNGC::Feature<framework::QuestsFeature>()->FindBlock("month_pack"); };
@@ -126,7 +128,7 @@ TEST_F(ThreePlacesTest, HisPassAndHisQuestsAreAsHeLeftThem) {
     }
 }
 
-// He pays in cash, and it arrives where another pass runs.
+// The player pays for a pass in cash. The money arrives while he is at services where another pass runs.
 TEST_F(ThreePlacesTest, APassIsGoldenWhereItWasBoughtWhereverItIsPaid) {
     constexpr float later = 3 * 24, nextSeason = 40 * 24;  // hours
     const auto isGolden = [] { return SeasonPass::Running()->Purchased(); };
@@ -145,7 +147,7 @@ TEST_F(ThreePlacesTest, APassIsGoldenWhereItWasBoughtWhereverItIsPaid) {
     }
 }
 
-// Somebody opens a duel where he plays.
+// Another player opens a duel at the same services.
 TEST_F(ThreePlacesTest, HeMeetsOthersAtEach) {
     for (const Place next : {WithOthers, WithFriends, Alone}) {
         Go(next, 5);

@@ -18,7 +18,7 @@ namespace {
 
 using engine::Seconds;
 
-// The arena's people and leagues on a device that is held upright.
+// The arena's players and leagues on a device that is held upright.
 class ArenaUprightTest : public StartedGame {
 public:
     void SetUp() override {
@@ -28,7 +28,7 @@ public:
         StartedGame::SetUp();
     }
     static ScreensController& Screens() { return QNGC::Feature<ScreensFeature>()->CoreScreensSystem(); }
-    float HeightOf(const std::string& end) {  // of its lower edge, in pixels
+    float HeightOf(const std::string& end) {  // the lower edge of an object, in pixels
         return engine::UiRect::Of(*engine::Scenes::Get().FindObject(end))->Corners()[0].y;
     }
     void Keyboard(float height) {
@@ -44,7 +44,8 @@ public:
 TEST_F(ArenaUprightTest, TheOwnLeagueIsTallerAndInTheMiddle) {
     Register(stage);
     stage.Advance(Seconds(1));
-    dynamic_cast<services::GameServer&>(services::Local("game")).pointsOfABattle = 75;  // it believes him
+    // The server accepts a battle that brings 75 cups.
+    dynamic_cast<services::GameServer&>(services::Local("game")).pointsOfABattle = 75;
     QNGC::Feature<PVPArenaFeature>()->EndBattleWithInfiniteEnergy(true, 175);
     stage.Advance(Seconds(1));
     Screens().OpenPVPArenaLeaguesPanel(nullptr);

@@ -34,7 +34,7 @@ const InfoUpgrade& UpgradeOf(int id) { return *MainGameData::Get().FindUnitOrBui
 void Train(const Strength& strength) {
     constexpr int castle = 1;
     UpgradeWorker& worker = *P::Get().MenuUpgradeWorker;
-    const std::string all = strength.cards + ":201";  // his tower, too
+    const std::string all = strength.cards + ":201";  // the player's tower counts as a card, too
     for (const std::string_view card : engine::Split(all, ':')) {
         Saves::Get().PutBoolean("is_open_unit" + std::string(card), true);
         worker.UpgradeToLevel(strength.level - 1, UpgradeOf(engine::ToNumber<int>(card).value()), true);

@@ -10,18 +10,18 @@
 namespace game {
 class BattleSettings;
 
-// What somebody has collected and trained until he comes to a battle.
+// What a player has collected and trained before a battle.
 struct Strength {
-    std::string cards = "101:111:121:102";  // ids, as he has put them into his deck
-    int level = 1;                          // of all of them, and of his tower
-    int castle = 1;                         // of his castle's walls and guns
-    bool isEqual = false;                   // so are the arena's enemies, and as clever as those of the highest league
+    std::string cards = "101:111:121:102";  // ids of the units in the player's deck
+    int level = 1;                          // the level of all these cards and of his tower
+    int castle = 1;                         // the level of the castle's walls and guns
+    bool isEqual = false;  // true: the arena's opponents are as strong, and play as well as those of the highest league
 };
 
-// The league whose newest arena a battle is fought in, against a computer.
+// A league of the arena. The battle against the computer takes place on its newest map.
 enum class League : int {};
 
-// A battle of the campaign or the arena, from its first moment on.
+// A battle of the campaign or the arena, from its first moment.
 class CastleBattle {
 public:
     CastleBattle(int castle, const Strength& strength, std::uint32_t seed);
@@ -29,23 +29,23 @@ public:
 
     engine::Stage stage;
 
-    // A second each.
-    void Play();  // as a good player would
+    // Each of these functions plays for one second.
+    void Play();  // plays well
     void Rush(const std::string& card);
-    void Dabble();  // as a beginner
-    void Wait();    // nobody touches the screen
+    void Dabble();  // plays like a beginner
+    void Wait();    // doesn't touch the screen
 
-    double Time() const;  // seconds since it began
-    bool IsOver() const;  // somebody has won, or nobody ever will
+    double Time() const;  // seconds since the battle began
+    bool IsOver() const;  // one side has won, or it has become certain that nobody will
     bool IsWon() const;
     std::string Report() const;  // "Win, GoalAchieved, after 132 s"
 
 private:
-    CastleBattle(const Strength& strength, std::uint32_t seed);  // in the menu
+    CastleBattle(const Strength& strength, std::uint32_t seed);  // prepares the deck and the castle in the menu
     void Begin(std::shared_ptr<BattleSettings> battle);
 
     Commander commander{stage};
-    double begin = 0;  // game time
+    double begin = 0;  // the game's clock when the battle began
 };
 
 }  // namespace game

@@ -14,7 +14,7 @@ std::string Fight(int castle, const Strength& strength, std::uint32_t seed) {
     return battle.Report();
 }
 
-// tools/balance/battles.py plays all of them, many times over. These end the same way whatever the dice say.
+// tools/balance/battles.py plays all castles many times. The battles below end the same way with any dice.
 TEST(CastlesTest, AGoodPlayerWinsWhatHisCardsAreStrongEnoughFor) {
     constexpr int creepHollow = 0, longNight = 3, threeDens = 6, sleepingBell = 10, lostHeroes = 13;
     const struct {
@@ -34,7 +34,7 @@ TEST(CastlesTest, AGoodPlayerWinsWhatHisCardsAreStrongEnoughFor) {
     }
 }
 
-// And by arms: not because the gold ends and both castles starve.
+// The victories must come from fighting, not from both castles starving when the gold has run out.
 TEST(CastlesTest, AGoodPlayerWinsMostOfHisFirstArenaFights) {
     constexpr int fights = 3;
     int won = 0;
@@ -47,7 +47,8 @@ TEST(CastlesTest, AGoodPlayerWinsMostOfHisFirstArenaFights) {
             battle.Play();
         won += battle.IsWon() && !isHungry;
         for (const std::string& error : battle.stage.TakeErrors())
-            EXPECT_NE(error.find("Autoclicker"), error.npos) << error;  // he is a machine, after all
+            // The game reports that this player taps like a machine, and it is right.
+            EXPECT_NE(error.find("Autoclicker"), error.npos) << error;
     }
     EXPECT_GT(won, fights / 2);
 }

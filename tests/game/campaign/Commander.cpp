@@ -19,7 +19,7 @@ namespace game {
 
 using engine::Vec2;
 
-// For a card that waits for a bigger castle, he raises his; later only when he can't have more men.
+// While the card is still locked, it upgrades the castle; later it does so only when the army is full.
 void Commander::Rush(const std::string& card) {
     if (!Me().FirstCastle())
         return;
@@ -36,7 +36,7 @@ void Commander::Rush(const std::string& card) {
     Storm();
 }
 
-// Two mines, and of all his cards only the Fighters: everybody attacks at once, every two minutes.
+// Builds two mines and then buys only Fighters. Every two minutes all of them attack.
 void Commander::Dabble() {
     if (!Me().FirstCastle())
         return;
@@ -75,7 +75,8 @@ bool Commander::Build(CategorySpawnObject kind, Vec2 place) {
     const bool isMine = kind == CategorySpawnObject::Cave;
     if (!Buy("Buildings", isMine ? "Cave" : kind == CategorySpawnObject::Warehouse ? "Warehouse" : "GunTower"))
         return false;
-    const Vec2 sign = isMine ? place + Vec2{0, 0.8f} : place;  // it stands on the place for a mine
+    // The sign that offers a place for a mine stands above the place.
+    const Vec2 sign = isMine ? place + Vec2{0, 0.8f} : place;
     LookAt(sign);
     TapAt(sign);
     return true;
@@ -93,7 +94,7 @@ void Commander::SendAll(Vec2 place) {
     TapAt(place);
 }
 
-// By the button that only the arena has.
+// Uses the button "Attack", which only the arena has.
 void Commander::Storm() {
     SelectAll();
     if (engine::Scenes::Get().FindObject("Orders/Attack"))
@@ -127,9 +128,10 @@ void Commander::Open(const std::string& category) {
 }
 
 void Commander::SelectAll() {
-    const bool isTwice = Me().Selection.CountSelectedUnit() > 0;  // the first tap only lets go of them
+    // If units are selected, the first tap only deselects them.
+    const bool isTwice = Me().Selection.CountSelectedUnit() > 0;
     for (int i = 0; i < (isTwice ? 2 : 1); ++i)
-        if (BattleManager::IsRunning() && Me().CountSquads() > 0)  // both may change under his finger
+        if (BattleManager::IsRunning() && Me().CountSquads() > 0)  // each tap may end the battle or the last squad
             finger.Tap("SelectAll");
 }
 
@@ -139,7 +141,7 @@ void Commander::LookAt(Vec2 place) {
     const engine::Box map = finger.Find("MiniMap/Window/Map").pixels;
     const Vec2 size = MapController::Get()->GetSizeMap();
     Press(map.min + map.size * Vec2{place.x / size.x, place.y / size.y});
-    stage.Advance(engine::Seconds(0.6f));  // the view glides there
+    stage.Advance(engine::Seconds(0.6f));  // the view needs a moment to glide there
 }
 
 void Commander::TapAt(Vec2 place) {

@@ -12,14 +12,16 @@ namespace game {
 class SpawnPanel;
 class SpawnerSlot;
 
-// Plays a battle with one finger, and by what the screen shows.
+// Plays a battle with one finger and knows only what the screen shows.
 class Commander : public tools::Strategist {
 public:
     explicit Commander(engine::Stage& stage) : stage(stage), finger(*stage.app) {}
 
-    void Rush(const std::string& card);  // in place of Act: that card first, then Fighters, all at once, and no mine
-    void Dabble();                       // in place of Act: as somebody who has just had his lessons
-    void Play(engine::Seconds longest);  // to the battle's end
+    // Plays for one card: first this card, then only Fighters, all of which attack at once. Builds no mine. Use it in
+    // place of Act.
+    void Rush(const std::string& card);
+    void Dabble();  // Plays like somebody who has just finished the lessons. Use it in place of Act.
+    void Play(engine::Seconds longest);  // plays until the battle ends
 
 protected:
     std::vector<const ModelSpawnMapObject*> SquadsForSale() const override;
@@ -31,14 +33,14 @@ protected:
     void Storm() override;
 
 private:
-    bool Buy(const std::string& category, const std::string& card);  // false: it is not for sale now
+    bool Buy(const std::string& category, const std::string& card);  // false: the card can't be bought now
     void Open(const std::string& category);
-    const SpawnerSlot* Card(const std::string& name) const;  // none: he has not got it
+    const SpawnerSlot* Card(const std::string& name) const;  // null: the player doesn't have this card
     SpawnPanel& Panel() const;
 
     void SelectAll();
-    void LookAt(engine::Vec2 place);  // by the small map
-    void TapAt(engine::Vec2 place);   // on the map
+    void LookAt(engine::Vec2 place);  // moves the view with the small map
+    void TapAt(engine::Vec2 place);   // taps a place on the battle's map
     void Press(engine::Vec2 pixels);
 
     engine::Stage& stage;

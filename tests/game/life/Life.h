@@ -17,17 +17,17 @@ class ModelSpawnMapObject;
 class Purchase;
 struct OpenedChests;
 
-// A player who lives by himself between his battles, from the first start on: he fights, opens chests, makes his cards
-// and his castle better, buys in the shop and empties the mine. How his battles end is drawn by lot: castles fall as
-// often as tools/balance/battles.py has measured it, by the level of his deck, and so do the arena's opponents, by his
-// league. He keeps an account of all that he is given and pays, which the game has to agree with.
+// A simulated player, from the first start of the game on. Between battles he really plays: he opens chests, upgrades
+// his cards and his castle, buys in the shop and empties the mine. The results of his battles are drawn at random: the
+// chance depends on the castle and the level of his deck (measured by tools/balance/battles.py), or on his league in
+// the arena. He keeps an account of all that he gets and pays, and the game must agree with it.
 class Life {
 public:
     struct Belongings {
         std::int64_t gold = 0, crystals = 0, points = 0;
-        std::map<int, int> cards, levels;  // by unit; levels of closed ones are 0
+        std::map<int, int> cards, levels;  // by the unit's id; the level of a locked card is 0
 
-        static Belongings Now();  // as the game has them
+        static Belongings Now();  // what the game says that he has
         bool operator==(const Belongings&) const = default;
     };
     struct Income {
@@ -35,29 +35,30 @@ public:
     };
     struct Day {
         int won = 0, fights = 0, chests = 0, upgrades = 0;
-        int castles = 0, age = 1, league = 1;  // at its end
-        double deck = 0;                       // mean level
+        int castles = 0, age = 1, league = 1;  // at the end of the day
+        double deck = 0;                       // the mean level of the units in the deck
         std::int64_t goldIn = 0, goldOut = 0, gold = 0, crystals = 0;
-        std::map<std::string, Income> sources;  // where all of it came from
+        std::map<std::string, Income> sources;  // income by source
     };
 
-    Life(engine::Stage& stage, int minutes, std::uint32_t seed);  // minutes a day
+    Life(engine::Stage& stage, int minutes, std::uint32_t seed);  // `minutes` is how long he plays each day
 
-    Day Live();     // through the next day; each of its sessions begins with a start of the game
-    void Return();  // after a second away: chests of quests that he took in a battle open in the menu
+    Day Live();  // plays the next day; each visit begins with a start of the game
+    // Leaves and comes back after a second, because chests from quests that were taken in a battle open in the menu.
+    void Return();
 
     const Belongings& Account() const { return account; }
-    std::map<std::string, int> done;  // quests by their blocks, and stages of the pass
+    std::map<std::string, int> done;  // how many quests of each block and stages of each pass he has completed
 
 private:
     void Begin(double hour);
-    void Pass(float seconds);  // without touching the phone
+    void Pass(float seconds);  // lets time pass while the game is in the background
     double Now() const;        // seconds since the first start
 
     void Earn(const std::string& from, std::int64_t gold);
     void Gain(const std::string& from, const std::vector<Reward>& rewards);
     bool Buy(const Purchase& purchase);
-    void TakeChest(const std::string& from);  // what OfferRewards has just opened
+    void TakeChest(const std::string& from);  // counts the chest that OfferRewards has just opened
     void TakeChest(const std::string& from, const OpenedChests& chest);
 
     void VisitShop();
@@ -65,7 +66,7 @@ private:
     void Spend();
     bool ImproveCardsOrMine();
     bool ImproveCastle();
-    // One that he is about to fight.
+    // The battle that the player fights next.
     struct Battle {
         std::shared_ptr<BattleSettings> settings;
         double chance = 1, seconds = 0;
@@ -73,14 +74,14 @@ private:
     void Fight();
     Battle NextBattle() const;
 
-    // A reward that he has left behind.
+    // A reward that was ready when the player left the game.
     struct Left {
-        std::string blockId, questId;  // of a quest
-        int passId = -1;               // else of a pass
+        std::string blockId, questId;  // empty for a reward of the pass
+        int passId = -1;               // -1 for a reward of a quest
         framework::BattlePassLevelInfo stage;
         std::vector<Reward> rewards;
     };
-    void CountBattle(bool isArena, bool isWon);  // for the quests
+    void CountBattle(bool isArena, bool isWon);  // adds what a battle counts for quests
     void TakeQuests();
     void TakePass();
     std::vector<Left> LeaveBehind() const;
@@ -93,8 +94,8 @@ private:
     const int minutes;
     engine::Random dice;
     const double birth;
-    double leisure = 0;  // seconds that he still wants to play; a long battle makes the next visit shorter
-    double jar = 0;      // of the gold: a third is put aside for the castle
+    double leisure = 0;  // The seconds that he still wants to play today. A long battle makes the next visit shorter.
+    double jar = 0;      // a third of the income is put aside in this jar, for the castle
     double lastUpgrade = 0;
     int days = 0;
     Day day;

@@ -1,5 +1,6 @@
-// Prints how players live between their battles, one line a day, and what each source brought: see economy.py and
-// live.py in tools/balance. With a FOLDER, the player's last day ends now, and ./run --data FOLDER goes on with him.
+// Prints how simulated players live between their battles: one line a day, and what each source brought. See economy.py
+// and live.py in tools/balance. With a FOLDER, the player's last day ends now, so that ./run --data FOLDER can go on
+// with his game.
 #include <cstdio>
 #include <cstdlib>
 #include <ctime>
@@ -22,7 +23,7 @@ int main(int count, char** texts) {
     const bool isKept = count == 5;
     if (isKept)
         options.data = texts[4];
-    const double birth =  // he plays until nine o'clock
+    const double birth =  // the last day ends at nine o'clock in the evening
         isKept ? static_cast<double>(std::time(nullptr)) - (days * 24 - 3) * 3600.0 : 1'900'000'000;
     engine::Stage stage(options, {}, birth);
     if (isKept)

@@ -41,7 +41,9 @@ using framework::StartedGame;
 using Names = std::set<std::string>;
 
 constexpr int day = 24 * 3600;
-constexpr std::int64_t pack = 11'000, gift = 1'000'000;  // crystals and gold: far more than all else in such a life
+// The crystals of a pack and the gold of a gift. Both are far more than the player gets in other ways, so that Check
+// can count packs and gifts.
+constexpr std::int64_t pack = 11'000, gift = 1'000'000;
 constexpr const char* deedKey = "deed_";
 
 bool Lacks(const Names& some, const Names& all) { return !std::ranges::includes(some, all); }
@@ -53,7 +55,7 @@ std::string Text(const Names& names) {
     return text;
 }
 
-// What somebody has done in a castle, and what it has received.
+// The names of the things that the player has done in a saved castle, and of the deliveries that it has received.
 Names DeedsOf(const std::optional<std::string>& bytes) {
     Names deeds;
     if (!bytes)
@@ -69,7 +71,7 @@ Names DeedsOf(const std::optional<std::string>& bytes) {
     return deeds;
 }
 
-// A player has a phone, a tablet and one castle. He buys, fights, gets gifts, and holds one of them in his hands.
+// A player with a phone, a tablet and one castle. He buys, fights and gets gifts, on one device at a time.
 class Life {
 public:
     explicit Life(std::uint32_t seed) : dice(seed) {
@@ -94,14 +96,15 @@ public:
         Pass(device, static_cast<float>(Roll(40)));
         Answer(device);
         if (Roll(2) == 0)
-            engine::AppState::Get().Quit();  // else its battery is empty
+            // In the other half of the cases the battery dies: the game can't save at its end.
+            engine::AppState::Get().Quit();
         if (Roll(5) == 0)
             CopyFiles(phoneData, backup.Path());
         if (Roll(5) == 0 && !fs::is_empty(backup.Path()))
             BuyTablet();
     }
 
-    // The cloud is well again, and he looks at both.
+    // The cloud works again, and the player opens the game on both devices.
     void Rest() {
         mood = 0;
         for (int round = 0; round < 2; ++round)
@@ -138,7 +141,7 @@ private:
                 engine::PhoneScript().Next(call, answers[mood], 0);
     }
 
-    // All but what the store, the cloud and the device itself know.
+    // Copies everything except what belongs to the store, the cloud and the device itself.
     static void CopyFiles(const fs::path& from, const fs::path& to) {
         for (const auto& entry : fs::directory_iterator(to))
             if (entry.path().filename() != "phone")
@@ -148,7 +151,7 @@ private:
                 fs::copy(entry.path(), to / entry.path().filename(), fs::copy_options::recursive);
     }
 
-    // A new one takes the old one's place as soon as the cloud has all that was done there. It is set up from the
+    // Replaces the tablet as soon as the cloud has everything that was done on it. The new one is set up from the
     // phone's backup, which may be old.
     void BuyTablet() {
         mood = 0;
@@ -187,7 +190,7 @@ private:
         Answer(device);
     }
 
-    // Whatever he is asked or told.
+    // Answers all questions and closes all alerts.
     void Answer(engine::Stage& device) {
         const auto tap = [&](const char* path) {
             engine::Finger(*device.app).Tap(path);
@@ -202,7 +205,7 @@ private:
             if (!StartedGame::TextOf(device, "SaveSelect/Panel/Ribbon/Title").empty()) {
                 const Names here = DeedsOf(engine::Files::Read(device.app->Options().data / "main.state")),
                             there = InCloud();
-                // A backup may hold a castle that he has given up since.
+                // The backup of a new tablet may hold a castle that the player has decided against since.
                 EXPECT_TRUE((Lacks(here, there) && Lacks(there, here)) || tablets > 1)
                     << "a needless question" << history << "\nhere: " << Text(here) << "\nthere: " << Text(there);
                 const bool takesCloud = Roll(2) == 0;
@@ -233,7 +236,8 @@ private:
 
     void Act(engine::Stage& device) {
         const int what = Roll(5);
-        if (what == 0 && !std::exchange(hasBought, true)) {  // the next one waits until this one has come
+        // The player waits for this pack to arrive before he buys the next one.
+        if (what == 0 && !std::exchange(hasBought, true)) {
             history += "; buys a pack";
             const auto isRefused = std::make_shared<bool>(false);
             ShopUtil::Get().BuyProduct("com.castles.game.iap.cr100", {}, [isRefused](auto...) { *isRefused = true; });
@@ -279,7 +283,7 @@ private:
     engine::Stage tablet{{.scene = "Start", .step = 0.1f}, [this] { Begin(); }};
 };
 
-// Each run the same, but with --gtest_shuffle. --gtest_repeat=50 then plays 200 lives.
+// Every run plays the same lives, unless --gtest_shuffle is given. With it, --gtest_repeat=50 plays 200 different ones.
 TEST(LivesTest, NothingComesTwiceOrNotAtAllAndNoQuestionIsNeedless) {
     constexpr int lives = 4, steps = 10;
     app::RegisterClasses();

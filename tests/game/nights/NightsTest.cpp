@@ -30,7 +30,7 @@ using framework::QuestPtr;
 
 constexpr int day = 24 * 3600;
 
-// Gold, crystals, and cards by unit.
+// An amount of gold, crystals, and cards by unit.
 struct Goods {
     void Add(const std::vector<Reward>& rewards) {
         for (const Reward& reward : rewards)
@@ -41,7 +41,7 @@ struct Goods {
             else if (reward.kind == Reward::Cards)
                 cards[reward.id] += reward.count;
     }
-    // Chests bring more.
+    // Expects at least these goods; chests may bring more.
     void ExpectAtLeast(const Goods& least, const std::string& when) const {
         EXPECT_GE(gold, least.gold) << when;
         EXPECT_GE(crystals, least.crystals) << when;
@@ -53,11 +53,11 @@ struct Goods {
     std::map<int, std::int64_t> cards;
 };
 
-// What he owns, and what he has earned and not fetched.
+// What the player owns, and what he has earned but not taken yet.
 struct Possessions {
     Goods goods;
-    std::map<std::string, std::vector<Reward>> quests;  // that are done
-    std::vector<Reward> pass;                           // of stages that he has reached
+    std::map<std::string, std::vector<Reward>> quests;  // rewards of completed quests
+    std::vector<Reward> pass;                           // rewards of the stages that he has reached
     int passLevel = 0;
     bool isGolden = false;
     std::vector<int> perks;
@@ -90,8 +90,7 @@ struct Possessions {
     }
 };
 
-// A player who plays for a while each day, and leaves some of what he has earned for later. Each night the makers
-// publish something odd.
+// A player who plays for a while each day and leaves some rewards for later. Each night odd new numbers are published.
 class Nights {
 public:
     Nights(std::uint32_t seed, const std::vector<std::unique_ptr<OddNumbers>>& published)
@@ -137,7 +136,7 @@ private:
             Buy();
     }
 
-    // A pack of crystals, an offer or the season's pass. Some pay in cash, days later.
+    // Buys a pack of crystals, an offer or the season's pass. Some purchases are paid in cash, days later.
     void Buy() {
         const int delay = dice.Range(0, 2) * dice.Range(1, 4) * day;
         std::string product, info;
@@ -186,7 +185,9 @@ private:
         Goods least = before.goods;
         for (const auto& [id, rewards] : before.quests)
             if (!now.quests.contains(id) || Amounts(now.quests.at(id)) != Amounts(rewards))
-                least.Add(rewards);  // its time was up: it was paid. The next pack may have it again
+                // The quest's time ran out, so its reward was paid. The next set of quests may contain the same quest
+                // again.
+                least.Add(rewards);
         if (now.passLevel < before.passLevel)
             least.Add(before.pass);
         else if (now.passLevel == before.passLevel)
@@ -216,11 +217,11 @@ private:
     engine::Random dice;
     const std::vector<std::unique_ptr<OddNumbers>>& published;
     std::vector<std::string> bought;
-    std::vector<Due> due;  // paid in cash that has not arrived
+    std::vector<Due> due;  // purchases in cash that haven't been paid yet
     engine::Stage stage;
 };
 
-// Each run the same, but with --gtest_shuffle. PLAYERS=300 DAYS=30 is the long round.
+// Every run is the same, unless --gtest_shuffle is given. PLAYERS=300 DAYS=30 in the environment plays a long round.
 TEST(NightsTest, NothingPaidOrEarnedGetsLess) {
     app::RegisterClasses();
     const auto number = [](const char* name, int otherwise) {

@@ -20,7 +20,7 @@ constexpr const char *config = "config/config.json", *arena = "config/arena_defa
                      *offers = "config/offers_defaults.json", *passes = "config/bp_defaults.json",
                      *quests = "records/quests/QuestsConfig.json";
 
-// One of a list, at random.
+// A random entry of a list.
 Json& Any(Json& list, Random& dice) {
     return list[static_cast<std::size_t>(dice.Range(0, static_cast<int>(list.size())))];
 }
@@ -35,7 +35,7 @@ void Shorten(Json& list) {
         list.erase(list.size() - 1);
 }
 
-// All numbers below a place become larger or smaller.
+// Multiplies all numbers in a tree.
 void Scale(Json& tree, double by) {
     for (Json& part : tree)
         if (part.is_structured())
@@ -122,7 +122,7 @@ const Idea ideas[] = {
 
 }  // namespace
 
-// What is refused is taken back, as somebody would who reads why.
+// Changes that the check refuses are undone, as a person would do who reads the error.
 OddNumbers::OddNumbers(Random& dice) {
     constexpr int most = 3;
     for (int number = 0; number < most; ++number) {

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// What the makers might publish one night: odd, but castles_tools --publish has nothing against it.
+// Numbers that somebody might publish one night: odd, but accepted by castles_tools --publish.
 class OddNumbers : public framework::Published {
 public:
     explicit OddNumbers(engine::Random& dice);

@@ -123,7 +123,7 @@ TEST_F(DeckTest, InTheArenaAComputersDeckIsFullAndAsFairAsItCanBe) {
     EXPECT_FALSE(later.contains(golem));
 }
 
-// Else it would stand there without anybody for the whole battle.
+// Without such a card, the computer's castle would stay without units for the whole battle.
 TEST_F(DeckTest, AComputerHasACardForItsFirstCastle) {
     const auto isEarly = [](const Deck::Unit& card) {
         return std::ranges::count(P::Get().config->Collections.CastleAgesModel.front().LockUnits, card.Id) == 0;

@@ -22,7 +22,7 @@ protected:
         return object;
     }
 
-    // Some stand outside the map.
+    // A random place; some lie outside the map.
     static Vec2 Place() {
         return {engine::Random::Get().Range(-20.0f, 160.0f), engine::Random::Get().Range(-5.0f, 55.0f)};
     }
@@ -47,7 +47,7 @@ protected:
 
 TEST_F(ObjectGridTest, FindsWhatAWalkThroughAllWouldFind) {
     for (std::uint64_t i = 0; i < 300; ++i)
-        Add(i % 3 << 32 | i);  // three kinds that come by turns
+        Add(i % 3 << 32 | i);  // the three kinds alternate
     ExpectSameAsWalk("when all are new");
 
     for (const auto& [order, object] : walk)

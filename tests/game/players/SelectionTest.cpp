@@ -21,12 +21,12 @@ using testing::UnorderedElementsAreArray;
 class SelectionTest : public testing::Test {
 protected:
     void Touch(const MapObject& object) {
-        field.stage.Frames(3);  // taps in one frame are one tap
+        field.stage.Frames(3);  // several taps in one frame would count as one
         auto& touch = *object.Owner()->Get<MapObjectTouch>();
         engine::PointerEvent finger;
         touch.OnBodyPress(finger);
         touch.OnBodyRelease(finger);
-        field.stage.Advance(Seconds(0.5f));  // and two in quick succession are a double tap
+        field.stage.Advance(Seconds(0.5f));  // two taps in quick succession would count as a double tap
     }
     std::vector<MapObject*> Squad() const {
         std::vector<MapObject*> members;

@@ -79,7 +79,8 @@ const struct {
     {"a night at the castle",
      [](engine::Stage& stage) {
          if (IsAt("MenuScene"))
-             stage.sinceBoot += 90'000;  // the phone lies there, and its game is never put away
+             // The phone lies open on the table: time passes, but the game never goes into the background.
+             stage.sinceBoot += 90'000;
      }},
     {"a month at the castle",
      [](engine::Stage& stage) {
@@ -106,7 +107,7 @@ const struct {
 
 }  // namespace
 
-// The unlucky one.
+// The careless player.
 
 void Storm::Rage(int moments) {
     for (; moments > 0; --moments) {
@@ -136,7 +137,8 @@ void Storm::Touch(std::initializer_list<std::string_view> ends) {
         Touch(place, 0);
 }
 
-// Mostly a button, and rather one that leads away: there things meet.
+// A random place to tap: mostly a widget, preferably one of a window or alert, because closing these may collide with
+// other events.
 Vec2 Storm::Anything() {
     const engine::Screen& screen = engine::Screen::Get();
     std::vector<engine::Widget> widgets = engine::VisibleWidgets(*stage.app), last;
@@ -165,11 +167,11 @@ void Storm::Touch(Vec2 pixels, int frames) {
         finger.Release();
 }
 
-// The sensible one.
+// The sensible player.
 
 std::string Storm::WhyNotOn() {
     stage.app->TakeTurn();
-    engine::Worker::Get().slowness = 0;  // he has the same phone, and not all day
+    engine::Worker::Get().slowness = 0;  // he has the same phone, but the test must not take all day
     Frames();
     const bool goesOn = Learn() && GoHome() && VisitHouses() && Fight();
     return goesOn ? std::string() : why;
@@ -180,7 +182,8 @@ bool Storm::Fails(const std::string& what) {
     return false;
 }
 
-// He follows the arrow. What lies over the lesson, it does not point at.
+// Finishes the lessons by following the arrow. Alerts above a lesson must be closed first, because the arrow doesn't
+// point at them.
 bool Storm::Learn() {
     Newcomer newcomer(stage);
     const auto isDone = [] { return Lessons::Get().AreOver() && !Lessons::Get().isPlaying; };
@@ -216,7 +219,7 @@ bool Storm::GoHome() {
     return Fails("go home");
 }
 
-// Nothing lies over it: so it goes on until he leaves.
+// Leaves a battle. No alert lies over the battle, so time must go on until the player leaves.
 bool Storm::LeaveBattle() {
     const double time = engine::Clock::Get().Time();
     const foundation::BigInteger gold = MoneyController::Get().DirectValue();
@@ -237,10 +240,10 @@ bool Storm::VisitHouses() {
         if (std::ranges::none_of(engine::VisibleWidgets(*stage.app), [&](const engine::Widget& widget) {
                 return widget.kind == "Button" && widget.path == "Menu/" + house;
             }))
-            continue;  // it is not for him yet
+            continue;  // the house isn't unlocked yet
         const auto isOpen = [this] { return !Find({"Menu/Fight"}); };
         bool hasOpened = false;
-        for (int tries = 0; tries < 3 && !hasOpened; ++tries) {  // a coin may fly over it
+        for (int tries = 0; tries < 3 && !hasOpened; ++tries) {  // a flying coin may cover the button
             Tap({"Menu/" + house});
             hasOpened = Until(isOpen, 2);
         }
@@ -263,13 +266,13 @@ bool Storm::Fight() {
     return GoHome();
 }
 
-// Both.
+// Used by both players.
 
 void Storm::Frames(int count) {
     for (; count > 0; --count) {
         frame();
         if (!stage.app)
-            stage.Restart();  // he had left the game
+            stage.Restart();  // the player had left the game
         stage.app->TakeTurn();
     }
 }

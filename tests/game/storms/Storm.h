@@ -10,37 +10,37 @@
 
 namespace game {
 
-// Somebody to whom everything happens at the worst moment. Then somebody sensible takes the same phone, and must be
-// able to go on.
+// First a careless player touches everything while things go wrong at the worst moments. Then a sensible player takes
+// the same phone and must be able to go on.
 class Storm {
 public:
-    // `frame` lets time pass: in a duel, on both phones.
+    // `frame` lets a frame pass; in a duel, on both phones.
     Storm(engine::Stage& stage, std::function<void()> frame, std::uint32_t seed)
         : stage(stage), frame(std::move(frame)), dice(seed) {}
 
-    void Rage(int moments);                                    // he touches anything, and things happen
-    void Suffer(std::string_view mishap = {});                 // this one; none: any
-    void Touch(std::initializer_list<std::string_view> ends);  // in one frame
+    void Rage(int moments);                     // the careless player touches anything, and mishaps come between
+    void Suffer(std::string_view mishap = {});  // causes the mishap of this name; if empty, a random one
+    void Touch(std::initializer_list<std::string_view> ends);  // touches all of these widgets in one frame
 
-    // He learns the lessons to their end, comes home, opens and closes each house, and begins and leaves a battle.
-    // Empty, or what he cannot do, and what had happened before.
+    // The sensible player finishes the lessons, comes home, opens and closes each house, begins a battle and leaves it.
+    // Returns an empty text, or what he can't do and what had happened before.
     std::string WhyNotOn();
 
 private:
     void Frames(int count = 1);
     bool Until(const std::function<bool()>& condition, float seconds);
     void Wait(float seconds);
-    // The first of these that can be touched now.
+    // The first widget in this list that can be touched now. A widget is named by the end of its path.
     using Ends = std::initializer_list<std::string_view>;
     std::optional<engine::Vec2> Find(Ends ends) const;
     engine::Vec2 Anything();
     void Touch(engine::Vec2 pixels, int frames = 1);
-    bool Tap(Ends ends);  // false: there is none
+    bool Tap(Ends ends);  // false: none of them can be touched
     void PressBack();
 
     bool Learn();
     bool GoHome();
-    bool Answer();  // to what lies over everything else. False: there is nothing of the kind
+    bool Answer();  // Answers a question or alert that lies over everything else. False: there is none.
     bool LeaveBattle();
     bool VisitHouses();
     bool Fight();

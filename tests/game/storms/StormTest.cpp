@@ -27,10 +27,11 @@ namespace {
 
 using engine::Seconds;
 
-// Each run the same, but with --gtest_shuffle. --gtest_repeat=500 then plays 500 storms of each kind.
+// Every run is the same, unless --gtest_shuffle is given. With it, --gtest_repeat=500 plays 500 different storms of
+// each kind.
 std::uint32_t Seed() { return 1 + testing::UnitTest::GetInstance()->random_seed(); }
 
-// He can go on, and nothing has broken, but for what needs a network.
+// The player must be able to go on, and only errors of the missing network may be in the log.
 void Check(Storm& storm, engine::Stage& stage) {
     const std::string why = storm.WhyNotOn();
     EXPECT_TRUE(why.empty()) << "Seed " << Seed() << ": " << why;
@@ -43,7 +44,7 @@ protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }
     void TearDown() override { Check(storm, stage); }
 
-    // A beginner, or somebody who can afford everything.
+    // Prepares the castle of a beginner, or of somebody who can afford everything.
     void Begin() {
         framework::StartedGame::WaitForMenu(stage);
         if (dice.Range(0, 2))
@@ -91,7 +92,7 @@ protected:
 };
 
 TEST_F(LessonStormTest, InALesson) {
-    constexpr float all = 330;  // seconds for who follows the arrow
+    constexpr float all = 330;  // the seconds that a player needs who follows the arrow
     Newcomer(stage).Play([] { return false; }, Seconds(dice.Range(0.0f, all)));
     storm.Rage(dice.Range(3, 40));
 }
@@ -114,14 +115,14 @@ TEST_F(StormTest, WhoLeadsAClan) {
 TEST_F(StormTest, InABattle) {
     Begin();
     BeginBattle();
-    stage.Frames(dice.Range(0, 100));  // it may still load
+    stage.Frames(dice.Range(0, 100));  // the battle may still be loading
     storm.Rage(dice.Range(3, 40));
 }
 
 TEST_F(StormTest, AtItsEnd) {
     Begin();
     BeginBattle();
-    ASSERT_TRUE(stage.Until(BattleManager::IsRunning, Seconds(600)));  // his phone may be slow
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning, Seconds(600)));  // the phone may be slow
     stage.Advance(Seconds(1));
     storm.Suffer(dice.Range(0, 4) ? "enemy falls" : "castle falls");
     stage.Frames(dice.Range(0, 120));
@@ -138,7 +139,7 @@ TEST_F(StormTest, WhileHeSearches) {
     storm.Rage(dice.Range(3, 40));
 }
 
-// Each two of the menu.
+// Touches any two buttons of the menu at once.
 TEST_F(StormTest, TwoButtonsAtOnce) {
     const std::vector<std::string_view> all{"Castle", "Barracks",  "Towers",    "Books",     "Mine", "Shop",
                                             "Bonus",  "Gold/Plus", "ChestSlot", "Settings",  "Pass", "Quests",
@@ -155,7 +156,7 @@ protected:
         TwoPlayers::SetUp();
         for (Device* device : both) {
             device->In();
-            Saves::Get().Save();  // the game may be killed
+            Saves::Get().Save();  // the game may be killed later, and must find this
         }
         Wait(1);
     }
@@ -182,7 +183,7 @@ protected:
         Frames(1);
         for (Device* device : both)
             if (!device->stage.app)
-                device->stage.Restart();  // one of them had left the game
+                device->stage.Restart();  // one of the players had left the game
     };
     Storm greta{here.stage, frame, Seed()}, falk{there.stage, frame, Seed() + 1};
 };
@@ -201,7 +202,7 @@ TEST_F(DuelStormTest, InARoom) {
     Rage();
 }
 
-// One thing happens to one of them, in each frame.
+// One mishap happens to one of the players. Together, the seeds cover each mishap in each frame.
 TEST_F(DuelStormTest, WhenItBegins) {
     constexpr int frames = 40;
     const std::string_view mishaps[]{"cut off", "called away", "back key", "killed", "castle falls"};

@@ -55,10 +55,10 @@
 namespace game {
 namespace {
 
-// The first half hour, from the first start on.
+// The first half hour of a new player.
 class LessonsTest : public testing::Test {
 protected:
-    void ComeHomeFromTheFirst() {  // with its chest
+    void ComeHomeFromTheFirst() {  // the player has won the first battle, and is in the menu with its chest
         ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
         Saves::Get().PutInt("tutorial_arena_number", 1);
         EXPECT_TRUE(MenuChests::Add(1));
@@ -71,7 +71,7 @@ protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }
 
     static bool HasWon() { return TutorialProcessor::BattlesCompleted() > 0; }
-    static bool IsFree() {  // the lessons are over, and the game goes on
+    static bool IsFree() {  // the lessons are over, and the game runs
         return !TutorialProcessor::IsNull() && TutorialProcessor::TutorialCompleted() &&
                !TutorialProcessor::Get()->IsPlayTutor() && !engine::Clock::Get().StandsStill();
     }
@@ -187,7 +187,7 @@ TEST_F(LessonsTest, WhoFollowsTheArrowWinsSoonAndLosesNobody) {
 }
 
 TEST_F(LessonsTest, WhoSendsHisMenToACastleSeesItFall) {
-    int seen = 0, hidden = 0;  // frames in which half of it is gone
+    int seen = 0, hidden = 0;  // the frames in which a badly damaged castle is in view, or out of view
     player.eachFrame = [&] {
         if (!BattleManager::IsRunning())
             return false;
@@ -214,7 +214,8 @@ TEST_F(LessonsTest, TheArrowLeavesAllGoldInSight) {
         if (places.empty())
             return false;
         if (!std::exchange(isAstray, true))
-            engine::Finger(*stage.app).Tap("Categories/Units");  // where no mine can be built
+            // Opens the units' tab, where the player can't buy a mine.
+            engine::Finger(*stage.app).Tap("Categories/Units");
         const auto corners = engine::UiRect::Of(*places.front()->Owner())->Corners();
         const engine::Box arrow = engine::Around({corners[0], {}}, {corners[2], {}});
         for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
@@ -227,7 +228,9 @@ TEST_F(LessonsTest, TheArrowLeavesAllGoldInSight) {
 
 TEST_F(LessonsTest, WhoLosesHisLastWorkerIsLedToAnother) {
     bool isRaided = false;
-    double luredSince = 0;  // to "All", which would let go of those who are selected
+    // Since when the arrow has pointed to the button "All" although fighters are selected; the button would deselect
+    // them.
+    double luredSince = 0;
     player.eachFrame = [&] {
         const auto places = engine::Scenes::Get().FindAll<TutorialPlace>();
         const bool isLured = BattleManager::IsRunning() && std::ranges::any_of(places, [](const TutorialPlace* place) {
@@ -240,7 +243,7 @@ TEST_F(LessonsTest, WhoLosesHisLastWorkerIsLedToAnother) {
         if (isRaided || !BattleManager::IsRunning() || TutorialProcessor::BattlesCompleted() < 2)
             return false;
         const PlayerController& own = *BattleManager::ThisPlayerController();
-        isRaided = own.GetCountsObject("Warehouse") > 0;  // a tower comes next
+        isRaided = own.GetCountsObject("Warehouse") > 0;  // the lesson about the tower comes next
         while (isRaided && own.GetCountsObject("Worker") > 0)
             own.FindListObjectsByName("Worker")->FirstMapObject()->ForceSetHp(0);
         player.longestIdle = 0;
@@ -251,9 +254,10 @@ TEST_F(LessonsTest, WhoLosesHisLastWorkerIsLedToAnother) {
     EXPECT_LE(player.longestIdle, 60) << "he is not left alone until his castle falls";
 }
 
-// With a phone that turns, rings and speaks another language all the time.
+// Meanwhile the phone is turned, rings and changes its language.
 TEST_F(LessonsTest, WhoMostlyTouchesAnythingElseGetsThereToo) {
-    player.eachFrame = [this] {  // between the lessons he has battles to win
+    // Between the lessons he has to win battles, so he touches other things only during lessons.
+    player.eachFrame = [this] {
         const bool isTaught = !TutorialProcessor::IsNull() && TutorialProcessor::Get()->IsPlayTutor();
         player.rashness = isTaught ? 0.8f : 0;
         player.unrest = isTaught ? 0.1f : 0;
@@ -262,8 +266,8 @@ TEST_F(LessonsTest, WhoMostlyTouchesAnythingElseGetsThereToo) {
     EXPECT_TRUE(player.Play(IsFree, engine::Seconds(3600)));
 }
 
-// Following the arrow leads to the free game, although the game is killed once at each step that lasts. Battles begin
-// anew wherever they break off: late is bad enough.
+// The player follows the arrow and reaches the free game, although the game is killed once at each step that lasts. A
+// killed battle begins anew, so it is enough to break it off late.
 TEST_F(LessonsTest, WhoIsInterruptedAtEachStepGoesOn) {
     std::pair<std::string, int> last;
     std::set<std::pair<std::string, int>> seen;
@@ -314,7 +318,7 @@ TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
         << "no lesson's battle: others want to know who he is";
 }
 
-// Who comes by a friend's link begins with lessons, and these empty his purse.
+// A player who comes through a friend's link begins with the lessons, and these spend his gold.
 TEST_F(LessonsTest, AGiftWaitsForTheirEnd) {
     dynamic_cast<services::Backend&>(services::Local("backend")).codes["GEMS"] = {
         {"rts_reward", {{"add", {{"gold", 500}}}}}};
@@ -322,7 +326,7 @@ TEST_F(LessonsTest, AGiftWaitsForTheirEnd) {
         {"rts_reward", {{"add", {{"crystal", 5}}}}}};
     engine::PhoneScript().Next("device/link", "castles://open?code=GEMS", 0);
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
-    stage.Restart();  // he goes on the next day
+    stage.Restart();  // the player comes back the next day
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     stage.Advance(engine::Seconds(6));
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 0);
@@ -350,7 +354,7 @@ TEST_F(LessonsTest, AGiftWaitsForTheirEnd) {
 
 TEST_F(LessonsTest, WhoAsksToSkipWhileTheGuideSpeaksMissesNothing) {
     const auto answer = [this](const char* button) {
-        stage.Advance(engine::Seconds(0.5f));  // by now each other tap goes on
+        stage.Advance(engine::Seconds(0.5f));  // from now on, a tap anywhere else would continue the guide's speech
         engine::Finger(*stage.app).Tap("TutorialSkip/Skip");
         stage.Advance(engine::Seconds(0.5f));
         engine::Finger(*stage.app).Tap(std::string("TutorialSkip/Alert/Panel/Buttons/") + button);
@@ -375,7 +379,7 @@ TEST_F(LessonsTest, WhoAsksToSkipWhileTheGuideSpeaksMissesNothing) {
 }
 
 TEST_F(LessonsTest, WhoAsksToSkipInTheFrameOfHisVictoryIsLedOn) {
-    const auto isTold = [] {  // all that the guide had to say
+    const auto isTold = [] {  // the guide has said everything
         return BattleManager::IsRunning() && TutorialProcessor::Get()->CurrentPlayData() &&
                !TutorialProcessor::Get()->IsPlayTutor();
     };
@@ -405,7 +409,7 @@ TEST_F(LessonsTest, WhoHasLearnedAllOfThemCanSkipNothing) {
     stage.Frames();
     EXPECT_EQ(engine::Scenes::Get().Find<TutorialGuySkipButton>(true), nullptr);
 
-    // The player had been asked before he touched the last book.
+    // The question whether to skip the lessons was asked before the player touched the last book. He confirms it now.
     MetaMoneyController::Get().Add(500);
     const std::vector<int> deck{121, 122, 101, 111};
     DefaultSlotsGenerator(CategorySpawnObject::Units).SaveSlots(deck);
@@ -438,8 +442,8 @@ TEST_F(LessonsTest, WhoTapsHisFirstChestTwiceSeesWhatIsInIt) {
     EXPECT_FALSE(TopUiAlerts::Get()->IsShown());
 }
 
-// The player's other finger was already on the button of the next battle.
-// What it points at has gone with the castle, while the battle still loads.
+// The player taps the button of the next battle with another finger. The lesson's target disappears with the menu while
+// the battle still loads.
 TEST_F(LessonsTest, WhoRidesOutBeforeTheGuideHasSpokenHearsHimAfterwards) {
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     ComeHomeFromTheFirst();

@@ -26,7 +26,7 @@ bool Newcomer::Play(const std::function<bool()>& isDone, engine::Seconds longest
 
 void Newcomer::Step() {
     if (!stage.app)
-        stage.Restart();  // he had left the game
+        stage.Restart();  // the player had left the game
     if (dice.Unit() < unrest)
         Disturb();
     else if (dice.Unit() < rashness)
@@ -60,7 +60,7 @@ bool Newcomer::TouchWhatIsShown() {
 
 void Newcomer::TouchAnything() {
     if (const auto* skip = engine::Scenes::Get().Find<TutorialGuySkipButton>())
-        skip->Owner()->SetActive(false);  // that would be too easy
+        skip->Owner()->SetActive(false);  // skipping the lessons would be too easy
     const engine::Screen& screen = engine::Screen::Get();
     Vec2 pixels{dice.Unit() * static_cast<float>(screen.width), dice.Unit() * static_cast<float>(screen.height)};
     if (dice.Unit() < 0.5f)

@@ -31,7 +31,7 @@ using testing::HasSubstr;
 
 std::string log;
 
-// Says its text, a frame later the next one's turn comes.
+// Writes its text into the log. The next step begins a frame later.
 class SayStep : public TutorialStep {
 public:
     std::vector<std::string_view> RequireParam() const override {
@@ -101,7 +101,7 @@ TEST_F(TutorialTest, GoesOnWhereThePlayerStopped) {
     EXPECT_EQ(log, "a0 c2 d0 ") << "what prepares the scene runs again";
 }
 
-// Under another name a lesson that he has had would be taught again.
+// The save knows finished lessons by these names. If one changed, players would get its lesson again.
 TEST_F(TutorialTest, TheSaveKnowsEachLessonByItsTrigger) {
     std::vector<std::string> known, taught;
     const auto knows = [&](const ITriggerTutorial& trigger) { known.push_back(trigger.IdStr()); };
@@ -219,7 +219,7 @@ TEST_F(TutorialTest, AStepSaysWhatItMisses) {
     }
 }
 
-// He has pressed the button while something else was asked, and it went with its screen.
+// The player presses the button while the lesson waits for something else, and the button disappears with its screen.
 TEST_F(TutorialTest, WhoIsFasterThanTheLessonHearsNoMoreOfIt) {
     engine::Object* gate = engine::NewObject("gate");
     gate->Add<engine::Button>();

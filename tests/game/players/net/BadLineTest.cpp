@@ -19,15 +19,14 @@ int FromEnvironment(const char* name, int otherwise) {
     return text ? std::atoi(text) : otherwise;
 }
 
-// Whole duels over a line that is bad in every way: news is late and gets lost, now and then nothing passes for
-// seconds, or one of the phones stands still. DUELS, SEED and SECONDS in the environment let tools/bad_lines.sh play
-// many.
+// Whole duels over a bad connection: messages arrive late or get lost, sometimes nothing passes for seconds, or one of
+// the phones stands still. tools/bad_lines.sh plays many of them; it sets DUELS, SEED and SECONDS in the environment.
 class BadLineTest : public TwoDevices, public testing::WithParamInterface<int> {
 protected:
     // What one device shows of the battle.
     struct Sight {
-        std::map<std::pair<int, int>, std::string> objects;  // by owner and number
-        std::vector<std::int64_t> gold;                      // brought home by each player, and left in each site
+        std::map<std::pair<int, int>, std::string> objects;  // names by owner and number
+        std::vector<std::int64_t> gold;  // what each player has brought home, and what is left in each site
     };
     static Sight Look(Device& device) {
         Sight sight;
@@ -56,9 +55,9 @@ protected:
         }
     }
 
-    // One frame of both, over the line as it is now.
+    // Advances both devices by a frame, over the connection as it is at the moment.
     void Pass() {
-        if (time >= troubleEnds && standsStill)  // its next frame is a long one
+        if (time >= troubleEnds && standsStill)  // a device that stood still makes up for it with one long frame
             std::exchange(standsStill, nullptr)->stage.app->Frame(static_cast<float>(troubleEnds - troubleBegan));
         if (time >= nextTrouble) {
             troubleBegan = time;
@@ -67,7 +66,7 @@ protected:
             standsStill = std::array<Device*, 3>{nullptr, &here, &there}[dice() % 3];
         }
         const bool isTrouble = time < troubleEnds;
-        constexpr double saidAgain = 0.2;  // seconds, when it was lost
+        constexpr double saidAgain = 0.2;  // seconds until a lost message is sent again
         server.delay = isTrouble && !standsStill
                            ? troubleEnds - time
                            : (late + Dice(-0.2f, 0.2f) * late) / 2 + (dice() % 50 == 0) * saidAgain;
@@ -77,7 +76,8 @@ protected:
                 device->stage.Frames();
     }
 
-    // Each difference may last as long as news is on its way, and after a trouble both have 3 seconds.
+    // Compares what both devices show. A difference may last while messages are on their way. After a trouble, both
+    // devices have 3 seconds to agree.
     void Compare() {
         constexpr double news = 1, afterTrouble = 3;
         seen.emplace_back(Look(here), Look(there));
@@ -157,12 +157,12 @@ protected:
     }
 
     std::mt19937 dice{static_cast<unsigned>(GetParam())};
-    float late = 0;  // seconds that news needs from one player to the other
+    float late = 0;  // seconds that a message needs from one device to the other
     double begin = 0, nextTrouble = 0, troubleBegan = 0, troubleEnds = 0;
-    Device* standsStill = nullptr;  // none: nothing passes
+    Device* standsStill = nullptr;  // the device that stands still; null: the connection is cut instead
     std::deque<std::pair<Sight, Sight>> seen;
-    std::map<std::string, double> differs;  // since when
-    std::map<std::string, double> faults;   // seconds after the beginning
+    std::map<std::string, double> differs;  // since when each difference has lasted
+    std::map<std::string, double> faults;   // when each fault was found, in seconds after the beginning
 };
 
 TEST_P(BadLineTest, BothSeeOneBattle) { Duel(static_cast<float>(FromEnvironment("LENGTH", 60))); }

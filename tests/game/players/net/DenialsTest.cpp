@@ -14,7 +14,7 @@ namespace {
 
 const ModelSpawnMapObject& Card(int id) { return *MainGameData::Get().FindUnitOrBuildingModelById(id); }
 
-// What one device does not believe of the other never leaves them with two battles.
+// When one device refuses to believe what the other reports, both must still end up with the same battle.
 class DenialsTest : public TwoDevices {
 protected:
     bool SeeTheSame() {
@@ -73,7 +73,7 @@ TEST_F(DenialsTest, WhoFallsWhileNothingIsHeardLivesNowhere) {
     const engine::Vec3 stands(50, 25, 0);
     FightUnit &victim = send(there, here, stands), &striker = send(here, there, stands - engine::Vec3(18, 0, 0));
     const std::pair id(victim.PlayerId, victim.spawnId);
-    for (const double end = time + 6.5; time < end;) {  // he walks there, and strikes at last
+    for (const double end = time + 6.5; time < end;) {  // meanwhile the soldier walks to his victim and strikes at last
         server.delay = end - time;
         here.In();
         striker.SetPos(stands - engine::Vec3(2.7f * static_cast<float>(end - time), 0, 0));
@@ -86,7 +86,7 @@ TEST_F(DenialsTest, WhoFallsWhileNothingIsHeardLivesNowhere) {
     EXPECT_TRUE(Until([&] { return !there.Objects().contains(id) && SeeTheSame(); }, 3));
 }
 
-// News of his gold was lost on its way, and so he seems too poor for what he buys.
+// The message about the buyer's gold is lost, so the other device thinks that he can't pay.
 TEST_F(DenialsTest, WhoIsDeniedTellsWhatHeHasEarned) {
     Meet();
     const int his = there.Me();
@@ -102,7 +102,7 @@ TEST_F(DenialsTest, WhoIsDeniedTellsWhatHeHasEarned) {
     for (int squads = 0; squads < 2; ++squads)
         buyer.SpawnObject(Card(archer));
     FightUnit& last = *buyer.Squads().back()->Units.back();
-    last.SetPos(engine::Vec3(50, 25));  // he has left the gate long ago
+    last.SetPos(engine::Vec3(50, 25));  // as if the soldier had left the gate long ago
     Frames(60);
     there.In();
     buyer.Dug[siteOf(there)->spawnId] += earned;
@@ -115,7 +115,7 @@ TEST_F(DenialsTest, WhoIsDeniedTellsWhatHeHasEarned) {
     EXPECT_EQ(here.Player(his).PlayerCraftGold, earned);
 }
 
-// He takes back what nobody believes, and has his gold again.
+// The honest player undoes what the liar keeps denying, and gets his gold back.
 TEST_F(DenialsTest, WhoDeniesEverythingTakesThreeThingsAndNoArmy) {
     Meet();
     const int honest = here.Me(), liar = there.Me();
@@ -140,7 +140,7 @@ TEST_F(DenialsTest, WhoDeniesEverythingTakesThreeThingsAndNoArmy) {
     EXPECT_TRUE(here.Player(honest).FirstCastle());
 }
 
-// Each denial has an answer, and the rooms end a connection on which more is said than any game would say.
+// Every denial is answered, and the rooms close a connection that sends more than a game would ever send.
 TEST_F(DenialsTest, ALargeArmyIsNeverPutOut) {
     Meet();
     std::string why;
@@ -155,7 +155,7 @@ TEST_F(DenialsTest, ALargeArmyIsNeverPutOut) {
         soldier->DecrementHp(5, false);
     const std::size_t army = here.Objects().size();
     for (int i = 0; i < 40 && why.empty(); ++i) {
-        if (i % 12 < 5)  // and then he is silent until it is forgotten
+        if (i % 12 < 5)  // in between, the sender is silent until the rooms have forgotten what he has sent
             for (const auto& [id, object] : here.Objects())
                 if (id.first == honest) {
                     const actions::Deny denial{honest, id.second, false};

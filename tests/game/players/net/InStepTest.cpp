@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-// Both players see one battle.
+// Both players must see the same battle.
 class InStepTest : public TwoDevices {};
 
 TEST_F(InStepTest, BothSeeTheSameBattle) {
@@ -55,7 +55,7 @@ TEST_F(InStepTest, ACallCountsForTheObjectThatItNames) {
     }
 }
 
-// Abilities of one player's units on those of the other, and on his own.
+// Abilities of one player's units act on the other player's units and on his own.
 TEST_F(InStepTest, AbilitiesActForBothPlayers) {
     Meet();
     const int mine = here.Me(), his = there.Me();
@@ -82,7 +82,8 @@ TEST_F(InStepTest, AbilitiesActForBothPlayers) {
         Frames(10);
     };
     FightUnit &own = *unit(there, victim), &copy = *unit(here, victim);
-    own.PauseAttack = unit(here, frost)->PauseAttack = true;  // only the blows of this test
+    // The units' own attacks are paused, so only the test strikes.
+    own.PauseAttack = unit(here, frost)->PauseAttack = true;
     ASSERT_TRUE(Until([&] { return engine::Distance(own.Position(), unit(there, frost)->Position()) < 2; }));
     Frames(20);
 
@@ -126,7 +127,7 @@ TEST_F(InStepTest, AbilitiesActForBothPlayers) {
     EXPECT_FALSE(copy.CanBeAttacked()) << "nobody sees it come";
 }
 
-// Both players dig, build and fight, while news is late, and now and then very late.
+// Both players dig, build and fight, while messages are always late, and sometimes very late.
 TEST_F(InStepTest, ABadConnectionKeepsBothInStep) {
     Meet();
     for (Device* device : {&here, &there}) {
@@ -188,7 +189,7 @@ TEST_F(InStepTest, ABadConnectionKeepsBothInStep) {
     EXPECT_EQ(there.Result(), GameOverState::Lose);
 }
 
-// Whoever plays for hours has no more in memory than after his first battle.
+// However long somebody plays, his game holds no more in memory than after the first battle.
 TEST_F(InStepTest, NothingOfABattleStaysBehind) {
     const auto army = [&](Device& device) {
         for (const int card : {archer, archer, fighter}) {

@@ -41,7 +41,7 @@
 namespace game {
 namespace {
 
-// What travels from device to device: a call's name, and the types of its values.
+// The calls between devices: each name with the types of its values.
 const std::pair<std::string, std::string> spoken[]{{"SetDamage", "fiib"},
                                                    {"ShowAttackRingRPC", "ib"},
                                                    {"BeginEffect", "ii"},
@@ -120,13 +120,13 @@ TEST_F(NetBattleTest, ABlowThatHitNobodyLeavesNoWound) {
     const std::pair id(unit.PlayerId, unit.spawnId);
     Frames(20);
     auto& copy = const_cast<MapObject&>(*there.Objects().at(id));
-    copy.DecrementHp(copy.Health.MaxHp / 2, false);  // nobody of his is near
+    copy.DecrementHp(copy.Health.MaxHp / 2, false);  // that player has no unit nearby that could have hit it
     Frames(10);
     EXPECT_EQ(unit.Health.DeltaHp(), 1);
     EXPECT_EQ(copy.Health.DeltaHp(), 1);
 }
 
-// The last gold is dug, and both castles starve.
+// The gold has run out, so both castles starve.
 TEST_F(NetBattleTest, TheStrongerArmysCastleFallsLast) {
     Meet();
     server.delay = 0.05;
@@ -161,7 +161,7 @@ TEST_F(NetBattleTest, BothSeeTheSameLastBlow) {
         if (isShown)
             shown.push_back(damage);
     });
-    copy.ForceSetHp(copy.Health.MaxHp);  // it has been healed there, and nobody has heard of it yet
+    copy.ForceSetHp(copy.Health.MaxHp);  // the copy has been healed there, and the owner hasn't heard of it yet
     here.In();
     unit.ForceSetHp(blow - 1);
     unit.DecrementHp(blow, true);
@@ -170,7 +170,7 @@ TEST_F(NetBattleTest, BothSeeTheSameLastBlow) {
     EXPECT_FALSE(there.Objects().contains(id));
 }
 
-// The other device may stop the battle, but not for good.
+// The other device may pause the battle, but not for long.
 TEST_F(NetBattleTest, NobodyIsHeldUpForLong) {
     Meet();
     const auto isStopped = [&] {
@@ -222,7 +222,7 @@ TEST_F(NetBattleTest, WhoHasLostCannotTalkHimselfIntoATie) {
     EXPECT_EQ(here.Result(), GameOverState::Win);
 }
 
-// A guest who owns a mine, and would like the other one's, too.
+// A dishonest guest owns a mine and tries to take the gold of the other player's mine.
 TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
     Meet();
     const int honest = here.Me(), thief = there.Me();
@@ -241,7 +241,7 @@ TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
     const engine::Vec3 gate = there.Player(thief).SpawnPoint.front()->Position();
     here.In();
     models.push_back({engine::Assets::Get().LoadNow<Effect>("records/effects/MagicShieldEffect"),
-                      {{"factor_hp_magic_shield", 3}}});  // he has somebody who shields fighters
+                      {{"factor_hp_magic_shield", 3}}});  // the dishonest player has a unit that shields fighters
     here.Player(thief).FirstCastle()->Effects.EffectModels = {&models.back(), 1};
     there.In();
     const InfoUpgrade& lesson = *MainGameData::Get().FindUnitOrBuildingModelById(fighter)->GetUpgrade();
@@ -287,8 +287,8 @@ TEST_F(NetBattleTest, WhoSellsAHouseHasItsGold) {
     EXPECT_GE(here.Player(seller).GetMoneyPlayer().ToLong(), gold + 60) << "so what he buys with it is not refused";
 }
 
-// Whatever a guest says, in whatever order: the other one plays on, and has all that he had. MESSAGES in the
-// environment lets him say more.
+// A guest sends random messages in random order. The other player must be able to go on, and must keep all that he had.
+// MESSAGES in the environment sets how many messages are sent.
 TEST_F(NetBattleTest, NonsenseHarmsNobody) {
     Meet();
     const int honest = here.Me();
@@ -315,7 +315,8 @@ TEST_F(NetBattleTest, NonsenseHarmsNobody) {
     const char* wanted = std::getenv("MESSAGES");
     int messages = wanted ? std::atoi(wanted) : 5'000;
     for (int frame = 0; messages > 0; ++frame) {
-        if (here.State() != BattleState::Running || there.State() != BattleState::Running) {  // he was cut off for it
+        // The rooms have closed the guest's connection.
+        if (here.State() != BattleState::Running || there.State() != BattleState::Running) {
             EXPECT_TRUE(Until([&] { return here.State() == BattleState::Ended; }, 5));
             EXPECT_EQ(here.Result(), GameOverState::Win);
             here.stage.TakeErrors();
@@ -324,7 +325,8 @@ TEST_F(NetBattleTest, NonsenseHarmsNobody) {
         }
         there.In();
         for (const auto& [id, object] : there.Objects()) {
-            const bool isHis = id.first != honest;  // those he may hurt, but without a castle he has lost
+            // The guest may hurt his own objects. His castle is left out, because without it he would have lost.
+            const bool isHis = id.first != honest;
             if (isHis && object->KindName() == "Castle")
                 continue;
             const auto& [name, types] = spoken[isHis + dice() % (std::size(spoken) - isHis)];
@@ -337,7 +339,7 @@ TEST_F(NetBattleTest, NonsenseHarmsNobody) {
         engine::RoomClient& rooms = engine::RoomClient::Get();
         const auto action = static_cast<int>(dice() % 7);
         engine::Values data{action, static_cast<int>(dice() % 4) - 1};
-        if (action != static_cast<int>(PlayerAction::PlayerGameOver))  // he may well give up
+        if (action != static_cast<int>(PlayerAction::PlayerGameOver))  // the guest is allowed to give up
             std::ranges::move(nonsense(any(0, 1) == engine::Value(0) ? "sif" : "l", 101), std::back_inserter(data));
         rooms.Send(static_cast<std::uint8_t>(dice() % 4 == 0 ? dice() % 256 : 0), std::move(data));
         if (frame % 20 == 0)
@@ -364,7 +366,8 @@ TEST_F(NetBattleTest, NonsenseHarmsNobody) {
     there.stage.TakeErrors();
 }
 
-// While it loads, in its first seconds, and later: the other one is never left behind, and both can play again.
+// A player leaves while the battle loads, in its first seconds, or later. The other one must never be stuck, and both
+// must be able to play again.
 TEST_F(NetBattleTest, WhoeverLeavesAtAnyMomentLeavesNobodyBehind) {
     const auto isOver = [](Device& device) {
         const BattleState state = device.State();
@@ -402,7 +405,7 @@ TEST_F(NetBattleTest, NobodyIsLuredOntoAMapForOne) {
 TEST_F(NetBattleTest, TwoVictoriesThatCrossAreATie) {
     Meet();
     server.delay = 0.1;
-    for (Device* device : {&here, &there}) {  // each has just seen the other's castle fall
+    for (Device* device : {&here, &there}) {  // each device has just seen the other player's castle fall
         device->Player(0).FirstCastle()->Health.Hp = device->Player(1).FirstCastle()->Health.Hp = 0;
         BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved);
     }
@@ -411,18 +414,18 @@ TEST_F(NetBattleTest, TwoVictoriesThatCrossAreATie) {
     EXPECT_EQ(there.Result(), GameOverState::Tie);
 }
 
-// At twenty moments around the end the winner's phone rings, or drops off the net.
+// At twenty moments around the end of the battle, the winner is called away or loses his connection.
 TEST_F(NetBattleTest, BothTellTheSameWhateverTakesTheWinnerAway) {
     Device &winner = here, &loser = there;
     const auto fell = [&] { loser.Player(loser.Me()).FirstCastle()->DecrementHp(1e6f, false); };
     for (int i = 0; i < 20; ++i) {
-        const int frames = (i - 4) * 8;  // since he has seen the castle fall
+        const int frames = (i - 4) * 8;  // counted from the moment when the winner saw the castle fall
         const bool isInTime = frames < 0, isCut = i % 2 == 1;
         SCOPED_TRACE(std::to_string(frames) + (isCut ? " frames, cut off" : " frames, called away"));
         server.delay = 0;
         Meet();
         server.delay = 0.1;
-        Frames(300);  // in the first moments nobody loses by leaving
+        Frames(300);  // a player who leaves in the first moments doesn't lose
         if (!isInTime) {
             fell();
             ASSERT_TRUE(Until([&] { return winner.Player(loser.Me()).FirstCastle()->Health.Hp <= 0; }, 3));
@@ -437,7 +440,7 @@ TEST_F(NetBattleTest, BothTellTheSameWhateverTakesTheWinnerAway) {
                 time += 1 / 60.0;
                 loser.stage.Frames();
                 if (away == -frames)
-                    fell();  // too late for him
+                    fell();  // the castle falls too late for the winner
             }
             winner.In();
             engine::AppState::Get().SetPaused(false);
@@ -465,7 +468,7 @@ TEST_F(NetBattleTest, WhoIsCalledAwayInTheFirstMomentsHasLostNothing) {
     EXPECT_EQ(there.Result(), GameOverState::Tie);
 }
 
-// Where two build at once, one gives way. Later nobody is driven from his mine like that.
+// If both players build on a site at once, one gives way. A mine that has stood for a while can't be taken like that.
 TEST_F(NetBattleTest, AMineThatStandsGivesWayToNobody) {
     Meet();
     Device &first = here.Me() < there.Me() ? here : there, &second = &first == &here ? there : here;
@@ -488,7 +491,7 @@ TEST_F(NetBattleTest, AMineThatStandsGivesWayToNobody) {
     there.stage.TakeErrors();
 }
 
-// Some maps are won by gold.
+// Some maps are won by bringing home gold.
 TEST_F(NetBattleTest, NobodyBringsHomeWhatOthersDig) {
     Meet();
     const int honest = here.Me(), thief = there.Me();
@@ -506,7 +509,7 @@ TEST_F(NetBattleTest, NobodyBringsHomeWhatOthersDig) {
     here.stage.TakeErrors();
 }
 
-// Who plays by a changed game would have his army, his towers and even his castle where they suit him.
+// A player with a changed game tries to put his army, his towers and even his castle wherever he likes.
 TEST_F(NetBattleTest, NothingStandsOrWalksWhereItCannot) {
     Meet();
     const int honest = here.Me(), liar = there.Me();
@@ -531,9 +534,10 @@ TEST_F(NetBattleTest, NothingStandsOrWalksWhereItCannot) {
     runner.Effects.EffectModels = seen.Effects.EffectModels = {&models.back(), 1};
     there.In();
     runner.IsInvisibility = true;
-    dynamic_cast<FightUnit&>(runner).PauseAttack = true;  // only what he claims
+    dynamic_cast<FightUnit&>(runner).PauseAttack = true;  // the unit does nothing but what the test claims
     const engine::Vec3 gate = seen.Position();
-    const auto rage = [&](int seconds) {  // he runs as fast as he is believed, and claims a blow in each frame
+    // The unit runs as fast as the other device accepts, and claims a hit in each frame.
+    const auto rage = [&](int seconds) {
         for (int i = 0; i < seconds * 60; ++i) {
             const engine::Vec3 way = goal - seen.Position();
             there.In();

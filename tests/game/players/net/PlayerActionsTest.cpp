@@ -10,7 +10,8 @@
 namespace game {
 namespace {
 
-// Who says more at once is put out.
+// The rooms close a connection that sends larger messages than this limit, so the largest possible army must stay below
+// it.
 TEST(PlayerActionsTest, TheLargestArmyMayTellOfItself) {
     const actions::Own own{
         .home = 1'000'000, .dug = std::vector<std::int32_t>(40, 7), .objects = std::vector<std::int32_t>(1'200, 7)};

@@ -27,9 +27,9 @@
 
 namespace game {
 
-inline constexpr int fighter = 101, archer = 111;  // records
+inline constexpr int fighter = 101, archer = 111;  // the ids of their records
 
-// One player and the device in his hand.
+// A player with his device.
 class Device {
 public:
     explicit Device(engine::RoomServer& server) {
@@ -59,7 +59,7 @@ public:
         In();
         return GameOverController::Get().State();
     }
-    // What stands and walks on the map, by owner and number.
+    // All objects on the map, by owner and number.
     std::map<std::pair<int, int>, const MapObject*> Objects() {
         In();
         std::map<std::pair<int, int>, const MapObject*> all;
@@ -114,7 +114,8 @@ protected:
         }
     }
 
-    // Nobody believes that a house stands where no worker has been.
+    // Moves the player's worker to a place, and waits until both devices show him there: they don't believe in a house
+    // where no worker has been.
     void SendWorker(Device& device, engine::Vec3 place) {
         const int player = device.Me();
         const auto workerOf = [player](Device& of) {

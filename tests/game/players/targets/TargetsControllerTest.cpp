@@ -15,13 +15,13 @@
 namespace game {
 namespace {
 
-// Stands for an object of some other kind.
+// An object of no special kind.
 class Dummy : public MapObject {
 public:
     std::string_view KindName() const override { return Owner()->name; }
 };
 
-// A battle for some goals. Both sides have a castle, the enemy has a fighter, too.
+// A battle with the given goals. Both sides have a castle, and the enemy also has a fighter.
 class Siege {
 public:
     explicit Siege(std::vector<std::string> goals) : field(2, {}, About(std::move(goals))) {
@@ -69,11 +69,11 @@ TEST(TargetsControllerTest, GoalsDecideTheBattle) {
     const auto castleFalls = [](Siege& siege) { siege.castle.DecrementHp(100, false); };
     const auto fighterFalls = [](Siege& siege) { siege.fighter.DecrementHp(100, false); };
     const auto bothCollect = [](Siege& siege) {
-        siege.Wait(1.1f);  // what was brought home before counts for nothing
+        siege.Wait(1.1f);  // gold that was brought home before the goal began doesn't count
         siege.field.Side(0).PlayerCraftGold = siege.field.Side(1).PlayerCraftGold = 50;
     };
     const auto callsBoth = [](Siege& siege) {
-        siege.Wait(1.1f);  // who came before counts for nothing
+        siege.Wait(1.1f);  // units that were bought before the goal began don't count
         siege.field.SpawnSquad(0, "Archer", {10, 10});
         siege.field.SpawnSquad(0, "Fighter", {20, 10});
     };

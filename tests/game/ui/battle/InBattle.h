@@ -18,7 +18,7 @@
 
 namespace game {
 
-// The first castle of the campaign, or another one; its lord sleeps.
+// A battle of the campaign. In the first one, which is the default, no computer player leads the enemy's castle.
 class InBattle : public framework::StartedGame {
 protected:
     explicit InBattle(std::size_t castle = 0) : castle(castle) {}
@@ -52,7 +52,7 @@ protected:
             dynamic_cast<FightUnit&>(Me().SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(101)));
         fighter.Owner()->SetPosition(engine::Vec2(place.Position()) - engine::Vec2{2, 1});
         MapInput::ScrollCameraTo(place.Position(), 0);
-        stage.Advance(engine::Seconds(0.5f));  // he looks around
+        stage.Advance(engine::Seconds(0.5f));  // wait until the map around the fighter is visible
         Me().Selection.SelectAlone(fighter);
         TapAt(place.Position());
         return fighter;

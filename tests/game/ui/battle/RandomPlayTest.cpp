@@ -30,9 +30,10 @@ namespace {
 
 using engine::Vec2;
 
-constexpr int battles = 9;  // of each kind some, and other ones with other dice
+constexpr int battles = 9;  // this covers each kind of battle a few times
 
-// Watches the player's purse: it only loses what something costs, and only gains what somebody brings.
+// Watches the player's gold: it may only fall by the price of something that is for sale, and only rise by what
+// somebody brings.
 class Ledger {
 public:
     Ledger() {
@@ -52,7 +53,8 @@ public:
 
     void Check() {
         const std::int64_t now = MoneyController::Get().DirectValue().ToLong(), spent = known + gained - now;
-        const auto isHalfOf = [spent](std::int64_t price) { return price / 2 == -spent; };  // for a house that he sells
+        // A sold house returns half of its price.
+        const auto isHalfOf = [spent](std::int64_t price) { return price / 2 == -spent; };
         EXPECT_TRUE(spent == 0 || prices.contains(std::abs(spent)) || std::ranges::any_of(prices, isHalfOf))
             << spent << " gold went, and nothing costs so much";
         known = now;
@@ -65,7 +67,7 @@ private:
     engine::Subscription gains, changes;
 };
 
-// Battles of every kind, in the hands of somebody who taps, drags and presses whatever he likes.
+// Battles of every kind, played by somebody who taps, drags and presses at random.
 class RandomPlayTest : public testing::TestWithParam<int> {
 protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }
@@ -85,7 +87,7 @@ protected:
         arena->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}, .fillPlayerSlotsWithBots = true});
         return arena;
     }
-    // --gtest_shuffle gives other ones each time
+    // With --gtest_shuffle, each run uses other seeds.
     static std::uint32_t Seed() { return 1 + testing::UnitTest::GetInstance()->random_seed() * 100 + GetParam(); }
 
     void Fumble() {
@@ -94,7 +96,7 @@ protected:
             return Vec2{dice.Unit() * static_cast<float>(screen.width),
                         dice.Unit() * static_cast<float>(screen.height)};
         };
-        const engine::App* run = stage.app.get();  // he may leave the game, or begin anew, with his finger down
+        const engine::App* run = stage.app.get();  // the player may leave or restart the game while his finger is down
         engine::Finger finger(*stage.app);
         const int what = dice.Range(0, 20);
         if (what == 0) {
@@ -102,7 +104,8 @@ protected:
         } else {
             std::vector<engine::Widget> widgets = engine::VisibleWidgets(*stage.app);
             std::erase_if(widgets,
-                          [](const engine::Widget& one) { return one.path.find("/No") != one.path.npos; });  // he stays
+                          // The player never confirms that he wants to leave.
+                          [](const engine::Widget& one) { return one.path.find("/No") != one.path.npos; });
             const bool isOnWidget = what < 12 && !widgets.empty();
             finger.Press(isOnWidget ? widgets[dice.Range(0, static_cast<int>(widgets.size()))].pixels.Center() : any());
             stage.Frames(dice.Range(0, 3));
@@ -126,7 +129,7 @@ TEST_P(RandomPlayTest, NothingBreaksAndTheGoldAddsUp) {
     BattleManager::Get().StartBattle(Battle());
     SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
-    stage.Frames(2);  // the purse is filled
+    stage.Frames(2);  // by now the player has his first gold
     const Ledger ledger;
     for (int i = 0; i < touches && stage.app && BattleManager::IsRunning(); ++i)
         Fumble();
@@ -134,8 +137,8 @@ TEST_P(RandomPlayTest, NothingBreaksAndTheGoldAddsUp) {
 
 INSTANTIATE_TEST_SUITE_P(EachBattle, RandomPlayTest, testing::Range(0, battles));
 
-// The same hands in the castle, its houses and the shop: of a beginner, of somebody who can afford everything, and of
-// one who leads a clan besides.
+// The same random taps in the castle, its houses and the shop. The player is a beginner, or can afford everything, or
+// also leads a clan.
 class RandomPlayAtHomeTest : public RandomPlayTest {
 protected:
     void FoundClan() {
@@ -165,9 +168,9 @@ TEST_P(RandomPlayAtHomeTest, NothingBreaks) {
         FoundClan();
     for (int i = 0; i < touches && engine::Scenes::Get().Named("MenuScene"); ++i) {
         Fumble();
-        if (stage.app && i % 20 == 19)  // whatever he looks at: quests change meanwhile, and seasons end
+        if (stage.app && i % 20 == 19)  // time passes on any screen: quests change meanwhile, and seasons end
             stage.Away(engine::Seconds(dice.Unit() * dice.Unit() * longestAway));
-        if (!stage.app) {  // he has left the game
+        if (!stage.app) {  // the player has left the game
             stage.Restart();
             framework::StartedGame::WaitForMenu(stage);
         }

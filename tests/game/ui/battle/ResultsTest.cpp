@@ -78,7 +78,7 @@ TEST_F(ResultsTest, OneFingerWinsAndTakesItHome) {
     Begin(BattleSettings::OfCampaign(0));
     SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);
     Commander(stage).Play(Seconds(600));
-    const std::int64_t won = Gold();  // he may have found a chest on the map
+    const std::int64_t won = Gold();  // the player may have found a chest with gold on the map
     EXPECT_GE(won, BattleManager::CastleConfig().RewardGold) << "he has it before he sees it";
     stage.Advance(Seconds(4));
     EXPECT_EQ(TextOf("Win/Ribbon/Title"), "Victory!");
@@ -92,7 +92,7 @@ TEST_F(ResultsTest, OneFingerWinsAndTakesItHome) {
 
 TEST_F(ResultsTest, WhoseBattleCannotBeginIsTold) {
     const auto battle = BattleSettings::OfCampaign(0);
-    battle->CastleConfig.MapId = 77;  // there is none
+    battle->CastleConfig.MapId = 77;  // no such map exists
     BattleManager::Get().StartBattle(battle);
     EXPECT_TRUE(stage.Until([this] { return !TextOf("Toast/Title").empty(); }));
     EXPECT_TRUE(IsInMenu());
@@ -105,7 +105,8 @@ TEST_F(ResultsTest, WhoLeavesOrLosesComesHomeWithNothing) {
         const char *title, *reason;
     } cases[] = {{GameOverState::Lose, "Defeat", "The battle is lost"},
                  {GameOverState::Tie, "A draw", "Both castles still stand"}};
-    Saves::Get().PutBoolean("show_rate_stars", true);  // by an earlier victory
+    // An earlier victory has already led to the question for a rating.
+    Saves::Get().PutBoolean("show_rate_stars", true);
     for (const auto& c : cases) {
         Begin(BattleSettings::OfCampaign(0));
         if (c.state == GameOverState::Lose) {
@@ -142,7 +143,7 @@ TEST_F(ResultsTest, WhoDoesNotWinHasHalfTheGoldOutsideTheCampaign) {
 }
 
 TEST_F(ResultsTest, WhoClosesTheGameHasEverythingOnce) {
-    constexpr int last = 5;  // its chest is opened at once
+    constexpr int last = 5;  // the chest of this castle is opened at once
     Begin(BattleSettings::OfCampaign(last));
     BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::CastleDestroyed);
     const std::int64_t gold = Gold();
@@ -158,7 +159,8 @@ TEST_F(ResultsTest, WhoClosesTheGameHasEverythingOnce) {
 }
 
 TEST_F(ResultsTest, TheChestOfACastleWaitsAmongTheRewards) {
-    for (const char* way : {"Rewards/RewardChest", "RewardBlock/Continue"}) {  // he cannot forget it
+    // Continue also opens the chest, so the player can't miss it.
+    for (const char* way : {"Rewards/RewardChest", "RewardBlock/Continue"}) {
         Begin(BattleSettings::OfCampaign(5));
         End(GameOverState::Win);
         Tap(way);
@@ -172,7 +174,7 @@ TEST_F(ResultsTest, TheChestOfACastleWaitsAmongTheRewards) {
             Tap("ChestOpening/Continue");
         }
         EXPECT_EQ(TextOf("ChestOpening/Continue/Title"), "Take");
-        Tap("ChestOpening/ChestBackground/Shade");  // anywhere will do
+        Tap("ChestOpening/ChestBackground/Shade");  // a tap anywhere continues
         stage.Advance(Seconds(0.5f));
         if (!TextOf("RewardBlock/Continue/Title").empty()) {
             EXPECT_GT(engine::Scenes::Get().FindAll<RewardTile>().size(), chest.FromChest.size())
@@ -244,7 +246,7 @@ TEST_F(ResultsTest, TheArenaShowsWhoFoughtAndWithWhat) {
     EXPECT_EQ(TextOf("BattlesLeft/Amount"), "1/5") << "another day";
     Tap("RewardBlock/Continue");
     Tap("AdReward/Panel/Cancel");
-    Tap("Leagues/Top/Back");  // how far it has brought him
+    Tap("Leagues/Top/Back");  // the screen of the leagues shows what the victory brought
     EXPECT_TRUE(IsInMenu());
 }
 

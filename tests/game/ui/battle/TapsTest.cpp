@@ -19,7 +19,7 @@ namespace {
 using engine::Seconds;
 using engine::Vec2;
 
-// What a finger on the map means.
+// Checks how the game understands touches of the map.
 class TapsTest : public InBattle {};
 
 TEST_F(TapsTest, ATapBesideAFighterChoosesHisSquadAndIsOverThen) {
@@ -73,7 +73,7 @@ TEST_F(TapsTest, WhoeverDigsInAMineLeavesItToTheFinger) {
 TEST_F(TapsTest, WhoIsChosenGoesWithTheNextTapHoweverQuickTheyAre) {
     const MapObject& fighter = LookAtFighter();
     const struct {
-        int taps;  // on him
+        int taps;  // how often the test taps the fighter
         float pause;
         Vec2 way;
     } cases[] = {{1, 0, {3, 0}}, {2, 0, {-3, 0}}, {2, 1, {3, 0}}};
@@ -116,7 +116,7 @@ TEST_F(TapsTest, WhoCallsAllSeesTheLargerGroupAndNotTheGroundBetweenTwo) {
     const engine::Camera& camera = *engine::Camera::Main();
     const Vec2 eye = camera.Owner()->Position();
     const float edge = camera.Sees().size.x / 2;
-    for (FightUnit* man : men) {  // one at the left edge, all others at the right one, and a bit farther
+    for (FightUnit* man : men) {  // one man stands at the left edge, the others stand a bit beyond the right one
         man->StopMove(true);
         man->SetPos(eye + (man == men.front() ? Vec2{0.3f - edge, 0} : Vec2{edge - 0.2f, 0}));
     }

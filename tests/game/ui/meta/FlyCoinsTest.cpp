@@ -12,7 +12,7 @@ public:
         StartedGame::SetUp();
         stage.Advance(engine::Seconds(1));
         MetaMoneyController::Get().Add(120);
-        MetaMoneyController::Get().FlyCoins(100);  // fewer a coin than come out even
+        MetaMoneyController::Get().FlyCoins(100);  // 100 can't be divided evenly among the coins
         OpenMenu();
     }
     void OpenMenu() {

@@ -71,7 +71,7 @@ TEST_F(PassScreenTest, AShopOverAQuestionShowsItsChestsAndLeavesNothingHalfDone)
     }
 }
 
-// While he thinks about it, what he has earned yesterday comes by itself.
+// While the question to skip a stage is open, the player's points of yesterday arrive and complete that stage.
 TEST_F(PassScreenTest, NobodyIsAskedForAStageThatHeHasReached) {
     CrystalController::Get().Add(100);
     Tap("Menu/Pass");
@@ -94,14 +94,14 @@ TEST_F(PassScreenTest, TheBackKeyAnswersTheThanksForTheGoldenTrack) {
     EXPECT_EQ(engine::Scenes::Get().FindObject("PassThanks/Panel"), nullptr);
 }
 
-// Nobody has fetched them, and he is in his castle when the season ends.
+// The player hasn't taken the rewards, and is in his castle when the season ends.
 TEST_F(PassScreenTest, AllItsChestsOpenAsOneAndEachCardIsSeen) {
     framework::BattlePassInstance& pass = *SeasonPass::Running();
     pass.AddPoints(std::int64_t{pass.StageCount()} * pass.LevelPoints());
     pass.SetPurchased();
     stage.sinceBoot += static_cast<double>(pass.GetSecondsToEnd());
     stage.Advance(engine::Seconds(12));
-    Tap("Error/Panel/Buttons/Yes");  // that tells where they come from
+    Tap("Error/Panel/Buttons/Yes");  // the alert that explains where the chests come from
     stage.Advance(engine::Seconds(2));
     const auto openings = engine::Scenes::Get().FindAll<ChestOpening>();
     ASSERT_EQ(openings.size(), 1u);

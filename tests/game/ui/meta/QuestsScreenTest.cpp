@@ -67,7 +67,7 @@ TEST_F(QuestsScreenTest, WhoseStoryIsOverFindsTheNextGoals) {
     EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Go");
 }
 
-// The rewards are seen for a second only: nobody has time to pull at their list.
+// The rewards are shown only for a second, so nobody has time to scroll their list.
 TEST_F(QuestsScreenTest, AllRewardsOfAGoalAreSeenAtOnce) {
     Tap("Menu/Quests");
     for (int tab = 0; tab < 4; ++tab) {

@@ -58,7 +58,7 @@ TEST_F(TopUiAlertsTest, AFightWithoutRoomForAChestIsConfirmed) {
 
 TEST_F(TopUiAlertsTest, TheLastOneClosesFirst) {
     TopUiAlerts& alerts = *TopUiAlerts::Get();
-    alerts.CloseLastOpenAlert();  // there is none
+    alerts.CloseLastOpenAlert();  // no alert is open: nothing must happen
     const auto units = MainGameData::Get().ReturnListUnitBySelectedType(TypeSelectedIcon::SquadArrow);
     alerts.ShowAlertUnitInfo(*units.front());
     Pass();
@@ -123,7 +123,8 @@ TEST_F(TopUiAlertsTest, TheTowersAndOtherNewsAreReadOneAfterTheOther) {
     EXPECT_EQ(seen(), "A gift|");
 }
 
-// They may tell what the chests are for. He opens all at once, also those of an older game.
+// Chests open only after the alerts that came earlier, which may explain them. All waiting chests open together,
+// including those of an older version's save.
 TEST_F(TopUiAlertsTest, GivenChestsWaitForTheirTurnAndNoneIsMissed) {
     framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
         std::make_shared<framework::ErrorAlert>("News", "", "Ok", [] {}));

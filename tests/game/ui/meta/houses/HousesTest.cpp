@@ -43,17 +43,17 @@ namespace {
 
 class HousesTest : public framework::StartedGame {
 public:
-    // The first that can be seen and ends like this.
+    // The text of the first visible widget whose path ends with `path`.
     std::string TextIn(std::string_view path) { return engine::Finger(*stage.app).Find(path).text; }
     static std::string Deck() { return Saves::Get().GetString("slots_units0"); }
-    static std::string Marks() {  // of the upgrade that is explained: "++-"
+    static std::string Marks() {  // the marks behind the values of the upgrade on the screen, such as "++-"
         std::string marks;
         for (const engine::Object* root : engine::Scenes::Get().Active()->Roots())
             for (const LevelMark* mark : root->GetBelow<LevelMark>())
                 marks += mark->Owner()->Child("openState")->IsActiveSelf() ? '+' : '-';
         return marks;
     }
-    // What the mine was left with, so many seconds ago.
+    // Prepares a save in which the mine was left with this much gold, this many seconds ago.
     static void Left(std::int64_t gold, std::int64_t seconds) {
         Saves::Get().PutLong("craft_gold_before_upg", gold);
         Saves::Get().PutLong("time_get_money", P::Get().GetTimeSeconds() - seconds);
@@ -312,7 +312,7 @@ TEST_F(HousesTest, TheDeckIsLaidOutByTaps) {
     Saves::Get().PutString("slots_units0", "111:121:122:131");
     Tap("Decks/DeckTab[1]");
     Tap("Decks/DeckTab[0]");
-    Tap("Filters/Filter[1]");  // fighters alone
+    Tap("Filters/Filter[1]");  // shows only fighters
     Tap("Available/Card/Body/Face[0]");
     EXPECT_EQ(TextOf("ReplaceHint/Text"), "Swap with whom?");
     Tap("Slots/Card/Body/Face[2]");
@@ -389,7 +389,7 @@ TEST_F(HousesTest, SmallCardsAreChosenOneAtATime) {
         MessageID::SelectCard,
         [&told](const engine::Message& message) { told = dynamic_cast<const SelectCardMsg&>(message).Model; });
     std::vector<CardUnitItem*> items;
-    for (const int id : {101, 111, 201}) {  // the last one is a tower
+    for (const int id : {101, 111, 201}) {  // 201 is a tower
         items.push_back(engine::Instantiate(&source->Root())->Get<CardUnitItem>());
         items.back()->Model = MainGameData::Get().FindUnitOrBuildingModelById(id);
     }
@@ -414,7 +414,7 @@ TEST_F(HousesTest, CardsOfTheDeckAreDragged) {
         engine::Finger(*stage.app).Drag(card, way);
         stage.Advance(engine::Seconds(0.5f));
     };
-    constexpr float next = 136, below = -226;  // pixels from slot to slot
+    constexpr float next = 136, below = -226;  // the distances between slots, in pixels
     drag("Slots/Card/Body/Face[0]", {next, 0});
     EXPECT_EQ(Deck(), "111:101:-1:-1") << "they swap";
     drag("Slots/Card/Body/Face[0]", {next, below});

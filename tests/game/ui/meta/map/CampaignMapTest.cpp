@@ -46,7 +46,7 @@ public:
         stage.Advance(engine::Seconds(0.5f));
     }
 
-    // Outside of the map, to be looked at alone.
+    // Makes a single castle of the campaign, outside of the map.
     static MetaCastleButton& Castle(int id, bool isNode = false) {
         auto* castle = Make("MapCastle").Get<MetaCastleButton>();
         castle->IdCastle = id;
@@ -64,7 +64,7 @@ public:
         Tap("RewardBlock/Continue");
         Tap("AdReward/Panel/Cancel");
         WaitForMenu(stage);
-        stage.Advance(engine::Seconds(4));  // the castle falls, its way lights up
+        stage.Advance(engine::Seconds(4));  // the castle falls, and the way to the next one lights up
     }
 };
 
@@ -100,7 +100,7 @@ TEST_F(CampaignMapTest, AVictoryOpensTheWayToTheNextCastle) {
     EXPECT_EQ(TextOf("Info/Ribbon/Title"), "Level 2");
 }
 
-// A region slides out of sight while his finger is on one of its castles.
+// The view moves to another region while the player's finger is on a castle.
 TEST_F(CampaignMapTest, WhatIsToldOfACastleIsToldInItsRegion) {
     Tap("Menu/Campaign");
     auto* map = engine::Scenes::Get().Find<MapWithCastles>();
@@ -147,7 +147,8 @@ TEST_F(CampaignMapTest, TheBellComesHomeFromTheLastCastle) {
     Campaign::Get().EndFight(last, true);
     Saves::Get().PutLong("map_countdown", framework::TimeModule::TotalTime() + 3600);
     Tap("Menu/Campaign");
-    PressBack();  // before anything has happened there: it waits for him
+    // The player leaves before the castle has fallen on the map, so the animation waits for his next visit.
+    PressBack();
     Tap("Menu/Campaign");
     stage.Advance(engine::Seconds(4));
     EXPECT_EQ(TextOf("BellHome/Panel/Ribbon/Title"), "The bell is home");
@@ -195,7 +196,7 @@ TEST_F(CampaignMapTest, WhoLooksAroundDuringTheFeastFindsTheNextCastleOpen) {
     EXPECT_EQ(TextOf("Info/Ribbon/Title"), "Level 2");
 }
 
-// The makers have published other castles since this release.
+// Other castles have been published since this release.
 class PublishedCastlesTest : public testing::Test {
 protected:
     void Start(const std::function<void(engine::Json& castles)>& change, int passed) {
@@ -298,7 +299,7 @@ TEST_F(CampaignMapTest, ACastlePaysOnce) {
 TEST_F(CampaignMapTest, DotsLieEvenlyBetweenTwoCastles) {
     const struct {
         float length;
-        std::vector<float> dots;  // 26 wide, 14 apart
+        std::vector<float> dots;  // each dot is 26 wide, with gaps of 14
     } cases[] = {{200, {}}, {210, {105}}, {300, {110, 150, 190}}};
     for (const auto& [length, dots] : cases) {
         auto* line = Make("MapLine").Get<LineDotsContainer>();

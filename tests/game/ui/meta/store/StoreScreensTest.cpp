@@ -150,7 +150,6 @@ TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
     EXPECT_TRUE(IsSeen("ChestOpening/")) << "what was in the chest";
 }
 
-// Half an hour each day, one battle of the arena in it, and each castle once.
 TEST_F(StoreScreensTest, OffersHideNoOtherButtonBesideANotch) {
     constexpr float notch = 88;
     engine::Screen::Get().Resize(1624, 750);
@@ -192,7 +191,7 @@ TEST_F(StoreScreensTest, APrizeIsShownAndTaken) {
     EXPECT_FALSE(IsSeen("WheelReward"));
 }
 
-// The chest is no matter of the shop's own cards.
+// An offer's chest doesn't depend on the list of cards that the shop sells.
 TEST_F(StoreScreensTest, APaidRoyalChestHoldsAllCards) {
     const auto own = P::Get().config;
     auto without = std::make_shared<Config>(*own);
@@ -274,7 +273,7 @@ TEST_F(StoreScreensTest, TwoQuickTapsPayOnce) {
 TEST_F(StoreScreensTest, NobodyPaysForOffersThatHaveJustCome) {
     CrystalController::Get().Add(100);
     Tap("Shop");
-    for (const int left : {100, 85}) {  // he thinks about it until the next day, and agrees at once
+    for (const int left : {100, 85}) {  // first the player waits for a day before he agrees, then he agrees at once
         Tap("Timer/Redraw");
         stage.sinceBoot += left == 100 ? 86'400 : 0;
         stage.Frames(2);
@@ -283,7 +282,7 @@ TEST_F(StoreScreensTest, NobodyPaysForOffersThatHaveJustCome) {
     }
 }
 
-// The window is closed, or its time is over, before the store has answered.
+// The store answers after the player has closed the offer's window.
 TEST_F(StoreScreensTest, AnOfferPaidLateIsShownToo) {
     framework::QNGC::Feature<framework::OffersFeature>()->RegisterTriggerEvent(BattlesCountTriggerEvent(6));
     stage.Advance(engine::Seconds(2));
@@ -308,7 +307,7 @@ TEST_F(StoreScreensTest, TheMakersMaySellAnotherPack) {
     EXPECT_TRUE(std::ranges::count(engine::VisibleWidgets(*stage.app), "60K", &engine::Widget::text));
 }
 
-// The shop is opened without a network, and the list is moved before the store tells its prices.
+// The shop is opened offline, and the player scrolls the list before the store reports its prices.
 TEST_F(StoreScreensTest, LatePricesStandAtTheirPacks) {
     Tap("Crystals/Plus");
     for (const float way : {-900.f, 900.f, 900.f}) {
