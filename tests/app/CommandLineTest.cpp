@@ -58,7 +58,7 @@ TEST(PlayTest, NobodyPlaysAloneByHalfAnInvitation) {
     }
 }
 
-// As in ./run 2>&1 | head
+// The program that reads the log may end first, as in `./run 2>&1 | head`.
 TEST(PlayTest, GoesOnWhenNobodyReadsItsLogAnyMore) {
     const engine::TempFolder folder;
     const pid_t game = fork();

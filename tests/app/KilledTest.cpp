@@ -25,7 +25,7 @@ namespace {
 
 using engine::Json;
 
-// Lives of one player on one phone, each ended from outside. KILLS in the environment asks for more of them.
+// One player on one phone, whose game is killed again and again. KILLS in the environment sets how often.
 class KilledTest : public testing::Test {
 protected:
     KilledTest() {
@@ -37,7 +37,7 @@ protected:
         engine::Secrets::Get().Of("place");
     }
 
-    // What he said before he was killed.
+    // Runs the player's program, kills it after this time and returns what it has written until then.
     std::string Live(const std::string& work, std::chrono::milliseconds time) {
         std::array<int, 2> pipe{};
         EXPECT_EQ(::pipe(pipe.data()), 0);
@@ -93,9 +93,9 @@ TEST_F(KilledTest, ProgressIsAlwaysACompleteOneAndNothingComesTwice) {
     for (int number = 1; number <= paintings; ++number)
         backend.codes["PAINTING" + std::to_string(number)] = Json::object();
     std::int64_t spent = 0;
-    std::int64_t kept = 0;  // what the phone had for sure
+    std::int64_t kept = 0;  // the newest turn that was certainly saved on the phone
     bool mayBeOlder = false, hasPlayed = false;
-    // A busy machine needs longer lives.
+    // On a busy machine, the game needs more time before it is killed.
     for (int life = 0; life < kills || ((!hasPlayed || !spent) && life < 5 * kills); ++life) {
         const std::string code = "CODE" + std::to_string(life);
         {

@@ -1,5 +1,5 @@
-// A player whose phone may die at any moment: plays, saves, redeems codes, sends saves away and brings them back, as
-// fast as it goes. What he knows to be kept he says on the standard output.
+// A player whose phone may die at any moment. As fast as possible, he plays, saves, redeems codes, exports his save and
+// imports it again. He writes to the standard output what is certainly saved.
 #include <cstdio>
 #include <nlohmann/json.hpp>
 #include <string>
@@ -33,7 +33,7 @@ void Say(const std::string& what, std::int64_t number) {
     std::fflush(stdout);
 }
 
-// Counts what each code has brought.
+// Counts the gold that each code has brought.
 class Gifts : public framework::ICodesAdapter {
 public:
     bool RequiresRestart(const framework::BonusCode&) override { return false; }
@@ -51,7 +51,8 @@ engine::Task<> Keep(std::int64_t turn) {
         Say("saved", turn);
 }
 
-// Buys one painting after the other, none twice: the save that has paid for one knows its number.
+// Buys one painting after the other, none of them twice. The save that contains the payment for a painting also
+// contains its number.
 class Gallery : public foundation::OperationOwner {
 public:
     static constexpr int purse = 1'000'000, price = 10;
@@ -73,7 +74,8 @@ private:
 
 }  // namespace
 
-int main(int, char** texts) {  // the player's folder, the services' address and secrets, what to do
+// The arguments: the player's folder, the services' address, the file of secrets, and the code to redeem.
+int main(int, char** texts) {
     app::RegisterClasses();
     const std::string work = texts[4];
     engine::App app({.scene = "Start", .step = 1 / 60.0f, .data = texts[1], .window = false});

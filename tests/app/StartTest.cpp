@@ -30,11 +30,11 @@ using engine::Stage;
 using framework::Feature;
 using framework::FeatureDependencyType;
 
-// Takes the place of a feature that every game has, and starts as a test wants it.
+// Replaces a feature that every game has. The test decides how it starts.
 class TestFeature : public Feature {
 public:
-    static inline int failures = 0;        // of the first one, still to come
-    static inline bool isWaiting = false;  // for the other one, and the other one for it
+    static inline int failures = 0;        // how many times the first feature will still fail
+    static inline bool isWaiting = false;  // true: the two features wait for each other
 
     TestFeature(FeatureDependencyType kind, FeatureDependencyType other)
         : Feature(kind, "Test Feature"), other(other) {}
@@ -75,7 +75,7 @@ public:
     }
     void SetUp() override { TestFeature::failures = 0, TestFeature::isWaiting = false; }
 
-    static bool IsSeen(const Stage& stage, std::string_view end) {  // and can be tapped
+    static bool IsSeen(const Stage& stage, std::string_view end) {  // it must also be possible to tap it
         for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
             if (widget.path.ends_with(end) && widget.coveredBy.empty() && widget.interactable)
                 return true;
@@ -106,7 +106,7 @@ TEST_F(StartTest, GoesOnWithoutATrustworthyServer) {
     }
 }
 
-// In a train, say: the phone has a network, and nothing comes through it.
+// The phone is connected to a network, for example in a train, but no answers arrive.
 TEST_F(StartTest, ADeadNetworkCostsOneWaitNotMany) {
     Stage stage({.scene = "Start"}, [] {
         const std::pair<const char*, const char*> questions[] = {{"time", "api/gettime"},
@@ -170,7 +170,7 @@ TEST_F(StartTest, FeaturesThatWaitForEachOtherDoNotHangTheGame) {
     EXPECT_TRUE(stage.Until([&] { return HasMenu(stage); }));
 }
 
-// For games that cannot be played without; ours can.
+// A game may require a server from time to time. Ours doesn't.
 TEST_F(StartTest, AGameMayWantAServerEveryTwoDays) {
     const framework::OwnContent content;
     const std::string unlimited = "\"maxOfflineTime\": 0";

@@ -20,7 +20,7 @@ using framework::TimeModule;
 constexpr float hour = 3600;
 constexpr double day = 24 * hour;
 
-// A player's device and what he does with it, mostly nothing.
+// A player's device, which is mostly switched off or asleep.
 class TrustedClockTest : public testing::Test {
 public:
     static void SetUpTestSuite() { RegisterClasses(); }
@@ -35,7 +35,7 @@ public:
         stage.Frames();
         stage.Restart(Seconds(seconds));
     }
-    void Kill(float seconds) { stage.Restart(Seconds(seconds)); }  // nobody had time to save
+    void Kill(float seconds) { stage.Restart(Seconds(seconds)); }  // the game can't save before it ends
     static std::int64_t ServerTime() { return services::LocalServices::Get().Now(); }
     static void LoseServer(int requests) {
         services::Local("time").script.Next("api/gettime", {{"$status", 503}}, requests);
@@ -82,13 +82,14 @@ TEST_F(TrustedClockTest, IsRightToTheSecondForThreeDaysWhateverTheDevicesClockSa
     for (const auto& step : steps) {
         step.happens();
         SCOPED_TRACE(step.what);
-        const auto expectRight = [&] {  // a server tells no fractions: the second under way may be missing
+        // The server's answer has no fractions of a second, so the clock may be up to a second behind.
+        const auto expectRight = [&] {
             const std::int64_t now = TimeModule::ActualTime() - framework::TimeModuleParams().serverTimeDelay;
             EXPECT_THAT(ServerTime() - now, testing::AnyOf(0, 1));
             EXPECT_THAT(ServerTime() - begin - TimeModule::TotalTime(), testing::AnyOf(0, 1));
         };
         if (engine::Scenes::Get().Named("MenuScene"))
-            expectRight();  // at once, and not only when a server has answered
+            expectRight();  // the clock must be right at once, before a server has answered
         stage.Frames(3);
         WaitForMenu();
         expectRight();
@@ -96,7 +97,7 @@ TEST_F(TrustedClockTest, IsRightToTheSecondForThreeDaysWhateverTheDevicesClockSa
     EXPECT_GT(ServerTime() - begin, 3 * day);
 }
 
-// Somebody plays on Mondays and Thursdays, in the underground.
+// The player plays on Mondays and Thursdays, always underground, without a network.
 TEST_F(TrustedClockTest, WhoStaysAwayForDaysGetsInWithoutAServer) {
     stage.Advance(Seconds(10));
     LoseServer(1'000'000);
@@ -106,7 +107,8 @@ TEST_F(TrustedClockTest, WhoStaysAwayForDaysGetsInWithoutAServer) {
     }
 }
 
-// The date was set by hand where the zone should have been, or the makers' own server was wrong for a moment.
+// The date was ahead: somebody had set it by hand instead of the time zone, or the developer's own server was wrong for
+// a moment.
 TEST_F(TrustedClockTest, GoesOnAtOnceAfterADateThatWasAhead) {
     stage.serviceTime += 40 * day;
     Close(60);

@@ -13,7 +13,7 @@ namespace {
 
 class Writer : public JsonWriter {
 public:
-    Referable* Link(Referable* now, Referable* (*)(Object&)) override { return now; }  // fresh ones refer to nothing
+    Referable* Link(Referable* now, Referable* (*)(Object&)) override { return now; }  // new objects have no references
 };
 class Reader : public JsonReader {
 public:

@@ -25,7 +25,7 @@ class ContentTest : public testing::Test {
 public:
     static void SetUpTestSuite() { app::RegisterClasses(); }
 
-    // Calls `load` with the name of each file below that folder of content, without ending.
+    // Calls `load` with the name of each file below the folder, without its extension.
     static void ForEach(const std::string& folder, const std::function<void(const std::string& name)>& load) {
         const std::filesystem::path root = std::filesystem::path("content") / folder;
         int files = 0;
@@ -46,7 +46,7 @@ public:
             ADD_FAILURE() << file << ": " << broken;
     }
 
-    // What a LocalLabel translates. Signs are the same everywhere.
+    // Checks that the text of each LocalLabel has a translation. Texts without letters don't need one.
     static void ExpectKnownWords(const Object& top, const std::string& file) {
         const auto isLetter = [](unsigned char sign) { return std::isalpha(sign) != 0; };
         for (const LocalLabel* label : top.GetBelow<LocalLabel>()) {

@@ -28,7 +28,7 @@ std::vector<Json*> AllIn(Json& tree) {
     return all;
 }
 
-// As whoever edits it might, on a bad day.
+// Changes a random part of the tree, with mistakes that a person could make in an editor.
 void Spoil(Json& tree, std::minstd_rand& dice) {
     const std::vector<Json*> all = AllIn(tree);
     Json &one = *all[dice() % all.size()], &other = *all[dice() % all.size()];
@@ -71,7 +71,7 @@ void ShowAlone(engine::Stage& stage, const Json& tree, const std::string& name) 
     stage.TakeErrors();
 }
 
-// Whoever works on one may put it anywhere.
+// Developers may put any template anywhere, so none of them may end the game.
 TEST_F(StartedGame, NoPartEndsTheGameWhereItDoesNotBelong) {
     for (const fs::path& file : AllIn("content/templates")) {
         ShowAlone(stage, ParseJson(*Files::Read(file), file.string()), file.string());
@@ -79,7 +79,7 @@ TEST_F(StartedGame, NoPartEndsTheGameWhereItDoesNotBelong) {
     }
 }
 
-// The map's plants are missing, or the map itself.
+// The lists of plants contain nothing, or the map itself.
 TEST_F(StartedGame, AMapCannotGrowItself) {
     for (const Json& plant : {Json(nullptr), Json("")}) {
         const Json plants = Json::array({plant});
@@ -95,7 +95,8 @@ TEST_F(StartedGame, AMapCannotGrowItself) {
     }
 }
 
-// The scene is refused with a word about what is wrong, or runs as well as it can. SCENES in the environment: more.
+// The game must refuse a broken scene with an error, or run it as well as possible. SCENES in the environment sets how
+// many scenes are tried.
 TEST_F(StartedGame, ABrokenSceneEndsNoGame) {
     const char* wanted = std::getenv("SCENES");
     const char* first = std::getenv("FIRST");

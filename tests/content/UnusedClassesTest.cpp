@@ -28,7 +28,7 @@ void EachFile(const char* folder, const std::set<std::string>& endings, const Ca
             call(entry.path());
 }
 
-// Whatever looks like a name.
+// Calls `call` with each word of a text that could be a name.
 template <class Call>
 void EachWord(const std::string& text, const Call& call) {
     const auto isLetter = [](char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_'; };
@@ -42,7 +42,7 @@ void EachWord(const std::string& text, const Call& call) {
     }
 }
 
-// The classes that data may name, of the framework and the game, and that neither data nor other code does.
+// Returns the classes of the framework and the game that data could name, but that neither data nor other code uses.
 std::set<std::string> Unused() {
     app::RegisterClasses();
     std::set<std::string> unused;
@@ -55,7 +55,7 @@ std::set<std::string> Unused() {
         EachWord(*engine::Files::Read(file), [&](const std::string& word) { unused.erase(word); });
     });
 
-    std::map<std::string, std::string> homes;  // by class: its file, without the ending
+    std::map<std::string, std::string> homes;  // for each class, the path of its file without the extension
     std::map<std::string, std::set<std::string>> mentions;
     const std::regex noUse(R"(//[^\n]*|#include[^\n]*|(class|struct|enum class) \w+;)");
     const std::regex begins(R"(\n(?:class|struct) (\w+)(?: final)?(?: :|\s*\{))");
@@ -77,14 +77,14 @@ std::set<std::string> Unused() {
     std::erase_if(unused, [&](const std::string& name) {
         const auto home = homes.find(name);
         if (home == homes.end())
-            return true;  // the engine's own
+            return true;  // classes of the engine may stay unused
         mentions[name].erase(home->second);
         return !mentions[name].empty();
     });
     return unused;
 }
 
-// "| `Name`, `Other` | why |"
+// Returns the names in the first column of the list's tables.
 std::set<std::string> Listed() {
     const std::string text = *engine::Files::Read(list);
     const std::regex row(R"(\n\| (`[^|]*`) \| [^|]+ \|)"), name("`(\\w+)`");

@@ -9,10 +9,10 @@
 
 namespace engine {
 
-// A run with nothing but files, for what finds them by Files::Get().
+// Creates only the files of a run, for code that uses Files::Get() but needs no App.
 class TestRun {
 public:
-    // Without shipped files a test writes its own into the folder.
+    // `shipped` is the content folder. If it is empty, tests write their own content into `folder`.
     explicit TestRun(const std::filesystem::path& shipped = {}) : before(Singles::Use(&singles)) {
         const std::filesystem::path content = shipped.empty() ? folder.Path() / "content" : shipped;
         singles.Put(std::make_unique<Files>(content, folder.Path() / "data", folder.Path() / "cache"));

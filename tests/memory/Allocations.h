@@ -4,7 +4,7 @@
 
 namespace tests {
 
-// How often this program has asked for memory so far.
+// How many times this program has allocated memory so far.
 std::size_t Allocations();
 
 }  // namespace tests

@@ -11,8 +11,8 @@
 
 namespace fs = std::filesystem;
 
-// Every file of the game reaches the disk through these two calls, from any thread. Before and after each, it could be
-// killed.
+// All of the game's files are written with the two functions below, on any thread. The game could be killed before and
+// after each call.
 static std::function<void()> onFileCall;
 static std::atomic<bool> isFull = false;
 
@@ -20,7 +20,8 @@ template <class Call>
 static int Told(Call call) {
     static std::recursive_mutex turn;
     const std::lock_guard lock(turn);
-    const auto tell = std::exchange(onFileCall, nullptr);  // it uses files itself
+    // Cleared during the call, because the callback writes files itself.
+    const auto tell = std::exchange(onFileCall, nullptr);
     if (tell)
         tell();
     const int result = call();

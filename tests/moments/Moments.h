@@ -10,19 +10,19 @@
 
 namespace engine {
 
-// While it lives, it keeps each state in which a killed game would leave its folder.
+// Records each state in which a killed game could leave its folder, until Stop or the destructor.
 class Moments {
 public:
-    // isTold: has somebody else, who keeps what he hears, heard of it by now?
+    // `isTold` returns whether somebody outside the folder, such as a service, knows of the change by now.
     explicit Moments(std::filesystem::path folder, std::function<bool()> isTold = {});
     Moments(const Moments&) = delete;
     Moments& operator=(const Moments&) = delete;
     ~Moments();
 
-    void Stop();  // nothing more counts
+    void Stop();  // ends the recording
     std::size_t Count() const { return states.size(); }
     std::filesystem::path At(std::size_t moment) const { return kept.Path() / std::to_string(moment); }
-    void GoBackTo(std::size_t moment) const;  // the folder is as it was then
+    void GoBackTo(std::size_t moment) const;  // restores the folder as it was at this moment
     bool MayBeTold(std::size_t moment) const { return moment + 1 >= told.size() || told[moment + 1]; }
 
 private:
@@ -32,10 +32,10 @@ private:
     const TempFolder kept;
     const std::function<bool()> isTold;
     std::vector<std::string> states;
-    std::vector<bool> told;  // when each of them began
+    std::vector<bool> told;  // what isTold returned at the beginning of each state
 };
 
-// For as long as it lives, nothing more can be written to any disk.
+// While this object exists, every disk is full: nothing more can be written.
 class FullDisk {
 public:
     FullDisk();

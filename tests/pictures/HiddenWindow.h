@@ -8,7 +8,7 @@ struct SDL_Window;
 
 namespace tests {
 
-// A window that no screen shows, with the graphics driver of this machine. None where there is no such driver.
+// An invisible window with this machine's graphics driver. `renderer` is null if there is no driver.
 class HiddenWindow {
 public:
     HiddenWindow(int width, int height);

@@ -8,13 +8,13 @@
 namespace tests {
 
 struct Difference {
-    double mean = 0;     // of all channels, 0 to 255
-    double visible = 0;  // share of pixels with a channel that differs by more than 24
+    double mean = 0;     // over all channels, which go from 0 to 255
+    double visible = 0;  // the share of pixels in which a channel differs by more than 24
 };
 Difference Compare(const engine::Picture& a, const engine::Picture& b);
 
-// Compares with the kept file, tests/.../name.png. When they differ, the new picture is written beside the build's
-// tests, for somebody to look at; KEEP_PICTURES=1 ./test writes it over the kept one.
+// Compares a picture with the stored file tests/.../name.png. If they differ, the new picture is saved in the build
+// folder of the tests, so that somebody can look at it. KEEP_PICTURES=1 ./test replaces the stored file.
 testing::AssertionResult LooksLike(const engine::Picture& picture, const std::string& kept,
                                    double meanDifference = 0.5);
 

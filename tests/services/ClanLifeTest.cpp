@@ -29,7 +29,7 @@ protected:
         double gold = 1'000;
         std::set<std::string> taken;          // ids of gifts
         std::map<std::string, double> noted;  // gifts that he is about to take
-        // His own gift that is on its way, and how many he had given before.
+        // The gift that he is sending, and how many gifts he had given before.
         std::optional<std::pair<double, std::int64_t>> aside;
     };
     struct Member {

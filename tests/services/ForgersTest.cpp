@@ -22,8 +22,8 @@ namespace {
 using testing::HasSubstr;
 using testing::Not;
 
-// Everything that Greta can ask, and forgers who ask it in her name. They know what is in every copy of the game: the
-// services' secrets, the players' ids, and an id and a key of their own.
+// Contains every question that Greta's game can ask, and players who try to ask them in her name. These know what is in
+// every copy of the game: the services' secrets, the players' ids, and an id and a key of their own.
 class ForgersTest : public testing::Test {
 protected:
     struct Question {
@@ -206,7 +206,7 @@ TEST_F(ForgersTest, NobodyReadsChangesOrUsesUpWhatIsHers) {
     EXPECT_FALSE(clans.clans.Has(clan)) << "she herself has ended it";
 }
 
-// Others can read her questions on their way. They must not be able to change them, or to send them again.
+// Strangers can read her questions on their way. They must not be able to change them or to send them again.
 TEST_F(ForgersTest, WhoeverReadsAlongSaysNothingInHerName) {
     for (const Question& question : HersAlone()) {
         SCOPED_TRACE(question.service + " " + question.path);

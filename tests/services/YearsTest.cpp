@@ -372,7 +372,7 @@ protected:
         std::string id, clan;
         double awayUntil = 0;
         int season = 0, league = 0;
-        // Seasons in which he was in the badge's league, and those of which he was told the end.
+        // The seasons in which he reached the badge's league, and those whose end he was told of.
         std::set<int> earned, badges;
         std::int64_t battle = 0, lastChest = 0, lastPrize = 0;
         std::set<std::int64_t> fought;               // the clan battles in which he has fought

@@ -9,7 +9,7 @@
 namespace framework {
 namespace {
 
-// Players' pages in the clans' window, and the badges that they and their clans have won.
+// Tests the players' pages in the clans' window, and the badges of players and clans.
 class BadgeScreensTest : public InClans {
 public:
     static PlayerBadgesStorage& Badges() { return *Core().Modules.Get<PlayerBadgesStorage>(); }

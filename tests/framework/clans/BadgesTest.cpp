@@ -61,7 +61,7 @@ TEST_F(BadgesTest, EachLevelIsToldOnce) {
     Badges().UpdateBadgeProgress("nobody knows it", 5, true);
 }
 
-// Three seasons have a picture of their own.
+// There are three pictures for seasons, which take turns.
 TEST_F(BadgesTest, SeasonsTakeTurnsWithTheirPictures) {
     const std::string stem = PVPArenaBadges::SeasonBadgeTemplate;
     for (int season = 1; season <= 8; ++season) {

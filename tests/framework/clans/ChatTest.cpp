@@ -126,7 +126,7 @@ TEST_F(ChatTest, WhatWasNotSentStaysInTheField) {
     EXPECT_EQ(TextOf("Idle/Write/Draft"), "") << "he only had a look at the top lists";
 }
 
-// A brother and a sister share a phone, and each has a castle.
+// Two players with a castle each share a phone.
 TEST_F(ChatTest, NobodyFindsAnothersWordsInHisField) {
     Join(ClanRole::Member);
     OpenClans();

@@ -17,12 +17,12 @@
 namespace framework {
 namespace {
 
-// The clans fight from Saturday to Sunday. It is Sunday afternoon.
+// The clans' battles last from Saturday to Sunday. These tests begin on Sunday afternoon.
 class ClanBattleTest : public InClans {
 public:
     static constexpr float hour = 3600, day = 24 * hour;
 
-    // The text of the card, which must be the same after a short restart.
+    // Returns the text of the battle's card, and checks that it is the same after a short restart.
     std::string Card(const std::string& name) {
         OpenClans();
         const std::string before = Line();
@@ -178,7 +178,7 @@ TEST_F(ClanBattleTest, ItsBadgeIsForWhoHasWonSomethingThere) {
     EXPECT_EQ(battles(), 1);
 }
 
-// The player has fought and is the best of all. He must get his prizes whatever happens afterwards.
+// The player has fought and is the best of all. He must get his prizes, whatever happens afterwards.
 class ClanBattlePrizes : public ClanBattleTest {
 public:
     void SetUp() override {
@@ -229,7 +229,7 @@ TEST_F(ClanBattlePrizes, WaitForWhoWasSentAway) {
     ExpectPrizes();
 }
 
-// An older version has noted the battle on the device, and the castle that the player has loaded since doesn't know of
+// An older version has saved the battle's number on the device, and the castle that was loaded since doesn't contain
 // it.
 TEST_F(ClanBattlePrizes, AreFoundByAnOlderGamesNote) {
     const auto read = [](auto& part, const engine::Json& saved) {
@@ -259,7 +259,7 @@ TEST_F(ClanBattlePrizes, WaitForWhoseClanIsNoMore) {
     ExpectPrizes();
 }
 
-// The friends' services don't know his clan at home, and number their battles in the same way.
+// The friends' services don't know the player's clan, and number their battles in the same way as his own.
 TEST_F(ClanBattlePrizes, WaitForWhoPlaysWithFriendsMeanwhile) {
     services::LocalServices friends([this] { return stage.serviceTime; });
     const auto open = [&](const char* place, float days) {
@@ -281,7 +281,7 @@ TEST_F(ClanBattlePrizes, WaitForWhoPlaysWithFriendsMeanwhile) {
     EXPECT_FALSE(Event().IsBattleRewardTaken(battle)) << "theirs is another one";
 }
 
-// The operator has mistyped --data, so the services knew no players for days.
+// The services were started with a wrong --data folder for some days, so they knew no players.
 TEST_F(ClanBattlePrizes, WaitForWhoWasForgottenMeanwhile) {
     services::LocalServices empty([this] { return stage.serviceTime; });
     stage.Restart(engine::Seconds(2 * day));

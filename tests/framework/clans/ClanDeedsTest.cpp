@@ -23,7 +23,7 @@ namespace {
 
 class ClanDeeds;
 
-// Something that a clan's member pays for or receives.
+// An action for which a member of a clan pays or receives something.
 struct ClanDeed {
     const char* name;
     void (*prepare)(ClanDeeds& here);
@@ -34,7 +34,7 @@ struct ClanDeed {
 };
 void PrintTo(const ClanDeed& deed, std::ostream* out) { *out << deed.name; }
 
-// What happens to the question, and whether the service has carried it out.
+// How a question to the service can end, and whether the service has carried it out.
 struct Way {
     const char* name;
     engine::Json answer;
@@ -94,8 +94,8 @@ public:
         nickBefore = Service().players.Find(Core().PlayerId())->nick;
         return Possessions();
     }
-    // Each state in which a killed game could leave the save, and whether the game's server may know the new name by
-    // then.
+    // Records each state in which a killed game could leave the save, and whether the game server may know the player's
+    // new name at that moment.
     engine::Moments Moments() const {
         const auto heard = [] {
             return std::ranges::count(services::Local("game").script.calls, "player/update",

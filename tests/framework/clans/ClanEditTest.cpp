@@ -82,7 +82,7 @@ TEST_F(ClanEditTest, ALeaderMayEndHisClan) {
     EXPECT_EQ(TextOf("TopStrip/Title"), "Clans");
 }
 
-// The founder was away, and another member has led the clan for him.
+// While the founder was away, another member has become the leader.
 TEST_F(ClanEditTest, WhoLeadsForAnotherGivesTheClanBack) {
     Join(ClanRole::Administrator);
     SetRole(leader, ClanRole::Moderator);

@@ -10,7 +10,7 @@ namespace {
 
 class EveryPanelTest : public InClans, public testing::WithParamInterface<engine::Json> {
 public:
-    // Sets the answer of all services that the clans use, from now on.
+    // From now on, all services that the clans use answer like this.
     static void Answer(const engine::Json& way) {
         for (const char* name : {"clans", "game", "referrals"}) {
             services::LocalService& service = services::Local(name);
@@ -57,7 +57,7 @@ TEST_P(EveryPanelTest, OpensAtOnceAndCanBeLeftWhateverTheServiceDoes) {
     }
     PressBack();
     EXPECT_FALSE(Screens().IsClansShowed());
-    Wait(5);  // late answers arrive when the panel is gone
+    Wait(5);  // late answers may arrive after the panel was closed
 }
 
 const engine::Json slow = {{"$delay", 3}}, failing = {{"$status", 500}}, silent = "silent";

@@ -21,7 +21,7 @@ using foundation::Operation;
 
 class PaidOrders;
 
-// Something that a service does for the player once for each payment.
+// An order that a service carries out once for each payment.
 struct PaidOrder {
     const char* name;
     int price;
@@ -75,13 +75,13 @@ const PaidOrder orders[] = {
      [] { return PaidOrders::Core().Modules.Get<Warehouse>()->RequestResource(-1, 200); },
      [](PaidOrders& here) { return here.Wishes() == 1; }}};
 
-// What happens to a question and its answer.
+// What can happen to a question and its answer.
 struct Fate {
     const char* name;
     engine::Json answer;
     int silent = 0;  // how many times the game asks in vain whether the order was carried out
     bool isDone = true;
-    double tunnel = 0;  // seconds without network, from the moment when the service has carried it out
+    double tunnel = 0;  // how many seconds the network is lost after the service has carried out the order
 };
 void PrintTo(const Fate& fate, std::ostream* out) { *out << fate.name; }
 
@@ -102,7 +102,7 @@ public:
     static const PaidOrder& Order() { return std::get<0>(GetParam()); }
 };
 
-// After each failure the player tries again, until he reads that it is done.
+// After each failure the player tries again, until the game says that the order was carried out.
 TEST_P(PaidOrdersTest, WhoTriesAgainPaysOnce) {
     const Fate& fate = std::get<1>(GetParam());
     engine::Script& script = services::Local(Order().service).script;
@@ -143,7 +143,7 @@ public:
         return Try(QNGC::Feature<GameServerFeature>()->PlayerCore.UpdatePlayerRequest(name, nullptr, "de", false),
                    answer);
     }
-    // The server carries it out, and then no answers arrive any more.
+    // The server carries out the order, but its answers no longer arrive.
     void LoseTheAnswerTo(const std::string& name) {
         services::Local("game").script.Next("player/update", {{"$delay", 30}});
         services::Local("game").script.Next("order/done", "silent", 2);

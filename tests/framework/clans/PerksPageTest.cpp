@@ -67,7 +67,7 @@ TEST_F(PerksPageTest, WhoForgetsPaysOnce) {
     EXPECT_EQ(Core().Game().CurrencyAmount(), "150");
 }
 
-// Two moderators choose a skill at the same time, and the other one was faster.
+// Two moderators choose a skill at the same time, and the other one is faster.
 TEST_F(PerksPageTest, WhoWasTooSlowReadsSoAndPaysNothing) {
     const std::string faster = "Somebody was faster. It cost you nothing.";
     Join(ClanRole::Moderator);
@@ -79,11 +79,11 @@ TEST_F(PerksPageTest, WhoWasTooSlowReadsSoAndPaysNothing) {
         home.learned = nullptr;
         Service().clans.Put(home);
         ++Service().ChangesOf(id).clan;
-        Wait(8);  // the last message is gone, too
+        Wait(8);  // until the last message has disappeared
         ASSERT_EQ(TextOf("Upgrades/Points/Amount"), "1");
         ASSERT_EQ(TextOf("Toast/Title"), "");
     };
-    // The other one has taught the same skill, or has spent the last point on another.
+    // The other moderator has bought the same skill, or has spent the last point on another one.
     for (const std::int64_t taught : {0, 1}) {
         haveOnePoint();
         Service().perks.Learn({.playerId = leader.id, .perkId = taught});

@@ -69,8 +69,8 @@ TEST_F(ResourcesTest, WhoLeavesTakesHisGiftsWithHim) {
     EXPECT_TRUE(Store().IncomingDonations().empty());
 }
 
-// Some gifts can't be taken: cards that an update has removed, and a gift that the services gave to somebody else after
-// they were restored from an older copy. This player was told of it first, so it stays.
+// Some gifts can't be taken: cards that an update has removed, and a gift that restored services have given to another
+// player as well. This player was told of that gift first, so it waits for him.
 TEST_F(ResourcesTest, AGiftThatHeCannotTakeHoldsNoOtherUp) {
     constexpr std::int64_t unknown = 9'999;
     const auto give = [&](std::int64_t resource) {

@@ -17,7 +17,7 @@ TEST(LocalizationTest, AsksForNewerTextsWhenItIsTime) {
     EXPECT_TRUE(LocalizationFeature::MayUpdate(source, UpdateFrequency::OnlyOnce));
     const struct {
         UpdateFrequency frequency;
-        int tooEarly, inTime;  // hours since the last update; -1: there was none
+        int tooEarly, inTime;  // hours since the last update; -1: the texts were never updated
     } cases[] = {
         {UpdateFrequency::Always, -1, 0},        {UpdateFrequency::Never, 10'000, -1},
         {UpdateFrequency::Daily, 23, 24},        {UpdateFrequency::EveryOtherDay, 47, 48},

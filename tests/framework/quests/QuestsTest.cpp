@@ -14,7 +14,7 @@
 namespace framework {
 namespace {
 
-// Quests that ask for gold. It records what they pay.
+// A game whose quests ask for gold. It records the rewards that were paid.
 class GoldQuests : public IGameQuestsModule {
 public:
     GoldQuests() {
@@ -72,7 +72,8 @@ public:
     }
     void TearDown() override { quests.reset(); }
 
-    std::string Open(const char* block) const {  // such as "d1 d3+ "; +: its reward can be taken, -: it was taken
+    // Lists the quests, such as "d1 d3+ "; +: the reward can be taken, -: it was taken.
+    std::string Open(const char* block) const {
         std::string open;
         for (const QuestPtr& quest : quests->FindBlock(block)->ActiveQuests()) {
             const QuestRewardStatus status = quest->QuestRewardStatus();
@@ -246,7 +247,7 @@ TEST_F(QuestsTest, AStoryFollowsTodaysNumbersUntilItsQuestIsDone) {
     EXPECT_EQ(Find("a")->Counted(), 6);
 }
 
-// An older version has saved quests without their numbers, which nobody can restore.
+// An older version has saved quests without their settings, which nobody can restore.
 TEST_F(QuestsTest, QuestsThatNobodyKnowsAreDrawnAgain) {
     engine::JsonWriter save;
     quests->DescribeState(save);

@@ -35,7 +35,7 @@ public:
         stage.Restart();
         Open();
     }
-    // True: the player has certainly received it.
+    // Returns true if the player has certainly received the delivery.
     bool Add(Delivery delivery) {
         bool isCertain = false;
         stage.app->Start([](Delivery what, bool& result) -> engine::Task<> {

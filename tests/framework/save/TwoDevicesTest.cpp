@@ -55,7 +55,7 @@ std::string Text(const Deeds& deeds) {
     return text;
 }
 
-// Everything that was ever done in the castle of this save.
+// Returns everything that was ever done in the castle of a save.
 Deeds DeedsOf(const std::optional<std::string>& bytes) {
     Deeds deeds;
     if (!bytes || bytes->empty())
@@ -84,7 +84,8 @@ public:
     const engine::TempFolder folder;
 };
 
-// What the player has given up when he was asked: things that he had done on a device, and whole castles in the cloud.
+// What the player gave up when he had to choose a castle: things that he had done on a device, and whole castles in the
+// cloud.
 struct GivenUp {
     Deeds onDevices;
     std::set<Deeds> inCloud;
@@ -156,7 +157,7 @@ public:
     Deeds deeds;
     std::optional<Question> question;
     engine::Ref<AlertController> shown;
-    std::vector<std::pair<const char*, engine::Json>> troubles;  // of the phone's services at the next start
+    std::vector<std::pair<const char*, engine::Json>> troubles;  // faults of the phone's services at the next start
     bool isOpen = false;
     int castles = 0;
     engine::Stage stage;

@@ -17,7 +17,7 @@
 namespace framework {
 namespace {
 
-// A page with a number. It can go one step back within itself.
+// A page with a number. The Back key first goes one step back within the page.
 class Page : public Fragment {
 public:
     int FragmentId() const override { return number; }

@@ -218,8 +218,7 @@ TEST(DebugModeTest, MakersSendASaveAndFetchIt) {
     EXPECT_EQ(StartedGame::TextOf(stage, "Toast/Title"), "Exported successfully");
 }
 
-// Otherwise a player without a connection to the backend could send his castle away, spend his crystals and load it
-// again.
+// Otherwise a player who blocks the backend could export his castle, spend his crystals and import it again.
 TEST(DebugModeTest, WithoutAnAnswerNobodyIsAMaker) {
     app::RegisterClasses();
     engine::Stage stage({.scene = "Start"}, [] {

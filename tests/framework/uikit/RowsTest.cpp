@@ -99,7 +99,8 @@ TEST_F(RowsTest, OfALongListOnlyWhatIsInSightExists) {
     EXPECT_EQ(Seen().front(), 1);
 
     auto& view = *rows->Owner()->GetAbove<engine::ScrollView>();
-    for (const float place : {0.7f, 0.6999f, 0.0f, 0.0002f, 1.0f}) {  // far, near, to the end, a little back, home
+    // A long way, a short one, to the end, a little back, and to the beginning.
+    for (const float place : {0.7f, 0.6999f, 0.0f, 0.0002f, 1.0f}) {
         view.SetNormalized({0, place});
         stage->Frames(3);
         const std::vector<int> seen = Seen();

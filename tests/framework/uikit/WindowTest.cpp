@@ -41,7 +41,7 @@ TEST_F(WindowTest, EveryScreenOpensAndCloses) {
         engine::Ref<engine::Object> window = &Window::Open(name);
         stage.Advance(engine::Seconds(0.5f));
         ASSERT_TRUE(window);
-        for (int i = 0; i < 3 && window; ++i)  // also from its second page
+        for (int i = 0; i < 3 && window; ++i)  // some screens have a second page
             PressBack();
         EXPECT_FALSE(window) << "the back key must lead out of it";
         ++opened;

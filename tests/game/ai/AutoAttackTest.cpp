@@ -20,7 +20,7 @@ protected:
 
     Battlefield field;
     FightUnit& own = field.Spawn<FightUnit>(0, "Fighter", {20, 20});
-    FightUnit& far = field.Spawn<FightUnit>(1, "Fighter", {35, 20});  // both out of its sight
+    FightUnit& far = field.Spawn<FightUnit>(1, "Fighter", {35, 20});  // `own` sees neither of them
     FightUnit& near = field.Spawn<FightUnit>(1, "Fighter", {32, 20});
     MapObject& castle = field.Spawn(1, "Castle", {80, 20});
 };
@@ -67,13 +67,13 @@ TEST_F(AutoAttackTest, OnItsWayToACastleItTurnsBackOnlyForWhoStrikesIt) {
 
 TEST_F(AutoAttackTest, AFlierOutOfReachHoldsNobodyUp) {
     auto& flier = field.Spawn<FightUnit>(1, "Gryphon", {22, 20});
-    flier.Effects.EffectModels = {};  // nor does it strike from a cloak
+    flier.Effects.EffectModels = {};  // without its abilities, it can't hide and strike
     field.stage.Frames(2);
     flier.IsHitByMelee = false;
     flier.Attack = 0;
     flier.SetHoldState();
     own.AttackTo(castle, true);
-    own.RemoveFromAttackTargetList();  // as after a fight on its way
+    own.RemoveFromAttackTargetList();  // as after a fight on the way to the castle
     own.StopMove(true);
     EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &castle; }));
 }
@@ -89,13 +89,13 @@ TEST_F(AutoAttackTest, AnOrderCountsBeforeItHasBegun) {
     const engine::Vec3 home{10, 20};
     field.Side(0).SetTargetForMovable(own, {.target = own.Position() + engine::Vec3{1, 0}, .stance = Stance::Obeys});
     Advance(2);
-    far.AttackTo(own, false);  // from farther than he sees
+    far.AttackTo(own, false);  // from beyond its own sight
     bool isTapped = false;
     const auto finger = field.stage.app->Every(engine::Phase::Input, [&] {
         if (std::exchange(isTapped, false))
             field.Side(0).SetTargetForMovable(own, {.target = home, .stance = Stance::Obeys});
     });
-    for (int frame = 0; frame < 40; ++frame) {  // he looks around in one of them
+    for (int frame = 0; frame < 40; ++frame) {  // in one of these frames `own` looks for enemies by itself
         own.ClearTargets(true);
         own.StopMove(true);
         field.stage.Frames(2);

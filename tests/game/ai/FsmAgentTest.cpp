@@ -67,7 +67,7 @@ TEST_F(FsmAgentTest, LivesByItsGraph) {
                              {"Rest", false, false, {{"Nowhere", "always true", 0}}}});
     stage.Advance(engine::Seconds(0.3f));
     EXPECT_EQ(Noted(agent), "+Work Work ");
-    agent.IsPause = true;  // it ends the step that has begun
+    agent.IsPause = true;  // a step that has already begun still ends
     stage.Advance(engine::Seconds(1));
     EXPECT_EQ(Noted(agent), "+Work Work . -Work +Rest ");
     agent.IsPause = false;

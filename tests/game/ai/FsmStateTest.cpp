@@ -15,7 +15,7 @@ struct Way {
     bool isOpen;
 };
 
-// Where it goes after each step, and which ways it has tried.
+// Returns which transitions the state tries in each step, and where it goes.
 std::string Asked(bool allByOrder, const std::vector<Way>& ways, int steps) {
     Idle state;
     state.AllByOrder = allByOrder;

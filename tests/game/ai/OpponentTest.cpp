@@ -57,7 +57,7 @@ protected:
         throw engine::Error("nobody to fight against");
     }
 
-    // One that knows these states alone.
+    // Begins a battle against an opponent whose graph contains only these states.
     PlayerControllerAI& Meet(const std::string& rootClass, decltype(FsmData::states) states) {
         constexpr int borderPost = 2;
         const auto graph = std::make_shared<FsmData>();
@@ -121,7 +121,7 @@ TEST_F(OpponentTest, BuildsNoMoreTowersThanAPlayer) {
     Meet("CpuRootState", {{"CpuIdleState", true, false, {{"CpuBuildTowerState", "always true", 0}}},
                           {"CpuBuildTowerState", false, false, {{"CpuIdleState", "always true", 0}}}});
     Opponent().AddMoney(2000);
-    stage.Advance(engine::Seconds(1));  // its castle begins in a later age
+    stage.Advance(engine::Seconds(1));  // its castle needs a moment to reach the age with which it begins
     const int most = Opponent().Shop.MaxCount(CategorySpawnObject::Towers);
     EXPECT_TRUE(stage.Until([&] { return Opponent().GetCountsObject("ProtectBuild") == most; }, engine::Seconds(120)));
     stage.Advance(engine::Seconds(40));
@@ -134,7 +134,7 @@ TEST_F(OpponentTest, InTheArenaItsCastleGrowsToo) {
         BattleDefinition{.GameMode = GameMode::PvE, .CastleConfig = P::Get().castlesConfig->Arenas[0], .ArenaId = 3});
     settings->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}, .fillPlayerSlotsWithBots = true});
     const auto peaceful = std::make_shared<FsmData>(*LoadFsm(ObjectNameSerialize("PvpBuilder", {})));
-    for (DataState& state : peaceful->states)  // or the battle is over soon
+    for (DataState& state : peaceful->states)  // without attacks, so that the battle lasts long enough
         std::erase_if(state.connectStates, [](const TransitionState& way) {
             return way.id == "PvpAttackState" || way.id == "PvpMoveUnitsEnemyCastleState";
         });
@@ -152,7 +152,7 @@ TEST_F(OpponentTest, InTheArenaItsCastleGrowsToo) {
     EXPECT_GT(bot.DefenceUnits.Count(), 0);
 }
 
-// The computer's squads are full: what is left in its purse makes them better, in the order of the configuration.
+// The computer player can't have more squads, so it spends its gold on upgrades, in the configured order.
 TEST_F(OpponentTest, BuysUpgrades) {
     PlayerControllerAI& opponent = Meet("CpuRootState", {{"CpuUseUpgradeState", true, false, {}}});
     const InfoUpgrade& picks =
@@ -167,7 +167,8 @@ TEST_F(OpponentTest, BuysUpgrades) {
     EXPECT_EQ(opponent.GetMoneyPlayer(), 1);
 }
 
-// With empty hands on both sides, and gold in the ground, a battle would never end.
+// Otherwise both players could run out of gold and units while there is still gold in the ground, and the battle would
+// never end.
 TEST_F(OpponentTest, InTheArenaItKeepsThePriceOfAMine) {
     PlayerControllerAI& bot = Meet("PvpRootState", {{"PvpSpawnUnitState", true, false, {}}});
     const std::int64_t mine = bot.Shop.PriceOf(*PlayerControllerAI::FindCard(CategorySpawnObject::Cave));
@@ -181,7 +182,8 @@ TEST_F(OpponentTest, InTheArenaItKeepsThePriceOfAMine) {
     EXPECT_GE(bot.GetMoneyPlayer().ToLong(), mine);
 }
 
-// One scout would else hold back its armies for a whole battle.
+// The army drives a scout away from its own castle first. Otherwise the scout would hold it back during the whole
+// battle.
 TEST_F(OpponentTest, FirstOfAllItsHomeIsFree) {
     PlayerControllerAI& opponent = Meet("CpuRootState", {{"CpuSquadAttackState", true, false, {}}});
     PlayerController& player = *BattleManager::ThisPlayerController();
@@ -259,7 +261,7 @@ TEST_F(OpponentTest, NobodyGivesOrdersOutOfARuin) {
     stage.Advance(engine::Seconds(10));
     MapObject& castle = *Opponent().FirstCastle();
     castle.DecrementHp(castle.Health.Hp, false);
-    stage.Advance(engine::Seconds(15));  // what he had paid for comes still
+    stage.Advance(engine::Seconds(15));  // units that were paid for before the castle fell still appear
     const auto count = [] { return Opponent().CountSquads() + Opponent().GetCountsObject("Worker"); };
     const int before = count();
     stage.Advance(engine::Seconds(60));
@@ -268,7 +270,7 @@ TEST_F(OpponentTest, NobodyGivesOrdersOutOfARuin) {
     EXPECT_TRUE(Opponent().Shop.Preparations().empty());
 }
 
-// A card that waits for a bigger castle holds back no other.
+// A card that is still locked by the castle's age must not keep the computer player from buying others.
 TEST_F(OpponentTest, DrawsCardsThatItMayHave) {
     Begin(2);
     constexpr int fighter = 101, wizard = 121;
@@ -294,7 +296,7 @@ TEST(BotBattleTest, NobodyStandsStill) {
         EXPECT_GT(side->PlayerCraftGold, 0);
 }
 
-// A way with an unknown condition would be left out without a word.
+// A transition with an unknown condition would be ignored silently.
 TEST_F(OpponentTest, GraphsNameOnlyWhatThereIs) {
     for (const char* name : {"CpuLazy", "CpuRusher", "CpuBuilder", "CpuMaster", "PvpNovice", "PvpLazy", "PvpRusher",
                              "PvpBuilder", "PvpMaster"}) {

@@ -32,7 +32,7 @@ protected:
 
     using Change = std::function<void(BattleDefinition&, MapPlayerPreset&)>;
 
-    // The first battle of the campaign, or nearly so.
+    // The settings of the campaign's first battle. `change` can alter them.
     static std::shared_ptr<BattleSettings> Settings(const Change& change = {}) {
         BattleDefinition definition;
         definition.CastleConfig = P::Get().castlesConfig->MetaCastles.front();
@@ -71,7 +71,7 @@ TEST_F(BattleManagerTest, OneBattleAfterTheOther) {
 
 TEST_F(BattleManagerTest, EverybodyBeginsWithWhatTheMapGivesHim) {
     BattleManager::Get().StartBattle(Settings([](BattleDefinition& battle, MapPlayerPreset& preset) {
-        // At the border post he has a tower and a deck with levels, and the map has set creeps between.
+        // On this map the enemy has a tower and a deck with levels, and creeps live between the castles.
         battle.CastleConfig = P::Get().castlesConfig->MetaCastles.at(2);
         preset = MainGameData::Get().MapPlayerPresetData->Find(battle.CastleConfig.SpawnPresetId);
         preset.PlayerPresets[1].MapSpawnPreset.listPreset[0].upgradableParam = {{UpgradableParam::CastleAge, "1"}};
@@ -135,7 +135,7 @@ TEST_F(BattleManagerTest, ABrokenBattleLeadsBackToTheMenu) {
     EXPECT_TRUE(Starts()) << "the next battle has nothing to do with it";
 }
 
-// Records that the makers send may lack some that a map names.
+// Published data may lack records that a map names.
 TEST_F(BattleManagerTest, WhatNoRecordDescribesIsLeftOut) {
     const auto towers = [this](const char* name) {
         BattleManager::Get().StartBattle(Settings([name](BattleDefinition& battle, MapPlayerPreset& preset) {
@@ -157,11 +157,12 @@ TEST_F(BattleManagerTest, WhatNoRecordDescribesIsLeftOut) {
 }
 
 TEST_F(BattleManagerTest, NewsOfThePlayerMayComeWhileABattleLoads) {
-    Saves::Get().PutArray("slots_units0", {113, 133, 112, 111});  // none whom the map loads anyway
+    Saves::Get().PutArray("slots_units0", {113, 133, 112, 111});  // cards that the map doesn't load anyway
     BattleManager::Get().StartBattle(Settings());
     const std::size_t cards = PlayerData::GetMyPlayerData()->Deck.Units.size();
     ASSERT_EQ(cards, 4u);
-    std::vector<std::vector<Deck::Unit>> others;  // lie where his cards were before
+    // They take the memory in which his cards were before, so that an old reference to them would be noticed.
+    std::vector<std::vector<Deck::Unit>> others;
     while (BattleManager::BattleState() == BattleState::Initializing) {
         PlayerData::GetMyPlayerData();
         others.emplace_back(cards);

@@ -21,7 +21,8 @@ protected:
         return player;
     }
 
-    // Whoever sits there: "P" this player, "h" another human, "a" a computer, "n" the map's own; and his seat.
+    // Lists who takes part, each with his seat: "P" is this player, "h" another human, "a" a computer player, "n" the
+    // map's creeps.
     static std::string Seats(const BattleSettings& settings, const MapPlayerPreset& preset) {
         std::string seats;
         for (const auto& member : settings.Players()) {

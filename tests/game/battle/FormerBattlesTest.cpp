@@ -20,7 +20,8 @@
 namespace game {
 namespace {
 
-// Three victories as version 1.1.0 has kept them: over two castles of the campaign, and in the first lesson.
+// Three victories as version 1.1.0 has saved them on the device: two in the campaign and one in the first lesson. The
+// castle may have booked some of them.
 class FormerBattlesTest : public framework::StartedGame {
 public:
     static engine::Json Victory(const std::string& name, GameMode mode, int castle) {
@@ -70,13 +71,13 @@ TEST_F(FormerBattlesTest, WhatTheCastleHasNotBookedIsBookedOnce) {
 TEST_F(FormerBattlesTest, AVictoryForCupsThatNobodyHasSeenIsTold) {
     Saves::Get().PutBoolean("is_tutorial_complete", true);
     framework::Register(stage);
-    stage.Away(engine::Seconds(600));  // nobody is believed who wins faster
+    stage.Away(engine::Seconds(600));  // the server doesn't believe faster victories
     engine::Json battle = Victory("a victory", GameMode::PvE, 0);
     battle["battle_going"] = true;
     battle["last_battle_season"] = framework::PVPArenaFeature::Standing()->Season;
     battle["last_battle_cut_off"] = 0;
     battle["last_battle"] = {{"enemyName", "Falk"}, {"enemyRating", 110}, {"playerRating", 100}};
-    battle.erase("place");  // it was fought on this device
+    battle.erase("place");  // without a place, the battle counts as fought on this device
     engine::Preferences::Get().Set(
         "last_battles",
         framework::zelk::FileCodec::Encode(engine::WriteJson({{"cups " + engine::Web::Get().mark, {battle}}})));

@@ -19,14 +19,14 @@ namespace {
 
 class SelfPlayTest : public testing::TestWithParam<int> {
 protected:
-    // What comes of the battle when all sides play by themselves.
+    // Lets all sides play by themselves, and returns the report of the battle.
     static std::string Fight(int castle, std::uint32_t seed) {
         engine::Stage stage({.seed = seed}, LoadGameData);
         engine::NewObject("Loaders")->Add<LoaderController>();
         EXPECT_EQ(P::Get().castlesConfig->MetaCastles.size(), 18u) << "each needs its battle here";
         BattleManager::Get().StartBattle(BattleSettings::OfCampaign(castle));
         SelfPlay::Get().Begin();
-        int beyond = 0;  // squads more than the player's castle feeds
+        int beyond = 0;  // how many squads the player had beyond what his castle allows
         const auto isOver = [&beyond] {
             const PlayerController* player = BattleManager::ThisPlayerController();
             if (player && player->FirstCastle())

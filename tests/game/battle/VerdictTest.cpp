@@ -23,13 +23,13 @@ namespace {
 
 using engine::Seconds;
 
-constexpr int castle = 0;  // of the campaign
+constexpr int castle = 0;  // the castle of the campaign in which the tests fight
 
-// How somebody goes away from a battle against a computer.
+// A way to leave a battle against a computer player.
 struct Way {
     const char* name;
     void (*go)(framework::StartedGame& game);
-    bool isInTime = false;  // he comes back, and fights on
+    bool isInTime = false;  // true: the player comes back in time, and the battle goes on
 };
 void PrintTo(const Way& way, std::ostream* out) { *out << way.name; }
 
@@ -41,7 +41,7 @@ void Fell(const Member& owner) {
     if (MapObject* fort = owner.PlayerController->FirstCastle())
         fort->DecrementHp(1e6f, false);
 }
-void Leave(framework::StartedGame& game) {  // where the battle lets him
+void Leave(framework::StartedGame& game) {  // leaves by the pause window, if the battle still shows it
     if (game.TextOf("Buttons/No/Title").empty())
         game.PressBack();
     if (!game.TextOf("Buttons/No/Title").empty())
@@ -101,17 +101,18 @@ public:
         stage.Advance(Seconds(2));
     }
 
-    static constexpr int before = 115;  // cups, in the first league
+    static constexpr int before = 115;  // the player's cups, in the first league
 };
 
 TEST_P(VerdictTest, WhoeverHasWonMayGo) {
     for (const float after : {0.05f, 1.2f}) {
         SCOPED_TRACE(after);
-        stage.Away(Seconds(600));  // nobody is believed who wins faster
+        stage.Away(Seconds(600));  // the server doesn't believe faster victories
         stage.Advance(Seconds(1));
         const int rating = PlayerData::GetMyPlayerData()->Rating();
         auto gold = MetaMoneyController::Get().DirectValue();
-        const std::int64_t prize = ArenaManager::GetCurrentArena().Gold;  // this victory leads to the next league
+        // Read before the battle, because this victory leads to the next league.
+        const std::int64_t prize = ArenaManager::GetCurrentArena().Gold;
         Fight(GameMode::PvE);
         FellEnemies();
         stage.Advance(Seconds(after));

@@ -17,7 +17,7 @@ class Template;
 
 namespace game {
 
-// An empty meadow with two sides or more, each of them the other's enemy, and a battle that runs and has no goals.
+// An empty meadow with two or more sides, each of them the enemy of all others. The battle runs and has no goals.
 //
 //     Battlefield field;
 //     auto& fighter = field.Spawn<FightUnit>(0, "Fighter", {10, 10});
@@ -33,17 +33,19 @@ public:
     PlayerController& Side(int index) const;
     MapController& Map() const { return *MapController::Get(); }
 
-    // One of the records in content/records/units/, alone, at its first level. It takes part from the next frame on.
+    // Puts a single unit or house on the map, at its first level. `record` is the name of a file in
+    // content/records/units/. The object joins the battle in the next frame.
     MapObject& Spawn(int side, std::string_view record, engine::Vec2 place);
     template <class T>
     T& Spawn(int side, std::string_view record, engine::Vec2 place) {
         return dynamic_cast<T&>(Spawn(side, record, place));
     }
-    // As a player would: a whole squad of what has one. Gives the first.
+    // Buys a record as a player would: units come as a whole squad. Returns the first unit.
     MapObject& SpawnSquad(int side, std::string_view record, engine::Vec2 place);
-    const ModelSpawnMapObject& Find(std::string_view record);  // loads what it needs, too
+    const ModelSpawnMapObject& Find(std::string_view record);  // also loads the assets of the record
 
-    // What stood on the map before the battle: one of content/templates/, such as "buildings/cavesite".
+    // Puts something on the map that was there before the battle. `address` is a file in content/templates/, such as
+    // "buildings/cavesite".
     template <class T>
     T& Place(const std::string& address, engine::Vec2 place) {
         return dynamic_cast<T&>(PutOnMap(address, place));
@@ -52,7 +54,8 @@ public:
 private:
     MapObject& PutOnMap(const std::string& address, engine::Vec2 place);
 
-    std::set<std::shared_ptr<const engine::Template>> templates;  // who is spawned needs his for as long as he lives
+    // Spawned objects need their templates for as long as they exist.
+    std::set<std::shared_ptr<const engine::Template>> templates;
 };
 
 }  // namespace game

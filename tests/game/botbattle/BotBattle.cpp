@@ -33,7 +33,8 @@ MetaCastle FindArena(int id) {
     return *found;
 }
 
-// So far has somebody come who meets such opponents; their levels follow his.
+// Opens and upgrades the player's cards, because the levels of computer players follow his. Level 5 is typical for
+// somebody who meets such opponents.
 void OwnCards() {
     constexpr int level = 5;
     for (const ModelMapObject* model : MainGameData::Get().ReturnListByType(TypeMapObject::Unit))
@@ -41,7 +42,7 @@ void OwnCards() {
             P::Get().MenuUpgradeWorker->UpgradeToLevel(level - 1, *card->GetUpgrade(), false);
 }
 
-// The mind sits in a castle like that of the others.
+// Loads a computer player's graph. Its castle gets no extra levels, so that both castles are alike.
 engine::Asset<FsmData> LoadMind(const std::string& name) {
     const engine::Asset<FsmData> graph = LoadFsm(ObjectNameSerialize(name, {}));
     if (!graph)
@@ -66,7 +67,7 @@ std::shared_ptr<BattleSettings> Seat(MetaCastle arena, const std::vector<std::st
                                                    Deck::CalcAverageLevelMostUpgradeUnits(), bot.BotFsmData.get());
     }
     for (const Deck::Unit& card : settings->Players().front()->PlayerData->Deck.Units)
-        settings->CastleConfig.Units.push_back(card.Id);  // from which opponents of the campaign choose
+        settings->CastleConfig.Units.push_back(card.Id);  // the computer players of the campaign choose from this list
     const MapPlayerPreset& seats = MainGameData::Get().MapPlayerPresetData->Find(settings->CastleConfig.SpawnPresetId);
     if (std::ranges::count(seats.PlayerPresets, TeamNumber::Neutrals, &MapPlayerPreset::Player::TeamNumber) > 0)
         settings->AddMemberNeutral(*settings->AddTeam(TeamNumber::Neutrals));
@@ -93,7 +94,8 @@ BotBattle::BotBattle(int arena, const std::vector<std::string>& minds, std::uint
         });
 }
 
-// With the last gold hunger begins. The map only looks for that while a player is there.
+// When the last gold is dug, the castles begin to starve. The map only checks this if a human takes part, so it is done
+// here.
 void BotBattle::Advance() {
     stage.Advance(engine::Seconds(1));
     const auto hasGold = [](const PlaceForCave* place) { return place->IsBuildAllowed(); };
@@ -107,7 +109,7 @@ double BotBattle::Time() const { return engine::Clock::Get().Time() - begin; }
 
 bool BotBattle::IsStanding(int side) const {
     const MapObject* castle = sides[side]->FirstCastle();
-    return castle && castle->Health.Hp > 0;  // its ruin stays
+    return castle && castle->Health.Hp > 0;  // the ruin of a fallen castle stays on the map
 }
 
 std::optional<int> BotBattle::Winner() const {

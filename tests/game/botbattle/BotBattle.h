@@ -11,22 +11,24 @@
 
 namespace game {
 
-// A battle of the arena that computers fight alone. They have the same cards and castles: only their minds differ.
+// A battle of the arena between computer players. They have the same cards and castles, and differ only in the graphs
+// by which they decide.
 class BotBattle {
 public:
-    // arena: its id in castles.json. minds: names in records/fsm, from the first seat on.
+    // `arena` is an id in castles.json. `minds` are names of graphs in records/fsm, one for each seat.
     BotBattle(int arena, const std::vector<std::string>& minds, std::uint32_t seed);
 
     engine::Stage stage;
-    void Advance();  // a second
+    void Advance();  // plays for one second
 
     const std::vector<PlayerControllerAI*>& Sides() const { return sides; }
-    double Time() const;                // game time since it began
-    bool IsStanding(int side) const;    // its castle
-    std::optional<int> Winner() const;  // whose castle is the last that stands; none: two do, or none does
+    double Time() const;                // seconds of game time since the battle began
+    bool IsStanding(int side) const;    // its castle hasn't fallen
+    std::optional<int> Winner() const;  // the side with the only castle that stands; empty if two stand, or none
     bool IsOver() const;
-    std::optional<double> HungerBegan() const { return hunger; }        // Time() when the last gold was dug
-    const std::set<std::string>& Fighters() const { return fighters; }  // the records of those who ever marched
+    // The time at which the last gold was dug; empty until then.
+    std::optional<double> HungerBegan() const { return hunger; }
+    const std::set<std::string>& Fighters() const { return fighters; }  // the names of all units that were bought
 
 private:
     std::vector<PlayerControllerAI*> sides;

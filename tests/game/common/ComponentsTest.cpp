@@ -48,7 +48,7 @@ protected:
         return *engine::Instantiate(&engine::Assets::Get().LoadNow<engine::Template>("templates/" + name)->Root());
     }
 
-    engine::TempFolder content;  // with a picture "figure"
+    engine::TempFolder content;  // contains a picture named "figure"
     std::unique_ptr<engine::Stage> stage;
 };
 

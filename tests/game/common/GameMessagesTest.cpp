@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Writes down what it hears, and does what the test wants on the way.
+// Logs the messages that it receives. The test can add an action.
 class Listener : public engine::Component {
 public:
     void Hear(const PauseGameMsg& message) {

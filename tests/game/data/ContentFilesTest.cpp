@@ -22,7 +22,7 @@ namespace {
 
 using testing::ElementsAre;
 
-// Whoever plays by it can earn gold, build and fight.
+// The smallest configuration that the game accepts: with it, players can earn gold, build and fight.
 const std::string leanest = R"({"version": "newer",
     "collections": {"castle_ages_model": [{"count_workers": 1, "count_units": 1}],
         "perk_model": [{"perk_levels": [{}]}],
@@ -31,7 +31,7 @@ const std::string leanest = R"({"version": "newer",
         "time_lose_game_when_pause_app": 60, "time_restart_game": 60,
         "offline_gold": {"time_craft": 60, "craft_gold": [{"gold_in_time": 1, "capacity": 1}]}}})";
 
-// A server may replace what was shipped, and may send nonsense.
+// A server may replace the shipped data, and may send nonsense.
 class ContentFilesTest : public testing::Test {
 protected:
     ContentFilesTest() {
@@ -181,7 +181,7 @@ TEST_F(ContentFilesTest, QuestsComeInABundleOfTheirOwn) {
     }
 }
 
-// Two devices can fight each other when they play with the same numbers, wherever these came from.
+// Two devices may fight each other if their numbers are equal, no matter where they come from.
 TEST_F(ContentFilesTest, OnlyOtherNumbersHaveAnotherDigest) {
     const auto digest = [] { return framework::ContentFiles::Get().DigestOf({"config.json", "units", "maps"}); };
     const std::string shipped = digest();

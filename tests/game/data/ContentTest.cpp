@@ -23,7 +23,7 @@ TEST(ContentTest, AllRecordsAndSettingsFitTogether) {
         ADD_FAILURE() << fault;
 }
 
-// A mistyped key is an error, and the stage fails for it.
+// A mistyped key logs an error, and the stage then fails the test.
 TEST(ContentTest, EveryTemplateLoadsAndItsButtonsLeadSomewhere) {
     app::RegisterClasses();
     engine::Stage stage;
@@ -42,7 +42,7 @@ TEST(ContentTest, EveryTemplateLoadsAndItsButtonsLeadSomewhere) {
     }
 }
 
-// Whoever changes a number and mistypes it reads here what is wrong, and where.
+// The errors must tell somebody who has mistyped a number what is wrong, and where.
 TEST(ContentTest, ExplainsWhatIsWrong) {
     app::RegisterClasses();
     const engine::TempFolder content;

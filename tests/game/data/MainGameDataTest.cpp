@@ -19,7 +19,7 @@ namespace {
 using testing::ElementsAre;
 using enum UpgradableParam;
 
-// An archer whom an upgrade of the same id makes better, a tower, and a castle whose properties rise one by one.
+// An archer with an upgrade of the same id, a tower, and a castle whose properties are upgraded one by one.
 class MainGameDataTest : public testing::Test {
 protected:
     MainGameDataTest() {
@@ -122,7 +122,7 @@ TEST_F(MainGameDataTest, StepsAddUpAndComeBack) {
     const UpgradeWorker other(false, "main_upgrades", &remote);
     EXPECT_TRUE(other.GetStateUpgrade(Upgrade(7)).isMax) << "nobody gets more steps than there are";
     EXPECT_EQ(Value(other, 7, HP), 132.5f);
-    worker.UpgradeToLevel(2'000'000'000, Upgrade(7), false);  // ends as soon as there is nothing left to learn
+    worker.UpgradeToLevel(2'000'000'000, Upgrade(7), false);  // stops at the highest level
     worker.AcceptUpgrade(
         Upgrade(7), [](auto...) -> bool { throw std::logic_error("asked"); }, nullptr, false);
 }
@@ -139,7 +139,7 @@ TEST_F(MainGameDataTest, StepsCostWhatTheSharedPricesSayUnlessTheyKnowBetter) {
 TEST_F(MainGameDataTest, PropertiesOfACastleRiseOneByOne) {
     UpgradeWorker& worker = *P::Get().MenuUpgradeWorker;
     worker.AcceptUpgradeOneProperty(Upgrade(1), HpCave, Agree, nullptr);
-    worker.AcceptUpgrade(Upgrade(1), Agree, nullptr, false);  // the town hall itself
+    worker.AcceptUpgrade(Upgrade(1), Agree, nullptr, false);  // upgrades the castle itself, not a single property
     const UpgradeWorker later(true, "main_upgrades");
     for (const UpgradeWorker* one : {static_cast<const UpgradeWorker*>(&worker), &later}) {
         EXPECT_EQ(Value(*one, 1, HpCave), 330);

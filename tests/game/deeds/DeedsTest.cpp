@@ -49,7 +49,7 @@
 namespace game {
 namespace {
 
-constexpr int fighter = 101;  // his record
+constexpr int fighter = 101;  // the id of the unit's record
 
 const ModelSpawnMapObject& Fighter() { return *MainGameData::Get().FindUnitOrBuildingModelById(fighter); }
 
@@ -72,7 +72,7 @@ void Win(engine::Stage& stage, const std::shared_ptr<BattleSettings>& battle) {
 
 framework::Warehouse& ClanStore() { return *framework::ClanCore::Get().Modules.Get<framework::Warehouse>(); }
 
-// Something that gives or takes, and whether it was done.
+// An action that gives or takes something. isDone returns whether it was carried out.
 struct Deed {
     const char* name;
     void (*prepare)();
@@ -162,7 +162,7 @@ public:
         Saves::Get().Save();
         stage.Advance(engine::Seconds(1));
     }
-    // All that it could have given or taken.
+    // Everything that an action could have given or taken, as a text.
     static std::string Possessions() {
         std::string all = MetaMoneyController::Get().DirectValue().ToString() + " gold, " +
                           CrystalController::Get().DirectValue().ToString() + " crystals, " +
@@ -195,7 +195,7 @@ TEST_P(DeedsTest, KilledAtAnyMomentItIsWholeOrNotAtAll) {
         WaitForMenu(stage);
         const std::string now = Possessions();
         EXPECT_TRUE(now == after || now == before) << "moment " << i << ": " << now << "\nnot " << after;
-        if (!GetParam().isDone()) {  // and he can do it now
+        if (!GetParam().isDone()) {  // he must be able to do it now
             GetParam().act(stage);
             Keep();
             EXPECT_TRUE(GetParam().isDone()) << "moment " << i;
@@ -251,7 +251,8 @@ public:
         MapObject& castle = *enemy->PlayerController->FirstCastle();
         castle.DecrementHp(castle.Health.Hp, false);
         stage.Advance(engine::Seconds(0.5f));
-        if (TextOf("Error/Panel/Ribbon/Title") == "Phone is full")  // the battle stands still until he has read it
+        // The battle is paused until the player has read the alert.
+        if (TextOf("Error/Panel/Ribbon/Title") == "Phone is full")
             Tap("Error/Panel/Buttons/Yes");
         ASSERT_TRUE(stage.Until([] { return BattleManager::BattleState() == BattleState::Ended; }));
         stage.Advance(engine::Seconds(3));
@@ -268,18 +269,19 @@ public:
     }
 };
 
-// Killed at any moment, a battle for rating is won or lost as a whole: the cups on the server, and what it has brought.
+// If the game is killed at any moment of a rated battle, the battle must be either won or lost completely: the cups on
+// the server must match the rewards in the save.
 TEST_F(RatedBattleTest, KilledAtAnyMomentItIsWonOrLostAsAWhole) {
     const std::filesystem::path data = stage.app->Options().data;
     services::GameServer& server = Server();
     services::Player before = Me();
-    before.score = 200;  // he has something to lose
+    before.score = 200;  // cups that he can lose
     server.players.Put(before);
     auto& arena = *framework::QNGC::Feature<framework::PVPArenaFeature>();
     arena.SynchronizeState(false, true);
     ASSERT_TRUE(stage.Until([&] { return arena.ActualState()->PlayerPoints == before.score; }));
 
-    server.script.Next("pvp-arena/finish", "silent");  // it hears of the battle from whoever comes back
+    server.script.Next("pvp-arena/finish", "silent");  // the server hears of the battle only after the restart
     engine::Moments moments(data);
     Begin();
     Win();
@@ -304,7 +306,7 @@ TEST_F(RatedBattleTest, KilledAtAnyMomentItIsWonOrLostAsAWhole) {
     EXPECT_EQ(outcomes, "-lw") << "not begun, left, won";
 }
 
-// The save says that the battle goes on, and the server that he has won it.
+// The save says that the battle is still running, but the server knows that the player has won it.
 TEST_F(RatedBattleTest, AVictoryThatAFullDiskCouldNotKeepIsOne) {
     const int before = Me().score;
     Begin();
@@ -325,7 +327,7 @@ TEST_F(RatedBattleTest, AVictoryThatAFullDiskCouldNotKeepIsOne) {
     }
 }
 
-// Crystals for what a service does.
+// The player pays crystals for something that a service does.
 class PayTest : public framework::StartedGame, public foundation::OperationOwner {
 public:
     static constexpr int purse = 100, price = 30;
@@ -371,7 +373,7 @@ TEST_F(PayTest, KilledAtAnyMomentHePaysForWhatWasDone) {
         stage.app->Start(Visit());
         stage.Frames(5);
         EXPECT_EQ(Crystals(), before - price) << "nothing else is bought with them";
-        Saves::Get().Save();  // something else does
+        Saves::Get().Save();  // as if something else saved the game at this moment
         ASSERT_TRUE(stage.Until([this] { return isOver; }));
         EXPECT_EQ(Crystals(), c.left);
         stage.Advance(engine::Seconds(1));
@@ -393,7 +395,8 @@ TEST_F(PayTest, KilledAtAnyMomentHePaysForWhatWasDone) {
     }
 }
 
-// Its question lacks the order's number, so a lost answer would cost nothing.
+// The request would be sent without the order's number. If its answer got lost, the player would get the service for
+// free.
 TEST_F(PayTest, WorkThatWaitsBeforeItAsksItsServiceIsAnError) {
     const auto pay = [](PayTest& here) -> engine::Task<> {
         co_await framework::Pay({.price = price, .isAskedFor = false}, [&here] { return here.BuyLate(); });
@@ -424,7 +427,7 @@ TEST_F(PayTest, AServiceThatNeverTellsKeepsNoCrystals) {
     }
 }
 
-// One castle on two devices.
+// A player with one castle on two devices.
 class TakenUpTest : public testing::Test {
 public:
     static void SetUpTestSuite() { app::RegisterClasses(); }
@@ -437,7 +440,8 @@ public:
     engine::Stage phone{{.scene = "Start"}, signIn}, tablet{{.scene = "Start"}, signIn};
 };
 
-// In the evening he buys crystals on the tablet, in the morning he takes up the phone, where the game was never closed.
+// In the evening the player buys crystals on the tablet. In the morning he goes on with the phone, on which the game
+// was never closed.
 TEST_F(TakenUpTest, KilledAtAnyMomentHeHasWhatHePaidForOnTheOtherDevice) {
     phone.app->TakeTurn();
     framework::StartedGame::WaitForMenu(phone);
@@ -469,8 +473,8 @@ TEST_F(TakenUpTest, KilledAtAnyMomentHeHasWhatHePaidForOnTheOtherDevice) {
     }
 }
 
-// For half an hour he has played on the tablet, and takes up the phone again. There he has paid in cash, of which the
-// store tells at once, and the cloud takes its time.
+// The player comes back to the phone after half an hour on the tablet. He had bought something on the phone in cash:
+// the store reports the payment at once, while the cloud answers late.
 TEST_F(TakenUpTest, NobodyIsAskedAndNothingIsLostWhatComesBeforeTheCloudHasAnswered) {
     constexpr const char* crystals = "com.castles.game.iap.cr2";
     phone.app->TakeTurn();

@@ -53,7 +53,8 @@ TEST_F(CastleTest, ItsFallEndsTheBattleForThePlayerAtThisDevice) {
 TEST_F(CastleTest, NothingBuildsARuinUpAgain) {
     field.stage.Frames(2);
     enemy.DecrementHp(enemy.Health.Hp, false);
-    Publish(UpdateUpgradesMsg({enemy.idInConfig}, enemy.PlayerId));  // as when its player has bought an upgrade
+    // Sent when the enemy's player has bought an upgrade.
+    Publish(UpdateUpgradesMsg({enemy.idInConfig}, enemy.PlayerId));
     EXPECT_EQ(enemy.Health.Hp, 0) << "its enemy could never win";
 }
 
@@ -64,7 +65,7 @@ TEST_F(CastleTest, HasOneSetOfGunsForItsAge) {
     field.Side(0).Start(field.Side(0).Ages.UpgradeCastleToAge(2));
     field.stage.Advance(Seconds(3));
     EXPECT_EQ(CountGuns(), Age(2).CountSlots);
-    own.UpdateParams(Age(2));  // the screen calls this, too
+    own.UpdateParams(Age(2));  // the screen makes this call, too
     EXPECT_EQ(CountGuns(), Age(2).CountSlots);
 
     own.DecrementHp(own.Health.Hp, false);
@@ -112,7 +113,7 @@ TEST_F(CastleTest, WhoStopsOnHisWayToAPostLeavesItToOthers) {
 }
 
 TEST_F(CastleTest, ItsLastingAbilitiesBeginWithTheBattle) {
-    own.Effects.EffectModels = field.Find("SupportTower").unitEffects;  // it heals units around it
+    own.Effects.EffectModels = field.Find("SupportTower").unitEffects;  // this ability heals units nearby
     auto& hurt = field.Spawn<MapObject>(0, "Fighter", {15, 25});
     field.stage.Frames(2);
     hurt.DecrementHp(hurt.Health.Hp / 2, false);

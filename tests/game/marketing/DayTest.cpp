@@ -31,7 +31,8 @@ namespace {
 
 using engine::Json;
 
-// A player's first day, and the beginning of the next. Each event that the makers wait for must have been told by then.
+// A player's first day and the beginning of the second. By then, each event that the developers analyse must have been
+// sent.
 class DayTest : public framework::StartedGame {
 public:
     void TakeLog() {
@@ -87,7 +88,7 @@ public:
         stage.Advance(engine::Seconds(1));
         SceneLoader::Get().LoadSceneMain(MenuScene::Name);
         stage.Advance(engine::Seconds(2));
-        PressBack();  // to the castle
+        PressBack();  // back to the castle
     }
     void LookForOpponents() {
         framework::Register(stage);
@@ -117,7 +118,7 @@ TEST_F(DayTest, NothingIsMissingFromItsLog) {
 
     const struct {
         const char* event;
-        const char* tells;  // in its parameters
+        const char* tells;  // a part of its parameters
     } expected[] = {
         {"Post install", ""},
         {"first_tap_in_the_game", "player_id"},

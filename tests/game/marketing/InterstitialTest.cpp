@@ -13,7 +13,7 @@ namespace {
 
 using engine::Seconds;
 
-// This game shows none, but data may want some.
+// The shipped game shows no interstitial ads, but published data may switch them on.
 class InterstitialTest : public testing::Test {
 public:
     InterstitialTest() {

@@ -26,7 +26,7 @@ TEST_F(ProgressTest, WhoeverWinsMeetsTheNextOne) {
     EXPECT_TRUE(Saves::Get().GetBoolean("show_rate_stars")) << "who wins may be asked how he likes the game";
 }
 
-// He has won it on the phone, whose battery was empty a moment later, and once more on the tablet.
+// The player wins the lesson on the phone, whose battery dies a moment later, and then wins it again on the tablet.
 TEST_F(ProgressTest, ALessonThatWasWonOnTwoDevicesCountsOnce) {
     Tap("Menu/Fight");
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));

@@ -45,7 +45,7 @@ TEST_F(SavesTest, ADamagedHistoryIsKeptForWhoCanRepairIt) {
         EXPECT_EQ(engine::Files::Get().Read(file.string() + ".bad"), damaged);
         stage.TakeErrors();
     }
-    std::filesystem::create_directory(file);  // no user can read that as a file
+    std::filesystem::create_directory(file);  // a folder can't be read as a file
     stage.Restart();
     WaitForMenu(stage);
     EXPECT_FALSE(stage.TakeErrors().empty());
@@ -91,7 +91,7 @@ TEST_F(SavesTest, ANewVersionStartsOnlyThoseOverWhoHaveHardlyBegun) {
 }
 
 TEST_F(SavesTest, AnUpdateBetweenTwoLessonsBeginsWithTheFirst) {
-    for (const bool isSeen : {true, false}) {  // how the second one has ended
+    for (const bool isSeen : {true, false}) {  // false: the game ends before the player has seen the second result
         SCOPED_TRACE(isSeen);
         const char* version = "1.1.0";
         engine::Stage player({.scene = "Start"}, [&] {

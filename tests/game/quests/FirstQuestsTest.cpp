@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-// He has done this month's quests with release 1.0, and then his phone updates the game.
+// The player has completed this month's quests with release 1.0. Then the phone updates the game.
 TEST(FirstQuestsTest, WhatWasDoneInTheFirstReleaseIsPaidAsPromised) {
     app::RegisterClasses();
     const char* version = "1.0.0";

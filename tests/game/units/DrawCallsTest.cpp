@@ -13,7 +13,8 @@
 namespace game {
 namespace {
 
-// Phones feel each one. Whatever units show must lie on the pages that they share, or be drawn for all in one go.
+// Each draw call costs phones time. So the parts of a unit must lie on shared texture pages, or be drawn for all units
+// at once.
 TEST(DrawCallsTest, AnArmyTakesAFew) {
     Battlefield field;
     engine::NewObject("Camera")->Add<engine::Camera>()->Owner()->SetPosition({10, 10});

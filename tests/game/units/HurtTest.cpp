@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-// What a player sees when somebody is hurt.
+// Checks what a player sees when a unit or house is hurt.
 class HurtTest : public testing::Test {
 protected:
     engine::Object& Make(const char* address) {

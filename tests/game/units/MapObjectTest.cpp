@@ -26,7 +26,7 @@ const ModelSpawnMapObject& Fighter() {
 
 class MapObjectTest : public testing::Test {
 protected:
-    // Worth as much as a fighter.
+    // Creates an object with a fighter's record.
     template <class T = MapObject>
     T& Put(int side) {
         T& object = *engine::NewObject("Scarecrow")->Add<T>();
@@ -170,7 +170,7 @@ TEST_F(MapObjectTest, GoesWhenItCannotBeSetUp) {
     EXPECT_EQ(field.stage.TakeErrors().size(), 1u);
 }
 
-// Writes down what it hears, and ends the next one.
+// Logs each message, and destroys another object while the message is still being sent.
 class Talker : public MapObject {
 public:
     void MessagesReceiver(const IGameMessage& message) override {

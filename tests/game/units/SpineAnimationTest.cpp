@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-// One whose clips may have longer names than its skeleton knows.
+// A figure that can ask for clips which its skeleton doesn't have.
 class Figure : public MapObject {
 public:
     std::string NameWithState(std::string_view name) const override { return MapObject::NameWithState(name) + tail; }
@@ -63,7 +63,7 @@ TEST_F(SpineAnimationTest, GunsTurnToFourCorners) {
                  {{60, 30}, "idle_2", "idle_4"},
                  {{40, 20}, "idle_3", "idle_1"},
                  {{40, 30}, "idle_4", "idle_2"},
-                 {{50, 20}, "idle_4", "idle_2"}};  // straight below: it stays as it was
+                 {{50, 20}, "idle_4", "idle_2"}};  // straight below: the clip doesn't change
     for (const bool isFlip : {false, true}) {
         figure.IsFlip = isFlip;
         for (const auto& c : cases) {

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// The makers publish shorter lists of steps and take them back the next day. Meanwhile he improves something else.
+// Shorter lists of upgrades are published for a day. On that day, the player upgrades something else.
 TEST(UpgradeWorkerTest, ABalanceOfOneDayTakesNoLevels) {
     const Battlefield field;
     const auto free = [](std::int64_t, std::int64_t) { return true; };

@@ -13,15 +13,15 @@ namespace {
 using engine::Json;
 using testing::HasSubstr;
 
-// The folder of services that have run, and numbers for their players.
+// The data folder of services that have run before, and new numbers for their players.
 class PublishingTest : public testing::Test {
 protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }
     PublishingTest() { data.Write("services/services.db", ""); }
 
-    // What whoever runs it reads; empty: it has done so.
+    // Returns the error that the operator reads; empty if the numbers were published.
     std::string Publish() const {
-        const engine::Stage stage;  // each run is one
+        const engine::Stage stage;  // each call is a run of the program
         try {
             PublishContent(numbers.Content(), data.Path());
             return {};

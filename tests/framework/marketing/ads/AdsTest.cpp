@@ -56,7 +56,7 @@ public:
         Begin();
     }
 
-    // What the player is told about one ad, in order.
+    // The callbacks that the player's request has received, in order.
     struct Heard {
         std::string all;
         int outcomes = 0, rewards = 0;

@@ -64,8 +64,8 @@ public:
 
 std::string Date(std::int64_t time) { return engine::Format("{0:s}", {time}) + "Z"; }
 
-// The player opens the game every six hours, except for four days. His clock is wrong, and for a while he has no
-// network.
+// For thirty days, the player opens the game every six hours, except for four days without playing. His clock is wrong
+// for a while, and for some time he has no network.
 TEST_F(OffersTest, ThirtyDaysOfOffers) {
     const std::int64_t begin = TimeModule::ActualTime() - TimeModule::TotalTime();
     const Json offers = {
@@ -93,7 +93,7 @@ TEST_F(OffersTest, ThirtyDaysOfOffers) {
     std::map<std::string, std::string> seen;
     std::map<std::string, bool> runs;
     Open(offers);
-    constexpr int step = 6, daysLeft = 13, daysBack = 17;  // in days; nobody plays between them
+    constexpr int step = 6, daysLeft = 13, daysBack = 17;  // `step` is in hours; nobody plays between the two days
     for (int now = step; now <= 30 * 24; now += step) {
         if (now == daysBack * 24) {
             stage.Restart(engine::Seconds((daysBack - daysLeft) * day));

@@ -13,7 +13,8 @@
 namespace game {
 namespace {
 
-// What stays on an object of that owner. Its particles serve whoever plays it, its sound the other device.
+// Returns which components stay on an object of this player. Its particles are only for the device that plays the
+// object, its sound only for the other one.
 std::string LeftOn(engine::Stage& stage, int owner) {
     const auto source = engine::Template::Read(engine::Json::parse(R"({"components": [
         {"type": "MapObject"}, {"type": "Particles"}, {"type": "SoundSource"}, {"type": "RemoveComponentsIfWebGame",

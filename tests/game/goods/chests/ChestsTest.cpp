@@ -16,7 +16,7 @@ namespace {
 
 class ChestsTest : public framework::StartedGame {
 public:
-    static void Wait(int place, std::int64_t seconds) {  // as if it had begun earlier
+    static void Wait(int place, std::int64_t seconds) {  // makes the chest as old as if it had been started earlier
         const std::string key = "chest_menu_" + std::to_string(place);
         Saves::Get().PutLong(key, Saves::Get().GetLong(key) - seconds);
     }
@@ -37,7 +37,7 @@ TEST_F(ChestsTest, OneOpensAfterTheOther) {
 
     Tap("ChestSlot[1]");
     EXPECT_EQ(TextOf("SpeedUp/Panel/Ribbon/Title"), "Opening");
-    CrystalController::Get().Add(1);  // for less than half of ten minutes
+    CrystalController::Get().Add(1);  // one crystal is enough for the last five minutes
     Tap("Crystals");
     EXPECT_FALSE(MenuChests::IsReady(0)) << "he is asked first";
     Tap("CrystalConfirm/Panel/Buttons/Buy");
@@ -60,7 +60,7 @@ TEST_F(ChestsTest, WhatWasWonStaysAlsoWhenNewNumbersDoNotKnowIt) {
     EXPECT_FALSE(OfferRewards::Get().opened.FromChest.empty());
 }
 
-// Published numbers may lack his league's own golden chest for a day.
+// For a day, the published numbers lack the golden chest that the player has.
 TEST_F(ChestsTest, NoChestTakesThePlaceOfOneThatNobodyKnowsToday) {
     const auto own = P::Get().config;
     const std::int64_t golden = GetChestIdByType(ArenaChestCycle::Gold);
@@ -76,7 +76,7 @@ TEST_F(ChestsTest, NoChestTakesThePlaceOfOneThatNobodyKnowsToday) {
     EXPECT_EQ(MenuChests::At(1)->Id, 2);
 }
 
-// There was one place only on the day on which he won them.
+// The player won these chests when the menu had only one place for them.
 TEST_F(ChestsTest, ChestsThatWaitTakeAllPlacesThatHaveComeFree) {
     for (const int chest : {1, 2, 3})
         MenuChests::Keep(chest);
@@ -88,7 +88,7 @@ TEST_F(ChestsTest, ChestsThatWaitTakeAllPlacesThatHaveComeFree) {
         EXPECT_TRUE(MenuChests::At(place)) << place;
 }
 
-// The makers publish a day on which all chests open sooner.
+// Numbers are published with which all chests open sooner.
 TEST_F(ChestsTest, AChestThatFillsAlreadyOpensSoonerToo) {
     MenuChests::Add(GetChestIdByType(ArenaChestCycle::Gold));
     MenuChests::StartChestWait(0);

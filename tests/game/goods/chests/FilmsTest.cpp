@@ -18,18 +18,18 @@ class FilmsTest : public framework::StartedGame {
 public:
     void SetUp() override {
         StartedGame::SetUp();
-        stage.Advance(engine::Seconds(1));  // the first one is there
+        stage.Advance(engine::Seconds(1));  // the first advertisement has been loaded
     }
     void WatchAt(const std::string& button) {
         Tap(button);
-        stage.Advance(engine::Seconds(3));  // and the next one comes
+        stage.Advance(engine::Seconds(3));  // the next advertisement is loaded meanwhile
     }
     static const Data& Rules() { return P::Get().config->Data; }
 };
 
 TEST_F(FilmsTest, EnoughOfThemOpenAChest) {
     constexpr auto ads = ArenaChestCycle::Ads;
-    Saves::Get().PutInt("count_watched_ads", -1);  // a damaged save
+    Saves::Get().PutInt("count_watched_ads", -1);  // as in a damaged save
     EXPECT_EQ(FreeChests::FilmsMissing(), Rules().CountWatchedAds);
     AdsManager::ForgetWatched();
     Tap("Menu/Shop");

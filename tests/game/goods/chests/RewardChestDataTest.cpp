@@ -39,7 +39,8 @@ protected:
         LoadGameConfig();
     }
 
-    // Chest 1, of these slots; the cards 101 and 111 are common, 103 and 112 epic, 104 is a legend for level 5.
+    // Gives chest 1 these slots. The cards 101 and 111 are common, 103 and 112 are epic, and 104 is legendary and comes
+    // from level 5 on.
     void UseChest(std::vector<std::int64_t> slots, std::vector<RareDescription> rare) {
         auto config = std::make_shared<Config>();
         config->Data.ScaleForRepeatCard = 0.5;
@@ -73,11 +74,11 @@ protected:
     std::unique_ptr<engine::Stage> stage;
 };
 
-// What a chest says of itself, and what it must hold for that.
+// What a chest's description promises, and what the chest must therefore contain.
 struct Promise {
     ArenaChestCycle type;
     const char* words;
-    std::size_t kinds;  // of cards, at least
+    std::size_t kinds;  // the least number of different cards
     RareTypeUnits best;
 };
 const Promise promises[] = {{ArenaChestCycle::Wood, "A few cards for a good start.", 2, common},
@@ -99,7 +100,7 @@ TEST_F(RewardChestDataTest, EachChestKeepsItsWordInEachLeague) {
                   promise->words);
         for (int league = 1; league <= leagues; ++league) {
             SCOPED_TRACE("chest " + std::to_string(model.Id) + " in league " + std::to_string(league));
-            RewardChestData chest(model.Id, false, {112, 131});  // he has bought an epic and a common one
+            RewardChestData chest(model.Id, false, {112, 131});  // the player has bought an epic and a common unit
             std::map<RareTypeUnits, int> sum;
             for (int i = 0; i < openings; ++i) {
                 const std::vector<ItemFromChest>* items = chest.OpenChest(league);
@@ -124,9 +125,9 @@ TEST_F(RewardChestDataTest, ItsPercentagesAreThoseThatCome) {
     constexpr int openings = 1'000;
     const std::pair<int, std::vector<int>> players[] = {
         {1, {}}, {3, {}},         {5, {}},
-        {8, {}}, {1, {112, 122}}, {8, {112, 122, 104}}};  // their league, and what they bought
+        {8, {}}, {1, {112, 122}}, {8, {112, 122, 104}}};  // each player's league, and the units that he has bought
     for (const RewardChest& model : P::Get().config->Collections.RewardChests)
-        for (const auto& [league, bought] : players) {  // in the second, two kinds of epic cards have to do for three
+        for (const auto& [league, bought] : players) {  // in league 3 there are only two epic units for three slots
             SCOPED_TRACE("chest " + std::to_string(model.Id) + " in league " + std::to_string(league) + ", bought " +
                          std::to_string(bought.size()));
             RewardChestData chest(model.Id, false, bought);

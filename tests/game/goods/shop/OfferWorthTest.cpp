@@ -17,12 +17,12 @@
 namespace game {
 namespace {
 
-// What goods cost who buys them in the shop, at their best price there.
+// Computes what the contents of an offer would cost in the shop, at the best price there.
 class OfferWorthTest : public framework::StartedGame {
 public:
     static const Collections& Shop() { return P::Get().config->Collections; }
 
-    static double DollarsFor(double crystals) {  // in the dearest pack
+    static double DollarsFor(double crystals) {  // at the price of the most expensive pack
         double dearest = 0;
         for (const StoreItem& pack : Shop().StoreItems)
             if (const ShopItemsModel* product = P::Get().config->FindShopItem(pack.IdShopItem))

@@ -58,14 +58,14 @@ public:
             product, [this] { heard += "bought "; }, [this](std::int64_t, const std::string&) { heard += "failed "; },
             info);
         stage.Frames(5);
-        if (heard.ends_with("bought "))  // as soon as it is saved the store forgets it
+        if (heard.ends_with("bought "))  // the purchase is confirmed to the store as soon as it is saved
             EXPECT_TRUE(stage.Until([before] { return Confirmed() > before; }));
     }
     void Restart(engine::Seconds closed = engine::Seconds(0)) {
         stage.Restart(closed);
         WaitForMenu(stage);
     }
-    // The makers change a file, from the next start on.
+    // Publishes the game's data with one file changed. The game uses it from its next start on.
     void Publish(const std::string& name, const std::function<void(engine::Json& file)>& change) {
         const fs::path content = made.Path() / "content", offered = made.Path() / "services";
         fs::remove_all(content);
@@ -77,7 +77,8 @@ public:
         services::Publish(content, offered);
         dynamic_cast<services::Backend&>(services::Local("backend")).contentFolder = offered / "content";
     }
-    void Sell(engine::ProductType type, int id = 1, const char* name = crystals) {  // the first pack
+    // Changes the first product that the shop sells.
+    void Sell(engine::ProductType type, int id = 1, const char* name = crystals) {
         Publish("config.json", [=](engine::Json& config) {
             engine::Json& product = config["collections"]["shop_items_model"][0];
             product["product_type"] = static_cast<int>(type);
@@ -85,7 +86,7 @@ public:
             product["iap"] = name;
         });
     }
-    void LoseSave() {  // the store still knows him
+    void LoseSave() {  // deletes the player's data, except for what the store knows
         const fs::path store = data / "phone/billing.json";
         const std::string known = Read(store);
         stage.app.reset();
@@ -198,17 +199,17 @@ TEST_F(PurchasesTest, WhatIsBoughtForEverOutlivesItsSave) {
 }
 
 TEST_F(PurchasesTest, WhatCannotBeHandedOutYetIsNotLost) {
-    constexpr const char* later = "com.castles.game.later.iap.cr2";  // the shipped game had no such pack
+    constexpr const char* later = "com.castles.game.later.iap.cr2";  // the shipped game doesn't know this product
     Sell(engine::ProductType::NonConsumable, 1, later);
     Restart();
     Buy(later);
     EXPECT_EQ(Crystals(), worth);
-    constexpr int unknown = 99;  // this version does not know what it is worth
+    constexpr int unknown = 99;  // a product that this version doesn't know
     Sell(engine::ProductType::NonConsumable, unknown, later);
     LoseSave();
     Restart();
     EXPECT_EQ(Crystals(), 0);
-    stage.Away(engine::Seconds(1));  // saves
+    stage.Away(engine::Seconds(1));  // the game saves when it goes into the background
     Sell(engine::ProductType::NonConsumable, 1, later);
     Restart();
     EXPECT_EQ(Crystals(), worth);
@@ -330,7 +331,8 @@ TEST_F(PurchasesTest, WhoPaysThePriceOfTheTableIsThatKindOfBuyer) {
 }
 
 TEST_F(PurchasesTest, ARoyalChestOpensByItselfHoweverLateItIsPaid) {
-    const auto opened = [] { return MetaMoneyController::Get().DirectValue().ToLong() / 1'000; };  // gold lies in each
+    // Each chest contains some gold.
+    const auto opened = [] { return MetaMoneyController::Get().DirectValue().ToLong() / 1'000; };
     PhoneScript().Next("billing/buy", {{"after", 2 * 86400}});
     Buy(chest);
     Restart(engine::Seconds(3 * 86400));
@@ -355,7 +357,7 @@ TEST_F(PurchasesTest, CardsThatArePaidLateAreShown) {
     EXPECT_EQ(TextOf("Reward/Amount"), "");
 }
 
-// The makers have taken the offer back before his cash arrived.
+// The offer was withdrawn before the player's cash payment arrived.
 TEST_F(PurchasesTest, AnOfferThatIsNoMoreIsHandedOutToWhoHasBoughtIt) {
     PhoneScript().Next("billing/buy", {{"after", 86400}});
     Buy("com.castles.game.iap.offer_crossbow", "crossbow");
@@ -381,7 +383,7 @@ TEST_F(PurchasesTest, APackThatIsNoMoreBringsItsCrystalsToWhoHasBoughtIt) {
     }
 }
 
-// He pays in cash, and it arrives two days later. Meanwhile the makers have published other numbers.
+// The player pays in cash, and the money arrives two days later. Meanwhile other numbers have been published.
 TEST_F(PurchasesTest, WhatIsPaidLateBringsWhatWasShown) {
     using Change = std::function<void(engine::Json & file)>;
     constexpr int crossbow = 112;
@@ -432,7 +434,8 @@ TEST_F(PurchasesTest, WhatIsPaidLateBringsWhatWasShown) {
         Buy(one.product, one.info);
         Publish(one.file, one.after);
         Restart();
-        Buy(one.product, one.info);  // it is still on its way, or not sold any more
+        // The second purchase fails: the first one is still on its way, or the product isn't sold any more.
+        Buy(one.product, one.info);
         stage.TakeErrors();
         Restart(engine::Seconds(2 * 86400));
         EXPECT_EQ(one.held(), before + one.brings);
@@ -453,7 +456,7 @@ TEST_F(PurchasesTest, ASeasonPassThatIsPaidLateOpensTheOneThatRuns) {
     Restart(engine::Seconds(3 * day));
     ASSERT_EQ(SeasonPass::Running()->Id(), 1);
     EXPECT_TRUE(isOpen());
-    Buy(first);  // he has paid twice, on two phones
+    Buy(first);  // the player has also bought the pass on another phone
     Restart(engine::Seconds(28 * day));
     ASSERT_EQ(SeasonPass::Running()->Id(), 2);
     EXPECT_TRUE(isOpen());
@@ -475,10 +478,10 @@ TEST_F(PurchasesTest, TheStoreForgetsAPurchaseWithTheFirstSaveThatSucceeds) {
     EXPECT_EQ(Crystals(), 2 * worth);
 }
 
-// The game is killed at every moment of a purchase that leaves another state on the disk, and started again.
+// Kills the game at each moment of a purchase that leaves another state on the disk, and starts it again.
 struct Sold {
     const char *name, *product, *info;
-    int worth;  // in crystals
+    int worth;  // the crystals that it brings
     bool isForEver = false;
 };
 void PrintTo(const Sold& sold, std::ostream* out) { *out << sold.name; }
@@ -500,7 +503,7 @@ TEST_P(KilledBuyerTest, PaidGoodsArriveOnce) {
     };
     bool isPaid = false;
     for (std::size_t i = 0; i < moments.Count(); ++i) {
-        isPaid = isPaid || isSold(moments.At(i));  // and stays so when the store has forgotten it
+        isPaid = isPaid || isSold(moments.At(i));  // stays true after the store has forgotten the purchase
         stage.app.reset();
         moments.GoBackTo(i);
         for (const char* start : {"first", "second"}) {

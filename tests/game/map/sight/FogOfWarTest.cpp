@@ -78,7 +78,7 @@ TEST(FogOfWarTest, TowersShootOnlyWhereTheirPlayerHasBeen) {
     auto& tower = field.Spawn<ProtectBuild>(0, "GunTower", {30, 25});
     const MapObject& enemy = field.Spawn(1, "Warehouse", {48, 25});
     field.stage.Frames(3);
-    tower.RadiusAttack = 25;  // farther than it sees
+    tower.RadiusAttack = 25;  // farther than the tower can see
     field.stage.Advance(engine::Seconds(4));
     EXPECT_EQ(enemy.Health.DeltaHp(), 1);
     field.Spawn(0, "Worker", {46, 28});

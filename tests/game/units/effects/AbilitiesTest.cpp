@@ -20,7 +20,7 @@ using Params = std::map<std::string, float, std::less<>>;
 
 class AbilitiesTest : public testing::Test {
 protected:
-    // One who does nothing by itself, and can take a lot.
+    // Creates a unit with 1000 hit points that does nothing by itself.
     FightUnit& Put(int side, engine::Vec2 place, const char* record = "Fighter") {
         auto& unit = field.Spawn<FightUnit>(side, record, place);
         field.stage.Frames(2);
@@ -71,7 +71,8 @@ TEST_F(AbilitiesTest, AnyTwoLeaveAUnitAsItWas) {
     };
     const struct {
         const char* order;
-        float first, later, second;  // seconds: the first lasts, until the second begins, the second lasts
+        // In seconds: how long the first lasts, when the second begins, how long the second lasts.
+        float first, later, second;
     } orders[] = {
         {"the first ends first", 1.2f, 0.6f, 1.2f}, {"one within the other", 2, 0.5f, 0.5f}, {"both at once", 1, 0, 1}};
 
@@ -91,7 +92,7 @@ TEST_F(AbilitiesTest, AnyTwoLeaveAUnitAsItWas) {
         FightUnit& caster = Put(0, {21, 20});
         caster.Effects.AddEffect(*model.effect, model.effect->InvokeEffect({.attacker = &caster}, model));
         field.stage.Frames(2);
-        engine::DestroyNow(caster.Owner());  // what it has lent stays
+        engine::DestroyNow(caster.Owner());  // the ability must go on without the unit that has cast it
     };
     for (const auto& first : kinds)
         for (const auto& second : kinds)
@@ -110,7 +111,7 @@ TEST_F(AbilitiesTest, HitsCostWhatTheyShould) {
     const struct {
         const char *when, *kind;
         Params params;
-        float health;  // the attacker's, as a share
+        float health;  // the attacker's hit points, as a share of the maximum
         float after, cost;
     } cases[] = {
         {"an ordinary hit", "CryticalEffect", {{"chance", 0}, {"increase_damage", 3}}, 1, 0, 10},
@@ -172,7 +173,7 @@ TEST_F(AbilitiesTest, WhatNobodyCanAttackStandsInACrowd) {
     FightUnit& own = Put(0, {20, 20});
     FightUnit& enemy = Put(1, {21, 20});
     FightUnit& hidden = Put(1, {22, 20});
-    hidden.isNotDestroy = true;  // as a worker in his mine, or a gate that enemies come from
+    hidden.isNotDestroy = true;  // like a worker in his mine, or a gate from which enemies come
     const struct {
         const char* kind;
         EffectCategory moment;
@@ -232,7 +233,7 @@ TEST_F(AbilitiesTest, ABlockDoesNotStopHealing) {
     EXPECT_EQ(unit.Health.Hp, 600);
 }
 
-// Whatever its record says, on whomever it acts, and whoever falls meanwhile.
+// An ability may have any numbers, act on any object, and anybody may die meanwhile: the battle must go on.
 TEST_F(AbilitiesTest, NothingStopsABattle) {
     field.Find("Puddle");
     const Params numbers[] = {{}, {{"chance", 1}}, {{"chance", 1}, {"radius", 30}, {"increase_damage", 900}}};

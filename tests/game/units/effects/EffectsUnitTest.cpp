@@ -38,7 +38,7 @@ TEST(EffectsUnitTest, ShowsWhatLastsUntilItEnds) {
 
     effects.PlayEffect(Fire, true, true);
     effects.PlayEffect(Stun, true, false);
-    effects.PlayEffect(Shield, true, true);  // this unit has nothing to show for it
+    effects.PlayEffect(Shield, true, true);  // this unit has no picture for the shield
     EXPECT_EQ(seen(), "FireStars");
     effects.PauseCurrent(true, true);
     EXPECT_EQ(seen(), "");

@@ -53,7 +53,7 @@ TEST_F(FightUnitTest, StandsWhileItStrikes) {
     field.stage.Frames(2);
     enemy.SetHoldState();
     own.AttackTo(enemy, false);
-    own.MoveToTarget({.target = engine::Vec3(40, 20)});  // past him
+    own.MoveToTarget({.target = engine::Vec3(40, 20)});  // the way leads past the enemy
     ASSERT_TRUE(
         field.stage.Until([&] { return own.spineAnimation->CurPlayNameAnimation() == SpineAnimNames::Attack; }));
     const engine::Vec2 place = own.Position();
@@ -96,7 +96,7 @@ TEST_F(FightUnitTest, AttacksOnlyWhomItCanHit) {
     FightUnit& enemy = Fighter(1, {40, 20});
     const struct {
         const char* whom;
-        bool isFly, isHitByMelee, isNotDestroy, ground, air;  // whom it meets; what it can reach
+        bool isFly, isHitByMelee, isNotDestroy, ground, air;  // what the enemy is like, then what `own` can attack
         bool expected;
     } cases[] = {
         {"a walker", false, false, false, true, false, true},
@@ -135,7 +135,7 @@ TEST_F(FightUnitTest, ASquadAnswersTheNearestWhoAttacksIt) {
     FightUnit& far = Fighter(1, {31, 20});
     FightUnit& near = Fighter(1, {30, 20});
     field.stage.Frames(2);
-    for (FightUnit* enemy : {&far, &near}) {  // from farther than one looks for enemies
+    for (FightUnit* enemy : {&far, &near}) {  // they attack from beyond the distance at which units look for enemies
         enemy->SetHoldState();
         enemy->AttackTo(own, false);
     }
@@ -215,7 +215,7 @@ TEST_F(FightUnitTest, AfterAFightTheLastOrderCountsAlone) {
 TEST_F(FightUnitTest, StandsStillWhereNoWayLeadsToItsTarget) {
     FightUnit& own = Fighter(0, {20, 20});
     FightUnit& enemy = Fighter(1, {40, 20});
-    for (int i = 0; i < 16; ++i) {  // a wall around it
+    for (int i = 0; i < 16; ++i) {  // towers that enclose it
         engine::Object* tower = engine::NewObject("Tower", nullptr, false);
         tower->SetPosition(engine::Vec2{40, 20} + engine::Turned({5, 0}, 22.5f * static_cast<float>(i)));
         auto* obstacle = tower->Add<engine::NavObstacle>();
@@ -298,7 +298,7 @@ TEST_F(FightUnitTest, AnAttackOnTheCastleGoesOnAfterEachFight) {
     Command(GlobalControlType::AttackCastleEnemy, true);
     EXPECT_TRUE(allAttack(castle)) << "the others come along with him who is selected";
 
-    Advance(5.1f);  // nobody answers sooner
+    Advance(5.1f);  // an attacked squad waits for this long before it answers
     const engine::Vec2 place = own.Position();
     const engine::Ref<FightUnit> inTheWay = &Fighter(1, place + engine::Vec2{7, 0}),
                                  far = &Fighter(1, place + engine::Vec2{11, 0});
@@ -309,7 +309,7 @@ TEST_F(FightUnitTest, AnAttackOnTheCastleGoesOnAfterEachFight) {
         enemy->AttackTo(own, false);
     }
     ASSERT_TRUE(field.stage.Until([&] { return allAttack(*inTheWay); }));
-    inTheWay->ForceSetHp(0);  // somebody else was quicker
+    inTheWay->ForceSetHp(0);  // killed by somebody else
     ASSERT_TRUE(field.stage.Until([&] { return allAttack(*far); }));
     far->ForceSetHp(0);
     Advance(2);

@@ -50,7 +50,7 @@ TEST_F(MovableUnitByNavMeshTest, EndsItsMoveWhateverComesBetween) {
         const char* when;
         std::function<void(MovableUnitByNavMesh&, MovableUnitByNavMesh& target)> happens;
         float after;  // seconds
-        float x;      // where it stands then; its target goes from 15 to 17
+        float x;      // where the walker is then, while its target goes from 15 to 17
         bool follows = false;
     } cases[] = {
         {"nothing: its time is over before it has caught up", [](auto&, auto&) {}, 2.6f, 14},

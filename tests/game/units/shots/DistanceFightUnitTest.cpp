@@ -11,7 +11,7 @@ namespace {
 
 class DistanceFightUnitTest : public testing::Test {
 protected:
-    // One who stands there and lets them shoot at him.
+    // Creates a target that doesn't defend itself.
     MapObject& Target(engine::Vec2 place) {
         auto& target = *engine::NewObject("Target")->Add<MapObject>();
         target.Owner()->SetPosition(place);
@@ -22,7 +22,7 @@ protected:
         field.Side(1).AddToSpawnObjects(target);
         return target;
     }
-    // Gives the shooter as soon as his first shots are in the air.
+    // Orders a new unit to shoot at the target. Returns it as soon as its first shots are in the air.
     DistanceFightUnit& ShootAt(MapObject& target, const char* record) {
         auto& shooter = field.Spawn<DistanceFightUnit>(0, record, {20, 20});
         shooter.Owner()->Get<FsmAgent>()->IsPause = true;
@@ -64,7 +64,8 @@ TEST_F(DistanceFightUnitTest, AShotThatIsOnlySeenHurtsNobody) {
 TEST_F(DistanceFightUnitTest, LightningStrikesThoseBesideItsTargetToo) {
     MapObject& target = Target({25, 20});
     const MapObject* others[] = {&Target({25, 27.9f}), &Target({25, 28}), &Target({25, 21}), &Target({25, 19})};
-    const bool isStruck[] = {true, false, true, false};  // three at most, and nobody so far away
+    // Lightning strikes at most three, and nobody farther away than 8.
+    const bool isStruck[] = {true, false, true, false};
     DistanceFightUnit& storm = ShootAt(target, "Storm");
     storm.PauseAttack = true;
     field.stage.Advance(engine::Seconds(1.5f));
@@ -76,7 +77,7 @@ TEST_F(DistanceFightUnitTest, LightningStrikesThoseBesideItsTargetToo) {
 TEST_F(DistanceFightUnitTest, ShotsFlyInABowOverTheLine) {
     const struct {
         engine::Vec2 to;
-        float range, higher;  // than the middle of the line
+        float range, higher;  // the height above the middle of the line
     } cases[] = {{{10, 0}, 5, 1.5f}, {{2.5f, 0}, 5, 0.75f}, {{-2.5f, 0}, 5, 0.75f}, {{4, 0}, 0, 1.5f}};
     for (const auto& c : cases) {
         const auto top = DistanceFightUnit::TopOfBow({}, c.to, c.range);
