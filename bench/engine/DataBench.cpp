@@ -23,7 +23,7 @@ struct Save {
     std::vector<Building> buildings;
 };
 
-// About 1 MB.
+// A save of about 1 MB.
 std::string LargeSave() {
     Save save;
     for (int i = 0; i < 13'000; ++i)

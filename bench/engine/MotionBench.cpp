@@ -33,7 +33,8 @@ void PoseOneFigure(benchmark::State& state) {
 }
 BENCHMARK(PoseOneFigure);
 
-// Each clip has an event for the blow. The rules depend on it, even if nobody sees the figure.
+// Figures that nobody sees still play their clips, because each clip has an event for the blow, and the rules of the
+// battle depend on it.
 void FrameOfFiguresUnseen(benchmark::State& state) {
     RegisterPictures();
     RegisterMotion();

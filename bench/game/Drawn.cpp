@@ -9,7 +9,7 @@ Drawn& Drawn::All() {
     return all;
 }
 
-// These replace the engine's functions.
+// These functions replace the engine's own, and only count what would be drawn.
 void engine::Fill(Picture&, std::uint32_t) {}
 
 void engine::DrawTriangles(Picture&, const SDL_Rect&, std::span<const SDL_Vertex>, std::span<const int> triangles,

@@ -19,7 +19,7 @@ public:
     // Writes the players and the stakes into the record.
     static void Begin(const BattleSettings& settings, BattleRecord& battle);
     static framework::PVPArenaReport ReportOf(const BattleRecord& battle);
-    // The battle doesn't count for the rating after all; why: the key of a text.
+    // Removes the battle's effect on the rating, and tells the player the reason: `why` is the key of its text.
     void Annul(const std::string& battle, const char* why);
 
     void Book(const BattleRecord& battle);  // reports the battle to the services and adds it to the history
@@ -28,7 +28,9 @@ public:
 
     engine::Event<> onAnnulled;  // raised if the last battle is annulled after its result was shown
     int ratingPlayerDelta = 0, ratingEnemyDelta = 0;
-    bool isHandedOver = false;  // the same opponent has left too often: such a victory brings neither gold nor chests
+    // True: the opponent has left, and the player has beaten him too often today, so the victory brings neither gold
+    // nor chests.
+    bool isHandedOver = false;
 };
 
 }  // namespace game

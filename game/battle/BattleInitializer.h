@@ -40,7 +40,7 @@ private:
     engine::Task<> PreloadSpawnPreset(const MapSpawnPreset& mapSpawnPreset);
     void DeleteFlyNavMesh();
     void InitPlayerControllers();
-    // Waits until the other device has come as far as this one. False: it has left, or takes too long.
+    // Waits until the other device has come as far as this one. False: that device has left, or takes too long.
     engine::Task<bool> AllPlayersLoaded();
     void InitPlayerControllersSpawnPresets();
     void InitializeBattleTargets();

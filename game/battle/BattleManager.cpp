@@ -83,7 +83,7 @@ std::shared_ptr<void> BattleManager::KeepPrizesBack() {
 }
 
 void BattleManager::ResetBattleState() {
-    setUp.Stop();  // or two battles would be set up at once
+    setUp.Stop();  // otherwise two battles would be set up at once
     ending.Stop();
     state = game::BattleState::None;
 }

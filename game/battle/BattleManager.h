@@ -33,7 +33,7 @@ enum class GameOverStatus {
 class BattleManager : public Singleton<BattleManager> {
 public:
     void StartBattle(std::shared_ptr<BattleSettings> settings);  // refused while another one loads or runs
-    // Runs a battle at once that the caller has set up itself.
+    // Starts a battle that the caller has already set up, without loading anything.
     void Enter(std::shared_ptr<BattleSettings> settings);
     // Ends the running battle with this result, and shows it after `shownAfter` seconds. Only the first call decides.
     // Without a running battle it does nothing but log an error.
@@ -45,11 +45,11 @@ public:
     // No prize opens by itself while somebody keeps the returned handle. The search for an opponent keeps one, and
     // every battle does until the menu is shown again.
     std::shared_ptr<void> KeepPrizesBack();
-    void AwaitMenu() { withoutPrizes = KeepPrizesBack(); }  // for the start of the game
+    void AwaitMenu() { withoutPrizes = KeepPrizesBack(); }  // called when the game starts
     void OnMenu() { withoutPrizes.reset(); }
 
-    engine::Event<> playTutorial;  // the player sees the battle: a lesson may begin
-    engine::Event<> onRunning;     // everything is set up, and nobody has moved yet
+    engine::Event<> playTutorial;  // raised when the player sees the battle, so that a lesson can begin
+    engine::Event<> onRunning;     // raised when everything is set up, before anybody has moved
 
     // About the running battle, or the last one if none is running. Functions that return a reference throw before the
     // first battle.

@@ -32,7 +32,8 @@ class AutoTeams {
 public:
     std::vector<std::shared_ptr<PlayerData>> playersData;  // of the humans
     std::vector<std::shared_ptr<PlayerData>> botsData;     // of computers; the last one is taken first
-    bool standardGeneratedBotData = true;  // how computers beyond `botsData` look; false: like real players
+    // True: computer players beyond `botsData` get the standard name and look; false: they look like real players.
+    bool standardGeneratedBotData = true;
     bool fillPlayerSlotsWithBots = false;
 };
 

@@ -85,7 +85,7 @@ engine::Task<> GameScene::CraftGold() {
     }
 }
 
-// Quests count in a battle, and a phone may end the game at any moment.
+// Saves the game every half minute, because quests count during a battle and a phone may end the game at any moment.
 engine::Task<> GameScene::SaveNowAndThen() {
     constexpr float pause = 30;
     for (;;) {
@@ -98,7 +98,8 @@ engine::Task<> GameScene::SaveNowAndThen() {
 
 bool GameScene::OnBackPress() {
     PauseGame();
-    // Also in a lesson, which can't pause: otherwise the game would ask whether to quit, and the lesson would run on.
+    // Handled in a lesson, too, although a lesson can't pause. Otherwise the game would ask whether to quit while the
+    // lesson runs on.
     return true;
 }
 
@@ -157,7 +158,7 @@ void GameScene::OnPause(bool isPaused) {
 
 // Between two devices.
 
-// A player who is already gone has left while the battle loaded. He loses, too.
+// Ends the battle when the other player leaves. A player who has left while the battle was loading also loses.
 void GameScene::WatchOthers() {
     engine::RoomClient& rooms = engine::RoomClient::Get();
     if (rooms.State() != engine::RoomState::InRoom)

@@ -28,12 +28,12 @@ public:
     bool IsEnemyOf(const Member& other) const { return Team != other.Team; }
     void SetPlayer(game::PlayerController& playerController);  // links the two with each other
 
-    int Id = 0;  // his index among the players, also in MapObject::PlayerId
+    int Id = 0;  // the member's index among the players, also in MapObject::PlayerId
     game::Team* Team = nullptr;
     game::PlayerType PlayerType = game::PlayerType::Player;
     int Device = 0;  // in a duel: the room's number of the device that plays for this member
     std::shared_ptr<game::PlayerData> PlayerData;
-    const game::MapSpawnPreset* MapSpawnPreset = nullptr;  // what he begins with
+    const game::MapSpawnPreset* MapSpawnPreset = nullptr;  // what the member begins with
     engine::Asset<FsmData> BotFsmData;                     // the behaviour of a computer
     engine::Ref<game::PlayerController> PlayerController;  // null once the battle's scene is gone
 };

@@ -11,12 +11,12 @@
 namespace game {
 class Member;
 
-// Leads the sides of a battle that neither a player nor a computer's mind leads: sends a squad out of each castle now
-// and then, and lets everybody attack the enemy. So each battle comes to an end.
+// Leads the sides of a battle that have neither a player nor a state graph: now and then it sends a squad out of each
+// castle, and lets everybody attack the enemy. So each battle comes to an end.
 class SelfPlay : public Singleton<SelfPlay> {
 public:
     enum class Leads { All, Enemies };
-    void Begin(Leads whom = Leads::All);  // in the running battle, or in the next one
+    void Begin(Leads whom = Leads::All);  // leads them in the running battle, or in the next one if none is running
 
     const std::string& Report() const { return report; }  // how the battle ended; empty until then
 

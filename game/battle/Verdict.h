@@ -16,7 +16,7 @@ public:
     void Begin(const BattleSettings& battle);
     bool Decide(GameOverState gameOverState, GameOverStatus gameOverStatus);   // false: it was decided before
     void Correct(GameOverState gameOverState, GameOverStatus gameOverStatus);  // for when the two devices disagree
-    // Notes that the connection was lost, so many seconds after the battle began.
+    // Notes how many seconds after the beginning of the battle the connection was lost.
     void CutOff(std::int64_t seconds);
 
     bool IsDecided() const { return isDecided; }

@@ -11,7 +11,7 @@ std::int64_t Held(std::int64_t id);
 std::int64_t OneRequest(std::int64_t id);  // how much the player can request at once
 bool CanSpend(std::int64_t id, std::int64_t amount);
 
-// Both save at once.
+// Both functions also save the game. They return false for an unknown id.
 bool Add(std::int64_t id, std::int64_t amount);
 bool Spend(std::int64_t id, std::int64_t amount);
 

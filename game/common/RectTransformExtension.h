@@ -8,7 +8,7 @@ class UiRect;
 
 namespace game {
 
-// Its size, or its preferred size while it doesn't have one yet.
+// Returns the rectangle's size, or its preferred size while it doesn't have one yet.
 engine::Vec2 GetProperSize(const engine::UiRect& rectTransform);
 // Change one side and keep the other.
 void ChangeWidth(engine::UiRect& rectTransform, float width);

@@ -28,7 +28,8 @@ public:
 };
 
 // Checks downloaded records. Upgrades without a record and invalid values would keep players who own them from starting
-// the game. Without a castle nobody could play. Battles need all templates to begin and all pictures to end.
+// the game. Without a castle, nobody could play. A battle needs all templates when it begins, and all pictures when it
+// ends.
 void CheckUpgrades() {
     const AllLevels all;
     UpgradeWorker(false, "", &all);

@@ -47,7 +47,7 @@ engine::Task<> LoseBattle() {
 
 float ArmyHp(const PlayerController& player) {
     float sum = 0;
-    // Not from the squads, which only the player's own device knows.
+    // Counts the units on the map, not the squads, which only the player's own device knows.
     for (const NameAndMapObject& kind : player.SpawnObjects())
         for (const MapObject* object : kind.MapObjects)
             sum += dynamic_cast<const FightUnit*>(object) ? object->Health.Hp : 0;
@@ -67,7 +67,8 @@ void Castle::OnStartInit() {
     MapObject::OnStartInit();
     engine::Destroy(firstSpawnPoint.Get());
     engine::Destroy(pointToMove.Get());
-    // Mirrored back: only the gate is on the other side, because the sun shines on all castles from the left.
+    // The look is mirrored back, so that the sun shines on all castles from the left. Only the gate stays on the other
+    // side.
     if (IsFlip && rootCastleView)
         rootCastleView->SetLocalScale(rootCastleView->LocalScale() * engine::Vec2{-1, 1});
     if (IsFlip && hpMapObject)
@@ -132,7 +133,8 @@ engine::Vec3 Castle::GetTargetPosition(engine::Vec3 source) const {
 engine::Task<> Castle::FollowAge() {
     co_await engine::EndOfFrame();
     if (hpMapObject && IsLocal())
-        hpMapObject->Owner()->SetActive(Health.Hp < Health.MaxHp);  // the screen shows it, too
+        // The bar is only shown over a damaged castle, because the screen also shows the player's hit points.
+        hpMapObject->Owner()->SetActive(Health.Hp < Health.MaxHp);
     while (AttachedPlayerController) {
         const CastleAgesModel& age = AttachedPlayerController->CurrentAge();
         if (age.Id == upgradeIdCastle) {
@@ -209,7 +211,8 @@ engine::Task<> Castle::CreateAttackBuild(Object& parent, engine::Ref<SpineAnimat
     onGun.Raise(*gun);
     co_await engine::NextFrame();
     if (spine)
-        spine->ParentMapObject = this;  // the gun had claimed it, but the clips follow the castle's direction
+        // The gun has set itself as the parent, but the clips depend on the castle's direction.
+        spine->ParentMapObject = this;
 }
 
 engine::Task<> Castle::LockForceSetHp() {

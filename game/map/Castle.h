@@ -57,7 +57,7 @@ private:
 
     // These lists have one element for each age.
     std::vector<engine::Ref<engine::Object>> castlesView, protectContainers;
-    std::vector<engine::Vec2> barPlaces;                        // of the bar with its hit points, over the roof
+    std::vector<engine::Vec2> barPlaces;                        // where the bar with its hit points is, over the roof
     std::vector<engine::Ref<engine::Object>> attackIndicators;  // shown with the ring
     engine::Ref<engine::Object> rootCastleView;
     engine::Ref<ProtectBuild> attackSlot;  // the guns are copies of this one
@@ -65,7 +65,7 @@ private:
     engine::Asset<engine::SoundClip> destroyClip, growClip;  // played at its fall, and at each new age
 
     std::int64_t upgradeIdCastle = -1;  // the age that it shows; -1: none yet
-    float halfWidth = 0;                // of the present look
+    float halfWidth = 0;                // half of the width of the present look
     float radiusAttack = 0, attackTime = 0;
     bool isUpdateHp = true;    // true: the screen shows its hit points
     bool notUpdateHp = false;  // true: it has fallen

@@ -31,10 +31,11 @@ void MapInput::Describe(engine::Archive& archive) {
 void MapInput::OnStart() {
     if (mainCamera)
         usualSize = mainCamera->size;
-    TapLocks::Get().LiftFinger();  // the last battle may have ended under it
+    TapLocks::Get().LiftFinger();  // a battle may have ended while a finger was on the screen
     engine::Screen::Get().onChanged.Connect(this, [this] {
         if (mainCamera)
-            ScrollCameraTo(mainCamera->Owner()->Position(), 0);  // at the map's edge another screen shows more
+            // A screen of another size may show more than the map, so the camera must move.
+            ScrollCameraTo(mainCamera->Owner()->Position(), 0);
     });
 }
 
@@ -58,7 +59,7 @@ void MapInput::OnDrag(engine::PointerEvent& event) {
 }
 
 void MapInput::OnEndDrag(engine::PointerEvent&) {
-    constexpr float soon = 0.02f;  // seconds: the release is no tap
+    constexpr float soon = 0.02f;  // seconds after a drag in which lifting the finger doesn't count as a tap
     TapLocks& locks = TapLocks::Get();
     locks.isDrag = false;
     if (locks.isLockDragFull)
@@ -70,7 +71,7 @@ void MapInput::OnEndDrag(engine::PointerEvent&) {
 void MapInput::OnClick(engine::PointerEvent& event) {
     TapLocks& locks = TapLocks::Get();
     const bool isLocked = locks.isLockClickForOne || locks.isLockClick || locks.isDrag;
-    // Whoever touches the ground right after a unit, or after he has dragged the map, has not touched it twice.
+    // A tap right after a touch of a unit, or after dragging the map, never counts as the second one of a double tap.
     const bool isFirst = std::exchange(wasLocked, isLocked);
     const bool isDouble = event.clicks >= 2 && !isFirst;
     if (!isLocked && mainCamera && MapController::HasMap()) {
@@ -86,15 +87,16 @@ void MapInput::OnRelease(engine::PointerEvent&) {
         SoundManager::PlaySound(tapOnGround);
 }
 
-// A finger that touched a unit may have left the screen over a button: no tap of the ground came, and the next is one.
+// A finger that has touched a unit may be lifted over a button. Then the ground gets no tap that would end the lock,
+// and without this the next tap would be ignored.
 void MapInput::OnUpdate() {
     if (engine::Input::Get().Touches().empty())
         TapLocks::Get().isLockClickForOne = false;
 }
 
-// What the mouse points at stays under it.
+// Zooms, and keeps the place under the mouse where it is.
 void MapInput::OnWheel(engine::PointerEvent& event, engine::Vec2 notches) {
-    constexpr float eachNotch = 1.1f, nearest = 0.7f, farthest = 1.5f;  // of the usual size
+    constexpr float eachNotch = 1.1f, nearest = 0.7f, farthest = 1.5f;  // as factors of the usual size
     if (!mainCamera || !MapController::HasMap() || TapLocks::Get().isLockDragFull)
         return;
     engine::Object& camera = *mainCamera->Owner();

@@ -13,8 +13,8 @@ class SoundClip;
 namespace game {
 class MapLock;
 
-// The touch area over the whole map: a finger drags the map along, and taps are orders. What stands on the map takes
-// its own taps. A mouse's wheel brings the map nearer, or farther away.
+// The touch area of the whole map: dragging moves the map, tapping gives orders, and the mouse wheel zooms. Objects on
+// the map receive their own taps.
 class MapInput : public MonoSingleton<MapInput>,
                  public engine::DragHandler,
                  public engine::ClickHandler,
@@ -32,26 +32,27 @@ public:
     void OnWheel(engine::PointerEvent& event, engine::Vec2 notches) override;
     void OnUpdate() override;
 
-    // Shows that place of the map, or what comes nearest to it. Without an input area nothing moves.
+    // Moves the camera to this place, or as near to it as the map's edges allow. Does nothing if there is no MapInput.
     static void ScrollCameraTo(engine::Vec3 position, float duration);
 
-    // How far the camera may go to the left, and to the right.
+    // Limit the camera's position, so that nothing beyond the left or the right edge of the map is seen.
     engine::Vec3 ClampMinX(engine::Vec3 position) const;
     engine::Vec3 ClampMaxX(engine::Vec3 position, float offset) const;
 
-    // While a lesson says so, only a part of the map can be touched.
+    // Lets the player touch only this area of the map, until SetToDefaultRect is called. Lessons use it.
     void SetLockRect(const engine::Box& area) const;
-    void SetToDefaultRect() const;  // all of it
+    void SetToDefaultRect() const;  // the whole map can be touched again
 
 private:
-    engine::Vec3 ClampPositionCamera(engine::Vec3 position) const;  // so that nothing beyond the map is seen
+    // Limits the position so that nothing beyond the map is seen.
+    engine::Vec3 ClampPositionCamera(engine::Vec3 position) const;
 
     engine::Ref<engine::Camera> mainCamera;
     engine::Ref<MapLock> lockGraphic;
     engine::Asset<engine::SoundClip> tapOnGround;
-    engine::Vec3 startPos;   // the place of the map under the finger
-    float usualSize = 0;     // of what the camera sees
-    bool wasLocked = false;  // the last tap was none on the ground
+    engine::Vec3 startPos;   // the place of the map that the finger drags
+    float usualSize = 0;     // the camera's size without zoom
+    bool wasLocked = false;  // the last tap on the ground was ignored
 };
 
 }  // namespace game

@@ -10,15 +10,16 @@ class Camera;
 
 namespace game {
 
-// Lies unseen over the map and takes all touches but those on one part of it. That part moves with the map.
+// An invisible graphic over the map that takes all touches, except those of one area. The area stays at its place on
+// the map when the map is dragged.
 class MapLock : public engine::Graphic {
 public:
     bool Contains(engine::Vec2 local) const override;
     void Build(std::vector<engine::Mesh>&) const override {}
     Change Look() override { return Change::None; }
 
-    engine::Ref<engine::Camera> camera;  // of the map
-    engine::Box free;                    // on the map
+    engine::Ref<engine::Camera> camera;  // the camera that shows the map
+    engine::Box free;                    // the area that can be touched, in map units
 };
 
 }  // namespace game

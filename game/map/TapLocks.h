@@ -4,19 +4,21 @@
 
 namespace game {
 
-// What a finger on the battle must not do now. Whoever locks something unlocks it.
+// Says which touches of a battle's map are ignored now. The code that sets a lock must also remove it.
 class TapLocks : public Singleton<TapLocks> {
 public:
-    bool isDrag = false;             // the map is being dragged
-    bool isLockDrag = false;         // something on the map took the press: until it ends, the map stays
-    bool isLockClick = false;        // just after a drag
-    bool isLockClickForOne = false;  // the next tap was meant for something on the map
+    bool isDrag = false;  // the map is being dragged
+    // An object on the map was pressed, so dragging doesn't move the map until the finger is lifted.
+    bool isLockDrag = false;
+    bool isLockClick = false;        // a drag has just ended, so lifting the finger isn't a tap
+    bool isLockClickForOne = false;  // an object on the map has taken this tap, so the ground ignores it
 
-    // Lessons switch these.
+    // Set by lessons. They switch off dragging the map, the lock above, taps on objects, and the button over a building
+    // site.
     bool isLockDragFull = false;
     bool isLockSetClickForOne = false;
     bool isLockClickMapObject = false;
-    bool isNotBlockSelectAllButton = false;  // although map objects cannot be tapped
+    bool isNotBlockSelectAllButton = false;  // the button "All" works although isLockClickMapObject is set
     bool isLockHighlightPlace = false;
 
     void SetLockClickForOne() { isLockClickForOne |= !isLockSetClickForOne; }

@@ -31,7 +31,7 @@ public:
     // nobody can stand there.
     bool SpawnUnitToPosition(engine::Vec2 position, bool isFlySlot, bool isForce);
     void SpawnUnitAtCastle();
-    // isForceAttackTargets: they fight on their way.
+    // Sends the selected units to the position. isForceAttackTargets: they fight enemies on the way.
     void MoveUnitToPoint(engine::Vec3 position, bool isForceAttackTargets);
     // Makes the selected fighters remember the order that they have just been given, and who else got it. `tell` gives
     // the same order to one more fighter.

@@ -59,7 +59,7 @@ bool IsNamedByMap(int spawnId) {
     });
 }
 
-// Null if the object has no template yet: it can't be shown.
+// Finds the record of this name; null if it has no template yet, because such an object can't be shown.
 const ModelSpawnMapObject* FindModel(const ObjectNameSerialize& name) {
     const auto* model = dynamic_cast<const ModelSpawnMapObject*>(MainGameData::Get().GetModelFromName(name));
     return model && !model->spawnObjectRef.empty() ? model : nullptr;
@@ -94,7 +94,7 @@ void PlayerController::Initialize() {
 
 void PlayerController::OnSpawnOnPlace(const SpawnOnPlaceMsg& message) { Shop.BeginAt(message.PlaceForObj.Get()); }
 
-// Upgrades bought in a battle are lost after it.
+// Upgrades that are bought in a battle are lost after it, so this worker doesn't save them.
 std::shared_ptr<UpgradeWorker> PlayerController::CreateUpgradeWorker() const {
     return std::make_shared<game::UpgradeWorker>(false, "main_upgrades", &PlayerData().Upgrades);
 }

@@ -136,7 +136,7 @@ public:
     static bool SetTargetForMovable(IMovable& movableUnit, MoveOrder order);
     // Infinite if there is no path.
     static float GetDistanceToPointByPath(engine::Vec3 fromPoint, engine::Vec3 toPoint);
-    // The point has been seen, or is close to one that was found in sight earlier.
+    // True if this side sees the point now, or if it is close to a point that was in sight earlier.
     bool InViewArea(engine::Vec2 checkPoint) const;
     std::span<const engine::Vec2> KnownPoints() const { return checkViewTargets; }
     static constexpr float BesideKnown = 5;

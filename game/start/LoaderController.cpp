@@ -28,7 +28,8 @@ bool LoaderController::Covers(const Ref<CanvasGroup>& loader) {
     return loader && loader->blocksTouches && loader->Owner()->IsActiveSelf();
 }
 
-// The first loading screen appears before the framework has started.
+// Makes the loading screen the first one that hears the back button. The first loading screen appears before the
+// framework has started.
 void LoaderController::ComeBeforeOthers() {
     auto* backPress =
         framework::QNGC::IsInternalInitiated() ? framework::QNGC::Feature<framework::BackPressFeature>() : nullptr;
@@ -48,7 +49,7 @@ void LoaderController::Show(Ref<CanvasGroup> loader) {
     loader->Owner()->SetActive(true);
 }
 
-// The screen fades out, but what is behind it can be touched at once.
+// Fades the screen out. What is behind it can be touched at once.
 void LoaderController::Hide(Ref<CanvasGroup> loader) {
     constexpr float fadeTime = 0.2f;
     if (!loader)

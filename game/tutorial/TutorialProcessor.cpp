@@ -111,8 +111,8 @@ void TutorialProcessor::OnStart() {
     engine::Log(engine::LogLevel::Info, "INITED TUTORIAL");
 }
 
-// The back button asks the newest listener first. Without this it would close the window in which a lesson points at
-// something.
+// Makes the tutorial the first one that hears the back button, which asks the newest listener first. Otherwise the
+// button would close the window in which a lesson points at something.
 void TutorialProcessor::ComeBeforeWindows() {
     if (auto* backPress = framework::QNGC::Feature<framework::BackPressFeature>()) {
         backPress->RemoveListener(this);

@@ -8,7 +8,7 @@ namespace game {
 
 namespace {
 
-// The lists that are not in use.
+// Keeps the lists that no search is using now.
 class Lists {
 public:
     std::vector<std::unique_ptr<std::vector<MapObject*>>> free;

@@ -39,7 +39,7 @@ namespace game {
 
 namespace {
 
-// Seconds.
+// Times in seconds.
 constexpr float destroyDelay = 0.05f;              // for objects without an animation of their death
 constexpr float shadowFades = 0.3f, fades = 0.2f;  // when an object dies
 constexpr engine::Color ownShadow{0.12f, 0.37f, 0.78f, 0.5f}, allyShadow{0.08f, 0.53f, 0.44f, 0.5f},

@@ -16,8 +16,8 @@ public:
     double LastTimePatrol = 0;
     bool IsScout = false;  // fighters were sent to look for gold
 
-    // When its conditions were last true.
-    double lastAttack = 0;  // seconds since the battle began
+    // The times at which some conditions were last true.
+    double lastAttack = 0;  // in seconds since the battle began
     double lastIdleFighters = 0, lastCavesLook = 0;
     bool hasSeenUnitAttacked = false;
 

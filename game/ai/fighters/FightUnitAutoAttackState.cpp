@@ -72,8 +72,8 @@ void FightUnitAutoAttackState::ChooseTarget() const {
     }
 }
 
-// A unit that chased every worker behind it would soon be at home again, although the player has sent it to attack the
-// castle.
+// True if following this enemy would lead away from the castle that the player has sent the unit to attack. A unit that
+// chased every worker behind it would soon be at home again.
 bool FightUnitAutoAttackState::LeadsBack(const MapObject& enemy) const {
     constexpr float aside = 2;  // map units
     const MapObject* castle = unit->SaveAttackTarget();

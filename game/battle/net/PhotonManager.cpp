@@ -291,7 +291,7 @@ bool PhotonManager::LaunchGame() {
     definition.CastleConfig = *castle;
     definition.NetGame = true;
     const auto* arena = P::Get().Arena();
-    // Without a season, nobody would count the cups.
+    // Without a season there is no ranking, so the battle doesn't count for cups.
     definition.RatingGame = currentRoom.RatingGame && (!arena || arena->Active());
     definition.ArenaId = PlayerData::GetMyPlayerData()->League;
     definition.MapLevelDescription = "NET";

@@ -29,7 +29,7 @@ public:
     engine::RoomOptions Options() const;  // for opening such a room, for two players
 
     std::string HostName;
-    std::string HostId;  // his id at the services
+    std::string HostId;  // the host's id at the services
     int HostRating = 0;
     int HostAvatarId = -1;
     bool RatingGame = true;

@@ -139,7 +139,8 @@ RewardChestData::Openings RewardChestData::Expect(std::int64_t slot, const std::
     return after;
 }
 
-// Simplifies the calculation: cards of one rarity count as equally likely, except those that were bought in offers.
+// Follows one more draw of a card. To keep this simple, cards of one rarity count as equally likely, except those that
+// were bought in offers.
 void RewardChestData::ExpectCard(const std::vector<Card>& candidates, RareTypeUnits rare, Openings::value_type opening,
                                  Openings& after, std::array<double, 3>& kinds) const {
     Drawn drawn = opening.first;

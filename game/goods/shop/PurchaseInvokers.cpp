@@ -27,7 +27,7 @@ using framework::BattlePassFeature;
 using framework::Offer;
 using framework::OffersFeature;
 
-// Product names begin with the application's name, so only their ends are compared.
+// Product names begin with the application's name, so this only compares their ends.
 static bool EndsWithAny(const std::string& inApp, std::initializer_list<std::string_view> suffixes) {
     return std::any_of(suffixes.begin(), suffixes.end(),
                        [&](std::string_view suffix) { return inApp.ends_with(suffix); });

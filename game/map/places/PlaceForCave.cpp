@@ -76,7 +76,8 @@ void PlaceForCave::OnCancelBuild() {
         ShowWork(SpineAnimNames::Field, 1);
 }
 
-// Sent to the other device. It knows by itself when a cave stands, falls or is empty, but not when one is being built.
+// Also plays the clip on the other device, which doesn't know that a cave is being built here. It knows by itself when
+// a cave stands, falls or is empty.
 void PlaceForCave::ShowWork(std::string_view clip, float pace) {
     PlaceForBuildWorker::ShowWork(clip, pace);
     if (const auto* player = dynamic_cast<const PlayerControllerPhotonSender*>(BattleManager::ThisPlayerController()))

@@ -19,7 +19,7 @@ public:
     void BindObject(MapObject& object);  // the object takes the place until it is destroyed
     bool IsBuildOnPlace() const { return isBuildOnPlace; }
     MapObject* Standing() const { return standing.Get(); }  // null if the place is free
-    double StandsSince() const { return standsSince; }      // game time
+    double StandsSince() const { return standsSince; }      // the game time at which the object was built
     int SpawnPlayerId = 0;                                  // the player who gets what is built here
     bool IsDestroyAfterBuildDestroyed = false;              // true: the place is destroyed together with its object
 

@@ -17,8 +17,8 @@ public:
 
     void Fit(engine::Vec2 sizeMap);  // to the battle's map
     bool InViewArea(const PlayerController& player, engine::Vec2 checkPoint) const;
-    bool IsSeen(const MapObject& object) const;                     // by the player at this device
-    const PlayerSight* Sight() const { return playerSight.Get(); }  // of the player at this device
+    bool IsSeen(const MapObject& object) const;                     // true if the player at this device sees the object
+    const PlayerSight* Sight() const { return playerSight.Get(); }  // what the player at this device sees
 
 private:
     void HideUnseen() const;

@@ -106,7 +106,7 @@ struct ShootOfGun {
 struct PlayEffect {
     static constexpr const char* Name = "PlayEffectRpc";
     auto Fields() { return std::tie(effect, isAddToStack, spawnId); }
-    int effect = 0;  // an EffectName
+    int effect = 0;  // the number of an EffectName
     bool isAddToStack = false;
     int spawnId = 0;
 };
@@ -145,7 +145,7 @@ struct UpdateWorkerStates {  // the first three fields say where the worker is g
     static constexpr const char* Name = "UpdateWorkerStatesRpc";
     auto Fields() { return std::tie(firstMoveToCave, isMoveToCave, isMoveToCastle, isHiding, house, spawnId); }
     bool firstMoveToCave = false, isMoveToCave = false, isMoveToCastle = false, isHiding = false;
-    int house = -1, spawnId = 0;  // house: id of the building's record; -1: builds nothing
+    int house = -1, spawnId = 0;  // house: the id of the record that he builds; -1: he builds nothing
 };
 
 }  // namespace game::calls

@@ -92,8 +92,8 @@ void HpPhotonView::Hurt(const calls::SetDamage& call, int sender) {
     isHearing = false;
 }
 
-// After a connection gap the other device may hit a unit at a place that it has left long ago. The unit must not stay
-// wounded there.
+// Heals the unit on the other device. After a gap in the connection, that device may hit a unit at a place that it has
+// left long ago, and the unit must not stay wounded there.
 void HpPhotonView::TakeBack(float damage) {
     if (IsMine() && damage > 0 && dynamic_cast<const FightUnit*>(mapObject.Get()) && Corrections::Get().MaySay())
         Send(calls::SetDamage{.damage = -std::min(damage, mapObject->Health.MaxHp), .playerId = mapObject->PlayerId});
@@ -362,7 +362,7 @@ void WorkerStatesView::OnStart() {
     });
 }
 
-// Workers can only hide in a mine, where nobody can hurt them.
+// True if a mine is near. Workers can only hide in a mine, where nobody can hurt them.
 bool WorkerStatesView::IsAtCave() const {
     constexpr float near = 6;
     std::vector<MapObject*> around;

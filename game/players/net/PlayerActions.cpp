@@ -19,7 +19,7 @@ namespace game {
 
 namespace {
 
-// The price was paid on the player's own device.
+// Accepts every price, because the player has paid on his own device.
 constexpr auto alwaysAllowed = [](std::int64_t, std::int64_t) { return true; };
 
 template <class A>
@@ -61,7 +61,8 @@ class PhotonUseCastleActionInvoker : public ActionInvoker<actions::UseCastleUpgr
     }
 };
 
-// Only mine sites of the map are animated this way, and only while nothing stands on them.
+// Plays an animation of a mine site. Other objects of the map aren't animated this way, nor is a site on which
+// something stands.
 class PhotonPlaySpineAnimationInvoker : public ActionInvoker<actions::PlaySpineAnimation> {
     void Repeat(PlayerController& player, const actions::PlaySpineAnimation& action) const override {
         constexpr float quickest = 100;

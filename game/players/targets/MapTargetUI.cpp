@@ -25,7 +25,8 @@ void MapTargetUI::SetText(std::string_view text) { textTarget->text = text; }
 
 void MapTargetUI::ConfirmTarget(const engine::Ref<MapTargetUI>& next) { Start(SlideOut(next)); }
 
-// Uses real time, because a lesson may stop the game. Otherwise the goal would stop halfway and cover other things.
+// The animation uses real time, because a lesson may pause the game. The goal would then stop halfway and cover other
+// things.
 engine::Task<> MapTargetUI::SlideOut(engine::Ref<MapTargetUI> next) {
     const engine::Ref<engine::Object> dummy = &LeaveList();
     checkImage->Owner()->SetActive(true);

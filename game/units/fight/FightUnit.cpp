@@ -144,7 +144,7 @@ void FightUnit::SetState(std::string_view stateId) {
 
 // The unit's death.
 
-// A kill counts for the side whose unit attacked first.
+// Tells the quests about a kill by the player's team. A kill counts for the side whose unit attacked first.
 void FightUnit::CountForQuests() const {
     const Member* player = BattleManager::ThisPlayer();
     const Member* owner = AttachedPlayerController ? AttachedPlayerController->Member.get() : nullptr;

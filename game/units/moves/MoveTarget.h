@@ -17,7 +17,7 @@ public:
     bool IsPlace() const { return isPlace; }
     const engine::Ref<MapObject>& Object() const { return object; }
     engine::Vec3 Position() const;  // (0, 0) if the target doesn't exist
-    // Where a unit that comes from there must go: in front of a tower, not inside it.
+    // Where a unit that comes from `from` must go: in front of a tower, not inside it.
     engine::Vec3 PositionFrom(engine::Vec3 from) const;
     bool operator==(const MoveTarget& other) const = default;
 

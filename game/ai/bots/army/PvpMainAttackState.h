@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Sends the attackers to a random enemy building that the bot has seen. They attack the castle only when all gold is
-// discovered.
+// Sends the attackers to a random enemy building that the bot has seen. If that is the castle, all fighters attack it,
+// but only once all gold of the map is discovered.
 class PvpMainAttackState : public PvpState {
 protected:
     engine::Task<> Act() override;

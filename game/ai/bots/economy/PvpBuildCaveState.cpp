@@ -23,7 +23,8 @@ PlaceForBuildWorker* PvpBuildCaveState::Order(const ModelSpawnMapObject& house) 
     return place;
 }
 
-// Warehouses and towers near the site don't count, because they may be waiting for a new mine.
+// True if another mine or the castle is close to the site. Warehouses and towers don't count, because they may be
+// waiting for a new mine.
 bool PvpBuildCaveState::IsOccupied(const PlaceForCave& place) const {
     return Surroundings(place).FindObjectInRadius(
         Param(FsmParamNames::Z_Param), Whose::Mine,

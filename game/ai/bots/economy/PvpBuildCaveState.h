@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Builds a mine on the nearest free site that isn't close to another mine or the castle.
+// Builds a mine on the nearest free site that the bot has discovered, unless another mine or the castle is close to it.
 class PvpBuildCaveState : public PvpBuildSomeState {
 protected:
     const ModelSpawnMapObject* ChooseHouse() override;

@@ -10,9 +10,9 @@ class PlaceForBuildWorker;
 class PvpBuildSomeState : public PvpState {
 protected:
     engine::Task<> Act() override;
-    virtual bool IsCanBuild() { return true; }  // false if there is no place that needs such a house
+    virtual bool IsCanBuild() { return true; }  // false: such a house isn't needed now
     virtual const ModelSpawnMapObject* ChooseHouse() = 0;
-    // Orders the house at a place; null if it can't be built there.
+    // Orders the house. Returns its site, or null if it can't be built now.
     virtual PlaceForBuildWorker* Order(const ModelSpawnMapObject& house) = 0;
     virtual void CompleteBuild() {}
 };

@@ -6,6 +6,7 @@ namespace game {
 class MapObject;
 
 // Builds a tower from the bot's deck beside the mine nearest to the castle, or beside the castle if there is no mine.
+// Does nothing if an enemy tower is near that place.
 class PvpBuildTowerState : public PvpBuildSomeState {
 protected:
     bool IsCanBuild() override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Lets squads that have nothing to do attack nearby attackers.
+// If a squad has a fighter without a target, the whole squad attacks one of the player's attackers nearby.
 class CpuReturnAttackState : public CpuState {
 public:
     CpuReturnAttackState() : CpuState(&CpuRootState::IsReturnAttack) {}

@@ -38,8 +38,8 @@ engine::Task<bool> CpuSquadAttackState::Act() {
     co_return isBeaten;
 }
 
-// A few intruders are met by as many squads. These are the newest ones, because they are still near the castle. If
-// there are many intruders, all squads stay at home.
+// Sends one squad against each intruder near the castle. The newest squads go, because they are still there. If there
+// are many intruders, all squads defend the castle.
 bool CpuSquadAttackState::GuardHome(std::vector<std::shared_ptr<Squad>>& wave) const {
     constexpr float aroundCastle = 40;
     const std::vector<FightUnit*> intruders = Root().FindEnemiesNearCastle(aroundCastle);
