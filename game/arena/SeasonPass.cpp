@@ -90,8 +90,8 @@ static void BeginNext() {
         framework::ByItself(BeginNextNow);
 }
 
-// If the clock was wrong and far ahead, a paid pass may have ended too early. The player then gets the paid rewards of
-// the current pass.
+// Unlocks the paid rewards of the current pass if the clock was wrong and far ahead, because a pass that the player has
+// paid for may then have ended too early.
 static void OpenPaidLine() {
     constexpr std::int64_t slowAnswer = 60;  // seconds; smaller corrections of the clock come from slow answers
     framework::BattlePassInstance* pass = Running();

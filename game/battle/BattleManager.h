@@ -40,7 +40,7 @@ public:
     void GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus, float shownAfter = 0);
 
     void Leave();             // ends the battle without a result; works while it loads, too
-    void ResetBattleState();  // allows another battle to begin, whatever became of this one
+    void ResetBattleState();  // allows another battle to begin, even if this one still loads or runs
 
     // No prize opens by itself while somebody keeps the returned handle. The search for an opponent keeps one, and
     // every battle does until the menu is shown again.
@@ -51,8 +51,8 @@ public:
     engine::Event<> playTutorial;  // raised when the player sees the battle, so that a lesson can begin
     engine::Event<> onRunning;     // raised when everything is set up, before anybody has moved
 
-    // About the running battle, or the last one if none is running. Functions that return a reference throw before the
-    // first battle.
+    // Facts about the running battle, or about the last one if none is running. Functions that return a reference throw
+    // before the first battle.
     static game::BattleState BattleState() { return Get().state; }
     static bool IsRunning() { return BattleState() == game::BattleState::Running; }
     static bool HasSettings() { return Get().settings != nullptr; }

@@ -136,8 +136,9 @@ std::int64_t GameScene::LongestAbsence() {
     return std::min(config.TimeLoseGameWhenPauseApp, config.TimeRestartGame);
 }
 
-// A player who leaves his opponent waiting loses. So does one who comes back too late to a battle against the computer.
-// After an even longer absence, the game restarts and tells him the result then.
+// A player who leaves the game during a duel loses at once, because his opponent would have to wait; in the first
+// seconds it is a tie. In a battle against the computer, he loses if he comes back too late. After an even longer
+// absence, the game restarts and tells him the result then.
 void GameScene::OnPause(bool isPaused) {
     if (!CanPause())
         return;

@@ -35,7 +35,7 @@ private:
 
     Icon defaultSprite;
     std::map<std::string, Icon> loadedAssets;
-    // One per image, because a row of a list can be reused before its first picture has loaded.
+    // One request per image, because a row of a list can be reused before its first picture has loaded.
     std::vector<Request> waiting;
 };
 

@@ -50,7 +50,7 @@ public:
     static engine::Asset<T> GetAssetFromBundleByName(std::string_view bundleName, std::string_view fileName) {
         return std::dynamic_pointer_cast<const T>(Load(bundleName, fileName));
     }
-    // The downloaded bundle, or else the shipped one.
+    // Returns the path of the downloaded bundle, or of the shipped one if there is no download.
     static std::filesystem::path GetAssetBundlePath(std::string_view bundleName);
     static void ClearLoadedBundles();  // records that are still in use stay valid
 

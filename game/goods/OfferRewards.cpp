@@ -146,7 +146,8 @@ void OfferRewards::OpenChestWithId(std::int64_t idChest, bool isShop) {
     TakeOut(idChest, isShop, opened);
 }
 
-// If the chest no longer exists, the player gets the royal chest of his league.
+// Gives the player what a chest contains, and adds it to `into`. If the chest no longer exists, the player gets the
+// royal chest of his league.
 void OfferRewards::TakeOut(std::int64_t idChest, bool isShop, OpenedChests& into) {
     const bool isKnown = P::Get().config->FindChest(idChest);
     RewardChestData chest(isKnown ? idChest : GetChestIdByType(ArenaChestCycle::Royal), isShop);

@@ -26,7 +26,7 @@ public:
     void UpdateParams(const CastleAgesModel& levelCastle);  // shows the look and the guns of that age
     engine::Event<ProtectBuild&> onGun;                     // a gun was put on its walls
     engine::Object* CastlesTransform() const;               // the look of the last age
-    engine::NavObstacle* CastlesObstacle() const;           // the obstacle of that look; null if it has none
+    engine::NavObstacle* CastlesObstacle() const;           // the obstacle of the last age's look; null if it has none
     // Ignores for a second the hit points that other devices send. They are out of date while the castle grows.
     engine::Task<> LockForceSetHp();
     void ForceSetHp(float hp) override;

@@ -36,7 +36,7 @@ private:
     bool IsTooEarly() const;
 
     static constexpr std::int64_t timeFirstViewInSession = 1, timeBetweenInterstitial = 1;  // seconds
-    // When the last one was shown; 0 if there was none since the game has started.
+    // When the last interstitial ad was shown; 0 if there was none since the game has started.
     std::int64_t timeShowInterstitial = 0;
 };
 

@@ -114,7 +114,8 @@ void PlayerController::OnUpgradeWorkerUpdate(const InfoUpgrade& upgrade) {
     Publish(UpdateUpgradesMsg(std::move(ids), PlayerId()));
 }
 
-// Every castle has a gate. Without a castle, units come from a corner of the map.
+// Creates the gate of each castle, where new units appear, and the flag to which they walk. Without a castle, units
+// come from a corner of the map.
 void PlayerController::InitAllPoints(const MapSpawnPreset& preset) {
     SpawnPoint.clear();
     PointToFirstMove.clear();
@@ -252,7 +253,7 @@ MapObject& PlayerController::CreateMapObject(const ModelSpawnMapObject& model, c
     return *object;
 }
 
-// Each device has its own range of ids.
+// Returns the next free id. Each device has its own range of ids.
 int PlayerController::NextSpawnId() {
     constexpr int forEachDevice = 10'000'000;
     int& last = engine::Singles::Now().Of<SpawnIds>().last;

@@ -65,7 +65,7 @@ public:
     // Puts the side's first objects on the map; call it when all controllers are initialized.
     void InitializeSpawnPreset();
 
-    // What the side can do with its objects and its gold.
+    // The parts that act for this side: they select its objects, give orders, buy, and raise the castle's age.
     game::Selection Selection{*this};
     game::Orders Orders{*this};
     game::BattleShop Shop{*this};
@@ -91,7 +91,7 @@ public:
     void CantBuild() { onCantBuild.Raise(); }
     engine::Event<float> onStartBuild;  // work on a paid purchase begins; it takes this many seconds
 
-    // What it owns.
+    // The side's objects.
     const std::vector<NameAndMapObject>& SpawnObjects() const { return objects.Kinds(); }
     const NameAndMapObject* FindListObjectsByName(std::string_view name) const { return objects.Find(name); }
     MapObject* FirstCastle() const;  // null if it has no castle

@@ -62,7 +62,7 @@ public:
     static const ModelSpawnMapObject* FindRandomSpawnObjectByType(TypeMapObject type);
     Worker* FindFreeWorker() const;
     std::vector<FightUnit*> Fighters() const;    // all fighters that it can give orders to
-    FightUnit* FindRandomSquadUnit() const;      // one who isn't being attacked
+    FightUnit* FindRandomSquadUnit() const;      // a random fighter who isn't being attacked
     PlaceForCave* FindVisiblePlaceForCave();     // the nearest free discovered mine site, by length of the path
     PlaceForCave* FindInvisiblePlaceForCave();   // the nearest free undiscovered site; if all are discovered, as above
     PlaceForObj* FindRandomPlaceForObj() const;  // a free place where it may build

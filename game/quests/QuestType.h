@@ -64,7 +64,7 @@ struct QuestRule {
     bool ends = false;  // true if it can't be done any more at some point, so no other quest may depend on it
 
     static const QuestRule* Of(QuestType type);
-    // By the name that quests use; null if there is no such type.
+    // Finds the rule by the name that quests use; null if there is no such type.
     static const QuestRule* Of(std::string_view questType);
 };
 

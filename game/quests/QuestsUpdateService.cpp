@@ -57,8 +57,8 @@ void QuestsUpdateService::AddProgress(QuestType type, const std::vector<int>& ob
     }
 }
 
-// Each kind counts once per quest. A quest without progress starts with an empty list, even if an earlier quest with
-// the same id has left one.
+// Counts a kind of unit, once per quest. A quest without progress starts with an empty list, even if an earlier quest
+// with the same id has left one.
 void QuestsUpdateService::CountKind(const Quest& quest, int unitId) {
     const std::string key = quest.Id() + "_unit_ids";
     std::vector<int> seen = quest.Counted() > 0 ? Saves::Get().GetArray(key) : std::vector<int>();

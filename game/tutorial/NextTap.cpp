@@ -168,7 +168,7 @@ NextTap::Way NextTap::Fight(double lastOrder) const {
     return {panel.Owner()->GetBelow<ButtonSelectAllUnit>().front()->Owner()};
 }
 
-// Units that appeared after the last order wait at home.
+// True if a squad has no order, because units that appeared after the last order wait at home.
 bool NextTap::IsAnyoneIdle() const {
     return std::ranges::any_of(player.Squads(), [](const auto& squad) {
         const FightUnit* first = squad->Units.empty() ? nullptr : squad->Units.front().Get();

@@ -126,7 +126,8 @@ TEST_F(CupsTest, WhoBeatsHisOwnClanWinsItNoBattle) {
     }
 }
 
-// Otherwise a forger could take her victories away, because she would seem to have beaten the same player all day.
+// A forger can't enter the rooms under another player's name. Otherwise he could make her victories worthless, because
+// she would seem to have beaten the same player all day.
 TEST_F(CupsTest, NobodyFightsInHerName) {
     Device anna = Begin(), forger = Begin(), friendOfHis = Begin();
     const auto time = static_cast<std::int64_t>(now);

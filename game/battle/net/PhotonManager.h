@@ -71,7 +71,7 @@ public:
     std::string numbers;
 
     void SetPlayerProperties();  // sends the player's name, cards and id to the others in the room
-    // Null if nobody can play with his data.
+    // Returns the data that another player has sent; null if it is invalid, so that nobody can play with it.
     static std::shared_ptr<PlayerData> GetPlayerData(const engine::RoomPlayer& player);
 
     // Both devices call this to start the battle of the joined room. False: it can't be played, and the room is left.

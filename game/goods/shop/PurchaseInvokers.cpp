@@ -52,8 +52,8 @@ std::optional<PaidGoods> BuyCrystalInvoker::GoodsOf(const std::string& inApp, co
     return crystals > 0 ? std::optional(PaidGoods{.rewards = {{Reward::Crystals, 0, crystals}}}) : std::nullopt;
 }
 
-// A player who is waiting in the shop sees the chests there. For a payment that arrives later, an alert says what it
-// is.
+// Gives the goods to the player. If he is waiting in the shop, he sees the chests there. For a payment that arrives
+// later, an alert says what it is.
 static void HandOut(const PaidGoods& goods, bool isFromPending) {
     if (!isFromPending) {
         OfferRewards::Get().HandOver(goods.rewards);

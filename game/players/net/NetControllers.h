@@ -107,7 +107,7 @@ protected:
 
 class PlayerControllerPhotonSender : public SendingController<PlayerController> {
 public:
-    // For objects that belong to the map.
+    // Plays an animation on an object that belongs to the map, on the other device.
     void PlayAnimationOnOtherObject(std::string_view nameAnim, int spawnId, float timeScale) const;
 };
 

@@ -17,7 +17,7 @@ private:
     engine::Task<> MoveAgain();
 };
 
-// The same for a point on the map.
+// Does the same for a point on the map, which is also an object.
 class AlwaysMoveToPointTarget : public AlwaysMoveToAttackTarget {};
 
 }  // namespace game

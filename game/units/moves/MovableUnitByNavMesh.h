@@ -37,7 +37,7 @@ public:
     const MoveOrder& Order() const { return order; }  // the present order, or the last one
     const MoveTarget& TargetForMove() const { return order.target; }
     bool IsMoving() const { return move == Move::UnderWay; }
-    // It is walking or about to, and wasn't stopped.
+    // True if the unit is walking or about to walk, and wasn't stopped.
     bool IsUnderOrder() const { return move == Move::Ordered || IsMoving(); }
     float DirectDistance() const;  // in a straight line to its target; 0 if it isn't walking
     float RemainingTime() const { return remainingTime; }

@@ -139,7 +139,8 @@ TEST_F(RoomServerTest, WhoTalksWithoutEndIsCutOff) {
     EXPECT_TRUE(flood.IsCutOff());
 }
 
-// Otherwise a player with a weak connection would lose a duel because of the other's messages.
+// The server disconnects a guest whose messages would fill the other player's weak connection. Otherwise that player
+// would lose the duel.
 TEST_F(RoomServerTest, WhoChattersFillsNoWeakLine) {
     // Bytes that the line carries in a second, and bytes that may wait before it.
     constexpr double eachSecond = 40'000, patience = 256'000;
@@ -158,7 +159,8 @@ TEST_F(RoomServerTest, WhoChattersFillsNoWeakLine) {
     EXPECT_LT(most, patience / 2);
 }
 
-// The others wait for half a minute, and then fight against a computer.
+// A player whose opponents have waited in vain for his battles can't enter a room for a while. Each of them has waited
+// for half a minute before fighting against a computer.
 TEST_F(RoomServerTest, WhoeverComesToNoBattleEntersNoMoreRooms) {
     server.nameOf = [](const std::string& pass) { return pass; };
     const Values none;
@@ -202,7 +204,7 @@ TEST_F(RoomServerTest, WhoeverComesToNoBattleEntersNoMoreRooms) {
     }
 }
 
-// Some short messages make the server send a lot, so a guest may only send a limited number of them.
+// The server limits how many messages it takes from a guest, because some short ones make it send a lot.
 TEST_F(RoomServerTest, NobodyMakesItTalkWithoutEnd) {
     const Values none, large{"p", std::string(900, 'x')}, shown{"p"}, birth{std::string(1'000, 'x')};
     Guest player(server), breeder(server);
@@ -322,7 +324,7 @@ TEST_F(CrowdTest, OlderGamesAreNamed) {
     EXPECT_NE(told.find("older"), told.npos) << told;
 }
 
-// These packets may have a forged sender, who never receives an answer.
+// Packets that open connections may have a forged sender, who never answers. They must not keep real players out.
 TEST_F(CrowdTest, CallsThatNobodyConfirmsKeepNobodyOut) {
     constexpr int guests = 60;
     std::vector<std::shared_ptr<EnetHost>> flood;
@@ -424,7 +426,8 @@ TEST_F(EnetHostTest, NobodyElseEndsAConnection) {
     }
 }
 
-// Otherwise the work for each guest would grow with the number of guests.
+// Reading from one guest doesn't handle the connections of others. Otherwise the work for each guest would grow with
+// the number of guests.
 TEST_F(EnetHostTest, ListeningToOneGuestServesNobodyElse) {
     const std::unique_ptr<RoomLink> guest = Call(2);
     ASSERT_TRUE(guest);
@@ -436,7 +439,7 @@ TEST_F(EnetHostTest, ListeningToOneGuestServesNobodyElse) {
     EXPECT_TRUE(guest->Take());
 }
 
-// The server would have to repeat all its messages to such a guest.
+// The server disconnects a guest who never confirms its messages, because it would have to repeat all of them.
 TEST_F(EnetHostTest, WhoConfirmsNothingIsPutOut) {
     const std::unique_ptr<RoomLink> deaf = Call(2), isAwayForAMoment = Call(3);
     ASSERT_TRUE(deaf && isAwayForAMoment);

@@ -28,7 +28,8 @@ public:
         Pages().ShowClanInfo(Ended(Core().GetClan(clan)).Result(), InfoType::Users);
         Wait();
     }
-    // What the service allows the player to do about a member. Each change is undone. `own` is the player's clan.
+    // Returns what the service allows the player to do about a member. Each change is undone. `own` is the player's
+    // clan.
     Names AllowedAbout(const services::Player& member, const std::string& own) {
         const std::string me = Core().PlayerId();
         const auto changes = [&](const auto& deed) {

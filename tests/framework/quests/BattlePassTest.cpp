@@ -89,7 +89,8 @@ TEST_F(BattlePassTest, KnowsWhatWaits) {
     EXPECT_FALSE(hasReward(2000000000, {1, 2, 3}, {}, false)) << "there are three stages, whatever a save says";
 }
 
-// Otherwise one bad file would take away every player's pass, and what he has paid for it.
+// A published file without passes or stages is refused. Otherwise one bad file would take away every player's pass, and
+// what he has paid for it.
 TEST(BattlePassConfigTest, AFileWithoutPassesOrStagesIsRefused) {
     for (const char* file : {R"({"level_points": 170})", R"({"level_points": 170, "battle_pass_list": [{"id": 1}]})"}) {
         const engine::Json published = engine::Json::parse(file);

@@ -111,7 +111,7 @@ TEST_F(SaveFeatureTest, ADamagedSaveCostsOneSessionAtMost) {
     EXPECT_EQ(TextOf("Ribbon/Title"), "") << "no news for who has lost his castle";
 }
 
-// For example, the save belongs to another user, because somebody has once started the game as that user.
+// The save can't be read, for example because somebody has once started the game as another user.
 TEST_F(SaveFeatureTest, ASaveThatCannotBeReadIsNotWrittenOver) {
     Close();
     for (const char* name : {"main.state", "main.state.lastvalidated", "phone/games"})

@@ -218,7 +218,8 @@ TEST(DebugModeTest, MakersSendASaveAndFetchIt) {
     EXPECT_EQ(StartedGame::TextOf(stage, "Toast/Title"), "Exported successfully");
 }
 
-// Otherwise a player who blocks the backend could export his castle, spend his crystals and import it again.
+// The debug mode stays closed if the backend doesn't answer. Otherwise a player who blocks the backend could export his
+// castle, spend his crystals and import it again.
 TEST(DebugModeTest, WithoutAnAnswerNobodyIsAMaker) {
     app::RegisterClasses();
     engine::Stage stage({.scene = "Start"}, [] {

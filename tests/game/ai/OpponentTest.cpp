@@ -167,8 +167,8 @@ TEST_F(OpponentTest, BuysUpgrades) {
     EXPECT_EQ(opponent.GetMoneyPlayer(), 1);
 }
 
-// Otherwise both players could run out of gold and units while there is still gold in the ground, and the battle would
-// never end.
+// An arena bot always keeps enough gold for a mine. Otherwise both players could run out of gold and units while there
+// is still gold in the ground, and the battle would never end.
 TEST_F(OpponentTest, InTheArenaItKeepsThePriceOfAMine) {
     PlayerControllerAI& bot = Meet("PvpRootState", {{"PvpSpawnUnitState", true, false, {}}});
     const std::int64_t mine = bot.Shop.PriceOf(*PlayerControllerAI::FindCard(CategorySpawnObject::Cave));

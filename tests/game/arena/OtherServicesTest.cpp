@@ -217,7 +217,8 @@ TEST_F(OtherServicesTest, AGiftIsPaidThoughHeIsElsewhereAfterwards) {
     }
 }
 
-// Whoever runs the friends' services can read the copies of castles that are stored there.
+// The friends' services must not get the player's key for his own services, because whoever runs them can read the
+// copies of castles that are stored there.
 TEST_F(OtherServicesTest, HisFriendsServicesDoNotLearnByWhatHeIsKnownAtHome) {
     const auto key = [] { return framework::Servers::Get().playerKey; };
     framework::StartedGame::WaitForMenu(stage);

@@ -123,7 +123,8 @@ TEST_F(DeckTest, InTheArenaAComputersDeckIsFullAndAsFairAsItCanBe) {
     EXPECT_FALSE(later.contains(golem));
 }
 
-// Without such a card, the computer's castle would stay without units for the whole battle.
+// A computer player's deck has a card that its first castle allows. Otherwise the castle would stay without units for
+// the whole battle.
 TEST_F(DeckTest, AComputerHasACardForItsFirstCastle) {
     const auto isEarly = [](const Deck::Unit& card) {
         return std::ranges::count(P::Get().config->Collections.CastleAgesModel.front().LockUnits, card.Id) == 0;

@@ -220,7 +220,7 @@ TEST_F(HttpDoorTest, WhoNeverEndsHasNoMoreRoomThanOthers) {
         close(one);
 }
 
-// Each address keeps to its own limit.
+// Unfinished requests from many addresses fill the memory for large requests. Small requests must still be answered.
 TEST_F(HttpDoorTest, WhereManyNeverEndSmallQuestionsHaveRoom) {
     door.callers.limits.unanswered = 4 << 20;
     const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", some(900 << 10, 'x');
@@ -245,7 +245,7 @@ TEST_F(HttpDoorTest, WhereManyNeverEndSmallQuestionsHaveRoom) {
     EXPECT_TRUE(becomes(200, [] {}));
 }
 
-// Otherwise one character now and then would keep a connection forever.
+// A request must be finished in time. Otherwise one character now and then would keep a connection forever.
 TEST_F(HttpDoorTest, WhoAsksWithoutEndLosesHisPlace) {
     door.callers.limits.silence = 0.5;
     const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1\r\n";
@@ -292,7 +292,8 @@ protected:
     Callers callers{[this] { return time; }};
 };
 
-// Otherwise everybody else would wait until all his questions are answered.
+// A caller who has used a lot of time must wait before his next request. Otherwise everybody else would wait until all
+// his requests are answered.
 TEST_F(CallersTest, WhoeverAsksMuchAtOnceWaitsForHisTurn) {
     callers.SecondsUntilTurn("127.0.0.1");
     EXPECT_EQ(callers.SecondsUntilTurn("127.0.0.2"), 0);

@@ -49,7 +49,8 @@ struct Service {
     std::map<std::string, std::string> connection;
 };
 
-// Otherwise a stranger who publishes data would get the keys of everybody who plays with it.
+// Published data can't change the address of a server. Otherwise a stranger who publishes data would get the keys of
+// everybody who plays with it.
 TEST(ContentFilesTest, NoDownloadLeadsToAnotherServer) {
     const engine::TestRun run;
     const auto read = [&](const char* shipped, const char* newer) {

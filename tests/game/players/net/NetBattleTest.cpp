@@ -491,7 +491,7 @@ TEST_F(NetBattleTest, AMineThatStandsGivesWayToNobody) {
     there.stage.TakeErrors();
 }
 
-// Some maps are won by bringing home gold.
+// Some maps are won by bringing home gold, so a player must not be able to claim the gold that others dig.
 TEST_F(NetBattleTest, NobodyBringsHomeWhatOthersDig) {
     Meet();
     const int honest = here.Me(), thief = there.Me();
