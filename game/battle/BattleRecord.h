@@ -26,19 +26,19 @@ public:
     std::string name;  // identifies the battle, also at the services
     game::GameMode mode = GameMode::Map;
     std::int64_t castle = 0;  // the id of the attacked castle
-    int league = -1;          // in the arena; -1: outside it
+    int league = -1;          // the league of the arena; -1: outside the arena
 
     GameOverState state = GameOverState::Lose;  // a player who closes the game before the decision has left the battle
     GameOverStatus status = GameOverStatus::Left;
-    int castleLevel = 0;     // of the player's own castle at the decision
+    int castleLevel = 0;     // the age of the player's own castle when the battle was decided
     std::int64_t ended = 0;  // when it was decided, by the services' clock; 0: not yet
     bool isSeen = false;     // the player has seen the result
     bool isSure = false;     // the services have been asked whether an unseen defeat was a victory
 
     // In the arena.
     bool isForCups = false;
-    std::optional<int> season;  // in which it began; 0: between two seasons
-    std::int64_t cutOff = 0;    // when it began; set only if the connection was lost in it
+    std::optional<int> season;  // the season in which the battle began; 0: between two seasons
+    std::int64_t cutOff = 0;    // when the battle began; set only if the connection was lost during it
     BattleData shown;           // who fought, with their ratings before the battle
 };
 

@@ -21,7 +21,7 @@ public:
         std::string icon;
         std::string help = {};                  // explains the reward
         const class Currency* money = nullptr;  // null for cards and chests
-        std::int64_t amount = 0;                // of `money`
+        std::int64_t amount = 0;                // how much of `money`
     };
 
     // Outside the campaign, a battle that wasn't won still brings some gold, but only if it was fought to its end:

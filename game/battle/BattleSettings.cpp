@@ -16,7 +16,7 @@ namespace game {
 
 namespace {
 
-constexpr int fightsOfBeginner = 2;  // in the arena; the next opponent is a special one
+constexpr int fightsOfBeginner = 2;  // after this many battles, the next opponent in the arena uses a special graph
 
 template <class T>
 T* Refuse(const char* why) {

@@ -21,17 +21,18 @@ class BattleDefinition {
 public:
     game::GameMode GameMode = game::GameMode::Map;
     MetaCastle CastleConfig;
-    bool NetGame = false;                   // between two devices
-    bool RatingGame = false;                // it counts for the arena
-    int ArenaId = -1;                       // the league; -1: outside the arena
-    std::string MapLevelDescription;        // its name on the result's screen
-    std::optional<std::uint32_t> SeatSeed;  // the same on both devices, so that they seat the players alike
+    bool NetGame = false;             // between two devices
+    bool RatingGame = false;          // true: the battle counts for the players' ratings
+    int ArenaId = -1;                 // the league; -1: outside the arena
+    std::string MapLevelDescription;  // the battle's name on the screen with the result
+    // Both devices use the same number, so that they give the players the same seats.
+    std::optional<std::uint32_t> SeatSeed;
 };
 
 class AutoTeams {
 public:
-    std::vector<std::shared_ptr<PlayerData>> playersData;  // of the humans
-    std::vector<std::shared_ptr<PlayerData>> botsData;     // of computers; the last one is taken first
+    std::vector<std::shared_ptr<PlayerData>> playersData;  // the human players
+    std::vector<std::shared_ptr<PlayerData>> botsData;     // the computer players; the last one is taken first
     // True: computer players beyond `botsData` get the standard name and look; false: they look like real players.
     bool standardGeneratedBotData = true;
     bool fillPlayerSlotsWithBots = false;
@@ -58,8 +59,9 @@ public:
 
     const std::vector<std::unique_ptr<Team>>& Teams() const { return teams; }
     const std::vector<std::unique_ptr<Member>>& Players() const { return players; }
-    Member* ThisPlayer() const { return thisPlayer; }  // at this device; null if the battle is only watched
-    const ArenaProgress* Arena() const { return arenaProgress.get(); }  // null outside the arena
+    Member* ThisPlayer() const { return thisPlayer; }  // the player at this device; null if the battle is only watched
+    // The league of the arena; null outside the arena.
+    const ArenaProgress* Arena() const { return arenaProgress.get(); }
 
 private:
     std::shared_ptr<PlayerData> TakePlayer(std::vector<std::shared_ptr<PlayerData>>& players) const;

@@ -14,8 +14,9 @@ class BattleSettings;
 class Verdict : public Singleton<Verdict> {
 public:
     void Begin(const BattleSettings& battle);
-    bool Decide(GameOverState gameOverState, GameOverStatus gameOverStatus);   // false: it was decided before
-    void Correct(GameOverState gameOverState, GameOverStatus gameOverStatus);  // for when the two devices disagree
+    bool Decide(GameOverState gameOverState, GameOverStatus gameOverStatus);  // false: it was decided before
+    // Replaces the result, if the two devices have decided differently.
+    void Correct(GameOverState gameOverState, GameOverStatus gameOverStatus);
     // Notes how many seconds after the beginning of the battle the connection was lost.
     void CutOff(std::int64_t seconds);
 

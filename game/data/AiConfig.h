@@ -12,8 +12,8 @@ public:
     void Describe(engine::Archive& archive);
 
     float ReturnToBaseHp = 0;                 // an opponent's unit goes home when it has this few hit points left
-    float ReturnToBaseHpWhenAttackTower = 0;  // the same while it attacks a tower
-    float BackToTowerHp = 0;                  // the same for going back to its own tower
+    float ReturnToBaseHpWhenAttackTower = 0;  // like ReturnToBaseHp, while the unit attacks a tower
+    float BackToTowerHp = 0;                  // like ReturnToBaseHp, for going back to the opponent's own tower
     float MineCheckCooldown = 0;              // seconds between two checks of the gold mines
     int EndGameAverageLevel = 0;
     float NeutralCreepAttackTime = 0;

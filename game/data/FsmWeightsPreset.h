@@ -20,6 +20,7 @@ public:
     std::vector<float> weights;  // one for each graph
 };
 
-engine::Asset<FsmData> LoadFsm(const ObjectNameSerialize& name);  // from the bundle "fsm"; null if it isn't there
+// Loads a graph from the bundle "fsm"; null if it isn't there.
+engine::Asset<FsmData> LoadFsm(const ObjectNameSerialize& name);
 
 }  // namespace game

@@ -5,6 +5,6 @@ namespace game::UnitsCards {
 
 int GetUnitCard(int unitId);
 void AddUnitCard(int unitId, int count);  // doesn't save at once
-void RemoveCard(int unitId, int count);   // never below 0
+void RemoveCard(int unitId, int count);   // the player never has less than 0
 
 }  // namespace game::UnitsCards

@@ -37,7 +37,7 @@ private:
 
     std::map<std::string, Family, std::less<>> families;
     std::vector<engine::Ref<engine::SoundSource>> sources;  // one for each volume
-    engine::Random dice;                                    // its own, so that sounds never change a battle
+    engine::Random dice;  // separate random numbers, so that sounds never change a battle
 };
 
 }  // namespace game

@@ -78,7 +78,8 @@ public:
     MapObject& SpawnOne(const ModelSpawnMapObject& model, const SpawnPlace& where);
     engine::Event<const ModelSpawnMapObject&> onSpawned;  // raised once per squad
     engine::Event<MapObject&> onDestroyObject;
-    std::vector<engine::Ref<engine::Object>> SpawnPoint, PointToFirstMove;  // never empty; the first entries are used
+    // Neither list is ever empty; their first entries are used.
+    std::vector<engine::Ref<engine::Object>> SpawnPoint, PointToFirstMove;
     engine::Vec3 RandomSpawnPoint() const;
     engine::Vec3 RandomPointToFirst() const;
 

@@ -25,7 +25,8 @@ namespace game {
 
 namespace {
 
-constexpr int standardOpponent = 29;  // the index of the standard opponent's picture, if there are so many
+// The index of the standard opponent's picture; with fewer pictures, the first one is used.
+constexpr int standardOpponent = 29;
 
 struct MyPlayerData {
     std::shared_ptr<PlayerData> data = std::make_shared<PlayerData>();

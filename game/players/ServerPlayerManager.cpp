@@ -306,7 +306,7 @@ void ServerPlayerManager::UpdatePlayerStats() {
     Profile().UpdateWeeklyScore(TimeModule::ActualTime());
     Profile().UpdateHardCurrency(Crystals());
     Save();               // saved before it is sent
-    tellingStats.Stop();  // it would send old stats
+    tellingStats.Stop();  // a request that is still running would send old stats
     tellingStats = tasks.Start(TellStats());
 }
 

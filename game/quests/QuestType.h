@@ -84,7 +84,7 @@ inline constexpr auto questRules = [] {
 
         // Actions in a battle.
         {killEnemy},    // an enemy that the player's side attacked first and that died
-        {killNetrals},  // the same for neutral creeps
+        {killNetrals},  // like killEnemy, for neutral creeps
         {summonUnits},
         {summonWorkers},
         {summonUniqueUnits, Kinds},  // units and towers

@@ -26,7 +26,7 @@ public:
     void OnDisable() override;
 
     std::shared_ptr<const engine::SoundClip> backMusic;
-    std::shared_ptr<const engine::Sprite> exitButton;  // for the settings
+    std::shared_ptr<const engine::Sprite> exitButton;  // the picture of the exit button in the settings
 
     void StartPvpGame();  // called by the fight button
     // If set, it can ask the player for confirmation before it calls `begin`

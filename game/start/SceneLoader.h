@@ -26,8 +26,9 @@ public:
 
     engine::Completion<> LoadSceneMain(const std::string& name, LoadMode mode = LoadMode::Single,
                                        LoaderType loaderType = LoaderType::None, Condition loaderHideCondition = {});
+    // Loads a scene in addition to the others.
     engine::Completion<> LoadSceneAdditive(const std::string& name, LoaderType loaderType = LoaderType::None,
-                                           Condition loaderHideCondition = {});  // in addition to the others
+                                           Condition loaderHideCondition = {});
     // If the scene isn't loaded, this logs an error and is done at once.
     engine::Completion<> UnloadScene(const std::string& name, LoaderType loaderType = LoaderType::None,
                                      Condition loaderHideCondition = {});

@@ -18,7 +18,7 @@ public:
 
     void OnPress(engine::PointerEvent& event) override { Tell(event, true); }
     void OnRelease(engine::PointerEvent& event) override { Tell(event, false); }
-    void OnBodyPress(engine::PointerEvent& event) override {  // for objects on the map
+    void OnBodyPress(engine::PointerEvent& event) override {  // called for objects on the map
         if (!engine::Input::Get().OverUi(event.pointer))
             onClick.Raise();
     }

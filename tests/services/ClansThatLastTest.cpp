@@ -426,7 +426,8 @@ protected:
 
     std::vector<Phone> phones;
     std::vector<std::string> homes;
-    std::map<std::int64_t, std::map<std::string, int>> points;  // by battle and player, as the phones have told them
+    // Each player's points by battle, as the phones have reported them.
+    std::map<std::int64_t, std::map<std::string, int>> points;
     engine::Random dice{11};
     std::string leader;
     int leaders = 0;

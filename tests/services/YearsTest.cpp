@@ -376,7 +376,7 @@ protected:
         std::set<int> earned, badges;
         std::int64_t battle = 0, lastChest = 0, lastPrize = 0;
         std::set<std::int64_t> fought;               // the clan battles in which he has fought
-        std::map<std::int64_t, int> chests, prizes;  // by battle
+        std::map<std::int64_t, int> chests, prizes;  // how many chests and prizes he got for each battle
     };
     static constexpr int badgeLeague = 4;
 

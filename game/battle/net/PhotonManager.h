@@ -96,7 +96,7 @@ private:
     std::set<std::string> strangeRooms;  // names of the rooms whose hosts have other data
     RoomLobbyData currentRoom;
     std::set<std::string> failedHosts;         // ids of players; see NoteFailure()
-    GameMode currentGameMode = GameMode::Any;  // of the last request
+    GameMode currentGameMode = GameMode::Any;  // the mode of the last request
     RoomCallback joinRoom, joinRoomFail;
     bool leaveOnJoin = false, hasToRest = false;
     std::optional<engine::RoomRefusal> lastRefusal;  // the last one that the player was told of

@@ -26,7 +26,7 @@ public:
     RoomLobbyData() = default;
     explicit RoomLobbyData(const engine::RoomInfo& room);  // properties that the room lacks keep their defaults
 
-    engine::RoomOptions Options() const;  // for opening such a room, for two players
+    engine::RoomOptions Options() const;  // the options with which such a room for two players is opened
 
     std::string HostName;
     std::string HostId;  // the host's id at the services

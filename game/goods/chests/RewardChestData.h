@@ -66,7 +66,7 @@ private:
         std::array<int, 3> slots{}, cards{};
         std::set<int> bought;
     };
-    using Openings = std::map<Drawn, double>;  // with the probability of each
+    using Openings = std::map<Drawn, double>;  // the possible states after a slot, with the probability of each
     Openings Expect(std::int64_t slot, const std::vector<Rarity>& all, const Openings& before,
                     std::array<double, 3>& kinds) const;
     void ExpectCard(const std::vector<Card>& candidates, RareTypeUnits rare, Openings::value_type opening,

@@ -18,7 +18,7 @@ class GroundBrush {
 public:
     explicit GroundBrush(std::vector<GroundPiece>& pieces) : pieces(pieces) {}
 
-    void Line(const std::vector<engine::Vec2>& way, float width, engine::Color color);  // with round ends
+    void Line(const std::vector<engine::Vec2>& way, float width, engine::Color color);  // paints a line with round ends
     // Fills an outline. Straight lines from its middle to its points must stay inside it. `grow` widens it on all
     // sides.
     void Area(const std::vector<engine::Vec2>& outline, engine::Color color, float grow = 0);

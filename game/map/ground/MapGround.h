@@ -38,7 +38,7 @@ private:
 
         std::vector<engine::Vec2> points;
         float width = 1;
-        std::vector<engine::Vec2> bridges;  // of a river: where units can cross it
+        std::vector<engine::Vec2> bridges;  // for a river: where units can cross it
     };
     class Yard {
     public:

@@ -22,7 +22,7 @@ public:
     // Builds the house that the player has chosen. If that isn't possible, the player reads why, and onCantBuild is
     // raised.
     void BuildObjectOnPlace(PlayerController& playerControllerBuild, int isForceSelectId = -1) override;
-    void CancelBuild();                                   // for when the player cancels it
+    void CancelBuild();                                   // called when the player cancels the building
     void WorkerArrived();                                 // called by the worker, who then begins to build
     bool IsSelected() const { return order != nullptr; }  // a worker is on his way, or builds
     const Preparation* Order() const { return order; }    // what is built, and its progress; null if nothing is

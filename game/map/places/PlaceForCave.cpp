@@ -44,7 +44,7 @@ void PlaceForCave::OnInitComplete() {
     if (idCapacity >= 0 && static_cast<std::size_t>(idCapacity) < capacities.size())
         maxCapacity = currentCapacity = capacities[idCapacity];
     if (!IsBuildAllowed()) {
-        engine::Destroy(Owner());  // this battle's castle gives it no gold
+        engine::Destroy(Owner());  // the record of this battle gives the site no gold
         return;
     }
     UpdateCapacityIndicators();

@@ -28,8 +28,9 @@ private:
         float strength = 0;
         double reckoned = 0;  // game time
     };
-    std::map<std::pair<int, int>, Blows> struck;  // by the attacking device and the target's spawnId
-    std::map<int, engine::Allowance> abilities;   // by the attacker's spawnId
+    // The damage to each object: by the attacking device and the target's spawnId.
+    std::map<std::pair<int, int>, Blows> struck;
+    std::map<int, engine::Allowance> abilities;  // how often each unit may use abilities: by the attacker's spawnId
 };
 
 }  // namespace game

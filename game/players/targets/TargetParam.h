@@ -13,7 +13,7 @@ public:
     TypeParamTarget type = TypeParamTarget::Text;
     std::string nameParam;
     std::vector<std::string> enumParams;           // for an Enum: the possible values
-    float minSliderParam = 0, maxSliderParam = 0;  // for a Slider
+    float minSliderParam = 0, maxSliderParam = 0;  // for a Slider: the lowest and the highest value
 };
 
 }  // namespace game

@@ -264,7 +264,7 @@ TEST_F(ClanDeeds, OfManyTapsEachIsPaidOnce) {
     Join(ClanRole::Member);
     Core().Game().AddSoftCurrency(1'000.0);
     struct Case {
-        engine::Json answer;  // to the first of four gifts
+        engine::Json answer;  // the service's answer to the first of four gifts
         int arrive;
     };
     for (const auto& [answer, arrive] : {Case{{{"$delay", 0.1}}, 4}, Case{{{"$twice", true}}, 1},

@@ -74,7 +74,8 @@ TEST_F(ClanTopTest, TheWayBackUpIsThereOnlyForTheListInSight) {
     Wait();
     engine::Finger(*stage.app).Drag("Members/List", {0, 500}, 0.3f);
     Wait();
-    const auto hasWayUp = [] { return engine::Scenes::Get().FindObject("Page/ToTop") != nullptr; };  // and active
+    // Only finds active objects.
+    const auto hasWayUp = [] { return engine::Scenes::Get().FindObject("Page/ToTop") != nullptr; };
     EXPECT_TRUE(hasWayUp());
     Tap("ClanPage/Tabs/Info");
     Wait();

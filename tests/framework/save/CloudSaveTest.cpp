@@ -45,7 +45,7 @@ public:
         stage.Restart(engine::Seconds(closed));
         stage.Advance(engine::Seconds(1.5f));
     }
-    void Play(int gold) {  // for a minute, then the game is closed
+    void Play(int gold) {  // plays for a minute and closes the game
         WaitForMenu();
         stage.Advance(engine::Seconds(60));
         game::Saves::Get().PutInt("gold", gold);

@@ -100,7 +100,8 @@ TEST_F(CouponPanelTest, HeldUprightItTakesTheWidthAndStaysAboveTheKeyboard) {
     stage.Frames(3);
     Open("");
     const engine::UiRect& panel = *Window::Of(*engine::Scenes::Get().Find<CouponPanel>())->panel;
-    const auto seen = [&] { return std::pair(panel.Corners()[0], panel.Corners()[2]); };  // in pixels
+    // The panel's lower left and upper right corners, in pixels.
+    const auto seen = [&] { return std::pair(panel.Corners()[0], panel.Corners()[2]); };
     EXPECT_NEAR(seen().second.x - seen().first.x, 750 * 0.92f, 1);
     const float resting = seen().first.y;
     auto& keyboard = engine::ScreenKeyboard::Get();

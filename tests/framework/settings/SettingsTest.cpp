@@ -208,7 +208,7 @@ TEST(DebugModeTest, MakersSendASaveAndFetchIt) {
     };
     tap("Menu/Settings");
     for (int i = 0; i < 3; ++i)
-        TapAt(stage, {667, 67});  // the version
+        TapAt(stage, {667, 67});  // taps the number of the version
     stage.Advance(engine::Seconds(0.4f));
     EXPECT_EQ(StartedGame::TextOf(stage, "DebugMode/Panel/Ribbon/Title"), "Workshop");
     tap("SaveExchange/ExportName");
