@@ -4,7 +4,7 @@
 
 namespace framework {
 
-enum class AlertKinds { None = 0, Default = 1, Badge = 2, Prize = Badge };  // can be combined
+enum class AlertKinds { None = 0, Default = 1, Badge = 2, Prize = Badge };  // the values can be added up, like flags
 
 constexpr AlertKinds operator|(AlertKinds a, AlertKinds b) {
     return static_cast<AlertKinds>(static_cast<int>(a) | static_cast<int>(b));
@@ -18,7 +18,7 @@ public:
 
     // AlertsFeature::AddBlocker can hold back alerts of certain kinds.
     virtual AlertKinds Kind() const { return AlertKinds::Default; }
-    // The name of its template in templates/screens/; empty: the game provides a view.
+    // The name of the alert's template in templates/screens/; empty: the game provides the alert's view.
     virtual std::string Template() const { return {}; }
 };
 

@@ -10,8 +10,8 @@ namespace framework {
 class Alert;
 class AlertsFeature;
 
-// Fills the window of one alert; belongs on the same object as its Window. The next alert can appear when this one was
-// returned.
+// Fills the window of one alert, and must be on the same object as that Window. The next alert can appear after
+// ReturnAlert.
 class AlertController : public engine::Component {
 public:
     void OnDestroy() override { ReturnAlert(); }

@@ -26,7 +26,7 @@ public:
     void AddAlert(std::shared_ptr<Alert> alert);
     void AddForegroundAlert(std::shared_ptr<Alert> alert);  // shown at once, in front of other alerts
 
-    // While there are blockers, alerts of these kinds wait, and others are shown before them.
+    // Holds back alerts of these kinds until the blocker is removed. Other alerts are shown before them.
     bool AddBlocker(const void* blocker, AlertKinds kindsToBlock);  // false: this blocker was already added
     bool RemoveBlocker(const void* blocker);
     bool HasBlockers(AlertKinds blockedKinds) const;
@@ -34,7 +34,7 @@ public:
     void AddFactory(std::shared_ptr<IAlertControllerFactory> factory);
 
     void ShowAlerts();  // shows the alerts again that HideAlerts has hidden
-    void HideAlerts();  // hides the current alerts; no others appear meanwhile
+    void HideAlerts();  // hides the current alerts; as long as there are any, no others appear
     bool IsHasAnyAlert() const { return !activeAlerts.empty(); }
 
     void SetRoot(engine::Ref<engine::UiRect> newRoot) override;
@@ -60,7 +60,7 @@ private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                         IFeatureStorage& featureStorage) override;
     void CheckQueue();
-    void Show(const std::shared_ptr<Alert>& alert);  // does nothing if there is no view for it
+    void Show(const std::shared_ptr<Alert>& alert);  // does nothing if the alert has no view
     static void SetHidden(ActiveAlert& active, bool isHidden);
     AlertController* GetController(const Alert& alert);
 

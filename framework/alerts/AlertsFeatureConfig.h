@@ -47,7 +47,8 @@ public:
     AdditionalInformationAlertParams additionalInformationAlertParams;
     AwardsConfig awardsConfig;
 
-    // If the type is missing, the first entry; null if there are none.
+    // Returns the colours for a type of question. If that type is missing, returns the first entry; null if there are
+    // none.
     const YesNoAlertViewData* ViewDataByType(AlertType type) const;
 };
 

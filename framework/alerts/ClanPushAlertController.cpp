@@ -15,7 +15,8 @@ void ClanPushAlertController::Describe(engine::Archive& archive) {
 }
 
 void ClanPushAlertController::OnStart() {
-    // Only the phone's own dialog can change this; a tap anywhere in the row opens it.
+    // The toggle only shows whether notifications are allowed. To change that, the player taps anywhere in the row,
+    // which opens the phone's own dialog.
     pushToggle->SetInteractable(false);
     ShowState();
     pushButton->onClick.Connect(this, &ClanPushAlertController::AskPhone);

@@ -8,7 +8,8 @@
 
 namespace framework {
 
-// Shows an error. Its button calls AcceptHandler. Without a button, the alert stays until the game ends.
+// Shows an error and a button that calls AcceptHandler. Without a handler there is no button, and the alert stays until
+// the game ends.
 class ErrorAlert : public Alert {
 public:
     ErrorAlert(std::string title, std::string desc, std::string button, foundation::Block<> onAccept,

@@ -54,7 +54,7 @@ private:
     framework::PurchasesModule* const purchasesModule;
     zelk::CodesModule* const codesModule;
     const zelk::GDPRModule* const gdprModule;
-    // isLaunchProcessed: a launch check has ended, with or without an answer; isHeard: one was answered.
+    // isLaunchProcessed: a launch check has ended, with or without an answer. isHeard: at least one was answered.
     bool isLaunchProcessed = false, isHeard = false;
     engine::TaskList tasks;
 };

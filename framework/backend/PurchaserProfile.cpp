@@ -27,7 +27,8 @@ void PurchaserProfile::AddPurchase(double dollars) { maxPurchasedPrice = std::ma
 
 PurchaserType PurchaserProfile::GetPurchaserType() const {
     const std::int64_t days = TimeModule::TotalTime() / foundation::DateUtils::SecondsInDay;
-    // The table contains floats, and 0.99 is less than 0.99f.
+    // Compared as a float, like the numbers of the table: as a double, a purchase of 0.99 would be less than the
+    // table's 0.99.
     const auto largest = static_cast<float>(maxPurchasedPrice);
     PurchaserType type = PurchaserType::NEWBIE;
     for (const PurchaserData& data : table.purchasers)

@@ -55,7 +55,8 @@ public:
     std::string PathToFile(const std::string& fileName) const;
 
     const BonusCodeValidator* GetBonusCodeValidator() const;  // null before the client has started
-    // Sets the game's own adapter; codes can be redeemed from now on.
+    // Sets the adapter that gives the player the rewards in the game; null: there is none. Rewards that have waited for
+    // it are given now.
     void SubscribeForBonusData(ICodesAdapter* adapter);
     void UnsubscribeForBonusData() { SubscribeForBonusData(nullptr); }
     void CoreSubscribeForBonusData(ICodesAdapter* adapter);
@@ -71,7 +72,7 @@ public:
     const std::map<std::string, DiscountInfo>& Discounts() const;
     PurchaserProfile purchaser;
 
-    // The client can't write its own file on this device, which is separate from the player's save.
+    // Raised when the client can't write its own file on this device. That file is separate from the player's save.
     engine::Event<> OnSaveFailed;
 
     int Priority() const override { return AppEventPriority::Game; }

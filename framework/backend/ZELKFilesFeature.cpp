@@ -30,7 +30,7 @@ std::optional<std::string> ZELKFilesFeature::RawByName(const std::string& filena
         const auto byte = static_cast<unsigned char>(letter);
         if (byte < 0x80)
             ascii += letter;
-        else if (byte >= 0xC0)  // the first byte of a letter that has several
+        else if (byte >= 0xC0)  // the first byte of a letter that consists of several bytes
             ascii += '?';
     }
     return ascii;

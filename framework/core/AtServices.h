@@ -42,7 +42,7 @@ template <class State>
 void DescribeAtServices(engine::Archive& archive, State& own, std::map<std::string, State>& elsewhere,
                         const char* servicesKey = "srvcs", const char* elsewhereKey = "elswhr") {
     const std::string& here = MarkHere();
-    std::string services = here;  // older saves have no mark
+    std::string services = here;  // older saves have no mark, and count as written at the services in use
     own.Describe(archive);
     archive(servicesKey, services)(elsewhereKey, elsewhere);
     if (IsOfHere(services))

@@ -45,7 +45,7 @@ public:
     const std::string& SupportMail() const { return params.supportMail; }
     const std::string& SupportMailSubject() const { return params.supportMailSubject; }
     const std::string& DiscordLink() const { return params.discordLink; }
-    const std::string& ShareLink() const;  // in the player's language
+    const std::string& ShareLink() const;  // the page that players share; devices that are set to Russia have their own
     foundation::RateData RateData() const { return {params.appStoreLink}; }
 
     std::int64_t CloudSaveTime() const { return params.cloudSaveTime; }  // seconds between two saves to the cloud
@@ -59,10 +59,10 @@ public:
     const SubscriptionSpritesContainer& SubscriptionSprites() const { return config.subscriptionSprites; }
 
     std::int64_t SessionsCount() const { return static_cast<std::int64_t>(sessionCount); }
-    // The game's version when the player first started it.
+    // The version of the game that the player started first.
     const std::string& StartVersion() const { return startVersion; }
 
-    // Called once by the game when it starts.
+    // The game calls this once when it starts. analytics: null if the game has none.
     void ConnectWithGame(IGameAdapter* game, IAnalyticsAdapter* analytics);
     void ConnectGameAdapter(IGameAdapter* game);
     void ConnectAnalyticsAdapter(IAnalyticsAdapter* analytics);

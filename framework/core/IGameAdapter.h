@@ -42,7 +42,7 @@ public:
     virtual void SetActiveBadge(const framework::ActiveBadge& badge) = 0;
     virtual const std::map<std::string, PlayerBadge>& UnlockedBadges() const = 0;
     virtual void SetUnlockedBadges(const std::map<std::string, PlayerBadge>& badges) = 0;  // replaces all
-    // For the game's own badges.
+    // The looks of the badges that only this game has; null: there are none.
     virtual std::shared_ptr<const PlayerBadgeViewConfig> PlayerBadgesConfig() const { return {}; }
     virtual std::shared_ptr<const ClanBadgeViewConfig> ClanBadgesConfig() const { return {}; }
 
@@ -58,11 +58,12 @@ public:
     // Clans.
     virtual std::string ClanJoinToken() const { return {}; }
     virtual void UpdateClanJoinToken(const std::string& token) {}
-    // What the clan server gets in addition to the common fields.
+    // These functions create the data that the clan server gets in addition to the common fields.
     virtual engine::Json GenerateAdditionalScoreData() const;
     virtual engine::Json GenerateAdditionalDataForCreateClan() const;
     virtual std::vector<foundation::PerkData> ClanPerks() const;  // all perks that clans can learn
-    // One level for each of ClanPerks, while the player is a member.
+    // Sets the levels of the perks that the player has from his clan, one for each of ClanPerks. Without a clan they
+    // are 0.
     virtual void SetClanPerks(const std::vector<int>& levels) {}
     virtual void GiveClanBattleReward(int battlePosition) {}
     virtual void GiveClanTopReward(int topPosition) {}
@@ -79,7 +80,7 @@ public:
     virtual void GetInGameResourceDependInfo(
         std::int64_t id, int maxRequired,
         foundation::Block<std::optional<foundation::ResourceDependInfo>> onSuccess) const {
-        onSuccess({});  // the resource isn't made from others
+        onSuccess({});  // nothing: the resource isn't made from others
     }
 
     // Hard currency is bought, soft currency is earned.
@@ -117,7 +118,7 @@ public:
     }
 
     virtual std::string ConfigVersion() const { return {}; }  // the version of the game's rules
-    // For rating the game; does nothing in games without such a reward.
+    // Gives the player a reward for rating the game. Does nothing in games without such a reward.
     virtual void GiveRateReward(double rewardCount) {}
     virtual void ShowRewarded(foundation::Block<> onSuccess, foundation::FailBlock onFail) { onFail(-1, {}); }
     virtual void ShowInterstitial(foundation::Block<> onSuccess, foundation::FailBlock onFail) { onFail(-1, {}); }

@@ -28,7 +28,7 @@ public:
     std::vector<FlagConfigData> languages;
 
     const FlagConfigData* Find(const std::string& code) const;  // null if there is no flag for it
-    // Returns unknownFlag if there is none.
+    // Returns the flag for a language; unknownFlag if there is none.
     const std::shared_ptr<const engine::Sprite>& GetLanguageSprite(const std::string& code) const;
 };
 

@@ -29,7 +29,8 @@ using foundation::AsyncResult;
 
 static IGameAdapter& Game() { return *QNGC::Feature<CoreDefaultsFeature>()->GameAdapter(); }
 
-// A player who switches between services can have open orders at several of them.
+// True if the order belongs to the services in use. A player who switches between services can have open orders at
+// several of them.
 static bool IsOfHere(const Order& order) { return !order.services || IsOfHere(*order.services); }
 
 static engine::Task<> SaveAndTell(std::function<void(bool isKept)> tell) {
@@ -100,7 +101,7 @@ engine::Task<AsyncResult<Order>> Orders::Take(Deal deal) {
 
 Servers::PaidOrder Orders::QuestionOf(Order& order) {
     if (order.isDone)
-        return {.id = order.id};  // the service repeats its first answer
+        return {.id = order.id};  // because of the same id, the service repeats its first answer
     const auto keep = [this, &order](const remote::Service& service, std::function<void(bool isKept)> tell) {
         order.service = service.name;
         order.isUnderway = true;
@@ -110,8 +111,8 @@ Servers::PaidOrder Orders::QuestionOf(Order& order) {
     return {.id = order.id, .keep = keep};
 }
 
-// An older service doesn't know this question and answers 404. It doesn't repeat orders either: its first answer has
-// already said whether the order was done.
+// Asks the service that the order was sent to. An older service doesn't know this question and answers 404, which
+// counts as no: such a service doesn't repeat orders, so its first answer has already said whether the order was done.
 engine::Task<AsyncResult<bool>> Orders::IsDone(Order order) {
     if (!IsOfHere(order))
         co_return AsyncResult<bool>(-1, "Other services know");
@@ -129,7 +130,7 @@ engine::Task<AsyncResult<bool>> Orders::IsDone(Order order) {
         co_return co_await ask(remote::FindOrder<remote::clans>{.id = order.id, .playerId = playerId});
     if (order.service == remote::gameServer.name)
         co_return co_await ask(remote::FindOrder<remote::gameServer>{.id = order.id, .playerId = playerId});
-    co_return false;  // other services sell nothing
+    co_return false;  // no other service sells anything
 }
 
 engine::Task<AsyncResult<bool>> Orders::Settle(Order order, bool isDone) {
@@ -161,7 +162,7 @@ engine::Task<> Orders::SettleLater(Order order) {
 
 bool Orders::IsOpen(const Order& order) const { return std::ranges::find(open, order.id, &Order::id) != open.end(); }
 
-// Closing the order and paying or returning its price happen together, so that one save contains both.
+// Closes the order, and pays or returns its price at the same moment, so that one save contains both.
 void Orders::Close(const Order& order, bool isDone) {
     std::erase_if(open, [&](const Order& one) { return one.id == order.id; });
     const foundation::PDouble price(order.price);

@@ -36,7 +36,7 @@ struct Order {
     std::string id;
     std::string service;  // the service that carries it out; empty: not asked yet
     std::string what;     // the hash of Deal::what
-    // The mark of the services that know whether it was done; older saves have none.
+    // The mark of the services that know whether the order was done; older saves have none.
     std::optional<std::string> services;
     double price = 0;
     int place = 0;            // a PlaceOfSpendResources
@@ -75,10 +75,10 @@ private:
     engine::Task<> SettleLater(Order order);
     bool IsOpen(const Order& order) const;
     void Close(const Order& order, bool isDone);
-    void CloseLate(Order order, bool isDone);  // for an order whose outcome the code that ordered it hasn't heard
+    void CloseLate(Order order, bool isDone);  // closes an order after the code that ordered it has stopped waiting
 
     std::vector<Order> open;
-    // Carried out, but the code that ordered them doesn't know yet; at most one for each place.
+    // Orders that were carried out after the code that ordered them had stopped waiting; at most one for each place.
     std::vector<Order> unheard;
 };
 

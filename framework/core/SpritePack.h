@@ -32,7 +32,7 @@ class SubscriptionSpritesContainer {
 public:
     void Describe(engine::Archive& archive);
 
-    // Null if the subscription is unknown.
+    // Returns the pictures for a subscription; null if it is unknown.
     const SubscriptionSpritePack* GetPackBySubscriptionId(const std::string& id) const;
 
     std::vector<SubscriptionSpritePack> sprites;

@@ -62,7 +62,7 @@ engine::Task<ChronometerEventType> TimeModule::Validate() {
     valid = false;
     ServerAnswer answer;
     int before = 0;
-    do {  // if the game was paused meanwhile, the answer is too old
+    do {  // asks again if the game was paused meanwhile, because the answer is too old then
         before = timesAway;
         answer =
             co_await engine::Answer<ServerAnswer>([this](auto done) { ServerAnswer::Ask(params, std::move(done)); });
@@ -91,7 +91,8 @@ void TimeModule::SetServerTime(std::int64_t time) {
     Advance(0, true);
 }
 
-// Returns by how many seconds the clock is ahead of the server. That happens if an earlier date was ahead.
+// Returns by how many seconds the clock is ahead of the server. That happens if an earlier answer of the server was
+// ahead.
 std::int64_t TimeModule::Ahead() const {
     constexpr std::int64_t roundings = 1;
     const std::int64_t ahead = firstLaunch ? *firstLaunch + TotalTime() - static_cast<std::int64_t>(actualTime) : 0;
@@ -174,7 +175,8 @@ void TimeModule::Advance(std::int64_t seconds, bool offline) {
         Ticked.Raise({passed, ActualTime(), TotalTime(), offline});
 }
 
-// The server's time includes what the device didn't count, while it was off or restarting. TotalTime never goes back.
+// Sets TotalTime, which never goes back. If a server has told the time, TotalTime follows it, because that also
+// includes the seconds that the device didn't count while it was off or restarting.
 void TimeModule::SetTotalTime(std::int64_t time) {
     totalTime = firstLaunch ? std::max(TotalTime(), ActualTime() - *firstLaunch) : time;
 }
@@ -203,7 +205,8 @@ void TimeModule::DescribeState(engine::Archive& archive) {
         GoOnFrom(saved);
 }
 
-// Without this, everything that is already running would wait until the clock reaches its start again.
+// Moves TotalTime forward if it was lost. Otherwise, everything that is already running would wait until the clock
+// reaches its start again.
 void TimeModule::NotBefore(std::int64_t total) {
     if (TotalTime() >= total)
         return;

@@ -64,7 +64,7 @@ public:
     std::function<void(bool paused)> RequestPauseHandler();
 
     std::int64_t SessionTime() const { return sessionTime; }
-    // Of all sessions, including pauses.
+    // The seconds of all sessions together, including pauses.
     std::int64_t OnlineTime() const { return oldSessionsOnlineTime + sessionTime; }
     std::int64_t AfterResumeTime() const { return afterResumeTime; }  // seconds since the last pause began
     // The confirmed time of the last save; 0: there was none.

@@ -23,7 +23,7 @@ public:
     void AddTime(double addTime);
     void Dispose();  // onElapsed won't be called any more
 
-    bool Stopped() const { return stopped; }  // onElapsed was called
+    bool Stopped() const { return stopped; }  // true: onElapsed was called
     double NormalizedProgress() const;        // 1 at the start, 0 at the end
     std::int64_t TimerValue() const;          // seconds left
     std::int64_t CountdownValue() const;      // seconds since the start

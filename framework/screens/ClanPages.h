@@ -18,7 +18,8 @@ public:
     void Describe(engine::Archive& archive) override;
 
     engine::Object& Page();  // the parent for the pages
-    // fragment: the visible one; the frame is hidden if it isn't a clan page or null.
+    // Shows the frame if this fragment belongs to the clans, and hides it otherwise. fragment: the visible one; null:
+    // there is none.
     void ShowAround(Fragment* fragment);
 
 private:

@@ -12,7 +12,7 @@ public:
                          const ScreensFeatureConfig& config);
 
     void Open();
-    void SwitchRegisterToClans();    // called when the player has just registered
+    void SwitchRegisterToClans();    // opens the clans' window for a player who has just registered
     void SwitchClansToGlobalChat();  // opens the global chat on top of the clans' window
     bool HasGlobalChat() const;
 

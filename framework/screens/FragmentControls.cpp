@@ -30,7 +30,7 @@ void FragmentControls::OnStart() {
     ShowButtons();
 }
 
-// The close button closes all fragments. If there are others below the current one, it also gets a back button.
+// Gives the current fragment a back button if there are others below it. Its close button then closes all of them.
 void FragmentControls::ShowButtons() {
     Fragment* current = Controller().CurrentFragment();
     if (clanPages && clanPages->Owner()->IsActiveSelf())

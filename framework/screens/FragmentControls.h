@@ -31,7 +31,8 @@ public:
 private:
     FragmentsController& Controller() const;
     void ShowButtons();
-    float Pulled(const engine::PointerEvent& event) const;  // how far it was dragged to the right, in canvas units
+    // How far the player has dragged the fragment to the right, in canvas units.
+    float Pulled(const engine::PointerEvent& event) const;
     void CheckButtons();
 
     engine::Ref<engine::Button> back, close;  // the buttons of the current fragment

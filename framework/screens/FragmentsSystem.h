@@ -84,14 +84,16 @@ public:
     void ShowQuests(Options options = {});
     void ShowLuckyWheel(Options options = {});
     void ShowPlayerInfo(const std::string& playerId, Options options = {});
+    // Also shows what the player's clan knows about him.
     void ShowPlayerInfo(const std::string& playerId, std::shared_ptr<const ClanUser> user,
-                        std::shared_ptr<const Clan> clan, Options options = {});  // with what his clan knows about him
+                        std::shared_ptr<const Clan> clan, Options options = {});
     void ShowPlayerEdit(Options options = {});
     void ShowClanInfo(std::shared_ptr<const Clan> clan, InfoType page, Options options = {});
     void ShowCurrentUserClanUpgrades(Options options = {});
     void ShowClanTop(TopTargetType target, TopType type, Options options = {});
     void ShowClanEdit(foundation::Block<> onCreateOrUpdate, foundation::Block<> onClanDelete);
-    void ShowClanEdit(std::shared_ptr<const Clan> clan, Options options = {});  // null: to create a new clan
+    // Clan: null for the player's own clan, or for a new one if he has none.
+    void ShowClanEdit(std::shared_ptr<const Clan> clan, Options options = {});
     void ShowClanJoinRequests();
     void ShowResourceRequests();
     void ShowResourceTake();

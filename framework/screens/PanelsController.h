@@ -85,7 +85,7 @@ public:
     FragmentsSystem& Fragments();
 
 private:
-    CorePanel& GetFragmentsPanel();  // the open one, or a new one if there is none
+    CorePanel& GetFragmentsPanel();  // returns the open panel with fragments, or opens one
 };
 
 }  // namespace framework

@@ -11,7 +11,7 @@ namespace framework {
 // Adjusts a button's width to its text.
 class ActionButtonTextFitter : public engine::Component {
 public:
-    // The button's width as a multiple of the text's, to leave room on both sides.
+    // A button's width as a multiple of its text's width, to leave room on both sides.
     static constexpr float LayoutCoefficient = 1.33f;
 
     void Describe(engine::Archive& archive) override;

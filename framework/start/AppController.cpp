@@ -64,7 +64,7 @@ void AppController::OnUpdate() {
         TrySendFirstTouch(*save.SaveManager());
 }
 
-// Reports the player's first touch, once for each installation.
+// Reports the player's first touch. The save remembers that, so it happens once for each castle.
 void AppController::TrySendFirstTouch(ISaveProvider& save) {
     auto* analytics = QNGC::Feature<AnalyticsFeature>();
     const std::string playerId = QNGC::Feature<CoreDefaultsFeature>()->PlayerId();
@@ -98,7 +98,7 @@ engine::Task<> AppController::Initialize(AppInitializationOptions options) {
     };
     co_await QNGC::Initialize(std::move(initOptions));
     if (!QNGC::IsInternalInitiated())
-        co_return;  // the scene has no GCBehaviour; this was logged
+        co_return;  // the scene has no GCBehaviour, which was logged
 
     co_await InitializeBundler();
     co_await GameFullInitialize();

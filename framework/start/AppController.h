@@ -31,7 +31,7 @@ public:
     int frameRate = 60;
     engine::Ref<CoreCanvasController> coreCanvas;
     std::vector<engine::Ref<engine::Object>> dontDestroyOnLoadList;  // these objects stay in all scenes
-    // Loads the bundles that are needed before the first scene; null: there are none.
+    // Loads the bundles that are needed before the first scene; null: the game has none.
     engine::Ref<BundlerManager> bundler;
     bool initOnStart = true;
     engine::BoundEvent<> onInitializeComplete;

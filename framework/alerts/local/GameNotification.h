@@ -14,7 +14,7 @@ public:
     std::string Title, Body;
     std::string Group;  // the phone's channel for the notification
     std::optional<int> BadgeNumber;
-    std::optional<double> DeliveryTime;  // in Unix seconds; none: at once
+    std::optional<double> DeliveryTime;  // in Unix seconds; without it, the notification appears at once
     bool Scheduled = false;
     std::string SmallIcon, LargeIcon;  // names of pictures in the application's package
     NotificationUserData Data;

@@ -51,7 +51,7 @@ public:
     engine::Event<bool>& OnAvailableChanged() const;
 
     GameNotification CreateNotification() { return Manager.CreateNotification(); }
-    // Adding it again has no effect; must be unregistered before it is destroyed.
+    // Adds a scheduler. It must be unregistered before it is destroyed. Adding it again has no effect.
     void RegisterScheduler(ILocalNotificationScheduler* scheduler);
     void UnregisterScheduler(ILocalNotificationScheduler* scheduler);
     void RequestAuthorization(bool isShowSettings, foundation::Block<> onSuccess, foundation::FailBlock onFail);
@@ -73,8 +73,8 @@ private:
 
     IAppEvents& appEvents;
     std::vector<ILocalNotificationScheduler*> schedulers;
-    // The ids of the scheduled notifications; a game that ends in the background schedules them twice, so the first
-    // ones are cancelled.
+    // The ids of the notifications that were scheduled when the game went to the background. If the game ends there, it
+    // schedules them again and cancels the earlier ones.
     std::vector<int> planned;
     std::unique_ptr<framework::NotificationResponder> notificationResponder;
     engine::Subscription deliveries;

@@ -24,7 +24,8 @@ public:
     void GetToken(foundation::Block<const std::string&> onSuccess, foundation::FailBlock) const { onSuccess({}); }
     engine::Event<const std::string&> OnTokenChanged;
 
-    // Saves the current permission; loads that of the last save into PreviouslyAuthorized.
+    // Saves whether notifications are allowed now. When a save is loaded, PreviouslyAuthorized tells whether they were
+    // allowed at that time.
     void Describe(engine::Archive& archive);
     bool PreviouslyAuthorized = false;
 

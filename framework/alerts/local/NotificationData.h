@@ -12,7 +12,7 @@ class NotificationUserData {
 public:
     NotificationUserData() = default;
     explicit NotificationUserData(std::map<std::string, std::string> userData) : userData(std::move(userData)) {}
-    explicit NotificationUserData(std::string_view json);  // values that can't be read are left out
+    explicit NotificationUserData(std::string_view json);  // a text that isn't JSON gives no values
 
     const std::map<std::string, std::string>& UserData() const { return userData; }
     std::string ToString() const;  // as JSON

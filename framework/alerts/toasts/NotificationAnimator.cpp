@@ -13,8 +13,9 @@ namespace framework {
 
 namespace {
 
-constexpr float slide = 0.2f, stay = 2;  // seconds
-constexpr float beyond = 14;             // moved this much farther than the edge, so that its shadow isn't visible
+constexpr float slide = 0.2f, stay = 2;  // seconds in which the element slides in or out, and for which it stays
+// How much farther than the screen's edge the element slides, so that its shadow isn't visible either.
+constexpr float beyond = 14;
 
 }  // namespace
 

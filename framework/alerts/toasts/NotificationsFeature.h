@@ -13,7 +13,8 @@ class NotificationsFeature : public InstantFeature {
 public:
     NotificationsFeature();
 
-    void ShowNotification(Notification notification);  // if the same message is being shown, it is shown again
+    // Puts a message into the queue; if it is being shown already, it is shown again.
+    void ShowNotification(Notification notification);
     // Sets the controller that shows the messages; they wait until there is one.
     void Inject(NotificationController* controller);
 

@@ -31,10 +31,10 @@ public:
     void Describe(engine::Archive& archive) override;
 
     const std::vector<BundleInfo>& AllBundleInfo() const { return allBundleInfo; }
-    const BundleInfo* TryGetBundle(int id) const;                   // null if there is none
+    const BundleInfo* TryGetBundle(int id) const;                   // null if no bundle has this id
     const BundleInfo* TryGetBundle(const std::string& name) const;  // ignores upper and lower case
 
-    // {"data": [...]}; changes the bundles with known ids and adds the others.
+    // Applies a change such as {"data": [...]}: replaces the bundles with known ids, and adds the others.
     void ApplyPatch(const engine::Json& node);
 
 private:

@@ -49,18 +49,21 @@ public:
     // Loads the bundles that must be there before the game starts, one after another. It can be called again after a
     // failure.
     void PrepareCache();
-    // True: loading has started; false: it has ended, with the error or an empty text.
+    // Raised with true when PrepareCache starts loading, and with false when it has ended; the text is the error, if
+    // there was one.
     engine::Event<bool, const std::string&> OnCachingStateChanged;
-    // The index of the bundle, and how much of it is loaded, from 0 to 1.
+    // Raised with the index of a bundle, and with how much of it is loaded, from 0 to 1. Subscribers are removed when
+    // PrepareCache ends.
     engine::Event<int, float> OnCachingItemStatusChanged;
 
-    // Passes null if the bundle can't be loaded.
+    // Loads a bundle and passes it to onFinish; null if it can't be loaded.
     void LoadAssetBundle(const BundleInfo& bundleInfo, foundation::Block<BundlePointer> onFinish);
-    // The same for tasks. Loading starts when the result is awaited.
+    // Does the same in a task. Loading starts when the result is awaited.
     engine::Task<BundlePointer> LoadAssetBundleAsync(BundleInfo bundleInfo, std::function<void(float)> progress = {});
     void ClearBundleCache(const BundleInfo& bundleInfo);
 
-    // Passes null if there is no bundle, or if the asset is missing, damaged or of another type.
+    // Loads an asset of a bundle and passes it to onFinish. Passes null if there is no bundle, or if the asset is
+    // missing, damaged or of another type.
     template <class T>
     void LoadAsset(const BundlePointer& bundle, const std::string& assetName,
                    const foundation::Block<engine::Asset<T>>& onFinish) const {

@@ -34,7 +34,8 @@ void FilesModule::UseNextVersion() {
         Logger::LogMessage("Files version update from " + std::to_string(last.Number) + " to " +
                            std::to_string(state.Here().Active.Number));
     }
-    // Apart from older versions, there may be some that were never used, or only partly unpacked when the game ended.
+    // Deletes the folders of all other versions. Besides older versions, these can be versions that were never used, or
+    // that were only partly unpacked when the game ended.
     std::error_code ignored;
     const fs::path active = state.Here().Active.BaseDirectory();
     std::vector<fs::path> others;
@@ -73,7 +74,8 @@ engine::Task<AsyncResult<>> FilesModule::ProcessServerGlobalResponse(const remot
     if (!newest.IsNewerThenVersion(state.Here().Next.value_or(state.Here().Active))) {
         if (co_await engine::InBackground([=] { return folder.ValidateResources(news); }))
             co_return AsyncResult<>();
-        // Its files were changed, so the shipped ones are used until it is downloaded again.
+        // The active version's files have been changed on this device. The shipped ones are used until it is downloaded
+        // again.
         if (newest == state.Here().Active && state.IsRuntimeReplaceAllowed)
             state.Here().Active = FilesVersion();
     }

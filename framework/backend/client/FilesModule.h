@@ -33,7 +33,8 @@ public:
     engine::Task<foundation::AsyncResult<>> ProcessServerGlobalResponse(const remote::Launch& answer) override;
 
     std::optional<std::filesystem::path> GetFilePath(const std::string& fileName) const;
-    std::optional<std::string> GetFile(const std::string& fileName) const;  // the file's text
+    // Returns the text of a downloaded file; nothing if there is none.
+    std::optional<std::string> GetFile(const std::string& fileName) const;
 
     engine::Event<> onChanged;  // raised when another version was downloaded
 

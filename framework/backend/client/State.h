@@ -20,13 +20,14 @@ public:
     std::string ActiveModulesString() const;  // the letters of the active modules: "fic"
     bool IsStarted() const { return !Configuration.ApiKey.empty(); }
 
-    bool FirstLaunch = true;            // true until the installation was reported
+    bool FirstLaunch = true;            // true until the game has reported the installation, or has tried to
     bool NoInternetConnection = false;  // the last launch check of this run has failed
     bool FirstSave = true;              // true until a launch check was answered
     int SDKVersion = 1;
     bool NeedForceUpdate = false, RatingEnabled = false;
     bool IsProduction = true;  // true unless the backend has said in this run that this isn't a released game
-    // True: downloaded content is ignored; fixed during a run, so that nothing changes in the middle of a battle.
+    // True: downloaded content is ignored. Only the launch check at the start can change this, so that nothing changes
+    // in the middle of a battle.
     bool UseLocalFiles = false;
     bool LocalFilesNext = false;  // the backend's last answer; applies to the next run
     std::int64_t DayXTimestamp = 0;

@@ -10,7 +10,7 @@ class BonusAlert : public Alert {
 public:
     explicit BonusAlert(BonusData content) : Content(std::move(content)) {}
 
-    // Such alerts don't interrupt a battle.
+    // The kind Prize keeps this alert from interrupting a battle.
     AlertKinds Kind() const override { return AlertKinds::Default | AlertKinds::Prize; }
     std::string Template() const override { return "common/Award"; }
 

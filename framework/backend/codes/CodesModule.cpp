@@ -95,7 +95,8 @@ const BonusCodeValidator& CodesModule::Validator() {
     return *validator;
 }
 
-// Returns how often the code was used. Rewards that still wait on this device count, too.
+// Returns how often the code was used, which is also the number of its next use. Rewards that still wait on this device
+// count, too.
 int CodesModule::NextUse(const std::string& code) const {
     const auto had = appliedCodes.find(code);
     int next = had == appliedCodes.end() ? 0 : had->second;

@@ -26,19 +26,20 @@ public:
     void Describe(engine::Archive& archive) override;
 
     struct Cached {
-        std::string id;  // the code
+        std::string id;  // the code itself
         int use = 0;     // how often the code was used before: 0 for the first time
         BonusCode code;
     };
     // Rewards that older games stored here; they are moved to the device's list of deliveries.
     std::vector<Cached> CachedCodes;
-    std::string usedQuery;  // the last link whose code was redeemed; the phone reports the same link again and again
+    // The last link whose code was redeemed or refused; the phone reports the same link again and again.
+    std::string usedQuery;
 };
 
-// Redeems bonus codes, typed by the player or contained in the link that opened the game. The backend alone decides who
-// may use which code, and how often. A reward is noted in the device's list of deliveries. The player's save counts the
-// uses of each code, and the backend gives the same reward for the same use. So each reward arrives exactly once, even
-// if the game is killed meanwhile.
+// Redeems bonus codes that the player types, or that are in the link that opened the game. The backend alone decides
+// who may use which code, and how often. Each reward arrives exactly once, even if the game is killed meanwhile: it is
+// noted in the device's list of deliveries, the player's save counts the uses of each code, and the backend gives the
+// same reward for the same use.
 class CodesModule : public Module, public engine::Referable {
 public:
     explicit CodesModule(const State& client);

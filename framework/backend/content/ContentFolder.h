@@ -21,7 +21,7 @@ public:
     // Replaces the content with that of an archive. Throws if the archive isn't the announced one; nothing has changed
     // then.
     void Fill(const std::filesystem::path& archive, const remote::ContentNews& news) const;
-    // Nothing if an encoded file was edited.
+    // Returns the text of a file, decoded if necessary; nothing if an encoded file was edited.
     std::optional<std::string> ReadText(const std::filesystem::path& file) const;
 
 private:

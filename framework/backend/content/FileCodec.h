@@ -9,7 +9,8 @@
 namespace framework::zelk::FileCodec {
 
 std::string Encode(std::string_view text);
-std::optional<std::string> DecodeFile(std::string_view fileText);  // nothing if the text was changed
+// Returns the decoded text; nothing if the encoded text was changed.
+std::optional<std::string> DecodeFile(std::string_view fileText);
 std::optional<std::string> DecodeFileByPath(const std::filesystem::path& path);
 
 }  // namespace framework::zelk::FileCodec

@@ -15,7 +15,7 @@ NetworkFileRequest::NetworkFileRequest(std::string fileNameTemplate, std::string
 engine::WebRequest NetworkFileRequest::Prepare() {
     std::error_code ignored;
     for (int number = 1; tempFileName.empty() || std::filesystem::exists(tempFileName.string() + ".part", ignored);
-         ++number) {  // two downloads can run at the same time
+         ++number) {  // looks for a free name, because two downloads can run at the same time
         std::string name = fileNameTemplate;
         if (const std::size_t place = name.find("{0}"); place != name.npos)
             name.replace(place, 3, std::to_string(number));

@@ -69,7 +69,8 @@ public:
     }
 
 private:
-    engine::Task<foundation::AsyncResult<>> ended;  // also keeps the question alive, which contains the answer
+    // Also keeps the question alive, because the question contains the answer.
+    engine::Task<foundation::AsyncResult<>> ended;
     A& answer;
 };
 

@@ -13,7 +13,8 @@
 namespace framework::FeatureDependencyChecker {
 
 bool CheckCyclicDependencies(const std::vector<std::unique_ptr<Feature>>& features) {
-    // absent: not checked yet; false: being checked, on the path that leads here.
+    // The features that were visited. False: the feature is still being checked, so a way back to it is a cycle. True:
+    // it and everything that it waits for are fine.
     std::map<const Feature*, bool> isDone;
     const std::function<bool(const Feature&)> leadsBack = [&](const Feature& feature) {
         isDone[&feature] = false;
