@@ -69,7 +69,7 @@ private:
     Write write;
     std::map<const engine::Object*, std::size_t> records;  // the record that each row shows
     std::shared_ptr<RowsAdapter> adapter;
-    engine::Ref<BaseInfiniteController> list;  // null unless it is in a scroll view
+    engine::Ref<BaseInfiniteController> list;  // null unless the rows are in a scroll view
 };
 
 }  // namespace framework

@@ -43,7 +43,7 @@ public:
     engine::Ref<engine::UiRect> panel;  // slides while the whole window fades
     engine::Vec2 from;           // where the panel comes from, in multiples of its own size: (0, -1) is from below
     float slideTime = fadeTime;  // seconds, for each direction
-    // If there is none or it is hidden, the player can't close the window without an answer.
+    // Without this button, or while it is hidden, the player can't close the window without an answer.
     engine::Ref<engine::Button> closeButton;
     // Leads to the previous page; the back key presses this button if it is visible, otherwise closeButton.
     engine::Ref<engine::Button> backButton;
@@ -53,7 +53,8 @@ public:
 
     void Close();  // the window ignores touches from now on, so that it can't be answered twice
     bool IsOpen() const { return isOpen; }
-    // True: it is still appearing; the back key is ignored, because the player hasn't seen yet what he would close.
+    // True: the window is still appearing. The back key does nothing then, because the player hasn't seen yet what he
+    // would close.
     bool IsEntering() const;
     engine::Vec2 Place() const { return place; }  // the panel's position when it doesn't move
     engine::Event<> onClose;                      // raised once, also if the window is destroyed

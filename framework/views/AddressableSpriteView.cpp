@@ -22,12 +22,12 @@ void AddressableSpriteView::OnStart() {
         SetSprite(std::make_shared<AddressableNamedSprite>(address));
 }
 
-void AddressableSpriteView::OnEnable() {  // the object may have been deactivated while the picture was loading
+void AddressableSpriteView::OnEnable() {  // loads the picture again if the object was deactivated while it was loading
     if (sprite && !Owner()->Get<Image>()->sprite)
         SetSprite(sprite);
 }
 
-// If this is called again before the picture is loaded, only the last one is shown.
+// Shows a picture as soon as it is loaded. If this is called again before that, only the last picture is shown.
 void AddressableSpriteView::SetSprite(std::shared_ptr<const AddressableSprite> next) {
     StopTasks();
     sprite = std::move(next);

@@ -18,7 +18,7 @@ public:
     bool presetImageTransparency = false;  // true: the image is invisible until the picture is loaded
     std::string address;                   // the first picture; empty: none
 
-    // If it is null or doesn't exist, the image stays empty.
+    // Shows another picture. If `next` is null or its picture doesn't exist, the image stays empty.
     void SetSprite(std::shared_ptr<const AddressableSprite> next);
     void Clear() { SetSprite(nullptr); }
 

@@ -50,7 +50,7 @@ public:
     void Inject(const std::shared_ptr<const CountriesContainer>& container);
 };
 
-// The same, but the countries that the player probably looks for come first.
+// Offers the same countries, but first those that the player probably looks for.
 class SearchCountrySelector : public BaseCountrySelector {
 public:
     void Inject(const std::shared_ptr<const CountriesContainer>& container, const std::vector<std::string>& important);

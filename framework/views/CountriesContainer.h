@@ -26,7 +26,7 @@ public:
 
     int Count() const { return static_cast<int>(countries.size()); }
     std::shared_ptr<const engine::Sprite> Flag(const std::string& code) const;
-    // -1 if it isn't in the list.
+    // Returns the country's index in the list; -1 if the list doesn't contain it.
     static int GetCountryIndex(const std::vector<std::string>& among, const std::string& code);
     int GetCountryIndex(const std::string& code) const { return GetCountryIndex(countries, code); }
     static int GetIndexOffset(bool needAnyCountry) { return needAnyCountry ? 0 : 1; }

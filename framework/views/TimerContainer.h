@@ -25,7 +25,7 @@ public:
     bool isCountingUp = false;  // true: shows the time since the start instead
     bool isSimplify = false;    // true: below one hour, shows 02:05 instead of 00:02:05
     engine::Ref<engine::Text> value;
-    engine::Ref<engine::Image> progressBar;  // shows the share of time that is left; can be null
+    engine::Ref<engine::Image> progressBar;  // shows the share of time that is left; null: there is no bar
 
     // Times are in seconds of TimeModule::TotalTime.
     void StartTimer(std::int64_t startTime, std::int64_t completeTime);

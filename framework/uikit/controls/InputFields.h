@@ -35,7 +35,8 @@ public:
     void Activate();
 };
 
-// If several such buttons are hit in the same frame, the last one gets the keyboard.
+// Opens the keyboard when an InputFieldButton is hit. If several of them are hit in the same frame, the last one gets
+// it.
 class InputFieldDelayController {
 public:
     static void OnInputFieldClicked(InputFieldButton& button);

@@ -21,7 +21,7 @@ namespace {
 
 constexpr float slow = 0.6f, fast = 0.3f, quarterTurn = 0.15f;  // seconds
 
-// Fades in real time, because the animation also runs while the game is paused.
+// These fade something in real time, because the animation also runs while the game is paused.
 void FadeTo(engine::Graphic* graphic, float alpha, float seconds, Ease ease = Ease::OutQuad) {
     engine::Fade(graphic, alpha, seconds).With(ease).RealTime();
 }
@@ -61,7 +61,7 @@ void LoaderAnimation::StartLoadingAnimation(foundation::Block<> onShown) {
 
 engine::Task<> LoaderAnimation::ShowWheel(foundation::Block<> onShown) {
     FadeTo(content.Get(), 0, slow);
-    for (const engine::Ref<engine::Image>& mark : Results())  // marks of the previous result
+    for (const engine::Ref<engine::Image>& mark : Results())  // hides the marks of the previous result
         FadeTo(mark.Get(), 0, slow);
     co_await RealSeconds(slow);
     Start(Spin());

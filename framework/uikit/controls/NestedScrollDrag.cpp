@@ -65,7 +65,7 @@ void NestedScrollDrag::Pass(PointerEvent& event, void (DragHandler::*toParent)(P
     if (routeToParent) {
         if (!parentScrollRect)
             return;
-        // All drag handlers on that object, not only the scroll view.
+        // The parent's object can have several drag handlers besides its scroll view, and all of them get the drag.
         for (engine::Component* component : parentScrollRect->Owner()->Components())
             if (auto* taker = dynamic_cast<DragHandler*>(component))
                 (taker->*toParent)(event);

@@ -19,7 +19,7 @@ public:
     virtual void OnEndDrag(engine::PointerEvent& event) = 0;
 };
 
-// Passes these drags to a scroll view.
+// Passes the drags that it gets from a NestedScrollDrag to a scroll view.
 class NestedScrollController : public engine::Component, public INestedDragHelper {
 public:
     void Describe(engine::Archive& archive) override;
@@ -32,8 +32,8 @@ public:
     void OnEndDrag(engine::PointerEvent& event) override;
 };
 
-// For a list inside a scrolling page. A drag along the list moves the list, and a drag across it moves the page. The
-// direction at the start of a drag decides.
+// Lets a list scroll that is inside a scrolling page. A drag along the list moves the list, and a drag across it moves
+// the page. The direction at the start of a drag decides.
 class NestedScrollDrag : public engine::Component, public engine::DragHandler {
 public:
     void Describe(engine::Archive& archive) override;

@@ -109,7 +109,7 @@ void BaseInfiniteController::GlideToTop(float seconds) {
         ToTop();
         SetOffset(-WindowSize());
         Invalidate();
-        scroll->Settle();  // the list may be shorter than that
+        scroll->Settle();  // a short list can't be scrolled that far
     }
     scroll->Stop();
     engine::StopTweens(this);
@@ -198,7 +198,8 @@ std::vector<BaseInfiniteController::Place> BaseInfiniteController::InPlace() {
     return places;
 }
 
-// Items can only be filled after their OnCreate, and that isn't called below an inactive object.
+// True: items can be added. Each item needs its OnCreate before it can be filled, and that isn't called below an
+// inactive object.
 bool BaseInfiniteController::IsAwake() const { return scroll->content->Owner()->IsActive(); }
 
 bool BaseInfiniteController::CanAddToEnd(bool force) {

@@ -35,7 +35,8 @@ public:
     // Scrolls so that this item is at the window's leading edge; init: no items exist yet.
     void ToIndex(int index, bool init);
     void ToTop() { ToIndex(0, false); }
-    // Takes the same time from anywhere, because it jumps and shows only the last part of the way.
+    // Scrolls to the first item with an animation. It takes the same time from anywhere, because it jumps near the top
+    // first and shows only the last part of the way.
     void GlideToTop(float seconds);
     bool ShowsFirst();  // true: at least a part of the first item is visible
     // Must be called after new data was added at the beginning; the visible items stay where they are.

@@ -24,7 +24,7 @@ protected:
     void UpdatePaddings() override { changeScale = false; }
 
 private:
-    bool changeScale = true;  // true: nothing to do; the scale can only be calculated after a layout
+    bool changeScale = true;  // false: the scale must be calculated after the next layout
     std::optional<float> scale;
 };
 

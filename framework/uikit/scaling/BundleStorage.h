@@ -22,7 +22,7 @@ public:
 
     std::vector<StorageItem> items;
 
-    // If the scale is missing, the first item; null if there are no items.
+    // Returns the item for this scale, or the first item if there is none for it; null if there are no items at all.
     const StorageItem* GetItemForScale(Scale scale) const;
     const BundleInfo* GetBundleInfoForScale(Scale scale) const;
 };

@@ -54,7 +54,7 @@ class SafeAreaNegativeLayoutGroup : public SafeAreaSidedElement {
     void UpdatePaddings() override { Pad(-1); }
 };
 
-// Adds the insets to the size that the LayoutItem on the same object requests.
+// Adds the insets to the minimum size of the LayoutItem on the same object.
 class SafeAreaLayoutElementSize : public SafeAreaSidedElement {
     void UpdatePaddings() override;
 };
