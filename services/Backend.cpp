@@ -61,7 +61,8 @@ remote::Nothing Backend::LearnApp(const remote::SendAdditionalAppInfo& ask) {
     return {};
 }
 
-// A device that asks again for the same use hasn't received the answer, so it gets the same gift again.
+// Returns what this use of a bonus code gives. A device that asks again for the same use hasn't received the answer, so
+// it gets the same gift again.
 remote::CodeGift Backend::UseCode(const remote::RequestRedeemCode& ask) {
     const std::string name = ask.code + " " + CleanLine(ask.deviceId, 100);
     const std::optional<CodeUse> last = codeUses.Find(name);

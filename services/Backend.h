@@ -43,7 +43,7 @@ public:
     struct CodeUse {
         void Describe(engine::Archive& row) { row("name", name)("gift", gift)("use", use)("time", time); }
 
-        std::string name;   // "code device"
+        std::string name;   // the code and the device that used it, with a space between them
         engine::Json gift;  // what the latest use gave
         int use = 0;
         std::int64_t time = 0;  // Unix seconds

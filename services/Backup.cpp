@@ -20,8 +20,8 @@ namespace services {
 
 namespace fs = std::filesystem;
 
-// Saves arrive all the time. A file that has disappeared in the meantime was only half written, or has been renamed to
-// an older day.
+// Copies a file that the services may be changing at the same time, because saves arrive all the time. A file that has
+// disappeared in the meantime isn't needed: it was only half written, or has been renamed to an older day.
 static void CopyFile(const fs::path& from, const fs::path& to) {
     std::error_code error;
     fs::copy_file(from, to, error);
@@ -65,11 +65,11 @@ void BackUp(const fs::path& data, const fs::path& copy) {
             CopyFile(entry, fresh / name);
     }
     PlayerNumbers(fresh).LeapAhead(std::time(nullptr));
-    fs::rename(fresh, to);  // an incomplete copy keeps its other name
+    fs::rename(fresh, to);  // until then, an incomplete copy is recognised by its other name
 }
 
-// A castle from a game before 1.2 knows the services by a mark. The new computer can't know this mark, so it goes with
-// the castle.
+// Adds to a player's castle the mark by which games before 1.2 knew these services. The new computer couldn't know it
+// otherwise.
 static void AddMark(const fs::path& castle, engine::Secrets& keys, const std::string& seal) {
     constexpr const char* state = "main.state";
     const std::optional<std::string> text = engine::ReadFromZip(engine::Files::Read(castle).value_or(""), state);

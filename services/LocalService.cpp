@@ -37,7 +37,8 @@ engine::JsonView LocalService::Numbers(const std::string& file) const { return a
 
 void LocalService::AnswersOrders() { Answers(*this, &LocalService::TellOrder); }
 
-// If the answer is "no", the game gives the crystals back. So the order is noted as refused, in case it still arrives.
+// Tells whether a paid order was carried out. If the answer is "no", the game gives the crystals back. So the order is
+// noted as refused, in case it still arrives.
 remote::Flag<"done"> LocalService::TellOrder(const remote::FindOrder<remote::clans>& ask) {
     if (ask.id.size() > longestOrder)
         return {false};

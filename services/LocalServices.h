@@ -49,7 +49,7 @@ public:
     void ReadScript(const std::filesystem::path& file);
 
     template <class T>
-    T& Add() {  // restores what the service remembers, if it can be read
+    T& Add() {  // adds a service, and restores what it remembers, if that can be read
         return static_cast<T&>(Add([]() -> std::unique_ptr<LocalService> { return std::make_unique<T>(); }));
     }
     LocalService& Of(std::string_view name) const;
@@ -57,16 +57,15 @@ public:
     std::int64_t Began() const { return began; }
     std::int64_t Now() const { return past ? past : RealNow(); }
     std::int64_t RealNow() const { return static_cast<std::int64_t>(clock.Now()); }
-    // Does the work while the services take `time` for the present.
+    // Runs `work` as if it happened at `time`: until it ends, Now() returns that time.
     void At(std::int64_t time, const std::function<void()>& work);
     const std::filesystem::path& Folder() const { return folder; }
 
     // A player's own key. It is made from a secret in the services' folder, which no copy of the game has.
     std::string KeyOf(const std::string& playerId) const;
 
-    const std::string& WrongSetting() const {
-        return wrongSetting;
-    }  // names the file, the setting and what would be right; empty: all are fine
+    // If a setting is wrong, names the file, the setting and what would be right; empty: all are fine.
+    const std::string& WrongSetting() const { return wrongSetting; }
 
     // For services that other computers can reach. Throws if the keys of the players in the folder are lost: then only
     // the players themselves still have them.

@@ -45,15 +45,15 @@ void Copy(const fs::path& content, const fs::path& fresh) {
             engine::Files::Replace(fresh / bundle, Bundle(content / "records" / bundle));
 }
 
-// Leftovers of an interrupted run are removed. A device that asks meanwhile gets the old folder or the new one, never a
-// mixture.
+// Fills a new folder, and then puts it in the place of the offered one. Leftovers of an interrupted run are removed. A
+// device that asks meanwhile gets the old folder or the new one, never a mixture.
 void Offer(const fs::path& folder, const std::string& version, const std::function<void(const fs::path&)>& fill) {
     const fs::path offered = folder / "content", fresh = folder / "content.new", old = folder / "content.old";
     fs::remove_all(fresh);
     fs::create_directories(fresh);
     engine::Files::Replace(fresh / versionFile, version);
     fill(fresh);
-    // The services may run as another user.
+    // The services may run as another user, who must be able to read the files.
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(fresh))
         fs::permissions(entry, fs::perms::group_read | fs::perms::others_read, fs::perm_options::add);
     fs::permissions(fresh, fs::perms(0755));

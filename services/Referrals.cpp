@@ -42,7 +42,8 @@ remote::RewardList Referrals::Tell(const remote::GetRewardList& ask) {
     return list;
 }
 
-// If the player asks again because the answer was lost, he gets the same answer.
+// Gives the player the rewards for friends who have arrived. If he asks again because the answer was lost, he gets the
+// same answer.
 remote::RewardGrant Referrals::Take(const remote::TakeReward& ask) {
     if (ask.key != ask.Signature())
         throw Refusal{403, "The signature is wrong."};

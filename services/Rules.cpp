@@ -8,8 +8,8 @@ namespace services {
 
 namespace {
 
-// Invisible characters that change how the previous one is shown, in emoji and in scripts with joined letters. After
-// other letters they are removed, because they would allow a second name that looks like "Greta".
+// True for invisible characters that change how the previous one is shown, in emoji and in scripts with joined letters.
+// After other letters they are removed, because they would allow a second name that looks like "Greta".
 bool Shapes(char32_t letter, char32_t before) {
     constexpr char32_t nonJoiner = 0x200C, joiner = 0x200D, asText = 0xFE0E, asPicture = 0xFE0F, firstJoined = 0x590;
     const bool isOne = letter == nonJoiner || letter == joiner || letter == asText || letter == asPicture;

@@ -19,8 +19,9 @@ std::filesystem::path Saves::FileOf(const std::string& name, int daysOld) const 
     return Folder() / "saves" / (engine::Md5(name) + (daysOld > 0 ? "." + std::to_string(daysOld) : "") + ".zip");
 }
 
-// Each of the player's devices may have the most advanced castle, and the services can't know which one. So all may
-// send theirs, up to a daily limit. Only saves that arrive are counted, because anybody can send this question.
+// Tells whether a device should send its castle. Each of the player's devices may have the most advanced one, and the
+// services can't know which. So all may send theirs, up to a daily limit. Only saves that arrive are counted, because
+// anybody can send this question.
 remote::Flag<"need_save"> Saves::Check(const remote::CheckAwaitingSaveExport& ask) {
     constexpr int aDay = 6;
     const std::string name = own + ask.playerId;
@@ -38,7 +39,7 @@ bool Saves::IsOlder(const remote::ExportSave& ask, const Kept& last) const {
 
 void Saves::PutAside(const std::string& name) const {
     std::error_code ignored;  // there may be fewer old copies
-    // The disk was full when the next save was to be written.
+    // Both names still lead to the same save if the disk was full when the next one was to be written.
     if (std::filesystem::equivalent(FileOf(name), FileOf(name, 1), ignored))
         return;
     for (int i = daysKept; i > 1; --i)

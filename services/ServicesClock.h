@@ -25,7 +25,7 @@ public:
         double doubted = 0;     // seconds for which the machine's clock has disagreed
     };
     Note Noted() const;
-    void GoOnFrom(const Note& last);  // the time never goes back at a start
+    void GoOnFrom(const Note& last);  // continues from the last run, so that the time never goes back at a start
 
 private:
     void Doubt() const;  // warns the operator

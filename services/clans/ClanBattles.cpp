@@ -43,7 +43,8 @@ void ClanBattles::Describe(engine::Archive& archive) {
                      std::to_string(lasts));
 }
 
-// A new battle waits until the last one is settled, even if the settings have changed.
+// Returns the battle that began last, or the one that is due now. A new battle waits until the last one is settled,
+// even if the settings have changed.
 ClanBattles::Times ClanBattles::Last() {
     const std::int64_t now = clans.Now();
     const std::vector<Times> known = clans.Database().Read<Times>(
@@ -154,8 +155,8 @@ void ClanBattles::MoveFutureTimes() {
     }
 }
 
-// A player who joins later fights for the clan, too, unless he has already won points for another clan on this weekend.
-// If he returns, he keeps his points.
+// Lets a player who joins later fight for the clan, too, unless he has already won points for another clan on this
+// weekend. If he returns, he keeps his points.
 void ClanBattles::Enter(Player& player) {
     const std::optional<Standing> standing = StandingOf(player.clanId, clans.Now());
     if (!standing || player.battle == standing->battle)
@@ -212,8 +213,8 @@ void ClanBattles::End(const std::string& clanId) {
     clans.Database().Run("delete from clan_battles where id = ? and score = 0", clanId);
 }
 
-// Before the first battle, the answer is an empty battle without a beginning. Clans that have no points when it ends
-// get no place.
+// Returns the standings of a battle. Before the first battle, the answer is an empty battle without a beginning. Clans
+// that have no points when it ends get no place.
 remote::BattleInfo ClanBattles::Info(const remote::GetBattleInfo& ask) {
     Begin();
     remote::Battle battle{.id = ask.battleId};
@@ -234,7 +235,7 @@ remote::BattleTopUsers ClanBattles::Best(const remote::GetBattleTopUsers& ask) {
                 : fighters.Where<remote::ClanUser>("battle_id = ? and " + bestFirst + " limit ?", ask.battleId, most)};
 }
 
-// Answers again if the first answer was lost.
+// Tells whether the player gets a prize. He gets the same answer again if the first one was lost.
 remote::Flag<"success"> ClanBattles::Reward(const remote::GrabBattleReward& ask) {
     if (ask.battleId <= 0 || IsOn(ask.battleId))
         return {false};

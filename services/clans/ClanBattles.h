@@ -26,15 +26,16 @@ public:
 
     bool Begin();                                     // Begins the battle that is due. True: it has begun just now.
     void MoveFutureTimes();                           // see LocalService
-    void Enter(Player& player);                       // the player has joined a clan
-    void Part(const Player& player, bool isHisWill);  // the player is leaving his clan
+    void Enter(Player& player);                       // called when the player has joined a clan
+    void Part(const Player& player, bool isHisWill);  // called when the player leaves his clan
     void Count(Player& player, int won, std::int64_t time);  // counts points for the player's clan
-    void End(const std::string& clanId);                     // the clan is disbanded
+    void End(const std::string& clanId);                     // called when the clan is disbanded
     std::int64_t NextBegin();                                // Unix seconds
-    std::vector<std::int64_t> LastBorders();            // the moment before the last battle began, and its last moment
-    bool WasAmongTheBetter(const std::string& clanId);  // in the upper half of the last settled battle
-    bool IsOn(std::int64_t battle);                     // it has begun and isn't settled yet
-    double PointsOf(std::int64_t battle);               // the points of all clans in this battle
+    std::vector<std::int64_t> LastBorders();  // the moment before the last battle began, and its last moment
+    // True: the clan was in the upper half of its last settled battle.
+    bool WasAmongTheBetter(const std::string& clanId);
+    bool IsOn(std::int64_t battle);        // true: the battle has begun and isn't settled yet
+    double PointsOf(std::int64_t battle);  // the points of all clans in this battle
 
 private:
     // A battle keeps the times with which it began, whatever an operator sets later. Unix seconds.

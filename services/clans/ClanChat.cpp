@@ -14,7 +14,7 @@ using FeedType = remote::ClanChatFeedItemType;
 
 static constexpr std::int64_t Bit(int type) { return 1LL << (type - 300); }
 static constexpr std::int64_t Bit(FeedType type) { return Bit(static_cast<int>(type)); }
-// Requests to join have their own page.
+// The kinds of entries that the chat doesn't show. Requests to join have their own page.
 static constexpr std::int64_t neverShown =
     Bit(FeedType::JoinRequest) | Bit(FeedType::RatingRise) | Bit(FeedType::PhotoMessage);
 
@@ -33,7 +33,8 @@ void ClanChat::Skip(Player& player) {
         player.read = newest.item.id;
 }
 
-// Marks what the player is sent as read. The pages contain only the entries that pass his filter.
+// Returns a page of the chat, and marks what the player is sent as read. The pages contain only the entries that pass
+// his filter.
 remote::ClanChatFeed ClanChat::Timeline(const remote::GetTimeline& ask) {
     constexpr int onlyOwn = 1;
     constexpr std::int64_t newest = std::numeric_limits<std::int64_t>::max();
@@ -81,7 +82,8 @@ bool ClanChat::MayTalk(Player& player) {
     return true;
 }
 
-// The quoted message and its author are taken from the timeline, not from the request.
+// Adds a member's message to the chat. The quoted message and its author are taken from the timeline, not from the
+// request.
 remote::Flag<"sent_successful"> ClanChat::Say(const remote::SendMessage& ask) {
     Player player = clans.Member(ask.senderId, {}, ClanRole::Member, Clans::lookAnew);
     remote::ClanChatFeedInfo info{.message = CleanLine(ask.message, 200, 1)};
@@ -146,9 +148,9 @@ bool ClanChat::HasRecent(FeedType type, const Player& player, std::int64_t secon
                        player.id, clans.Now() - seconds) >= times;
 }
 
-// Players who join and leave again and again aren't announced each time. Requests for resources stay until they are
-// fulfilled or expired, even if the clan talks a lot. When the database is nearly full, a talkative clan loses its old
-// messages sooner.
+// Adds an entry to the clan's timeline, and removes the oldest ones. Players who join and leave again and again aren't
+// announced each time. Requests for resources stay until they are fulfilled or expired, even if the clan talks a lot.
+// When the database is nearly full, a talkative clan loses its old messages sooner.
 void ClanChat::Write(const Player& player, FeedType type, const remote::ClanChatFeedInfo& info) {
     constexpr int minute = 60, mostNews = 10;
     const bool isNews = type != FeedType::Message && type != FeedType::StickerMessage && !player.id.empty();

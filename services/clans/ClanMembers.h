@@ -29,8 +29,8 @@ public:
     remote::Flag<"sent_successful"> Push(const remote::SwitchPushes& ask);
     remote::Flag<"ping_sent"> Ping(const remote::PingPlayer& ask);
 
-    void NoteDay(const std::string& playerId);  // the player is online today
-    void ReplaceLostLeaders();                  // a clan always has a leader who plays
+    void NoteDay(const std::string& playerId);  // notes that the player is online today
+    void ReplaceLostLeaders();                  // gives each clan whose leader has been away for long another one
     void MoveFutureTimes() { looked = 0; }      // see LocalService
     void SetRole(Player player, remote::ClanRole role);
     // Removes the player from the clan and notes the reason, which he is told.

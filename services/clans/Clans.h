@@ -71,7 +71,7 @@ public:
     static constexpr int notInClan = 99, lookAnew = 9;
     Player Member(const std::string& id, const std::string& clanId = {},
                   remote::ClanRole least = remote::ClanRole::Member, int code = notInClan);
-    // Refused if there is no such clan, because any caller may send any number.
+    // Returns the clan. Refused if there is none, because any caller may send any number.
     Kept Existing(const std::string& clanId);
 
     // Counts changes, for the short request that all devices send every few seconds. After a restart, the counters

@@ -30,11 +30,11 @@ struct KeptClan : remote::ClanProfile {
     double score = 0;         // total of all members
     std::int64_t pinned = 0;  // the pinned entry of its timeline
     std::int64_t placeDay = 0, placeThen = 0, oldPlace = 0;
-    engine::Json learned;  // remote::GamePerk
+    engine::Json learned;  // a list of remote::GamePerk
     int points = 0;        // points left for learning perks
     int victories = 0;     // points won by members that count towards the next point for learning
     std::int64_t gifts = 0;
-    engine::Json badges;             // remote::ClanBadge
+    engine::Json badges;             // a list of remote::ClanBadge
     std::int64_t day = 0, week = 0;  // the last day and week in which its members won points, since 1970, and how many
     int dayWon = 0, weekWon = 0;
     std::string owner;  // a leader who was away and for whom another member leads; empty: the leader owns the clan

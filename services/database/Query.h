@@ -14,13 +14,13 @@ namespace services {
 
 constexpr int noRoom = 507;  // refusal code when the disk is full
 
-// Part of the file can't be read.
+// Thrown if a part of the database file can't be read.
 struct Damaged : engine::Error {
     using Error::Error;
 };
 [[noreturn]] void ThrowError(sqlite3* base, const std::string& sql);  // throws the database's latest error
 inline constexpr const char* fullDisk = "the disk is full";
-bool IsDiskFull(const std::filesystem::path& file);  // the disk that holds this file
+bool IsDiskFull(const std::filesystem::path& file);  // true: the disk that holds this file is full
 
 // One SQL statement. Before the first Next() it takes the values for its question marks; afterwards it reads the row. A
 // record is read by the names of its members, a plain value from the first column.

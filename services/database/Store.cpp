@@ -79,7 +79,7 @@ void Store::Begin(const std::function<void()>& work) {
 
 Store::~Store() = default;
 
-// Without a file name, the database is in memory. False: the file is damaged.
+// Opens the database file; without a file name, the database is in memory. Returns false if the file is damaged.
 bool Store::Open(const std::filesystem::path& at) {
     statements.clear();
     base.reset();

@@ -42,7 +42,7 @@ bool Callers::Trusts(const std::string& address) const {
     return trustsOwnMachine && (address.starts_with("127.") || address == "::1");
 }
 
-// Connections.
+// These functions are about single connections.
 
 bool Callers::MayEnter(const std::string& address) {
     const std::lock_guard guard(lock);
@@ -137,7 +137,7 @@ void Callers::SendOffSlow() {
             SendOff(socket, connection);
 }
 
-// Homes.
+// These functions are about whole homes.
 
 bool Callers::MaySend(const std::string& address, std::size_t bytes) {
     const std::lock_guard guard(lock);

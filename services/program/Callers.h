@@ -21,18 +21,17 @@ public:
     // The caller's home. An IPv6 network counts as one home, because its owner has all addresses that begin like it.
     static std::string HomeOf(const std::string& address);
 
-    // Connections are known by their sockets.
-    // False if its home has too many connections, or opens them too quickly. When all places are taken, the home with
-    // the most connections gives one up.
+    // Returns false if the caller's home has too many connections, or opens them too quickly. When all places are
+    // taken, the home with the most connections gives one up.
     bool MayEnter(const std::string& address);
-    void Enter(int connection, const std::string& address);
+    void Enter(int connection, const std::string& address);  // connection: its socket
     void Leave(int connection);
     void Hear(int connection);                        // the connection's request is complete
-    bool MayTell(int connection, std::size_t bytes);  // False: its home has too many unread answers.
+    bool MayTell(int connection, std::size_t bytes);  // false: its home has too many unread answers
     void HasRead(int connection);                     // the answer has been read; another request may follow
     void SendOffSlow();  // closes connections that have been silent for too long; call it regularly
 
-    // Homes are found by any of their addresses.
+    // These functions accept any address of a home.
     bool MaySend(const std::string& address, std::size_t bytes);
     bool MayAsk(const std::string& address);
     bool MayDo(const std::string& address, DoorLimits::Rare deed);
