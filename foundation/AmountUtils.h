@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-// Short texts for large amounts: 1.5k, 2.35M.
+// Writes large amounts as short texts, such as 1.5k or 2.35M.
 namespace foundation::AmountUtils {
 
 constexpr std::string_view DefaultFormat = "{0:0.##}{1}";

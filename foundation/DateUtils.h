@@ -19,14 +19,14 @@ constexpr int DaysInYear = 365;
 
 std::int64_t GetDayStartTimestamp(std::int64_t timestamp);
 std::int64_t AddDays(std::int64_t timestamp, int offset);  // returns the start of the day that is `offset` days later
-// The number of whole days between the two; negative if `next` is earlier.
+// Returns the number of whole days between the two times; negative if `next` is earlier.
 std::int64_t GetDaysCount(std::int64_t first, std::int64_t next);
 int SecondsToFullDays(double seconds);
 int SecondsToFullHours(double seconds);
 int SecondsToFullMinutes(double seconds);
 
 std::string SecondsToHHMMSS(double seconds);  // 25:00:00
-std::string SecondsToMMSS(double seconds);    // without hours
+std::string SecondsToMMSS(double seconds);    // leaves out the hours: 05:00 for 01:05:00
 std::string BuildHHMMSS(double time);         // returns 00:00:00 if the time is negative
 std::string BuildMMSS(double time);
 // Returns 05:03:09, or from one day on 2{0} 05:03:09. Call Format again to replace {0} by the short word for a day.

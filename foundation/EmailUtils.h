@@ -5,7 +5,7 @@
 // Creates the e-mail with which a player asks for help.
 namespace foundation::EmailUtils {
 
-// Contains the information that support needs, and room for the player's own text below.
+// Returns the text of that e-mail: the information that support needs, with room for the player's own text below.
 std::string GenerateSupportEmailMessage(const std::string& playerId, const std::string& configVersion);
 void SendMailByUrl(const std::string& playerId, const std::string& configVersion, const std::string& mail,
                    const std::string& subject);

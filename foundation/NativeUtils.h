@@ -15,7 +15,7 @@ namespace NativeUtils {
 constexpr char DefaultRegion[] = "RU";  // used if the device has no region
 
 void ShareUrl(const std::string& url, const std::string& textShare, const std::string& caption);
-// For the screen: replaces very long words, such as links that contain keys, by "...".
+// Replaces very long words, such as links that contain keys, by "...", so that the text can be shown on the screen.
 std::string WithoutLongWords(const std::string& text);
 void SendEmail(const std::string& mail, const std::string& subject, const std::string& text);
 

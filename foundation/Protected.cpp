@@ -17,7 +17,8 @@
 namespace foundation {
 namespace {
 
-// The keys needn't be secure against guessing. They only have to be different for each value.
+// Returns a random number for a key. Keys needn't be secure against guessing. They only have to be different for each
+// value.
 std::uint64_t RandomBits() {
     thread_local std::mt19937_64 random{std::random_device{}()};
     return random();
@@ -29,7 +30,7 @@ K NewKey() {
     return key != 0 ? key : 1;
 }
 
-// The key is as long as the value, so that it hides all digits.
+// Returns a random key that is as long as the value, so that it hides all digits.
 BigInteger NewKey(int bits) {
     BigInteger key = static_cast<std::int64_t>(RandomBits() >> 3) + 1;
     for (constexpr int more = 62; bits > more; bits -= more)
@@ -98,7 +99,8 @@ std::string PlainText(T value) {
     return {text.data(), end};
 }
 
-// Numbers of more than 64 bits are always written with all their digits.
+// Separates the digits into groups, as the player's country does. Numbers of more than 64 bits are always written with
+// all their digits.
 std::string InGroups(std::string digits, const engine::Culture& culture) {
     const int first = digits.starts_with('-');
     int group = culture.FirstGroup();
@@ -274,7 +276,8 @@ bool Protected<T>::TryParse(std::string_view str, Protected& v) {
     return true;
 }
 
-// An edited text is read as zero, which has a different checksum, unless the text contained zero.
+// True if the text wasn't edited after it was saved. An edited text is read as zero, which has a different checksum,
+// unless the text contained zero.
 template <class T>
 bool Protected<T>::IsGenuine(std::string_view str) {
     Protected saved;

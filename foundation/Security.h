@@ -14,7 +14,7 @@ std::string GetMD5Hash(std::string_view input, MD5Format format);
 // Returns a text such as "a1b2c3-67d7...", which proves that a file is as the server created it. Throws if the file
 // can't be read.
 std::string GetMD5Hash(std::string_view randKey, std::string_view secret, const std::filesystem::path& fileName);
-// Upper and lower case must also be the same.
+// True: both are the same, also in upper and lower case.
 bool EqualHashes(std::string_view firstHash, std::string_view secondHash);
 
 std::string ToBase64(std::string_view input);

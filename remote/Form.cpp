@@ -49,8 +49,9 @@ std::string Form::Key(const std::string& text, const std::string& rand, const st
     return RequestKey(service.order, text, rand, playerKey + engine::Secrets::Get().Of(service.name));
 }
 
-// Each part follows its length, so that two different commands never have the same text. The key is hashed twice, as in
-// an HMAC: with a single hash, others could compute a valid value for a longer text.
+// Hashes everything that is sent, together with the player's key. Each part follows its length, so that two different
+// commands never have the same text. The key is hashed twice, as in an HMAC: with a single hash, others could compute a
+// valid value for a longer text.
 std::string Form::ProofOf(const Fields& fields, std::string_view path, std::string_view time,
                           const std::string& key) const {
     std::string all;

@@ -15,7 +15,8 @@ namespace remote {
 
 static constexpr std::size_t sumLength = 4;  // the length of the checksum, which detects a word that was cut off
 
-// Replaces + and /, which would need quoting in some places, and removes the = at the end, which people might not copy.
+// Returns the invitation as one word. It has no + and /, which would need quoting in some places, and no = at the end,
+// which people might not copy.
 std::string Invitation::Word() const {
     const std::string text = engine::WriteJson(engine::WriteRecord(*this));
     std::string word = engine::ToBase64(engine::Md5(text).substr(0, sumLength) + text);

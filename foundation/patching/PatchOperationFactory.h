@@ -9,7 +9,8 @@ class PatchOperation;
 
 namespace PatchOperationFactory {
 
-// Returns null if the element isn't a known operation, or is incomplete.
+// Creates the operation that this element of a patch describes. Returns null if it isn't a known operation, or is
+// incomplete.
 std::unique_ptr<PatchOperation> GetOperation(const engine::Json& element);
 
 }  // namespace PatchOperationFactory

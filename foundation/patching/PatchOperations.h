@@ -63,7 +63,7 @@ private:
     std::optional<JsonPointer> fromPath, toPath;
 };
 
-// If the new place isn't found, the value has already been removed from the old one.
+// Moves a value to another place. If that place isn't found, the value has already been removed from the old one.
 class PatchMoveOperation : public PatchOperation {
 public:
     explicit PatchMoveOperation(engine::JsonView members);
@@ -79,7 +79,7 @@ private:
     std::optional<JsonPointer> fromPath, toPath;
 };
 
-// Compares single values as texts, so 1 and "1" are equal.
+// Checks that a value is the expected one. Single values are compared as texts, so 1 and "1" are equal.
 class PatchTestOperation : public PatchOperation {
 public:
     explicit PatchTestOperation(engine::JsonView members);

@@ -54,7 +54,7 @@ struct ClanBadge {
     int Level = 0;
 };
 
-// What a clan's leader can change.
+// What a clan's leader can change. Moderators can change a part of it.
 struct ClanProfile {
     void Describe(engine::Archive& archive);
 

@@ -25,7 +25,7 @@ struct BattleClanData {
 struct Battle {
     void Describe(engine::Archive& archive);
 
-    std::int64_t id = 0, StartDate = 0, EndDate = 0;  // Unix seconds
+    std::int64_t id = 0, StartDate = 0, EndDate = 0;  // the times are in Unix seconds
     // Only victories until this moment count. Devices can report them until EndDate, in case they are offline. 0:
     // victories count until EndDate.
     std::int64_t LastVictory = 0;

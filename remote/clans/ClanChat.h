@@ -62,8 +62,8 @@ struct ClanChatFeedInfo {
 
     std::string message, moderatorId;
     std::string mentionedPlayerId, mentionedMessage;  // the player and the text that this message answers
-    std::int64_t mentionedMessageId = -1;             // 0: that message was deleted
-    int mentionedType = 0;                            // the type of the answered entry, if it has no text of its own
+    std::int64_t mentionedMessageId = -1;  // -1: this answers no message; 0: the answered message was deleted
+    int mentionedType = 0;                 // the type of the answered entry, if it has no text of its own
     std::string requestId, stickerId, badgeId;
     std::int64_t resourceId = 0;
     double value = 0, currentValue = 0;  // the requested amount, and what has been given so far
@@ -79,7 +79,7 @@ struct ClanChatFeedItem {
     bool Is(ClanChatFeedItemType kind) const { return type == static_cast<int>(kind); }
     bool IsTextMessage() const { return Is(ClanChatFeedItemType::Message); }
 
-    std::int64_t id = 0, date = 0;  // Unix seconds
+    std::int64_t id = 0, date = 0;  // date: in Unix seconds
     std::string playerId;
     int type = 0;  // a ClanChatFeedItemType, or a newer type that this game doesn't know
     ClanChatFeedInfo info;

@@ -14,8 +14,9 @@ namespace remote {
 struct GetPerksAndSpheresAnswer {
     void Describe(engine::Archive& archive);
 
-    int availablePerksCount = 0;                         // points that the clan can spend
-    std::int64_t spheresCount = 0, maxSpheresCount = 0;  // victories since the last point, and how many bring a point
+    int availablePerksCount = 0;  // points that the clan can spend
+    // Spheres won by members since the last point, and how many bring a point.
+    std::int64_t spheresCount = 0, maxSpheresCount = 0;
     int maxPerkLevel = 0;
 };
 

@@ -8,7 +8,7 @@
 #include "remote/Command.h"
 #include "remote/clans/Clan.h"
 
-// Commands about the world chat, and about the chat of each country.
+// Commands about the world chat. Its messages can be read for all countries, or for one of them.
 namespace remote {
 
 enum class GlobalChatFeedItemType { GlobalMessage = 301, ClanMessage = 302 };
@@ -32,7 +32,7 @@ struct GlobalChatFeedItem {
     bool UserInClan() const { return clanId != -1; }
     bool ClanDeleted() const { return clanDeleted == 1; }
 
-    std::int64_t id = 0, date = 0;  // Unix seconds
+    std::int64_t id = 0, date = 0;  // date: in Unix seconds
     std::string playerId;
     std::int64_t clanId = -1;         // the sender's clan; -1 if he has none
     std::string clanTitle, clanIcon;  // framework::Icon as text

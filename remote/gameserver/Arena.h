@@ -42,7 +42,7 @@ struct PVPArenaEnergyState {
     void Describe(engine::Archive& archive);
 
     int CurrentEnergy = 0, MaxEnergy = 0;
-    int PurchasesLeft = 0;  // how often the player may still buy energy for crystals today
+    int PurchasesLeft = 0;  // how much energy the player may still buy for crystals today
     bool CanPurchaseForAds = false, CanPurchaseForReal = true;
     ArenaTime AdsRegenTime, EnergyRegenTime, FullRegenTime;  // empty if nothing is missing
 };

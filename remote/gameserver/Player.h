@@ -30,7 +30,7 @@ struct ServerPlayer {
     void Describe(engine::Archive& archive);
 
     std::string Id, Nick, Icon, Country;
-    std::int64_t League = 0, RegisterDate = 0;  // Unix seconds
+    std::int64_t League = 0, RegisterDate = 0;  // RegisterDate: in Unix seconds
     double Score = 0;
     engine::Json Data;  // as his game has sent it; see framework::PlayersManager
 };

@@ -43,7 +43,7 @@ struct UserTopInfo {
 struct UserTopResponse {
     void Describe(engine::Archive& archive);
 
-    UserTopInfo LocalUserInfo;  // of the player who asks
+    UserTopInfo LocalUserInfo;  // the place of the player who asks
     std::vector<UserTopInfo> PlayersList;
 };
 

@@ -54,7 +54,8 @@ void CastlesCheck::CheckCastles() {
     }
 }
 
-// The reward must suffice to unlock the unit, because players who bought the campaign early have no cards of it yet.
+// Checks that a reward of cards suffices to unlock the unit. Players who bought the campaign early have no cards of it
+// yet.
 void CastlesCheck::CheckCards(const RewardUnit& reward, const std::string& field) {
     CheckUnitId(reward.IdUnit, field);
     const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(reward.IdUnit));

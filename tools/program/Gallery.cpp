@@ -73,8 +73,8 @@ constexpr Phone screens[] = {
 constexpr std::string_view bases[] = {"clans/BadgeAlert", "clans/ContextMenu", "common/Alert", "common/Postcard",
                                       "houses/CrystalAlert"};
 
-// Opens the screen behind a page: pages of the clans are shown in the clans' screen, and the world chat is shown above
-// it. Null for all other windows.
+// Opens the screen behind a page and returns it: pages of the clans are shown in the clans' screen, and the world chat
+// is shown above it. Returns null for all other windows.
 Object* OpenScreenOf(const std::string& name) {
     const auto view = engine::Assets::Get().LoadNow<engine::Template>("templates/screens/" + name);
     const bool isUpright = name.find("/upright/") != std::string::npos;

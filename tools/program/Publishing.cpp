@@ -38,7 +38,7 @@ std::string Listed(const std::vector<std::string>& lines) {
     return all;
 }
 
-// Things that players may own because of the last published data, but that the next data lacks.
+// Returns the things that players may own because of the last published data, but that the next data lacks.
 std::vector<std::string> Lost(const fs::path& last, const fs::path& next) {
     UsePublished(last);
     const std::set<std::string> before = WhatPlayersCanOwn();
@@ -49,7 +49,7 @@ std::vector<std::string> Lost(const fs::path& last, const fs::path& next) {
     return lost;
 }
 
-// Files of this content that differ from the release, but can't be published.
+// Returns the files of this content that differ from the release, but can't be published.
 std::vector<std::string> LeftOut(const fs::path& content) {
     const fs::path own = engine::App::Get().Options().content;
     std::vector<std::string> files;

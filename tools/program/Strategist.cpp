@@ -53,7 +53,7 @@ void Strategist::Spend() {
               squads = Me().CountSquads(), age = Me().CastleLevel();
     const bool isRace = Wants("gold"), isQuiet = !Intruder();
     const int gold = static_cast<int>(Me().GetMoneyPlayer().ToLong());
-    constexpr int rich = 200;  // with so much gold, he needn't save for a house that he finds no room for
+    constexpr int rich = 200;  // with so much gold, the player needn't save for a house for which there is no room
     if (mines == 0 && workers > 0 && isQuiet && NextMine() && (BuildMine() || gold < rich / 2))
         return;
     if (workers < std::max(mines, 1) * workersOfMine && isQuiet && CallWorker())
@@ -75,7 +75,7 @@ void Strategist::Spend() {
         CallSquad();
 }
 
-// Builds a mine at the nearest free place, if he has explored it and has a worker.
+// Builds a mine at the nearest free place, if the player has explored that place and has a worker.
 bool Strategist::BuildMine() {
     const PlaceForCave* site = NextMine();
     if (!site || Me().GetCountsObject("Worker") == 0 || !Me().Shop.Preparations().empty())
@@ -97,7 +97,8 @@ bool Strategist::BuildWarehouse() {
     return Put(CategorySpawnObject::Warehouse, mine + NextSide(Home() - mine) * 4);
 }
 
-// Turns the direction after each failed attempt, to try another side if something is in the way.
+// Returns a direction that is near the given one at first. It turns after each failed attempt, to try another side if
+// something is in the way.
 Vec2 Strategist::NextSide(Vec2 direction) {
     constexpr float turn = 50;  // degrees
     return engine::Turned(engine::Direction(direction), turn * static_cast<float>(tries++));
@@ -112,8 +113,8 @@ void Strategist::RaiseCastle() {
     PressCastleUpgrade();
 }
 
-// Among the squads that he can pay for, calls the kind that he has the fewest of, because mixed armies are the
-// strongest.
+// Calls a squad. Among those that the player can pay for, he gets the kind that he has the fewest of, because mixed
+// armies are the strongest.
 void Strategist::CallSquad() {
     std::map<int, int> count;
     for (const auto& squad : Me().Squads())
@@ -125,7 +126,7 @@ void Strategist::CallSquad() {
             best = card;
     if (best)
         Call(*best);
-    else if (Me().CountSquads() == 0)  // perhaps his castle is too small for any squad that he has
+    else if (Me().CountSquads() == 0)  // perhaps the castle is too small for any squad that the player has
         RaiseCastle();
 }
 
@@ -168,8 +169,9 @@ void Strategist::Send(Vec2 place) {
     SendAll(place);
 }
 
-// Where the squads wait: at the mine farthest from home, because enemies come there first. But if the next place for a
-// mine is still unexplored, they go there. In a race for gold without a mine, they go there before the workers.
+// Returns the place where the squads wait: the mine farthest from home, because enemies come there first. But if the
+// next place for a mine is still unexplored, they go there. In a race for gold without a mine, they go there before the
+// workers.
 Vec2 Strategist::Post() const {
     Vec2 post = Home();
     const bool isStuck = Wants("gold") && Me().GetCountsObject("Cave") == 0;
@@ -183,7 +185,8 @@ Vec2 Strategist::Post() const {
     return post + Vec2{3, -2};
 }
 
-// An enemy near his castle or one of his houses, including those who have been there from the start.
+// Returns an enemy near the player's castle, mines or warehouses, even if it has been there from the start; null if
+// there is none.
 MapObject* Strategist::Intruder() const {
     constexpr float around = 13;
     std::vector<MapObject*> near;
@@ -217,7 +220,7 @@ MapObject* Strategist::Prey() const {
     return nearest == found.end() ? nullptr : *nearest;
 }
 
-// True if the enemies come in waves, which never end whatever he does.
+// True if the enemies come in waves, which never end whatever the player does.
 bool Strategist::HasWaves() const {
     return std::ranges::any_of(BattleManager::GetEnemyPlayers(*Me().Member, false), [](const Member* enemy) {
         return enemy->PlayerController->GetCountsObject("SpawnUnitPoint") +

@@ -33,14 +33,14 @@ protected:
     virtual void Storm() = 0;  // all squads attack the enemies on the way to the enemy's castle
 
     static game::PlayerController& Me();
-    void RaiseCastle();                    // if the player can pay for it
+    void RaiseCastle();                    // upgrades the castle if the player can pay for it
     bool BuildMine();                      // builds the next mine if possible
     game::PlaceForCave* NextMine() const;  // the nearest free place for a mine; null if there is none
 
     double lastOrder = 0;  // game time of the last order
 
 private:
-    // Spending gold.
+    // These functions spend the player's gold.
     void Spend();
     void CallSquad();
     bool Put(game::CategorySpawnObject kind, engine::Vec2 place);
@@ -48,17 +48,17 @@ private:
     bool BuildTower();
     engine::Vec2 NextSide(engine::Vec2 direction);
 
-    // Commanding the squads.
+    // These functions command the player's squads.
     void Lead();
     void Send(engine::Vec2 place);
     engine::Vec2 Post() const;
     game::MapObject* Prey() const;  // the next target on the way to victory; null if the player only has to survive
     game::MapObject* Intruder() const;
     bool HasWaves() const;
-    bool IsEnough() const;  // true if he has enough squads for an attack
+    bool IsEnough() const;  // true: the player has enough squads for an attack
     static bool IsGuarded(const game::MapObject& prey);
     static bool Wants(const char* goal);
-    engine::Vec2 Home() const;  // the place of his castle, or of his army if he has none
+    engine::Vec2 Home() const;  // the place of the player's castle, or of his army if he has no castle
     engine::Vec2 Army() const;  // the place of the first squad
 
     int tries = 0;  // failed attempts to find room for a house
