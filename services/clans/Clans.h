@@ -57,7 +57,7 @@ public:
     void RepairClans();  // For clans that have lost players: each gets a leader or is disbanded.
 
     Table<Player> players{*this, "players", {"clan_id"}};
-    Table<Kept> clans{*this, "clans", {"score"}};
+    Table<Kept> clans{*this, "clans", {"score", "season"}};
     ClanChat chat{*this};
     Warehouse warehouse{*this};
     ClanBattles battles{*this};
@@ -86,7 +86,6 @@ public:
 private:
     int Season() const;
 
-    int season = 0;                          // the season for which the clans' cups were added up
     std::map<std::string, Changes> changes;  // by clan
 };
 

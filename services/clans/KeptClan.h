@@ -19,7 +19,7 @@ struct KeptClan : remote::ClanProfile {
         row("search", search)("created", created)("amount_users", members)("max_users", most)("score", score);
         row("tag", id)("pinned", pinned)("place_day", placeDay)("place_then", placeThen)("old_place", oldPlace);
         row("learned", learned)("points", points)("victories", victories)("gifts", gifts)("badge_list", badges);
-        row("day", day)("day_won", dayWon)("week", week)("week_won", weekWon)("owner", owner);
+        row("day", day)("day_won", dayWon)("week", week)("week_won", weekWon)("owner", owner)("season", season);
     }
     std::vector<remote::GamePerk> Learned() const;
     std::vector<remote::ClanBadge> Badges() const;
@@ -27,7 +27,8 @@ struct KeptClan : remote::ClanProfile {
     std::string id, search;  // search: its name in small letters, and its number
     std::int64_t created = 0;
     int members = 0, most = 0;
-    double score = 0;         // total of all members
+    double score = 0;  // total of all members in `season`
+    int season = 0;
     std::int64_t pinned = 0;  // the pinned entry of its timeline
     std::int64_t placeDay = 0, placeThen = 0, oldPlace = 0;
     engine::Json learned;  // a list of remote::GamePerk

@@ -280,6 +280,10 @@ TEST_F(YearsTest, AClansCupsAreThoseOfTheSeason) {
     now = static_cast<double>(*game->Tell({.playerId = player}).EndTime) + hour;
     for (int asks = 0; asks < 2; ++asks)
         game->Tell({.playerId = player});
+    {
+        const Store::Change lost(services->store);  // the disk was full
+        Ask(player);
+    }
     Ask(player);
     EXPECT_LT(place(players), place(sleepers));
     const remote::Clan clan = clans->View({.clanId = sleepers}).clan;

@@ -39,9 +39,14 @@ public:
 
 TEST_F(ClanTopTest, ManyPagesComeAsOneScrollsAndNobodyTwice) {
     Join(ClanRole::Member);
+    const int season = Service().clans.Find(id)->season;
     for (int i = 0; i < 300; ++i)
-        Service().clans.Put(
-            {.id = "c" + std::to_string(i), .search = "crowd", .members = 40, .most = 40, .score = 50'000.0 + i % 7});
+        Service().clans.Put({.id = "c" + std::to_string(i),
+                             .search = "crowd",
+                             .members = 40,
+                             .most = 40,
+                             .score = 50'000.0 + i % 7,
+                             .season = season});
     OpenTops();
     Touch("Period", 0);
     Touch("Region", 1);
@@ -94,11 +99,13 @@ static std::vector<std::int64_t> PlacesIn(const engine::App& app) {
 
 TEST_F(ClanTopTest, TenThousandClansMixWithNobodyWhileOneChangesHisMind) {
     Join(ClanRole::Member);
+    const int season = Service().clans.Find(id)->season;
     for (int i = 0; i < 10'000; ++i) {  // full clans, so that nobody joins them meanwhile
         services::Clans::Kept clan{.id = "c" + std::to_string(i), .search = "crowd", .members = 40, .most = 40};
         clan.Title = (i % 2 ? "World " : "Home ") + std::to_string(i);
         clan.Country = i % 2 ? "no" : Core().State.OwnClan()->Country;
         clan.score = 50'000 + i;
+        clan.season = season;
         Service().clans.Put(clan);
     }
     OpenTops();
