@@ -8,12 +8,12 @@
 
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
-#include "engine/data/Md5.h"
 #include "engine/data/Secrets.h"
 #include "engine/data/TempFolder.h"
 #include "engine/data/Zip.h"
 #include "remote/Invitation.h"
 #include "services/PlayerNumbers.h"
+#include "services/Saves.h"
 #include "services/database/Store.h"
 
 namespace services {
@@ -95,7 +95,7 @@ std::vector<fs::path> TakeCastles(const fs::path& data, const std::string& name,
                                      .Read<std::string>("select player_id from players where nick = ?1 collate nocase "
                                                         "or player_id = ?1 order by last_online_date desc",
                                                         name)) {
-        const fs::path castle = from / "saves" / (engine::Md5("save_id" + id) + ".zip");
+        const fs::path castle = Saves::CastleOf(id, from);
         if (!fs::exists(castle))
             continue;
         taken.push_back(to / ("castle-" + id + ".zip"));

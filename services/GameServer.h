@@ -65,10 +65,10 @@ public:
     int maxEnergy = 0, energyEach = 1'800, energyADay = 20;
     std::int64_t filmEach = 14'400;  // seconds between two ads that give energy
 
-    Table<Player> players{
-        *this,
-        "players",
-        {"season, league, score, nick", "season, score, league", "clan_id", "score", "day, day_won", "week, week_won"}};
+    Table<Player> players{*this,
+                          "players",
+                          {"season, league, score, nick", "season, score, league", "clan_id", "score", "day, day_won",
+                           "week, week_won", "inviter"}};
 
 private:
     struct Number {  // the number of the newest player

@@ -23,7 +23,6 @@
 #include "services/LocalService.h"
 #include "services/Place.h"
 #include "services/Promotion.h"
-#include "services/Publish.h"
 #include "services/Referrals.h"
 #include "services/Saves.h"
 #include "services/Time.h"
@@ -144,11 +143,7 @@ LocalServices::LocalServices(std::function<double()> machine, std::filesystem::p
     rooms.nameOf = [this](const std::string& pass) {
         return remote::RoomPass::PlayerOf(pass, Now(), [this](const std::string& id) { return KeyOf(id); });
     };
-    gameNumbers.published = [&backend = Add<Backend>()] {
-        const std::filesystem::path offered = backend.Published();
-        const std::string version = PublishedFor(offered);
-        return version.empty() || version == engine::gameVersion ? offered : std::filesystem::path();
-    };
+    gameNumbers.Refresh(Add<Backend>().PublishedFor(engine::gameVersion));
     Add<GameServer>();
     Add<Clans>();
     Add<Place>();

@@ -25,16 +25,25 @@ Numbers::Known Numbers::Read(const fs::path& file) {
     return read;
 }
 
-engine::JsonView Numbers::Of(const std::string& name) {
+fs::path Numbers::FileOf(const std::string& name) const {
     std::error_code missing;
-    const fs::path folder = published ? published() : fs::path();
-    fs::path file = folder / name;
-    if (folder.empty() || !fs::is_regular_file(file, missing))
-        file = Files::Get().Path(engine::Root::Shipped, "config/" + name);
-    Known& last = known[name];
-    if (last.file != file || last.written != fs::last_write_time(file, missing))
-        last = Read(file);
-    return last.tree;
+    return !folder.empty() && fs::is_regular_file(folder / name, missing)
+               ? folder / name
+               : Files::Get().Path(engine::Root::Shipped, "config/" + name);
+}
+
+void Numbers::Refresh(fs::path published) {
+    folder = std::move(published);
+    std::erase_if(known, [this](const auto& one) {
+        std::error_code missing;
+        const auto& [name, last] = one;
+        return last.file != FileOf(name) || last.written != fs::last_write_time(last.file, missing);
+    });
+}
+
+engine::JsonView Numbers::Of(const std::string& name) {
+    const auto found = known.find(name);
+    return (found != known.end() ? found : known.emplace(name, Read(FileOf(name))).first)->second.tree;
 }
 
 }  // namespace services

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <filesystem>
-#include <functional>
 #include <map>
 #include <string>
 
@@ -11,12 +10,14 @@
 namespace services {
 
 // Game data that the services must know exactly as the players' games do: the published version, or else the one that
-// came with the game. Newly published data takes effect at once.
+// came with the game.
 class Numbers {
 public:
-    engine::JsonView Of(const std::string& file);  // "clans.json"; valid until the next call for the same file
+    engine::JsonView Of(const std::string& file);  // "clans.json"; valid until the next Refresh
 
-    std::function<std::filesystem::path()> published;  // the folder that the games download; empty if there is none
+    // Call it whenever a game starts, because from then on it may have newly published data. published: the folder that
+    // the games download; empty if there is none.
+    void Refresh(std::filesystem::path published);
 
 private:
     struct Known {
@@ -25,7 +26,9 @@ private:
         engine::Json tree;
     };
     static Known Read(const std::filesystem::path& file);
+    std::filesystem::path FileOf(const std::string& name) const;
 
+    std::filesystem::path folder;
     std::map<std::string, Known> known;  // by file name
 };
 

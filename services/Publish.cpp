@@ -21,7 +21,7 @@ constexpr const char* versionFile = ".version";
 constexpr std::string_view bundles[] = {"fsm", "quests", "units"};
 constexpr std::string_view shippedAlone[] = {"company.json", "layers.json", "mixes.json", "pages.json"};
 
-std::string ReadWhole(const fs::path& file) { return engine::Files::Get().Read(file).value_or(""); }
+std::string ReadWhole(const fs::path& file) { return engine::Files::Read(file).value_or(""); }
 
 // Packs the records of a folder into one archive.
 std::string Bundle(const fs::path& folder) {
@@ -86,6 +86,6 @@ void Withdraw(const fs::path& folder, const std::string& version) {
     Offer(folder, version, [](const fs::path&) {});
 }
 
-std::string PublishedFor(const fs::path& offered) { return ReadWhole(offered / versionFile); }
+std::string VersionOf(const fs::path& offered) { return ReadWhole(offered / versionFile); }
 
 }  // namespace services

@@ -15,8 +15,16 @@ static const std::string ofPlayer = "(name = ?1 or (name > ?1 || '_' and name < 
 
 Saves::Saves() : LocalService(remote::saves) { Answers(&Saves::Check, &Saves::Keep, &Saves::Get); }
 
+static std::filesystem::path FileIn(const std::filesystem::path& folder, const std::string& name, int daysOld = 0) {
+    return folder / "saves" / (engine::Md5(name) + (daysOld > 0 ? "." + std::to_string(daysOld) : "") + ".zip");
+}
+
 std::filesystem::path Saves::FileOf(const std::string& name, int daysOld) const {
-    return Folder() / "saves" / (engine::Md5(name) + (daysOld > 0 ? "." + std::to_string(daysOld) : "") + ".zip");
+    return FileIn(Folder(), name, daysOld);
+}
+
+std::filesystem::path Saves::CastleOf(const std::string& playerId, const std::filesystem::path& folder) {
+    return FileIn(folder, own + playerId);
 }
 
 // Tells whether a device should send its castle. Each of the player's devices may have the most advanced one, and the

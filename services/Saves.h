@@ -17,6 +17,9 @@ public:
     std::uintmax_t leastFree = 1 << 30;  // bytes that must stay free on the disk, for the services' own data
     void CheckDisk() const;              // warns the operator if the disk has no room for players' castles
 
+    // the file of a player's latest castle; folder: of all services
+    static std::filesystem::path CastleOf(const std::string& playerId, const std::filesystem::path& folder);
+
 private:
     remote::Flag<"need_save"> Check(const remote::CheckAwaitingSaveExport& ask);
     remote::ExportSaveResult Keep(const remote::ExportSave& ask);

@@ -16,7 +16,8 @@ namespace services {
 // so that no home can lock out the others or fill the services' memory. Thread-safe.
 class Callers {
 public:
-    explicit Callers(std::function<double()> now = RealTime) : now(std::move(now)) {}  // seconds
+    static double RealTime();  // seconds
+    explicit Callers(std::function<double()> now = RealTime) : now(std::move(now)) {}
 
     // The caller's home. An IPv6 network counts as one home, because its owner has all addresses that begin like it.
     static std::string HomeOf(const std::string& address);
@@ -45,7 +46,6 @@ public:
     bool trustsOwnMachine = true;  // developers may send any number of requests from their own machine
 
 private:
-    static double RealTime();
     struct Home {
         int connections = 0;
         std::size_t unread = 0;  // bytes of unread answers

@@ -33,8 +33,6 @@ const std::map<std::string, DoorLimits::Rare, std::less<>> rareDeeds{
 
 enum Status { badRequest = 400, notAllowed = 405, tooLarge = 413, wrongAddress = 421, tooMany = 429 };
 
-double Time() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
-
 // The processor time that this thread has used. Waiting for others doesn't count.
 double Worked() {
     timespec time;
@@ -260,11 +258,11 @@ HttpDoor::~HttpDoor() {
 void HttpDoor::Step() {
     constexpr double lookEvery = 1;  // seconds
     const std::lock_guard guard(lateLock);
-    if (const double now = Time(); now - looked > lookEvery) {
+    if (const double now = Callers::RealTime(); now - looked > lookEvery) {
         looked = now;
         callers.SendOffSlow();
     }
-    for (; !late.empty() && late.begin()->first <= Time(); late.erase(late.begin()))
+    for (; !late.empty() && late.begin()->first <= Callers::RealTime(); late.erase(late.begin()))
         MHD_resume_connection(late.begin()->second);
 }
 
@@ -323,11 +321,11 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
     LocalServices::Reply reply;
     {
         const std::lock_guard guard(lock);
-        const double since = Time();
+        const double since = Callers::RealTime();
         engine::Singles* before = engine::Singles::Use(&run);
         reply = services.Ask(call);
         engine::Singles::Use(before);
-        callers.ChargeWait(caller, Time() - since);
+        callers.ChargeWait(caller, Callers::RealTime() - since);
     }
     callers.ChargeWork(caller, Worked() - begin);
     if (!reply.silent && reply.delay == 0)
@@ -340,7 +338,7 @@ bool HttpDoor::Suspend(MHD_Connection* connection, double seconds) {
     const std::lock_guard guard(lateLock);
     if (closes)
         return false;
-    late.emplace(Time() + seconds, connection);
+    late.emplace(Callers::RealTime() + seconds, connection);
     MHD_suspend_connection(connection);
     return true;
 }

@@ -4,6 +4,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/Secrets.h"
+#include "remote/Backend.h"
 #include "services/GameServer.h"
 #include "services/LocalServices.h"
 #include "services/clans/Clans.h"
@@ -24,6 +25,7 @@ TEST(NumbersTest, LeaguesAndWishesFollowWhatWasPublishedHere) {
     auto& clans = dynamic_cast<Clans&>(services.Of("clans"));
     const auto publish = [&](const char* file, const engine::Json& numbers) {
         engine::Files::Replace(run.folder.Path() / "services/content" / file, engine::WriteJson(numbers));
+        services.CatchUp({.path = remote::RequestVersionCheck::path});  // a game starts
     };
     const std::string id = game.Create({}).id;
     game.Update({.id = id, .nick = "Anna"});
