@@ -43,7 +43,7 @@ public:
     Assets& operator=(const Assets&) = delete;
     ~Assets();
 
-    bool Exists(std::string_view address) const;  // doesn't load anything
+    bool Exists(std::string_view address) const;  // true: there is such an asset; this doesn't load it
 
     template <class T>
     Asset<T> LoadNow(std::string_view address) {  // throws if the asset is missing or damaged
@@ -67,7 +67,8 @@ public:
 
     // Releases all assets that nobody uses any more, at the end of the frame.
     void UnloadUnused();
-    // Delays such requests and combines them into one, until all blockers have called UnblockUnload.
+    // While anybody blocks them, requests to unload wait and are combined into one. Call UnblockUnload to end the
+    // block.
     void BlockUnload(const void* who);
     void UnblockUnload(const void* who);
 
@@ -111,7 +112,7 @@ private:
     Any Read(std::type_index type, const AssetFile& file, const Bundle* bundle = nullptr);
     Any Add(const Key& key, const Any& asset);
     void ForgetFetched(std::string_view url, const std::filesystem::path& except);
-    // Returns `whole` itself if the path names no part.
+    // Returns the part that the path names, or `whole` itself if the path names none.
     Any Pick(const std::string& path, std::type_index type, const Any& whole);
     static Key KeyOf(const std::string& path, std::type_index type);  // the key of the file that contains the asset
     AssetFile FileOf(const Key& key) const;              // without the file's content; throws if there is no such file

@@ -61,7 +61,7 @@ public:
     Archive& Needs(std::string_view name, Ref<T>& part) {
         return Part(name, part, true);
     }
-    // The same for parts that may be missing; the Ref is then empty.
+    // Does the same for parts that may be missing; the Ref is then empty.
     template <class T>
     Archive& Finds(std::string_view name, Ref<T>& part) {
         return Part(name, part, false);
@@ -87,22 +87,23 @@ public:
     virtual void Float(float& value);  // written as a double unless the archive cares about the digits
     virtual void Value(std::string& value) = 0;
     virtual void Tree(Json& value) = 0;  // for types that convert themselves to and from JSON
-    // For a Ref; `pick` finds its T on an object.
+    // Reads or writes a Ref; `pick` finds its T on an object.
     virtual Referable* Link(Referable* now, Referable* (*pick)(Object&)) = 0;
-    virtual void Shared(std::shared_ptr<const void>& asset, const std::type_info& type) = 0;  // for an Asset
+    // Reads or writes an Asset.
+    virtual void Shared(std::shared_ptr<const void>& asset, const std::type_info& type) = 0;
     // Throws an error that names the position in the data.
     [[noreturn]] virtual void Fail(const std::string& why) const = 0;
     virtual void Warn(const std::string& why) const = 0;
-    // For a value that doesn't fit; if this returns, the field stays as it is.
+    // Called for a value that doesn't fit; if this returns, the field stays as it is.
     virtual void Misfit(const std::string& why) const { Fail(why); }
 
     template <class T>
     void Any(T& value);
 
 protected:
-    // For archives that search for parts, or call or list actions. All others ignore them.
+    // Only archives that search for parts, or that call or list actions, override these functions.
     virtual Referable* Search(std::string_view name, Referable* (*pick)(Object&), bool isNeeded) { return nullptr; }
-    // The object on which to call it; null: don't call it.
+    // Returns the object on which the action is called; null: the action isn't called.
     virtual Referable* ActionOwner(std::string_view name) { return nullptr; }
     virtual void Found(std::string_view name, ActionCall& call) {}
 
@@ -123,8 +124,8 @@ private:
     void OwnForm(T& value);
 
     static bool IsNull(const Json& tree);
-    void Pair(float* numbers, int count);  // [x, y], [x, y, z] or [x, y, width, height]
-    void Colour(Color& color);             // "RRGGBBAA" or [r, g, b, a]
+    void Pair(float* numbers, int count);  // reads or writes [x, y], [x, y, z] or [x, y, width, height]
+    void Colour(Color& color);             // reads or writes "RRGGBBAA" or [r, g, b, a]
     int EnumValue(const EnumNames& names, int now);
     // Reads or writes `type`; fails if the type is unknown.
     std::string ClassName(std::type_index base, std::string_view now);

@@ -33,7 +33,7 @@ public:
     }
 
     template <class... Components>
-    Classes& Add() {  // registers them under their own names
+    Classes& Add() {  // registers classes under their own names
         (Add<Components>({}), ...);
         return *this;
     }

@@ -62,7 +62,7 @@ public:
     Event(const Event&) {}  // copying an object with an event doesn't copy the handlers
     Event& operator=(const Event&) { return *this; }
 
-    // Lasts until the owner is destroyed, also while it is switched off.
+    // Adds a handler that stays connected until the owner is destroyed, also while the owner is switched off.
     template <class C, class B, class... P>
     void Connect(C* owner, void (B::*call)(P...)) {
         Connect(static_cast<const Referable*>(owner),
@@ -81,8 +81,8 @@ public:
     Subscription Subscribe(std::function<void(Args...)> call) { return Subscription(Add(std::move(call), nullptr)); }
 
     void Raise(Args... args) const { Run(false, args...); }
-    // For values that replace each other: if a handler raises the event again, the remaining handlers get only the
-    // newer value.
+    // Raises the event with a value that replaces earlier ones: if a handler raises it again, the remaining handlers get
+    // only the newer value.
     void RaiseNewest(Args... args) const { Run(true, args...); }
 
 private:

@@ -6,19 +6,19 @@
 
 namespace engine {
 
-// Empty pieces count, so there is always at least one.
+// Splits a text at each separator. Empty pieces count, so there is always at least one.
 std::vector<std::string_view> Split(std::string_view text, char separator);
 
-// Without the blanks at both ends.
+// Returns the text without the blanks at both ends.
 std::string_view Trimmed(std::string_view text, std::string_view blanks = " \t\r\n");
 
-// Empty if the text is anything but a number. For int, std::int64_t, float and double.
+// Reads a number: an int, std::int64_t, float or double. Returns nothing if the text is anything but a number.
 template <class Number>
 std::optional<Number> ToNumber(std::string_view text);
 
 bool SameLetters(std::string_view a, std::string_view b);  // equal, except for upper and lower case of a to z
 
-// The most similar name, as a hint at a spelling mistake.
+// Returns the name that is most similar, as a hint at a spelling mistake.
 std::string_view Nearest(std::string_view name, const std::vector<std::string_view>& known);
 
 }  // namespace engine

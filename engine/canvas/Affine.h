@@ -9,7 +9,8 @@ struct Affine {
     Vec2 origin, right{1, 0}, up{0, 1};
 
     Vec2 Apply(Vec2 local) const { return origin + right * local.x + up * local.y; }
-    Vec2 Undo(Vec2 point) const;  // the reverse; very far away if the element is squeezed into a line
+    // The reverse conversion; the result is very far away if the element is squeezed into a line.
+    Vec2 Undo(Vec2 point) const;
     Box Bounds(const Box& local) const;
     Affine Inverse() const;
     Affine Then(const Affine& outer) const;

@@ -9,7 +9,8 @@ struct Extent {
     float min = 0, preferred = 0, flexible = 0;
 };
 
-// Taken from its LayoutItem, or else from its image, text or layout group; zeros if it has none.
+// Returns the size that the element requests: from its LayoutItem, or else from its image, text or layout group; zeros
+// if it has none.
 Extent Wanted(const UiRect& rect, int axis);
 void RebuildNow(UiRect& rect);  // updates the layout of this subtree at once
 

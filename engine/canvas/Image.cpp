@@ -14,7 +14,7 @@ namespace engine {
 
 namespace {
 
-// Reduces the area, and the part of the picture on it, to a share.
+// Reduces an area, and the part of the picture that is shown on it, to a share.
 void Cut(Box& area, Box& uv, bool vertical, float share, bool fromEnd) {
     const float rest = 1 - share;
     if (vertical) {

@@ -24,7 +24,7 @@ public:
     float fillAmount = 1;  // Filled: the visible share, from 0 to 1
     bool preserveAspect = false;
 
-    void SetNativeSize();  // does nothing if there is no sprite
+    void SetNativeSize();  // gives the element the sprite's own size; does nothing if there is no sprite
 
     Extent Natural(int axis) const override;
     void Build(std::vector<Mesh>& out) const override;

@@ -25,7 +25,7 @@ public:
 
     Padding padding;
     Align align = Align::UpperLeft;
-    Extent extent[2];  // the size that the group requests, with padding: 0 = width, 1 = height
+    Extent extent[2];  // the size that the group requests, with padding: width and height
 
     // Identifies the present children and their order; if either changes, so does the number.
     std::uint64_t ChildrenNow() const;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Hides the parts of everything below it that are outside its rectangle, while it is enabled.
+// While it is enabled, hides everything outside its rectangle that belongs to objects below it.
 class Mask : public UiPart {
 public:
     void Join(UiParts& parts) override;

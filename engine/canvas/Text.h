@@ -18,7 +18,7 @@ public:
     TextStyle style;
 
     Vec2 Preferred() const;  // the width of the text on one line, and the height that it needs at the present width
-    const TextLayout& Layout() const;  // computed anew only after changes; in local units
+    const TextLayout& Layout() const;  // the place of each letter, in local units; computed anew only after changes
 
     Extent Natural(int axis) const override;
     void Build(std::vector<Mesh>& out) const override;

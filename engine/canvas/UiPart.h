@@ -40,7 +40,7 @@ public:
     virtual bool AsksForLayout() { return false; }
     virtual void OnGroupsChanged() {}  // for widgets: called when groups have made them interactable, or no longer do
 
-    UiRect* Rect() const;  // of the same object; null if it has none
+    UiRect* Rect() const;  // the rectangle of the same object; null if it has none
 };
 
 inline bool IsOn(const UiPart* part) { return part && part->IsEnabled(); }  // null counts as disabled

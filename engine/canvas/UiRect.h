@@ -25,7 +25,7 @@ public:
 
     Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f};  // shares of the parent's rectangle, 0 to 1
     Vec2 pivot{0.5f, 0.5f};                             // shares of its own rectangle, 0 to 1
-    Vec2 position;                                      // of the pivot, relative to the anchors' point
+    Vec2 position;                                      // the pivot's place, relative to the anchors' point
     Vec2 sizeDelta{100, 100};                           // the size in addition to the space between the anchors
 
     // Moves and scales only the drawing of this object and everything below it. A pressed button, for example, is drawn
@@ -39,15 +39,15 @@ public:
     Shift drawn;
 
     Vec2 Size() const;
-    void SetSize(Vec2 size);  // doesn't change the anchors or the pivot's place
+    void SetSize(Vec2 size);  // keeps the anchors and the pivot's place
     Vec2 OffsetMin() const;   // lower left corner, relative to the anchors' lower left
     void SetOffsetMin(Vec2 offset);
     Vec2 OffsetMax() const;  // upper right corner, relative to the anchors' upper right
     void SetOffsetMax(Vec2 offset);
-    Box Local() const;                    // relative to its pivot
+    Box Local() const;                    // the rectangle, relative to its pivot
     std::array<Vec3, 4> Corners() const;  // in the world: lower left, upper left, upper right, lower right
 
-    UiRect* Parent() const;  // of the parent object; null for the root canvas
+    UiRect* Parent() const;  // the rectangle of the parent object; null for the root canvas
     const UiParts& Parts() const;
 
 private:
@@ -93,7 +93,8 @@ private:
     mutable Ref<Component> lastSeen;    // the last component then; new ones are added after it
 };
 
-// Both functions need the canvas's own camera, or null for an overlay.
+// Converts a place on the screen to the rectangle's own units. Both functions need the canvas's own camera, or null for
+// an overlay.
 Vec2 ScreenToLocal(const UiRect& rect, Vec2 screen, const Camera* camera);
 Vec3 ScreenToWorld(const UiRect& rect, Vec2 screen, const Camera* camera);  // a point on the rectangle's plane
 

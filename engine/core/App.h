@@ -38,12 +38,12 @@ public:
     }
     Singles& AllSingles() { return singles; }
 
-    // Calls it in each frame, for as long as the Subscription exists. The engine's own systems subscribe when they are
-    // created.
+    // Calls `call` in each frame, for as long as the Subscription exists. The engine's own systems subscribe when they
+    // are created.
     Subscription Every(Phase phase, std::function<void()> call, Rank rank = Rank::Game);
 
-    // Calls it at the start of the next frame; calls run in the order in which they were added. Can be used from any
-    // thread.
+    // Calls `call` at the start of the next frame; calls run in the order in which they were added. Can be used from
+    // any thread.
     void AtNextFrame(std::function<void()> call);
 
     Event<> onEnd;  // raised while everything still exists, so that scenes can be closed

@@ -17,7 +17,7 @@ public:
     ~Blowfish();
 
     std::string Encrypt(std::string_view bytes) const;  // adds zero bytes until there are whole blocks of 8
-    // Doesn't remove the added bytes; throws if the blocks aren't whole.
+    // Returns the decrypted bytes, with the zero bytes that Encrypt has added. Throws if the blocks aren't whole.
     std::string Decrypt(std::string_view bytes) const;
 
 private:

@@ -32,15 +32,16 @@ public:
     static void CheckName(std::string_view name);
 
     // These functions can be called from any thread.
-    static std::optional<std::string> Read(const std::filesystem::path& file);  // nothing if there is no such file
+    // Returns a file's content; nothing if there is no such file.
+    static std::optional<std::string> Read(const std::filesystem::path& file);
 
     // Replaces a file so that it always has either its old content or the new one, even after a crash. It writes to a
     // file with `beside` added to its name, and then renames that. This waits for the disk, which takes up to 30 ms on
     // a phone, so write once for a save and not for each coin.
     static void Replace(const std::filesystem::path& file, std::string_view bytes, std::string_view beside = ".tmp",
                         Readers readers = Readers::All);
-    // For files that the game can do without: if the disk is full, for example, this only logs a warning. Returns false
-    // if the old file is unchanged.
+    // Replaces a file that the game can do without: if the disk is full, for example, this only logs a warning. Returns
+    // false if the old file is unchanged.
     static bool TryReplace(const std::filesystem::path& file, std::string_view bytes, Readers readers = Readers::All);
 
 private:

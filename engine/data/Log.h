@@ -12,7 +12,7 @@ enum class LogLevel { Info, Warning, Error };
 // Writes one line, such as "12.345 W text", to the error output and to all listeners. Can be called from any thread.
 void Log(LogLevel level, std::string_view text);
 
-// For programs that run for months: from now on each line begins with the date and time.
+// From now on, each line begins with the date and time. For programs that run for months.
 void LogWithDate();
 
 void HideInLog(std::string secret);  // replaces this text by *** in all later lines

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// For files that people write by hand. If a file contains a member that no Describe function reads, it is probably
+// Reads files that people write by hand. If a file contains a member that no Describe function reads, it is probably
 // mistyped, and an error is logged.
 class StrictReader : public JsonReader {
 public:

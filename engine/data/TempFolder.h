@@ -14,7 +14,7 @@ public:
     ~TempFolder();
 
     const std::filesystem::path& Path() const { return path; }
-    // For example "templates/archer.json"; creates missing folders.
+    // Writes a file into the folder, such as "templates/archer.json", and creates missing folders.
     void Write(std::string_view name, std::string_view bytes) const;
 
 private:

@@ -21,7 +21,8 @@ public:
 private:
     void Write();
 
-    // Data sets it only if the Text doesn't hold the key; copies need it, because their Text is already translated.
+    // The translation's key. Data sets it only if the Text doesn't contain the key. Copies of the object also need it,
+    // because their Text is already translated.
     std::string key;
     std::string written;
 };

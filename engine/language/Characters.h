@@ -7,13 +7,13 @@
 
 namespace engine {
 
-// Limits and positions in texts count UTF-16 units, so that phones, servers and the game agree. An invalid byte counts
-// as one character, because it is shown as the replacement character.
+// Returns the length in UTF-16 units. Limits and positions in texts count these, so that phones, servers and the game
+// agree. An invalid byte counts as one character, because it is shown as the replacement character.
 std::size_t Utf16Length(std::string_view text);
-// The beginning of the text; never cuts a character in two.
+// Returns the beginning of the text, at most this many units long; never cuts a character in two.
 std::string Utf16Cut(std::string_view text, std::size_t units);
 
-// The text's characters, each with the marks that follow it.
+// Returns the text's characters, each with the marks that follow it.
 std::vector<std::string> TextElements(std::string_view text);
 std::string_view Category(char32_t unit);  // the Unicode category, such as "Mn"; "Cs" for half of a surrogate pair
 bool IsSeen(char32_t character);           // false: it is blank, or only changes how other characters are shown

@@ -9,11 +9,12 @@ namespace engine {
 class Culture {
 public:
     static const Culture& Invariant();  // writes 1,234.5
-    // "de" writes 1.234,5; an unknown code returns the invariant culture.
+    // Returns the culture of a language or country: "de" writes 1.234,5. An unknown code returns the invariant culture.
     static const Culture& Of(std::string_view code);
-    // Groups digits as the device does, but with a blank instead of a point; the decimal separator is always ".".
+    // The culture in which the game writes numbers. It groups digits as the device does, but with a blank instead of a
+    // point; the decimal separator is always ".".
     static const Culture& Local();
-    // For phones and tests; on a desktop, the culture is found automatically.
+    // Changes that culture. This is for phones and tests; on a desktop, the culture is found automatically.
     static void SetLocal(std::string_view code);
 
     const std::string& Code() const { return code; }  // "de-DE"; empty for the invariant one

@@ -26,7 +26,7 @@ public:
     // requested, zeros are added.
     void AppendWhole(std::string& text, int leastDigits, const Culture* groups = nullptr) const;
     void AppendDecimals(std::string& text, int least, std::string_view point) const;
-    // With the sign; numbers of more than 21 digits get an exponent.
+    // Writes the number with its sign. Numbers of more than 21 digits get an exponent.
     void AppendPlain(std::string& text, std::string_view point) const;
 
 private:

@@ -128,7 +128,8 @@ bool Append(std::string& out, const std::string& text, std::string_view how, con
     return true;
 }
 
-// `place` is the text between the braces.
+// Writes the value that a placeholder stands for; `place` is the text between its braces. Returns false if there is no
+// such value, or the placeholder is written wrongly.
 bool AppendPlace(std::string& out, std::string_view place, std::span<const TextValue> values, const Culture& culture) {
     const std::size_t colon = std::min(place.size(), place.find(':'));
     const auto index = ShortNumber(place.substr(0, colon));

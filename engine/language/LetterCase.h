@@ -8,7 +8,7 @@ namespace engine {
 // The last two only change letters to upper case at the beginning of the text, or of each word.
 enum class LetterCase { Keep, Upper, Lower, FirstUpper, Title };
 
-// If a language is given, its own rules are used: in Turkish, "i" becomes "İ".
+// Changes the case of a text's letters. If a language is given, its own rules are used: in Turkish, "i" becomes "İ".
 std::string ChangeCase(std::string_view text, LetterCase letters, std::string_view language = {});
 
 }  // namespace engine

@@ -14,7 +14,7 @@ public:
     ~Pattern();
 
     bool FoundIn(std::string_view text) const;
-    // The group's text in the first match.
+    // Returns the text of a named group in the first match; nothing if there is none.
     std::optional<std::string> Group(std::string_view text, std::string_view name) const;
 
 private:

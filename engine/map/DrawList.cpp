@@ -31,7 +31,8 @@ void DrawList::Remove(Drawable& drawable) {
     drawable.place = -1;
 }
 
-// The highest bits hold the sorting layer, then come the order and the depth, from far to near.
+// Returns the key by which a drawable is sorted. The highest bits hold the sorting layer, then come the order and the
+// depth, from far to near.
 std::uint64_t DrawList::KeyOf(const Drawable& drawable, float depth) {
     constexpr int most = (1 << 23) - 1;
     const auto order = static_cast<std::uint64_t>(std::clamp(drawable.order, -most, most) + most);
@@ -62,8 +63,8 @@ bool DrawList::IsBefore(const Object& a, const Object& b) {
     return first->Order() < second->Order();
 }
 
-// A radix sort, from the lowest byte. It takes a third of the time of comparing keys, because most bytes are the same
-// in all of them.
+// Sorts the items by their keys with a radix sort, from the lowest byte. It takes a third of the time of comparing
+// keys, because most bytes are the same in all of them.
 void DrawList::SortByKey() {
     ranks.resize(seen.size());
     for (std::uint32_t i = 0; i < seen.size(); ++i)

@@ -33,8 +33,8 @@ void FogView::DrawOn(Painter& painter, const Placement& placement) const {
     painter.Draw(Cover(painter.Sees(placement)), material.get(), placement);
 }
 
-// Builds quads between the middles and edges of cells. The colours are known at these points and fade evenly in
-// between.
+// Returns which corners the cover of this part needs. They lie at the middles and edges of cells, where the colours are
+// known. In between, the colours fade evenly.
 FogView::View FogView::ViewOf(const Box& part) const {
     const Object& object = *Owner();
     const Vec2 start = grid->Owner()->Position();

@@ -36,7 +36,7 @@ public:
     float speed = 1, direction = 90;   // at the start, in units per second and degrees
     float spread = 360;                // degrees between the outermost directions
     float gravity = 0;                 // downward acceleration, in units per second squared
-    float radius = 0;                  // of the disc in which particles start
+    float radius = 0;                  // radius of the disc in which particles start
     float startSize = 1, endSize = 1;  // multiplies the sprite's size
     Color endColor;                    // colour at the end of a particle's life; `color` is the one at its start
     std::vector<Burst> bursts;

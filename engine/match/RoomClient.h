@@ -66,7 +66,7 @@ public:
     Object* Spawn(std::string_view templateName, Vec3 position, Values data);
     void Destroy(RoomView& view);    // only for this device's own objects; the copies are destroyed, too
     void TellAgain(RoomView& view);  // tells other devices that have no copy of this object about it again
-    // Must return null for unknown names.
+    // Creates this device's copy of an object that another device has spawned. Must return null for unknown names.
     std::function<Object*(std::string_view templateName, Vec3 position)> copyTemplate;
 
     Event<> onConnected, onLobby, onJoined, onLeft, onMaster;
@@ -96,7 +96,7 @@ private:
     void TellMe();
     void Lose(const std::string& why);
     void ForgetRoom();
-    bool Ask(const Values& message);  // sends a request to enter a room
+    bool Ask(const Values& message);  // sends a request to enter a room; false: it was refused at once
 
     void CallCopies(const RoomView& view, std::string_view name, Values arguments);
     RoomPlayer* FindPlayer(int number);

@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 constexpr float glideTime = 1 / 15.0f;  // seconds until the next position usually arrives
-constexpr float longestGlide = 5;       // units; over longer distances, a copy jumps
+constexpr float longestGlide = 5;       // units; over longer distances a copy jumps, unless its speed is limited
 }  // namespace
 
 void RoomView::Describe(Archive& archive) { archive("sendsPosition", sendsPosition); }
@@ -34,7 +34,8 @@ void RoomView::GlideTo(Vec3 place) {
         Owner()->SetPosition(place);
 }
 
-// After a silence a copy catches up, but only as far as it can have walked meanwhile.
+// Moves a copy towards the position that its owner has reported. After a silence it catches up, but only as far as it
+// can have walked meanwhile.
 void RoomView::Glide(float seconds) {
     constexpr float longestSilence = 3;  // seconds, because some positions may get lost
     if (fastest > 0)

@@ -45,7 +45,7 @@ public:
 
     bool IsEmpty() const { return all.empty(); }
 
-    T At(float time) const {  // needs at least one key
+    T At(float time) const {  // the value at this time, blended between two keys; needs at least one key
         const Key<T>* next = all.data();
         const Key<T>* const end = next + all.size();
         while (next != end && next->time <= time)

@@ -114,7 +114,8 @@ void Skeleton::Advance(float seconds, std::uint64_t frame) {
     }
 }
 
-// A fast way for nearly all frames of nearly all clips, in which no event is due.
+// Advances the clip if neither an event nor its end is due, and returns false otherwise. This fast way suffices for
+// nearly all frames of nearly all clips.
 bool Skeleton::AdvanceQuietly(float seconds) {
     Played& played = *playing.played;
     const float reached = played.time + seconds * std::max(played.timeScale, 0.0f);
@@ -126,7 +127,8 @@ bool Skeleton::AdvanceQuietly(float seconds) {
     return true;
 }
 
-// An event's handler may start another clip or destroy the object. Then no more events of this clip are raised.
+// Raises the events of the clip up to the time `until`. A handler may start another clip or destroy the object. Then no
+// more events of this clip are raised.
 bool Skeleton::RaiseEvents(const std::shared_ptr<Played>& played, float until) {
     const std::vector<Key<std::string>>& events = playing.clip->events.all;
     if (played->time != playing.seen) {

@@ -69,7 +69,8 @@ private:
     Track Make(std::string_view clip, bool loop);
     void Advance(float seconds, std::uint64_t frame);
     bool AdvanceQuietly(float seconds);  // false: an event or the clip's end is due, so it must be advanced in full
-    // False: a handler has started another clip or disabled the skeleton.
+    // These raise the events that are due, and the end of a round. They return false if a handler has started another
+    // clip or disabled the skeleton.
     bool RaiseEvents(const std::shared_ptr<Played>& played, float until);
     bool RaiseComplete(const std::shared_ptr<Played>& played);
     float Time() const;

@@ -18,7 +18,7 @@ public:
     // To be called while a copy is being made. Returns the copy of a target inside the source; any other target is
     // returned as it is.
     static Referable* CopyOf(Referable* target);
-    // The component of `copy` that was copied from this one.
+    // Returns the component of `copy` that was copied from this one.
     static Component* SameOn(const Object* copy, const Component& component);
 
 private:

@@ -15,8 +15,8 @@ class Graveyard {
 public:
     ~Graveyard();
 
-    void Bury(Object* object, std::uint64_t frame);  // with everything below it
-    // Only the component; its object's memory stays at least as long.
+    void Bury(Object* object, std::uint64_t frame);  // takes an object with everything below it
+    // Takes only a component; its object's memory stays at least as long.
     void Bury(Component* component, std::uint64_t frame);
     void Clear(std::uint64_t frame);  // frees everything that was buried before this frame and that no Keep holds
     std::size_t Graves() const { return graves.size(); }

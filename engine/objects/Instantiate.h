@@ -25,7 +25,7 @@ T* Instantiate(T* source, Object* parent = nullptr) {
     return dynamic_cast<T*>(CopyObject(source, parent));
 }
 
-// Puts the copy at a place in the world, without a turn.
+// Does the same, and puts the copy at a place in the world, without a turn.
 template <class T>
 T* Instantiate(T* source, Vec3 position, Object* parent = nullptr) {
     return dynamic_cast<T*>(CopyObject(source, position, parent));

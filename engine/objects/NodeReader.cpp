@@ -97,8 +97,8 @@ void NodeReader::Read(const Json& node, Object& object, const std::string& path)
         grown.push_back(&object);
 }
 
-// If the node starts from a template, its components change those of the template, by type, and its children change the
-// template's children, by name. New components are added.
+// Adds the components that the data names. If the object starts from a template, they change those of the template, by
+// type, and only others are added.
 void NodeReader::ReadComponents(const Json& list, Object& object, const std::string& path) {
     JsonReader reader(list, source, path + ".components");
     const std::size_t count = reader.Items(0);
@@ -123,8 +123,9 @@ void NodeReader::ReadComponents(const Json& list, Object& object, const std::str
     }
 }
 
-// A child that the template doesn't have is added if its data says that it is new, or names a template of its own. Any
-// other unknown child was meant to change an existing one, so its name is a mistake.
+// Reads the children that the data names. They change the template's children, by name. A child that the template
+// doesn't have is added if its data says that it is new, or names a template of its own. Any other unknown child was
+// meant to change an existing one, so its name is a mistake.
 void NodeReader::ReadChildren(const Json& list, Object& object, const std::string& path) {
     std::vector<Object*> known = object.children;  // the children that come from the template
     JsonReader reader(list, source, path + ".children");
@@ -181,7 +182,7 @@ void NodeReader::Fill(Object* top) {
     FindParts(top);
 }
 
-// Components that come from a template can need parts that the data has added, so their parts are searched again.
+// Searches the parts again that components from a template need, because the data may have added such parts.
 void NodeReader::FindParts(Object* top) {
     std::set<const Component*> done;
     for (const Part& part : parts)

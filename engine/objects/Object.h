@@ -73,7 +73,7 @@ public:
     Object* Parent() const { return parent; }
     void SetParent(Object* parent, Place kept = Place::World);
     const std::vector<Object*>& Children() const { return children; }
-    int Index() const;                             // among its siblings
+    int Index() const;                             // the object's place among its siblings
     std::uint32_t Order() const { return order; }  // rises from sibling to sibling, starting at 1
     void SetIndex(int index);                      // -1: last
     Object* Child(std::string_view path) const;    // "Bar", "Bar/Fill"

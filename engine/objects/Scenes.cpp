@@ -86,8 +86,8 @@ void Scenes::MakeChanges() {
     }
 }
 
-// The last hooks of these scenes can create objects, which join the active scene. That may be one of the scenes that
-// are closing, so it is emptied again.
+// Destroys all objects of these scenes. Their last hooks can create new objects, which join the active scene. That may
+// be one of the scenes that are closing, so it is emptied again.
 void Scenes::Close(const std::vector<Scene*>& ending) {
     for (Scene* scene : ending)
         if (scene)

@@ -25,7 +25,7 @@ constexpr float bendError = 1.3f;  // in cells: how far the mesh's edge may lie 
 constexpr int maxTiles = 1 << 12;
 constexpr int meshIdBits = 22;  // the tiles' numbers and those of their polygons share these bits
 
-// Building a tile allocates many small pieces of memory, which are all freed together at the end.
+// Provides the memory for building a tile: many small pieces, which are all freed together at the end.
 class Scratch : public dtTileCacheAlloc {
 public:
     void reset() override { used = 0; }
@@ -44,7 +44,7 @@ private:
     size_t used = 0;
 };
 
-// Returns 0 for a point inside. The outline may run in either direction.
+// Returns the distance from a point to a zone; 0 for a point inside. The outline may run in either direction.
 float DistanceToZone(Vec2 point, const std::vector<Vec2>& outline) {
     bool left = false;
     bool right = false;
@@ -216,7 +216,7 @@ bool Ground::IsBesideFree(Vec2 point) const {
            IsFree(point - Vec2{0, cell});
 }
 
-// Goes from cell to cell, always across the edge that the line crosses next.
+// Follows the line from cell to cell, always across the edge that it crosses next.
 bool Ground::IsClear(Vec2 from, Vec2 to, std::uint32_t allowed) const {
     if (!IsFree(from) || !IsFree(to))
         return false;

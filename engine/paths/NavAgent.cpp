@@ -70,8 +70,8 @@ bool NavAgent::SetDestination(Vec3 to) {
     return found;
 }
 
-// The new path starts at its place on the old one, not where neighbours pushed it. Otherwise they would slow down
-// walkers who often get new orders.
+// Finds a path to the goal. The path starts at the walker's place on the old one, not where neighbours pushed it.
+// Otherwise they would slow down walkers who often get new orders.
 bool NavAgent::Plan() {
     outdated = false;
     const Vec2 from = march.At();

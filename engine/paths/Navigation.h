@@ -30,7 +30,8 @@ public:
     // The path is Complete if it reaches `to`, or the surface within 1 of it. It is Partial if it ends at the nearest
     // point that can be reached, and None if `from` or `to` is more than 10 away from any surface.
     Path Find(Vec3 from, Vec3 to, Walker who = {}) const;
-    // Distances are measured by Distance3.
+    // Returns the nearest point of any surface; nothing if all are farther away than `within`. Distances are measured
+    // by Distance3.
     std::optional<Vec3> Nearest(Vec3 point, float within = 1, std::uint32_t areas = ~0u) const;
     // True: enough paths were searched in this frame, for example because a whole army got an order; searches that can
     // wait should.

@@ -30,7 +30,7 @@ struct Purchase {
 // The phone's store. It reports each purchase again at every start, until the game confirms it.
 class Billing : public PhoneService<Billing> {
 public:
-    // Gives an empty text, or the name of the reason why the store isn't available.
+    // Connects to the store. `done` gets an empty text, or the name of the reason why the store isn't available.
     virtual void Start(std::vector<Product> catalogue, Done<std::string> done) = 0;
     virtual const Product* Find(std::string_view id) const = 0;
     virtual void Buy(std::string id) = 0;

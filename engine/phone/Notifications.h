@@ -37,7 +37,7 @@ public:
     virtual std::vector<std::string> Channels() const = 0;  // their ids
     virtual void AddChannel(Channel channel) = 0;
     virtual void RemoveChannel(std::string_view id) = 0;
-    // Returns the id; an existing id replaces that notification, and 0 creates a new id.
+    // Schedules a notification and returns its id. An existing id replaces that notification, and 0 creates a new id.
     virtual int Schedule(Notification notification) = 0;
     virtual void Cancel(std::optional<int> id = {}) = 0;  // cancels a scheduled notification, or all if there is no id
     // Removes a notification that is shown, or all if there is no id.

@@ -14,7 +14,8 @@ class Updates : public PhoneService<Updates> {
 public:
     virtual void Check(Done<UpdateState> done) = 0;
     virtual bool CanStart() const = 0;
-    virtual void Start(Done<std::string> done) = 0;  // gives an empty text, or the reason why updates aren't available
+    // `done` gets an empty text, or the reason why updates aren't available.
+    virtual void Start(Done<std::string> done) = 0;
 };
 
 }  // namespace engine

@@ -40,7 +40,7 @@ std::shared_ptr<const Sprite> ReadAlone(const AssetFile& file) {
     return sprite;
 }
 
-// "sprites/icons/gold" is the picture "gold" in the folder "sprites/icons".
+// Finds a sprite by its address: "sprites/icons/gold" is the picture "gold" in the folder "sprites/icons".
 std::shared_ptr<const Sprite> ReadSprite(const AssetFile& file) {
     if (file.inBundle)
         return ReadAlone(file);

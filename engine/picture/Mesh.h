@@ -19,7 +19,7 @@ struct Vertex {
 struct Mesh {
     std::shared_ptr<const Texture> texture;  // null: plain areas
     std::vector<Vertex> corners;
-    // Three corners for each; if empty, the corners are quads, four for each in order around the edge.
+    // Three corners for each triangle. If empty, the corners are quads, four for each in order around the edge.
     std::vector<int> triangles;
     // True: it can be placed at fractions of a pixel; other meshes are moved to whole pixels, so that neighbours touch.
     bool glides = false;

@@ -27,7 +27,7 @@ struct Picture {
     Picture() = default;
     Picture(int width, int height, std::uint32_t color = 0);  // empty if the size is negative or too large
 
-    // For PNG or JPEG files up to 4096 x 4096; otherwise the result is empty.
+    // Reads a PNG or JPEG file of up to 4096 x 4096 pixels; for all others the result is empty.
     static Picture Load(std::span<const std::byte> file);
     static Picture Load(std::string_view file);                               // takes the file's content, not its name
     static std::optional<PixelSize> SizeOf(std::span<const std::byte> file);  // only reads the header

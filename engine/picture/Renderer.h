@@ -30,7 +30,7 @@ public:
     static std::unique_ptr<Renderer> Use(std::unique_ptr<Renderer> renderer);  // returns the previous renderer
 
     PixelSize Size() const;
-    Picture Read();        // everything drawn since Show
+    Picture Read();        // returns everything that was drawn since Show
     void Show();           // shows the finished frame on the screen
     void Forget();         // call this when the system has discarded the window's picture
     void ForgetCopies();   // call this after a device reset; all textures are then created again

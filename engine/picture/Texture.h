@@ -21,13 +21,13 @@ public:
     // PNG or JPEG, decoded when it is first drawn; other files give an empty texture.
     static std::shared_ptr<Texture> FromFile(std::string bytes);
     static std::shared_ptr<Texture> Target(int width, int height);  // a texture to draw into; transparent at first
-    // For large pages whose pixels can be loaded again. `load` runs when they are needed, on another thread if there is
-    // a window, and they aren't kept in memory. The page has a white corner.
+    // Creates a large page whose pixels can be loaded again. `load` runs when they are needed, on another thread if
+    // there is a window, and they aren't kept in memory. The page has a white corner.
     static std::shared_ptr<Texture> Later(int width, int height, std::function<Picture()> load);
-    // The same for a single picture, without a white corner.
+    // Does the same for a single picture, without a white corner.
     static std::shared_ptr<Texture> Alone(int width, int height, std::function<Picture()> load);
-    // For white shapes, such as letters, which are added one by one. At first everything but the white corner is
-    // transparent.
+    // Creates a page for white shapes, such as letters, which are added one by one. At first everything but the white
+    // corner is transparent.
     static std::shared_ptr<Texture> Shapes(int width, int height);
 
     // The size in pixels of a white square in a page's upper left corner. Plain areas are drawn with its middle, so
@@ -42,7 +42,7 @@ public:
 
     int Width() const { return width; }
     int Height() const { return height; }
-    // Only for a target; `part` counts from the lower left corner; too slow for every frame.
+    // Returns the pixels of a target; `part` counts from the lower left corner. Too slow for every frame.
     Picture Read(Box part) const;
     // Replaces pixels, counted from the upper left corner; not for targets and pages.
     void Write(int x, int y, const Picture& part);
@@ -53,7 +53,7 @@ public:
     enum class Twin { None, Grey, White, Premultiplied };
     // Returns the renderer's copy of the texture, or null if its pixels aren't ready yet.
     TextureCopy* On(Renderer& renderer, Twin twin = Twin::None, int halvings = 0) const;
-    // Any copy that is ready, whatever its size; null if there is none.
+    // Returns any copy that is ready, whatever its size; null if there is none.
     TextureCopy* Ready(const Renderer& renderer) const;
     int MostHalvings() const;
 

@@ -39,7 +39,7 @@ _ENetHost* Made(const ENetAddress* address, std::size_t peers) {
     return host;
 }
 
-// Games up to 1.1.0 send no checksum, and enet would drop their calls silently.
+// Reports calls of games up to 1.1.0. They send no checksum, and enet would drop them silently.
 int NoteOlderGame(ENetHost* host, ENetEvent* event) {
     struct Greeting {
         ENetProtocolHeader header;
@@ -57,8 +57,8 @@ int NoteOlderGame(ENetHost* host, ENetEvent* event) {
     return 1;
 }
 
-// After a silence, enet takes the connection for slow, and would repeat lost packets too late to save it. Packets that
-// were sent before `since` already have a shorter time.
+// Makes enet repeat lost packets soon. After a silence it takes the connection for slow, and would repeat them too late
+// to save it. Packets that were sent before `since` already have a shorter time.
 void RepeatSoon(ENetPeer& peer, enet_uint32 now, enet_uint32 since) {
     peer.roundTripTime = std::min(peer.roundTripTime, repeatAfter / 2);
     peer.roundTripTimeVariance = std::min(peer.roundTripTimeVariance, repeatAfter / 8);
@@ -164,8 +164,8 @@ void EnetHost::Close(Peer& peer) {
     std::erase_if(peers, [&](const auto& one) { return one.get() == &peer; });
 }
 
-// Enet handles only a limited number of packets in one call. During a flood, everybody else's would wait behind it, so
-// this calls it several times.
+// Handles the packets that have arrived. Enet handles only a limited number of them in one call. During a flood,
+// everybody else's would wait behind it, so this calls it several times.
 void EnetHost::Service() {
     constexpr enet_uint32 longest = 3;  // ms
     const enet_uint32 begin = enet_time_get();
@@ -219,8 +219,8 @@ void EnetHost::TakeArrived() {
     }
 }
 
-// A caller occupies a place before it confirms the server's answer, and can use a forged address. The newest callers
-// keep their places.
+// Limits the calls that aren't confirmed yet, for each address and in all. A caller occupies a place before it confirms
+// the server's answer, and can use a forged address. The newest callers keep their places.
 void EnetHost::DropOldCalls() {
     std::vector<std::pair<std::uint64_t, _ENetPeer*>> open;
     for (std::size_t i = 0; i < host->peerCount; ++i) {
@@ -255,8 +255,8 @@ void EnetHost::Look() {
     SendOffDeaf();
 }
 
-// The server must repeat everything for guests who confirm nothing. All guests of one address share a limit; beyond it,
-// those who cost most are disconnected first.
+// Disconnects guests who confirm nothing, because the server must repeat everything for them. All guests of one address
+// share a limit; beyond it, those who cost most are disconnected first.
 void EnetHost::SendOffDeaf() {
     const auto waiting = [this](const auto& peer) {
         return unconfirmed[static_cast<std::size_t>(peer->peer - host->peers)];

@@ -68,7 +68,8 @@ std::size_t MatchRoom::Enter(RoomGuest& guest, double now) {
     return BytesOf([](const Born&) { return true; });
 }
 
-// A host must load the battle that he has opened. A guest must load it if his host is ready.
+// Returns the players for whom others have waited in vain. A host must load the battle that he has opened. A guest must
+// load it if his host is ready.
 std::vector<const RoomGuest*> MatchRoom::Missed(const RoomGuest& leaving, double now) const {
     const auto waitsFor = [&](const RoomGuest& one, const RoomGuest& other) {
         return &one != &other && (&one == &leaving || &other == &leaving) && (IsMaster(other) || one.hasLoaded) &&

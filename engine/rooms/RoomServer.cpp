@@ -26,7 +26,7 @@ int Count(const Values& values) {
     return count;
 }
 
-// Limits what a guest or room can say about itself, because the descriptions of all of them must fit into one message.
+// True if a guest or room says little enough about itself. The descriptions of all of them must fit into one message.
 bool IsModest(const Properties& properties, std::size_t most) {
     const Values values = ToValues(properties);
     return Count(values) <= RoomLimits::values && Pack(values).size() <= most;
@@ -318,7 +318,8 @@ bool RoomServer::Create(RoomGuest& guest, const std::string& name, RoomOptions o
     return Join(guest, RoomRequest::Create, rooms.back().get());
 }
 
-// A player who enters one room after the other, but comes to no battle, would keep others from playing.
+// Notes that others have waited in vain for this player. Somebody who enters one room after the other, but comes to no
+// battle, would keep others from playing.
 void RoomServer::NoteFailure(const RoomGuest& missed) {
     const auto note = [this](auto& all, const auto& of, Allowance::Rate rate) {
         std::erase_if(all, [&](const auto& one) { return one.second.Left(rate, now()) == rate.atOnce; });

@@ -23,11 +23,11 @@ struct RawInput {
     };
 
     Kind kind = Kind::Press;
-    int pointer = 0;  // finger, -1 = mouse
+    int pointer = 0;  // number of the finger; -1: the mouse
     Vec2 position;    // pixels from the lower left corner, y up
     Vec2 wheel;
     std::string text;
-    bool control = false, shift = false;  // held with the key
+    bool control = false, shift = false;  // true: the player holds this key, too
 };
 
 // The window adds the input here, and so do tests. The game reads it once a frame, in the Input phase.

@@ -28,7 +28,7 @@ public:
     void Resize(int width, int height);  // for a desktop window or a test; a phone ignores it
     void Lock(Orientation orientation);  // limits how the player can hold a phone
     void KeepAwake(bool on);
-    void SetFrameRate(int perSecond);  // 60
+    void SetFrameRate(int perSecond);  // frames per second, usually 60
     int FrameRate() const { return frameRate; }
     bool mayRest = false;  // true: half the frame rate is enough while nobody touches the screen
 

@@ -32,8 +32,8 @@ std::string KeyName(SDL_Keycode key) {
     }
 }
 
-// The size that was asked for, or a smaller one if the desktop is smaller. Otherwise the buttons at the game's edges
-// would lie outside it.
+// Returns the window size that was asked for, or a smaller one if the desktop is smaller. Otherwise the buttons at the
+// game's edges would lie outside it.
 std::pair<int, int> OnDesktop(int width, int height) {
     SDL_Rect room;
     if (SDL_GetDisplayUsableBounds(0, &room) != 0)
@@ -267,7 +267,7 @@ void Window::Lock(Orientation orientation) {
     KeepShape();
 }
 
-// If a phone were held the other way, half of the game would be cut off.
+// Keeps a desktop window in the orientation that is locked. In the other one, half of the game would be cut off.
 void Window::KeepShape() {
     int width = 1, height = 1;
     SDL_GetWindowSize(window.get(), &width, &height);

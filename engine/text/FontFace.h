@@ -27,7 +27,7 @@ public:
     FontFace& operator=(const FontFace&) = delete;
     ~FontFace();
 
-    // The letter's number in this font; 0, an empty frame, if the font doesn't have it.
+    // Returns the letter's number in this font; 0, an empty frame, if the font doesn't have it.
     std::uint32_t Find(char32_t character) const;
     float Advance(std::uint32_t letter) const;
     float Kerning(std::uint32_t letter, std::uint32_t next) const;

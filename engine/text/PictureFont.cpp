@@ -13,7 +13,8 @@ namespace {
 
 constexpr char32_t variation = 0xFE0F;
 
-// Many emoji fonts also have pictures for digits and signs, because these are parts of some emoji. Alone they are none.
+// True if these characters are an emoji. Many emoji fonts also have pictures for digits and signs, because these are
+// parts of some emoji, but alone they are none.
 bool IsEmoji(std::u32string_view characters) {
     constexpr char32_t firstSign = 0xA9;
     if (characters.size() == 1)

@@ -30,7 +30,8 @@ struct TextLayout {
     std::vector<Glyph> glyphs;  // all that is to be drawn
 };
 
-// If the space has no width, lines aren't wrapped. If it has no height, the number of lines isn't limited.
+// Lays out a text in a space. If the space has no width, lines aren't wrapped. If it has no height, the number of lines
+// isn't limited.
 TextLayout LayOut(std::string_view text, const TextStyle& style, Vec2 space);
 
 }  // namespace engine

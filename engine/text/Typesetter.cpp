@@ -22,7 +22,7 @@ bool IsNewLine(char16_t unit) { return unit == u'\n' || unit == 0x2028 || unit =
 
 float Sound(float value, float most) { return value > 0 ? std::min(value, most) : 0; }  // returns 0 for NaN
 
-// A text must fit into a space of its own size, even after rounding errors.
+// Makes a length a little larger, so that a text fits into a space of its own size even after rounding errors.
 float WithTolerance(float length) { return length * 1.0001f + 0.01f; }
 
 }  // namespace

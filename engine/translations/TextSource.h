@@ -40,7 +40,7 @@ public:
     // game on, or at once with `apply`. With `checkOnly` they are not kept. In every case, onImported is raised once,
     // in a later frame.
     void Import(bool force, bool checkOnly, bool apply);
-    // True if there were new texts; the error, or an empty text.
+    // Raised with true if there were new texts, and with the error, or an empty text if there was none.
     Event<TextSource&, bool, const std::string&> onImported;
     Event<> onTexts;  // the texts have changed
 

@@ -32,7 +32,7 @@ public:
     Tween& With(Ease ease);
     Tween& After(float seconds);
     Tween& RealTime();
-    // Number of runs, -1 for endless; `back`: every second run goes backwards.
+    // Repeats the animation. `times`: the number of runs, -1 for endless; `back`: every second run goes backwards.
     Tween& Repeat(int times, bool back = false);
     Tween& BoundTo(const Referable* owner);  // also ends when the owner is destroyed
     Tween& OnDone(std::function<void()> call);

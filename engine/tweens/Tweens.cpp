@@ -65,7 +65,8 @@ void Tweens::Move() {
     over.clear();
 }
 
-// A callback may have captured the tween itself, and its destruction may run any code.
+// Releases a tween that has ended. Its callbacks are dropped first: one may have captured the tween itself, and its
+// destruction may run any code.
 void Tweens::Drop(detail::TweenRun* run) {
     run->Forget();
     run->Release();

@@ -18,7 +18,7 @@ constexpr std::string_view localScheme = "local://";
 
 struct Web::Exchange {
     bool IsLocal() const { return request.url.starts_with(localScheme); }
-    // Without the query, because that may contain keys.
+    // The address without the query, because the query may contain keys.
     std::string Address() const { return request.url.substr(0, request.url.find('?')); }
 
     WebRequest request;
@@ -31,7 +31,7 @@ struct Web::Exchange {
 
 namespace {
 
-// If several fields have the same name, only one is sent. It has the place of the first and the value of the last.
+// Leaves only one of several fields with the same name. It has the place of the first and the value of the last.
 void SendOnce(std::vector<WebField>& fields) {
     std::vector<WebField> once;
     for (WebField& field : fields) {

@@ -69,7 +69,7 @@ WebTransfer::WebTransfer(const WebRequest& request, const OwnServices& services,
         }
         set(CURLOPT_MIMEPOST, multipart);
     }
-    // Otherwise large posts wait a second for a permission that few servers send.
+    // Without this, large posts would wait a second for a permission that few servers send.
     headers = curl_slist_append(nullptr, "Expect:");
     set(CURLOPT_HTTPHEADER, headers);
 
@@ -92,7 +92,7 @@ WebTransfer::WebTransfer(const WebRequest& request, const OwnServices& services,
     set(CURLOPT_WRITEDATA, this);
     set(CURLOPT_ERRORBUFFER, error);
     set(CURLOPT_NOSIGNAL, 1L);
-    // Otherwise a timeout, and with it the frame, would wait until the lookup of the host name ends.
+    // Without this, a timeout, and with it the frame, would wait until the lookup of the host name ends.
     set(CURLOPT_QUICK_EXIT, 1L);
 }
 
