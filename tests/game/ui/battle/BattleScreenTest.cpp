@@ -292,7 +292,7 @@ TEST_F(BattleScreenTest, DotsLieWhereATowerMayStand) {
 
 TEST_F(BattleScreenTest, OrdersShineUntilTheNextOne) {
     Tap("SelectAll/Title");  // tapping the button's word also presses the button
-    EXPECT_EQ(TextOf("Hint/Text"), "Now tap where they should go: into the dark, or at the enemy's castle.");
+    EXPECT_EQ(TextOf("Hint/Text"), "Now tap enemies to attack them, or the dark to find their castle.");
     Tap("Orders/Hold");
     EXPECT_TRUE(IsLit("Orders/Hold") && AllHold());
     Tap("Orders/Protect");

@@ -307,7 +307,7 @@ TEST_F(HousesTest, TheDeckIsLaidOutByTaps) {
     Tap("Available/Card/Body/Face");
     Tap("Chosen/Select/Buttons/Use");
     EXPECT_EQ(Deck(), "101:111:-1:-1");
-    EXPECT_EQ(TextOf("Deck/Hint"), "These four march into battle with you.");
+    EXPECT_EQ(TextOf("Deck/Hint"), "These cards march into battle with you.");
 
     Saves::Get().PutString("slots_units0", "111:121:122:131");
     Tap("Decks/DeckTab[1]");
