@@ -46,10 +46,7 @@ void InvitesFragment::OnStart() {
         part->SetActive(false);
     if (!Referrals())
         return CloseRequest();
-    linkCodeButton->onClick.Connect(this, [] {
-        foundation::NativeUtils::ShareUrl(Referrals()->Referrals().ConnectionLink(),
-                                          TextTable::Get().Find("CLANS_SHARE_CONNECTION_LINK"), {});
-    });
+    linkCodeButton->onClick.Connect(this, [] { Referrals()->ShareLink(); });
     clanCodeButton->onClick.Connect(this, &InvitesFragment::ShareClanCode);
     Start(LoadInvitations());
 }

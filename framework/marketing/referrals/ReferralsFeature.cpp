@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/Archive.h"
+#include "engine/translations/TextTable.h"
+#include "foundation/NativeUtils.h"
 #include "framework/backend/content/ContentFiles.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
@@ -51,6 +53,13 @@ void ReferralsFeature::DescribeState(engine::Archive& state) {
     if (module)
         module->Describe(state);
     state("clms", claims);
+}
+
+Operation<std::string> ReferralsFeature::LoadLink() { return module->LoadLink(Core().PlayerId()); }
+
+void ReferralsFeature::ShareLink() const {
+    foundation::NativeUtils::ShareUrl(module->ConnectionLink(),
+                                      engine::TextTable::Get().Find("CLANS_SHARE_CONNECTION_LINK"), {});
 }
 
 void ReferralsFeature::OnGameConnected() {

@@ -1,11 +1,13 @@
 #include "game/ui/meta/arena/CreateRoomAlert.h"
 
 #include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
 #include "engine/widgets/Toggle.h"
 #include "game/arena/ArenaManager.h"
 #include "game/battle/net/PhotonManager.h"
+#include "game/players/PlayerData.h"
 #include "game/ui/meta/arena/PvPLobby.h"
 
 namespace game {
@@ -20,6 +22,7 @@ void CreateRoomAlert::OnStart() {
     // Another player may create a room with the same name in the meantime.
     PhotonManager::Get().OnRoomListUpdateCallback.Connect(this, &CreateRoomAlert::OnInputFieldChanged);
     toggleRating->SetOn(true);
+    inputField->SetValue(engine::TextTable::Get().Find("DUEL_OF_A_PLAYER", {PlayerData::GetMyPlayerData()->Name}));
     OnInputFieldChanged();
 }
 

@@ -7,6 +7,8 @@
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "framework/alerts/toasts/ShowToast.h"
+#include "framework/core/QNGC.h"
+#include "framework/marketing/referrals/ReferralsFeature.h"
 #include "framework/uikit/Rows.h"
 #include "game/arena/ArenaConfig.h"
 #include "game/arena/ArenaManager.h"
@@ -33,6 +35,16 @@ void LobbyScreen::OnStart() {
     rows->onPress.Connect(this, &LobbyScreen::EnterRoom);
     PhotonManager::Get().OnRoomListUpdateCallback.Connect(this, &LobbyScreen::UpdateRooms);
     UpdateRooms();
+    Start(AskWhetherFriendsCanCome());
+}
+
+engine::Task<> LobbyScreen::AskWhetherFriendsCanCome() {
+    auto* referrals = framework::QNGC::Feature<framework::ReferralsFeature>();
+    if (!referrals)
+        co_return;
+    const auto link = co_await referrals->LoadLink();
+    isAlone = link.Success() && link.Result().empty();
+    UpdateRooms();
 }
 
 void LobbyScreen::UpdateRooms() {
@@ -44,6 +56,7 @@ void LobbyScreen::UpdateRooms() {
     nobody->SetActive(rooms.empty());
     nobodyText->text =
         engine::TextTable::Get().Find(PhotonManager::Get().OthersHaveOtherNumbers() ? "OTHERS_WAIT_WITH_OTHER_NUMBERS"
+                                      : isAlone                                     ? "NOBODY_CAN_COME_YET"
                                                                                     : "NOBODY_IS_WAITING_OPEN_A_DUEL");
     rows->Show<RoomPreview>(rooms);
 }

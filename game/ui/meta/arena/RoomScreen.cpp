@@ -12,6 +12,8 @@
 #include "engine/widgets/Button.h"
 #include "foundation/Logger.h"
 #include "framework/alerts/toasts/ShowToast.h"
+#include "framework/core/QNGC.h"
+#include "framework/marketing/referrals/ReferralsFeature.h"
 #include "game/arena/ArenaManager.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/net/PhotonManager.h"
@@ -29,7 +31,7 @@ using engine::RoomClient;
 void RoomScreen::Describe(engine::Archive& archive) {
     archive.Needs("Ribbon/Title", roomNameText).Needs("Status/Title", statusBarText);
     archive.Needs("Left", leftPlayerInfo).Needs("Right", rightPlayerInfo).Needs("RightEmpty", rightPlayerInfoEmpty);
-    archive.Needs("Cancel", cancelButton);
+    archive.Needs("Cancel", cancelButton).Needs("RightEmpty/Call", callButton);
 }
 
 // Subscribes to the room's events before the first frame, because the room may answer earlier.
@@ -64,6 +66,17 @@ void RoomScreen::OnStart() {
     leftPlayerInfo->UpdateInfo(*PlayerData::GetMyPlayerData());
     roomNameText->text = "…";
     UpdateRoomInfo();
+    Start(OfferToCall());
+}
+
+// Shows the button that sends a friend the line with which he can join, if there is such a line.
+engine::Task<> RoomScreen::OfferToCall() {
+    auto* referrals = framework::QNGC::Feature<framework::ReferralsFeature>();
+    if (!referrals)
+        co_return;
+    callButton->onClick.Connect(this, [referrals] { referrals->ShareLink(); });
+    const auto link = co_await referrals->LoadLink();
+    callButton->Owner()->SetActive(link.Success() && !link.Result().empty());
 }
 
 void RoomScreen::OnDestroy() { noPrizes.reset(); }
@@ -142,17 +155,21 @@ void RoomScreen::OnConnectionLost() {
 
 engine::Task<> RoomScreen::OpenAgain(std::string name, bool isRated) {
     constexpr double patience = 30;  // seconds
-    constexpr float betweenTwo = 1;  // seconds between two attempts; for a while, the old room may still use the name
+    constexpr float betweenTwo = 1;  // seconds between two attempts
     const double end = engine::Clock::Get().RealTime() + patience;
     while (engine::Clock::Get().RealTime() < end) {
         co_await engine::RealSeconds(betweenTwo);
-        if (!PhotonManager::Get().InLobby())
-            continue;
+        if (!PhotonManager::Get().InLobby() || PhotonManager::Get().CachedRoomData().contains(name))
+            continue;  // for a while, the old room may still use the name
         PhotonManager::Get().CreateRoom(GameMode::CustomPvP, CastleConfigType::Arena,
                                         ArenaManager::GetRandomArenaCastleConfig(), name, isRated, {}, {});
         co_await engine::Until([] { return RoomClient::Get().State() != engine::RoomState::Joining; });
         if (RoomClient::Get().State() == engine::RoomState::InRoom)
             co_return;
+        if (PhotonManager::Get().HasToRest()) {  // the player has been told so
+            PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby);
+            co_return;
+        }
     }
     PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby);
     framework::ShowToast(framework::NotificationType::Warning, "YOUR_DUEL_WAS_CLOSED");

@@ -32,6 +32,7 @@ public:
     void OnDestroy() override;
 
 private:
+    engine::Task<> OfferToCall();
     void UpdateRoomInfo();
     void OnJoinedRoom();
     void OnPlayerEntered(const engine::RoomPlayer& player);
@@ -50,7 +51,7 @@ private:
     engine::Ref<engine::Text> roomNameText, statusBarText;
     engine::Ref<PlayerInfo> leftPlayerInfo, rightPlayerInfo;
     engine::Ref<engine::Object> rightPlayerInfoEmpty;
-    engine::Ref<engine::Button> cancelButton;
+    engine::Ref<engine::Button> cancelButton, callButton;
 
     std::shared_ptr<void> noPrizes;
     bool isCreator = false;
