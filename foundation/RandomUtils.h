@@ -9,8 +9,8 @@
 // Makes random choices by weight, with the game's dice.
 namespace foundation::RandomUtils {
 
-// These return the index or the key of one of the weights. If all weights are zero, it is the first one; if there are no
-// weights, it is -1.
+// These return the index or the key of one of the weights. If all weights are zero, it is the first one; if there are
+// no weights, it is -1.
 int GetRandomIndexFromProbabilityArray(std::span<const float> probabilities);
 int GetRandomKeyFromProbabilityMap(const std::map<int, float>& probabilities);
 

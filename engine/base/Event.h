@@ -81,8 +81,8 @@ public:
     Subscription Subscribe(std::function<void(Args...)> call) { return Subscription(Add(std::move(call), nullptr)); }
 
     void Raise(Args... args) const { Run(false, args...); }
-    // Raises the event with a value that replaces earlier ones: if a handler raises it again, the remaining handlers get
-    // only the newer value.
+    // Raises the event with a value that replaces earlier ones: if a handler raises it again, the remaining handlers
+    // get only the newer value.
     void RaiseNewest(Args... args) const { Run(true, args...); }
 
 private:

@@ -42,7 +42,7 @@ protected:
     const Json& Here() const { return *places.back().node; }          // the value that is being read
     bool IsAtTop() const { return places.size() == 1; }               // true: the value being read is the whole tree
     std::string Where() const;                                        // "castles.json: arenas[3].reward_gold"
-    [[noreturn]] void FailExpected(std::string_view expected) const;  // fails, and names both
+    [[noreturn]] void FailExpected(std::string_view expected) const;  // fails: "expected ..., found ..."
 
 private:
     struct Place {
