@@ -1,4 +1,4 @@
-"""Pictures of units and buildings for their cards: content/sprites/cards. The feet stand in the middle of the lower edge."""
+"""Draws the pictures of units and buildings for their cards: content/sprites/cards. The feet are in the middle of the lower edge."""
 from pose import pose, save
 
 W, H = 120, 108

@@ -27,7 +27,7 @@ FRAMES = 40_000     # a little longer than a battle can last
 WORKERS = os.cpu_count()
 
 
-# Shared with the other programs here.
+# The other programs in this folder also use these.
 
 def read_units(content):
     return {path.stem: json.loads(path.read_text()) for path in Path(content, "records/units").rglob("*.json")}

@@ -31,7 +31,7 @@ def fight(units, card, league, seed):
 
 
 def first_leagues():
-    """The first league whose chests contain each card, by the card's id."""
+    """Returns the first league whose chests contain each card, by the card's id."""
     pools = json.loads((battles.ROOT / "content/config/config.json").read_text())["collections"]["pool_cards"]
     return {card["id_unit"]: card["level_available"] for cards in pools.values() for card in cards}
 

@@ -269,12 +269,12 @@ def put(name, at, **more):
 
 
 def around(names, at, side):
-    """Rows of three, the first in front."""
+    """Places units in rows of three, the first row in front."""
     return [put(name, (at[0] + side * 1.6 * (i // 3), at[1] + 1.2 - 1.2 * (i % 3))) for i, name in enumerate(names)]
 
 
 def things(text):
-    """"CpuLazy HP=800 Fighter 2" """
+    """Reads a line such as "CpuLazy HP=800 Fighter 2"."""
     values = dict(word.split("=") for word in text.split() if "=" in word)
     values = {name: int(value) if value.isdigit() else value for name, value in values.items()}
     names = []
@@ -384,7 +384,7 @@ def write(path, value):
 
 
 def tidy(value):
-    """12.0 is 12."""
+    """Writes 12.0 as 12."""
     if isinstance(value, dict): return {key: tidy(item) for key, item in value.items()}
     if isinstance(value, (list, tuple)): return [tidy(item) for item in value]
     return int(value) if isinstance(value, float) and value.is_integer() else value
