@@ -32,7 +32,7 @@ Invitation Invitation::Read(const std::string& word) {
     const std::string bytes = engine::FromBase64(padded).value_or("");
     const std::string text = bytes.substr(std::min(sumLength, bytes.size()));
     if (bytes.empty() || engine::Md5(text).substr(0, sumLength) != bytes.substr(0, sumLength))
-        throw engine::Error("this invitation is not whole: paste all of the line that the services have printed");
+        throw engine::Error("this invitation is incomplete: paste the whole line that the services have printed");
     Invitation invitation;
     engine::ReadRecord(engine::ParseJson(text, "the invitation"), invitation, "the invitation");
     std::erase_if(invitation.keys, [](const auto& key) { return std::ranges::find(names, key.first) == names.end(); });

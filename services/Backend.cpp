@@ -79,7 +79,7 @@ remote::CodeGift Backend::UseCode(const remote::RequestRedeemCode& ask) {
     if (code == codes.end())
         throw Refusal{404, "There is no such code."};
     if (ask.use > 0 && std::ranges::find(repeatableCodes, ask.code) == repeatableCodes.end())
-        throw Refusal{409, "This player has had what it brings."};
+        throw Refusal{409, "This player has already used this code."};
     constexpr std::int64_t most = 100'000;
     codeUses.Put({name, code->second, ask.use, Now()});
     codeUses.KeepNewest(most, "time");

@@ -44,7 +44,7 @@ void BackUp(const fs::path& data, const fs::path& copy) {
         throw engine::Error(to.string() + " is there already; each copy needs a folder of its own");
     if (const fs::path within = fs::weakly_canonical(copy).lexically_relative(fs::canonical(from));
         *within.begin() != "..")
-        throw engine::Error(copy.string() + " lies in " + from.string() + ", which is copied; choose another folder");
+        throw engine::Error(copy.string() + " is inside " + from.string() + ", the folder to copy; choose another one");
     fs::remove_all(fresh);
     fs::create_directories(fresh);
     fs::permissions(fresh, fs::perms::owner_all);
@@ -112,12 +112,13 @@ std::vector<fs::path> TakeCastles(const fs::path& data, const std::string& name,
 void CheckFolder(const fs::path& data) {
     const fs::path folder = data / "services", keys = folder / "keys.json", base = folder / "services.db";
     if (!fs::exists(folder) && fs::exists(data / "services.new"))
-        throw engine::Error(data.string() + " holds half a copy: it was cut off. Make it again, or take another one.");
+        throw engine::Error(data.string() +
+                            " contains only a part of a copy. Make the copy again, or use another one.");
     const bool hasHadPlayers = PlayerNumbers(folder).HaveBegun();
     if (fs::exists(base) && !Store::CanBeRescued(base, hasHadPlayers ? "players" : ""))
         throw engine::Error(base.string() +
-                            " is damaged, and all players with it. Take the folder from a copy. If there is none, "
-                            "remove this file: all begin anew, under their numbers.");
+                            " is damaged, and it contains all players. Restore the folder from a copy. If you have "
+                            "none, remove this file: players then keep their numbers, but lose their cups and clans.");
     if (!fs::exists(keys))
         return;
     const std::optional<std::string> text = engine::Files::Read(keys);
@@ -134,10 +135,11 @@ void CheckFolder(const fs::path& data) {
 
 engine::Error LostKeys(const fs::path& file, const std::string& what) {
     return engine::Error(file.string() + " " + what +
-                         ", and without its keys nobody finds his cups and clan again. Take it from a copy of the "
-                         "folder. Services of version 1.0.0 kept the keys in ~/.config/castles/secrets.json of the "
-                         "user who ran them: start once with --secrets and that file. If there is neither, remove it "
-                         "and services.db: all begin anew, and need the new invitation.");
+                         ". Without the right keys, players can't get back to their cups and clans. Restore the file "
+                         "from a copy of the folder. Services of version 1.0.0 kept the keys in "
+                         "~/.config/castles/secrets.json of the user who ran them: start once with --secrets and that "
+                         "file. If you have neither, remove this file and services.db: all players then start again, "
+                         "and need the new invitation.");
 }
 
 }  // namespace services

@@ -65,7 +65,7 @@ engine::WebAnswer LocalService::Handle(const WebCall& call) {
         if (!player.empty())
             allServices->proofs.Take(call["proof"], allServices->Now(), allServices->Began());
         if (order.size() > longestOrder)
-            throw Refusal{remote::unknownEnd, "No order has such a number."};
+            throw Refusal{remote::unknownEnd, "This order's number is too long."};
         const std::string about = call.path + "\n";
         if (!order.empty() && allServices->HasOrder(player, order)) {
             const std::string told = allServices->AnswerTo(player, order);

@@ -22,7 +22,7 @@ void Proofs::Take(const std::string& proof, std::int64_t now, std::int64_t began
     }
     const std::uint64_t key = std::stoull(proof.substr(dash + 1, digits), nullptr, hexadecimal);
     if (before.contains(key) || !heard.insert(key).second)
-        throw remote::Refusal{remote::unknownEnd, "This was said before."};
+        throw remote::Refusal{remote::unknownEnd, "This request has already been received."};
 }
 
 }  // namespace services

@@ -12,7 +12,8 @@ void RefusalLog::Warn(const std::string& line) {
         told.clear();
     }
     if (told.size() < most && told.insert(line).second)
-        engine::Log(engine::LogLevel::Warning, line + (told.size() == most ? ". No more are told in this hour." : ""));
+        engine::Log(engine::LogLevel::Warning,
+                    line + (told.size() == most ? ". No more refusals are logged in this hour." : ""));
 }
 
 }  // namespace services

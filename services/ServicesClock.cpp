@@ -18,7 +18,7 @@ ServicesClock::ServicesClock(std::function<double()> clock, std::function<double
 
 void ServicesClock::Doubt() const {
     engine::Log(engine::LogLevel::Warning, "This machine's clock has jumped by " + std::to_string(std::llround(jump)) +
-                                               " seconds. The services follow it when it has said so for an hour.");
+                                               " seconds. The services accept the new time after an hour.");
 }
 
 bool ServicesClock::Follow() {

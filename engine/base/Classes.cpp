@@ -24,7 +24,7 @@ void Classes::AddInfo(std::type_index base, Info info) {
     Family& family = families[base];
     const auto [at, isNew] = family.byName.try_emplace(info.name, info);
     if (!isNew && at->second.type != info.type)
-        throw Error("Two classes want to be called " + info.name + " in data.");
+        throw Error("Two classes are registered under the name " + info.name + ".");
     family.byType[info.type] = &at->second;
 }
 

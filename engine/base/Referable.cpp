@@ -19,7 +19,9 @@ LifePointer::LifePointer(const Referable* target) {
 
 void LifePointer::Free(Life* life) { delete life; }
 
-void ThrowEnded(const char* type) { throw Error(std::string("Used after its end, or never set: ") + type); }
+void ThrowEnded(const char* type) {
+    throw Error(std::string("A destroyed object was used, or one that was never set: ") + type);
+}
 
 }  // namespace detail
 

@@ -125,7 +125,7 @@ void Files::Replace(const fs::path& file, std::string_view bytes, std::string_vi
     const auto fail = [&](const char* what) {
         const std::string why = Reason();
         unlink(fresh.c_str());
-        throw Error(file.string() + ": " + what + ": " + why + ". The old file is as it was.");
+        throw Error(file.string() + ": " + what + ": " + why + ". The old file is unchanged.");
     };
     std::error_code error;
     fs::create_directories(file.parent_path(), error);  // an error here will also occur below, where it is reported
@@ -142,7 +142,8 @@ void Files::Replace(const fs::path& file, std::string_view bytes, std::string_vi
         fail("cannot be replaced");
     const FileHandle folder(file.has_parent_path() ? file.parent_path() : fs::path("."), O_RDONLY | O_DIRECTORY);
     if (!folder.IsOpen() || fsync(folder.Number()) != 0)
-        Log(LogLevel::Warning, file.string() + ": is replaced, but may not outlast a power cut: " + Reason());
+        Log(LogLevel::Warning,
+            file.string() + ": was replaced, but the new file may be lost in a power cut: " + Reason());
 }
 
 bool Files::TryReplace(const fs::path& file, std::string_view bytes, Readers readers) {

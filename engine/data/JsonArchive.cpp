@@ -27,7 +27,7 @@ std::string Shown(const Json& value) {
 AssetSource& Source(const Archive& archive) {
     AssetSource* source = Singles::Now().Find<AssetSource>();
     if (!source)
-        archive.Fail("names an asset, and this run has none");
+        archive.Fail("names an asset, but this run can't load assets");
     return *source;
 }
 

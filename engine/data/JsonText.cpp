@@ -56,7 +56,7 @@ public:
         // read: '...'". The last part is removed, because it may be long or secret, and the error will be logged.
         const std::string_view text = error.what();
         const std::size_t place = text.find(" at ");
-        fault = place == text.npos ? "a number beyond all measure" : text.substr(place + 4);
+        fault = place == text.npos ? "a number that is too large" : text.substr(place + 4);
         fault = fault.substr(0, fault.find("; last read"));
         return false;
     }

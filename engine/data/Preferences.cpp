@@ -33,7 +33,8 @@ Preferences::Preferences(std::filesystem::path file)
         bad += ".bad";
         std::error_code ignored;
         std::filesystem::rename(this->file, bad, ignored);
-        Log(LogLevel::Warning, std::string(error.what()) + "; set aside, the settings start anew.");
+        Log(LogLevel::Warning, std::string(error.what()) + ". The file was renamed to " + bad.filename().string() +
+                                   ", and the settings have their defaults.");
     }
 }
 

@@ -8,7 +8,7 @@ namespace engine {
 
 void ForEachItem(JsonView list, std::string_view source, const std::function<void(JsonReader& item)>& read) {
     if (list.HasValue() && !list.IsArray())
-        Log(LogLevel::Warning, std::string(source) + ": expected a list; what is there is left out.");
+        Log(LogLevel::Warning, std::string(source) + ": expected a list. This entry was ignored.");
     if (!list.IsArray())
         return;
     int index = 0;

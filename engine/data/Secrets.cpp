@@ -45,7 +45,7 @@ Secrets::Secrets() {
     } catch (const Error& error) {
         // The file belongs to another user. The game continues with new keys, because without any, even the user's own
         // services would refuse it.
-        Log(LogLevel::Warning, std::string(error.what()) + ". The keys of this run last until it ends.");
+        Log(LogLevel::Warning, std::string(error.what()) + ". New keys are used until this run ends.");
         file.clear();
     }
 }
@@ -85,7 +85,7 @@ void Secrets::Read() {
         const std::string aside = file.string() + ".bad";
         // `file` itself is replaced when the next key is created.
         fs::copy_file(file, aside, fs::copy_options::overwrite_existing, ignored);
-        Log(LogLevel::Warning, file.string() + " is damaged. It lies in " + aside + " now, and new keys are drawn.");
+        Log(LogLevel::Warning, file.string() + " is damaged. It was copied to " + aside + " and gets new keys.");
     }
     for (const auto& [name, value] : read) {
         values[name] = value;  // changed in place, because other code holds references to the texts

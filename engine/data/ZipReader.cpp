@@ -20,7 +20,7 @@ ZipReader::ZipReader(const std::filesystem::path& file, const ZipLimits& limits,
         zip_error_init_with_code(&why, error);
         const std::string text = zip_error_strerror(&why);
         zip_error_fini(&why);
-        Fail("is no archive that can be read: " + text);
+        Fail("is no archive, or is damaged: " + text);
     }
     List();
 }

@@ -184,7 +184,7 @@ void RoomClient::Step() {
     const double now = Clock::Get().RealTime();
     // The phone had suspended the game for so long that the server has closed the connection.
     if (!link->Outlasts(now - std::exchange(stepped, now)))
-        return Lose("nothing was heard of this device for too long");
+        return Lose("this device was silent for too long");
     if (!greeted && link->IsReady()) {
         greeted = true;
         Tell(Message(RoomAsk::Hello, version));
@@ -195,7 +195,7 @@ void RoomClient::Step() {
         if (!bytes)
             break;
         if (!Hear(*bytes))
-            return Lose("the server could not be understood");
+            return Lose("the server sent a message that this game doesn't know");
     }
     if (std::exchange(roomsChanged, false))
         onRooms.Raise(std::exchange(changedRooms, {}));
@@ -267,7 +267,7 @@ bool RoomClient::Hear(const std::string& bytes) {
             return Read<std::uint8_t>(*message, [&](std::uint8_t why) {
                 refusal = static_cast<RoomRefusal>(why);
                 Lose(refusal == RoomRefusal::OtherVersion ? "the services have another version of duels"
-                                                          : "the services don't take what was said for a game's words");
+                                                          : "the services have refused this game's messages");
             });
         case RoomTell::Lobby:
             refusal = {};
@@ -386,7 +386,7 @@ void RoomClient::HearHeld() {
         const Values message = std::move(held.front());
         held.pop_front();
         if (!HearWhenReady(message))
-            Log(LogLevel::Warning, "A message from the room is not as it should be, and was dropped.");
+            Log(LogLevel::Warning, "A damaged message from the room was ignored.");
     }
 }
 
@@ -403,7 +403,8 @@ bool RoomClient::HearWhenReady(const Values& message) {
                     if (RoomView* view = Copy(name, place))
                         Wake(*view, player, id, data);
                     else
-                        Log(LogLevel::Warning, "Another player's \"" + name + "\" is not known here.");
+                        Log(LogLevel::Warning,
+                            "Another player has created \"" + name + "\", which this game doesn't know.");
                 });
         case RoomTell::Destroyed:
             return Read<int, int>(message, [&](int player, int id) {

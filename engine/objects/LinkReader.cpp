@@ -71,7 +71,7 @@ Referable* LinkReader::Link(Referable* now, Referable* (*pick)(Object&)) {
     std::vector<std::string_view> there;
     for (const Component* component : object->Components())
         there.push_back(component->ClassName());
-    Fail("\"" + path + "\" has no component of the kind that is needed here; it has: " + Listed(there));
+    Fail("\"" + path + "\" has no component that fits here; it has: " + Listed(there));
 }
 
 Referable* LinkReader::Search(std::string_view name, Referable* (*pick)(Object&), bool isNeeded) {
@@ -95,7 +95,7 @@ Referable* LinkReader::Search(std::string_view name, Referable* (*pick)(Object&)
         return itself ? itself : nearest(child, pick);
     });
     if (!part && isNeeded)
-        Fail("needs a child \"" + std::string(name) + "\" that is, or has inside, what it works with");
+        Fail("needs a child \"" + std::string(name) + "\" with a component that fits, or with a child that has one");
     return part;
 }
 
@@ -108,7 +108,7 @@ std::shared_ptr<const Template> LinkReader::LoadTemplate() {
 std::shared_ptr<const Template> LinkReader::LoadTemplate(std::string_view name) const {
     AssetSource* assets = Singles::Now().Find<AssetSource>();
     if (!assets)
-        Fail("names a template, and this run has no assets");
+        Fail("names a template, but this run can't load assets");
     try {
         return std::static_pointer_cast<const Template>(
             assets->Load("templates/" + std::string(name), typeid(Template)));

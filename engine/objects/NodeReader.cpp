@@ -141,12 +141,12 @@ void NodeReader::ReadChildren(const Json& list, Object& object, const std::strin
         const auto refuse = [&](const std::string& why) { JsonReader(node, source, childPath).Fail(why); };
         if (!child) {
             if (!known.empty() && !isNew && Member(node, "template").is_null())
-                refuse("the template above has no such child to change, only " + NamesOf(known) +
-                       "; one that is added says \"new\": true");
+                refuse("its template has no child of this name, only " + NamesOf(known) +
+                       "; to add a child, write \"new\": true");
             child = Begin(node, childPath).release();
             child->Join(&object, nullptr);
         } else if (isNew) {
-            refuse("comes from the template above already, so it is not new");
+            refuse("its template already has a child of this name, so it is not new");
         } else if (!Member(node, "template").is_null()) {
             Object* next = Replace(*child, Begin(node, childPath).release());
             std::replace(known.begin(), known.end(), child, next);

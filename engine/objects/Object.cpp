@@ -107,7 +107,7 @@ void Object::SetParent(Object* next, Place kept) {
         return;
     for (const Object* above = next; above; above = above->parent)
         if (above == this)
-            throw Error(Path() + " cannot stand below itself, in " + next->Path());
+            throw Error(Path() + " can't be moved below itself, to " + next->Path());
 
     engine::Scene* home = InScene();
     Move(next, home ? home : Scenes::Get().Active(), kept);

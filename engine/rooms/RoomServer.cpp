@@ -58,7 +58,7 @@ std::uint16_t RoomServer::Listen(std::string address, std::uint16_t port) {
     const std::shared_ptr<EnetHost> door = doors.emplace_back(EnetHost::Listen(address, port));
     door->onOlderGame = [this](std::uint32_t caller) {
         if (onRefused)
-            onRefused(caller, "its game is of an older release, and must be updated to fight duels here");
+            onRefused(caller, "its game is older, and must be updated to fight duels here");
     };
     return door->Port();
 }
@@ -138,9 +138,9 @@ std::optional<RoomServer::Refusal> RoomServer::HearAll(RoomGuest& guest) {
         guest.heard = now();
         try {
             if (!guest.MaySay(bytes->size(), now()) || !guest.MayTellOthers(bytes->size(), now()))
-                return Refusal{RoomRefusal::NoGame, "it said more than any game would"};
+                return Refusal{RoomRefusal::NoGame, "it sent more than any game would"};
             if (!Hear(guest, *bytes))
-                return Refusal{RoomRefusal::NoGame, "it said what no game would"};
+                return Refusal{RoomRefusal::NoGame, "it sent a message that no game would send"};
         } catch (const std::exception& error) {  // the message for the others would become too large
             return Refusal{RoomRefusal::NoGame, error.what()};
         }
@@ -347,7 +347,7 @@ bool RoomServer::Join(RoomGuest& guest, RoomRequest request, MatchRoom* room) {
             Message(RoomTell::Failed, static_cast<std::uint8_t>(request), static_cast<int>(why), std::string(text)));
     };
     if (!MayEnter(guest))
-        fail(RoomFailure::OthersWaited, "Others have waited for this player's battles in vain.");
+        fail(RoomFailure::OthersWaited, "This player has left too many opponents waiting.");
     else if (!room && request == RoomRequest::JoinRandom)
         fail(RoomFailure::NothingFits, "No open room fits.");
     else if (!room)

@@ -56,7 +56,7 @@ std::optional<int> CommandLine::Read(int count, char** texts) const {
         }
     }
     if (optind < count)
-        return refuse(std::string("nothing can be done with \"") + texts[optind] + "\"");
+        return refuse(std::string("unexpected text \"") + texts[optind] + "\"");
     return {};
 }
 

@@ -62,7 +62,7 @@ Fonts::Pair Fonts::Make(const Entry& entry) {
         if (const auto other = entries.find(name); other != entries.end())
             add(other->second);
         else
-            Log(LogLevel::Warning, "fonts.json: the fallback \"" + name + "\" is no font of this file");
+            Log(LogLevel::Warning, "fonts.json: the fallback \"" + name + "\" isn't in this file");
     const Font::Open open = [this](const std::string& file) -> const FontFace& { return Open(file); };
     return {std::make_unique<Font>(std::move(plain), open), std::make_unique<Font>(std::move(bold), open)};
 }
@@ -72,7 +72,8 @@ Font& Fonts::Find(std::string_view name, bool bold) {
     if (found == fonts.end()) {
         auto entry = entries.find(name);
         if (entry == entries.end()) {
-            Log(LogLevel::Warning, "There is no font \"" + std::string(name) + "\" in fonts.json; \"main\" stands in.");
+            Log(LogLevel::Warning,
+                "There is no font \"" + std::string(name) + "\" in fonts.json; \"main\" is used instead.");
             entry = entries.find("main");
         }
         found = fonts.emplace(name, Make(entry->second)).first;

@@ -34,7 +34,7 @@ void RunBoundCalls(const std::vector<BoundCall>& calls, const BoundArgument& arg
         try {
             CallAction(*target, call.operation, call.value ? *call.value : own);
         } catch (...) {
-            ReportException("Calling " + call.operation + " of " + (target ? target->name : "what has ended"));
+            ReportException("Calling " + call.operation + " of " + (target ? target->name : "a destroyed object"));
         }
     }
 }

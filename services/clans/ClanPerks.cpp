@@ -51,9 +51,9 @@ remote::LevelUpPerkAnswer ClanPerks::Learn(const remote::LevelUpPerk& ask) {
     if (perk == learned.end())
         perk = learned.insert(learned.end(), {.id = ask.perkId});
     if (ask.seenLevel && *ask.seenLevel != perk->level)
-        throw Refusal{409, "Somebody has just taught this."};
+        throw Refusal{409, "Another moderator has just changed this perk."};
     if (perk->level >= maxLevel || clan.points <= perk->level)
-        throw Refusal{403, "This takes more points, or is the highest level."};
+        throw Refusal{403, "The clan has too few points, or the perk has its highest level."};
     clan.points -= ++perk->level;
     clan.learned = engine::WriteRecord(learned);
     clans.clans.Put(clan);
@@ -69,7 +69,7 @@ remote::Flag<"successful"> ClanPerks::Forget(const remote::ResetPerks& ask) {
     if (clan.learned.is_null())
         return {false};  // nothing to reset, so the player needn't pay
     if (!ask.seen.empty() && !std::ranges::is_permutation(ask.seen, clan.Learned()))
-        throw Refusal{409, "The clan has learned something else since."};
+        throw Refusal{409, "Another moderator has changed the perks in the meantime."};
     for (const remote::GamePerk& perk : clan.Learned())
         clan.points += perk.level * (perk.level + 1) / 2;
     clan.learned = nullptr;

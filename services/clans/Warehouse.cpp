@@ -28,7 +28,7 @@ remote::Flag<"requested"> Warehouse::Request(const remote::RequestResource& ask)
     Player player = clans.Member(ask.playerId);
     const double most = goods.MostOf(ask.resourceId);
     if (most == 0)
-        throw Refusal{404, "Nobody shares that."};
+        throw Refusal{404, "Clans can't share this."};
     const double value = Within(1.0, ask.value, most);
     if (IsFresh(player.requestedAt, pause, clans.Now()))
         return {false};
@@ -55,10 +55,10 @@ remote::ResourceTransition Warehouse::Give(const remote::SendResource& ask) {
         throw Refusal{expired, "This request is too old."};
     remote::ClanChatFeedInfo& wish = line->item.info;
     if (wish.value > goods.MostOf(wish.resourceId))  // the game data allowed more when this was requested
-        throw Refusal{missing, "Nobody shares so much of that."};
+        throw Refusal{missing, "Clans can't share so much of this any more."};
     if (wish.currentValue >= wish.value ||  // the last gift may be larger than what is missing
         gifts.Count("line = ? and player_id = ?", line->item.id, player.id) >= timesEach)
-        throw Refusal{limit, "So much is not needed."};
+        throw Refusal{limit, "The request is fulfilled, or this player has given his share."};
     wish.currentValue += Within(1.0, ask.value, std::max(1.0, wish.value / timesEach));
     clans.chat.lines.Put(*line);
     ++clans.ChangesOf(player.clanId).chat;

@@ -42,7 +42,7 @@ bool Query::Next() {
     at = 0;
     if (result == SQLITE_FULL)
         throw remote::Refusal{
-            noRoom, IsDiskFull(FileOf(sqlite3_db_handle(statement))) ? fullDisk : "the services remember too much"};
+            noRoom, IsDiskFull(FileOf(sqlite3_db_handle(statement))) ? fullDisk : "the services' database is full"};
     if (!hasRow && result != SQLITE_DONE)
         ThrowError(sqlite3_db_handle(statement), sqlite3_sql(statement));
     return hasRow;
@@ -111,7 +111,8 @@ void Query::Tree(engine::Json& value) {
     try {
         value = engine::ParseJson(text, sqlite3_column_name(statement, at));
     } catch (const engine::Error& error) {  // a part of the file was damaged; everything else can still be used
-        engine::Log(engine::LogLevel::Warning, std::string("The services have lost ") + error.what());
+        engine::Log(engine::LogLevel::Warning,
+                    std::string("A damaged value in the services' database was left out: ") + error.what());
     }
 }
 

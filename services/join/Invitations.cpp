@@ -32,7 +32,7 @@ Kept ReadKept() {
         try {
             part();
         } catch (const engine::Error&) {  // the message isn't logged, because it may quote a key
-            engine::Log(engine::LogLevel::Warning, file.string() + " is damaged: paste the invitations in it again");
+            engine::Log(engine::LogLevel::Warning, file.string() + " is damaged: paste your invitations again");
         }
     };
     for (const std::filesystem::path& file :
@@ -81,8 +81,9 @@ std::optional<remote::Invitation> InvitationTo(const std::string& address, const
     }
     remote::Invitation invitation = word.empty() ? known->second : remote::Invitation::Read(word);
     if (invitation.seal.empty() && !isHere)
-        throw engine::Error("This invitation serves only on the computer of the services. Ask who runs them at " +
-                            address + " for the line that they print with --bind.");
+        throw engine::Error(
+            "This invitation works only on the computer of the services. Ask the person who runs them at " + address +
+            " for the line that they print with --bind.");
     invitation.mark = FormerMark(kept, MarkOf(address, invitation));
     return invitation;
 }
@@ -102,7 +103,7 @@ void KeepInvitation(const std::string& address, remote::Invitation invitation, b
 
 engine::Error NoInvitation(const std::string& address) {
     return engine::Error("There is no invitation to " + address +
-                         " yet. Paste the whole line that its services have printed for whoever joins.");
+                         " yet. Paste the whole line that its services have printed.");
 }
 
 }  // namespace services

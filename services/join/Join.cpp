@@ -114,13 +114,12 @@ bool Greet(const std::string& address) {
         throw NoInvitation(address);
     }
     if (isStranger)
-        throw engine::Error(
-            "The services at " + address +
-            " do not know this game. Ask who runs them for the line that they print for whoever joins.");
+        throw engine::Error("The services at " + address +
+                            " don't know this game. Ask the person who runs them for the invitation that they print.");
     const bool haveAnswered = heard.end == engine::WebEnd::Done;
     if (!haveAnswered)
         engine::Log(engine::LogLevel::Warning,
-                    "The services at " + address + " do not answer yet (" + heard.error + "). The game asks on.");
+                    "The services at " + address + " don't answer yet (" + heard.error + "). The game keeps trying.");
     return haveAnswered;
 }
 

@@ -21,7 +21,7 @@ namespace {
 
 void Check(int result) {
     if (result < 0)
-        throw engine::Error(std::string("The services have no certificate: ") + gnutls_strerror(result));
+        throw engine::Error(std::string("The services' certificate can't be made: ") + gnutls_strerror(result));
 }
 
 template <class T>
@@ -91,8 +91,8 @@ Key OlderKey(const std::filesystem::path& file) {
     Key key = text ? KeyIn(*text) : DrawnKey();
     if (!key)  // a new key would lock out all players on other computers
         throw engine::Error(file.string() +
-                            " is damaged. Take it from a copy of the folder. If there is none, remove it: all who play "
-                            "from other computers need the new invitation then, and begin anew.");
+                            " is damaged. Restore it from a copy of the folder. If you have none, remove it: players "
+                            "on other computers then need the new invitation, and start again.");
     return key;
 }
 
@@ -107,7 +107,7 @@ Certificate::Certificate(engine::Secrets& keys) {
     }
     const Key key = KeyIn(keys.Of(name));
     if (!key)
-        throw engine::Error(keys.File().string() + ": \"" + name + "\" is damaged. Take the file from a copy.");
+        throw engine::Error(keys.File().string() + ": \"" + name + "\" is damaged. Restore the file from a copy.");
     text = keys.Of(name) + CertificateFor(key);
 }
 

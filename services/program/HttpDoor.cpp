@@ -241,7 +241,7 @@ int HttpDoor::Listen(const std::string& address, int wanted, const std::string& 
             return MHD_get_daemon_info(server, MHD_DAEMON_INFO_BIND_PORT)->port;
         }
     }
-    throw engine::Error(address + ":" + std::to_string(wanted) + " is taken, or no address of this machine");
+    throw engine::Error(address + ":" + std::to_string(wanted) + " is in use, or isn't an address of this machine");
 }
 
 HttpDoor::~HttpDoor() {
@@ -286,7 +286,7 @@ bool HttpDoor::Hear(MHD_Connection* connection, Request& request, const std::str
 bool HttpDoor::Tell(MHD_Connection* connection, int status, const std::string& body) {
     if (callers.MayTell(SocketOf(connection), body.size()))
         return Send(connection, status, body);
-    services.refusals.Tell(Callers::HomeOf(CallerOf(connection)), "too many answers were not read");
+    services.refusals.Tell(Callers::HomeOf(CallerOf(connection)), "too many unread answers");
     return Send(connection, tooMany, {});
 }
 
@@ -303,7 +303,7 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
     if (request.Size() > callers.limits.body)
         return Tell(connection, tooLarge, {});
     if (request.IsRefused())
-        return refuse(tooMany, "too much was sent");
+        return refuse(tooMany, "too much data in a short time");
     if (const double wait = request.hasWaited ? 0 : callers.SecondsUntilTurn(caller); wait > 0) {
         request.hasWaited = true;
         return Suspend(connection, wait);
@@ -314,9 +314,9 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
     call.caller = Callers::HomeOf(caller);
     const auto rare = rareDeeds.find(call.path);
     if (!callers.MayAsk(caller))
-        return refuse(tooMany, "too much was asked");
+        return refuse(tooMany, "too many requests in a short time");
     if (rare != rareDeeds.end() && !callers.MayDo(caller, rare->second))
-        return refuse(tooMany, "too often today: " + rare->first);
+        return refuse(tooMany, "too many requests of one kind: " + rare->first);
     const double begin = Worked();
     LocalServices::Reply reply;
     {

@@ -226,7 +226,7 @@ TEST_F(ForgersTest, WhoeverReadsAlongSaysNothingInHerName) {
         EXPECT_THAT(Ask(question, hers), HasSubstr("1900000061")) << "too late";
         now -= 61;
         EXPECT_THAT(Ask(question, hers), Not(HasSubstr("wrong key")));
-        EXPECT_THAT(Ask(question, hers), HasSubstr("said before"));
+        EXPECT_THAT(Ask(question, hers), HasSubstr("already been received"));
     }
     now -= 3'600;  // somebody sets the services' clock back
     const remote::ActivateLeagues later{.playerId = greta.id};

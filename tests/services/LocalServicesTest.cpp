@@ -440,7 +440,7 @@ TEST_F(LocalServicesTest, SaysSoWhenAllPlayersAreLost) {
         Files::Replace(journal, found);
         told.clear();
         Open();
-        EXPECT_EQ(told.find(base.string() + " knows nobody") == told.npos, found == latest) << told;
+        EXPECT_EQ(told.find(base.string() + " contains no players") == told.npos, found == latest) << told;
     }
 }
 
