@@ -26,7 +26,7 @@ public:
         Affine place;    // in the world
         int shift = -1;  // index in Shifts(); -1: it is drawn where it is placed
         Box clip;        // in the world
-        Color tint;      // its own colour, multiplied with all tints above it
+        Color tint;      // the graphic's colour and tint, faded by the groups above it
         bool clipped = false;
         bool blocksTouches = true;  // false: a group above it lets touches through
 

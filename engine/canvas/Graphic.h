@@ -22,7 +22,7 @@ public:
     void Describe(Archive& archive) override;
     void Join(UiParts& parts) override;
 
-    Color color;  // when it is drawn, it is multiplied with tints and the colours of groups
+    Color color;  // when it is drawn, it is multiplied with `tint` and faded by the groups above it
     bool takesTouches = true;
     bool showsWorld = false;  // true for a touch area over the battle: touches also reach the objects behind it
     std::shared_ptr<Material> material;  // may be shared with others; null: the plain material
@@ -52,7 +52,7 @@ private:
 
     std::shared_ptr<Material> own;
     int depth = -1;
-    bool IsStretched();  // true: it has been drawn for a while at another size than it was built for
+    bool IsStretched();  // true: it is drawn at another size than it was built for, and must be built again
 
     float pixelsPerUnit = 1, lastPixelsPerUnit = 1;
     int stillFrames = 0;

@@ -5,7 +5,8 @@
 namespace engine {
 
 // Reads the answers of services. Like JsonView, it converts values where possible, so that one unexpected field doesn't
-// spoil the whole answer. Only an answer that should be an object but isn't is refused.
+// spoil the whole answer. It only refuses an answer that is of the wrong kind as a whole, such as a text instead of an
+// object.
 class AnswerReader : public JsonReader {
 public:
     using JsonReader::JsonReader;

@@ -26,7 +26,8 @@ public:
     // requested, zeros are added.
     void AppendWhole(std::string& text, int leastDigits, const Culture* groups = nullptr) const;
     void AppendDecimals(std::string& text, int least, std::string_view point) const;
-    // Writes the number with its sign. Numbers of more than 21 digits get an exponent.
+    // Writes the number with its sign. Numbers with more than 21 digits before the point get an exponent, and so do
+    // those below a millionth.
     void AppendPlain(std::string& text, std::string_view point) const;
 
 private:

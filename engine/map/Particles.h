@@ -75,7 +75,7 @@ private:
     mutable std::vector<Mesh> drawn;
     double began = 0;
     int started = 0;
-    bool playing = false;  // true: new particles still start
+    bool playing = false;  // true from Play to Stop
     std::uint32_t seed = 0;
 };
 

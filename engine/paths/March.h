@@ -23,7 +23,7 @@ public:
 
     bool HasWay() const { return way.end != Path::End::None; }
     Vec2 At() const { return at; }
-    Vec2 Heading() const { return heading; }  // of length 1, also while the walker stands
+    Vec2 Heading() const { return heading; }  // of length 1, also while the walker is stopped; zero if it has no path
     float Remaining() const { return static_cast<float>(length - gone); }
     std::span<const Vec3> Rest() const;  // the corners that it hasn't reached yet
 

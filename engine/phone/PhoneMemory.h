@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// Data that the stand-ins for phone services keep between runs. Each has a file in phone/ in the data folder. If a file
-// is damaged or can't be written, this is logged, and the file counts as missing.
+// Data that the stand-ins for phone services keep between runs. Each has a file in phone/ in the data folder. A damaged
+// file counts as missing. If reading or writing fails, this is only logged.
 void ReadPhoneFile(std::string_view name, const std::function<void(JsonReader& reader)>& read);
 void WritePhoneFile(std::string_view name, const Json& tree);
 

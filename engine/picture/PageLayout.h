@@ -10,7 +10,7 @@ namespace engine {
 // Finds places for pictures on pages.
 class PageLayout {
 public:
-    static constexpr int side = 2048;  // largest size of a page; only a picture that is wider gets a wider page
+    static constexpr int side = 2048;  // largest width and height of a page; a picture that is larger gets its own page
 
     struct Place {
         int page = 0, x = 0, y = 0;

@@ -21,7 +21,7 @@ struct Sprite {
     float pixelsPerUnit = 100;               // used when it is drawn in the world
     Vec2 pivot{0.5f, 0.5f};
     std::array<float, 4> border{};  // left, bottom, right and top, in canvas units; borders aren't stretched
-    // The SVG file, which can be drawn at any size; null for a picture made of pixels.
+    // The SVG file, which can be drawn at any size; null for a picture that is made of pixels or has no sharp edges.
     std::shared_ptr<const std::filesystem::path> drawing;
 
     Box Uv() const;  // `part` in shares of the texture

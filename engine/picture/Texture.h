@@ -21,8 +21,8 @@ public:
     // PNG or JPEG, decoded when it is first drawn; other files give an empty texture.
     static std::shared_ptr<Texture> FromFile(std::string bytes);
     static std::shared_ptr<Texture> Target(int width, int height);  // a texture to draw into; transparent at first
-    // Creates a large page whose pixels can be loaded again. `load` runs when they are needed, on another thread if
-    // there is a window, and they aren't kept in memory. The page has a white corner.
+    // Creates a large page whose pixels can be loaded again. `load` runs when they are needed, on another thread if the
+    // graphics chip draws, and the page itself keeps no pixels in memory. It has a white corner.
     static std::shared_ptr<Texture> Later(int width, int height, std::function<Picture()> load);
     // Does the same for a single picture, without a white corner.
     static std::shared_ptr<Texture> Alone(int width, int height, std::function<Picture()> load);
@@ -42,9 +42,10 @@ public:
 
     int Width() const { return width; }
     int Height() const { return height; }
-    // Returns the pixels of a target; `part` counts from the lower left corner. Too slow for every frame.
+    // Returns the pixels of a part, which is given in pixels from the lower left corner. Too slow for every frame.
     Picture Read(Box part) const;
-    // Replaces pixels, counted from the upper left corner; not for targets and pages.
+    // Replaces pixels, counted from the upper left corner. Does nothing for targets and for textures with a `load`
+    // function.
     void Write(int x, int y, const Picture& part);
     const std::function<Picture()>& Loader() const { return load; }  // empty if the pixels can't be loaded again
     bool IsTarget() const { return kind == Kind::Target; }
