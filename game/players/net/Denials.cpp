@@ -20,8 +20,8 @@ namespace game {
 void Denials::Hear(const actions::Deny& denied, int device) {
     constexpr double forgotten = 3, patience = 3, ofTheFallen = 1, betweenTwo = 0.4;  // seconds
     MapObject* object = player.FindObjectBySpawnId(denied.spawnId, true);
-    if (!object || !Corrections::Get().MaySay())
-        return;  // the object is gone, or there are too many denials
+    if (!object)
+        return;
     const double now = engine::Clock::Get().RealTime();
     Denial& denial = denials[denied.spawnId];
     if (denial.since == 0 || now - denial.heard > forgotten)
@@ -31,7 +31,7 @@ void Denials::Hear(const actions::Deny& denied, int device) {
         object->DecrementHp(object->Health.Hp, true);
     } else if (now - denial.since >= (denied.hasFallen ? ofTheFallen : patience)) {
         GiveWay(*object, denied.hasFallen);
-    } else if (!denied.hasFallen && now - denial.told >= betweenTwo) {
+    } else if (!denied.hasFallen && now - denial.told >= betweenTwo && Corrections::Get().MaySay()) {
         denial.told = now;
         TellAgain(*object);
     }

@@ -4,6 +4,7 @@
 #include "game/data/MainGameData.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/PlayerControllerAI.h"
+#include "game/players/net/Corrections.h"
 #include "game/players/net/PlayerActions.h"
 #include "game/units/fight/FightUnit.h"
 #include "game/units/fight/Squad.h"
@@ -136,6 +137,10 @@ TEST_F(DenialsTest, WhoDeniesEverythingTakesThreeThingsAndNoArmy) {
         }
     EXPECT_EQ(here.Objects().size(), army - 3);
     EXPECT_GT(Gold(here), gold);
+    int denials = 0;
+    while (Corrections::Get().MaySay())
+        ++denials;
+    EXPECT_GT(denials, 50) << "this device can still deny what the liar does";
     EXPECT_EQ(here.State(), BattleState::Running);
     EXPECT_TRUE(here.Player(honest).FirstCastle());
 }
