@@ -31,10 +31,9 @@ public:
     virtual std::optional<PaidGoods> GoodsOf(const std::string& inApp, const std::string& additionalInfo) const {
         return PaidGoods();
     }
-    // Gives the goods to the player; the caller saves right after that. Returns false if they can't be given; the
-    // purchase then stays open in the app store. isFromPending: an earlier purchase is completed, and no screen is
-    // waiting for it.
-    virtual bool SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) = 0;
+    // Gives the goods to the player; the caller saves right after that. isFromPending: an earlier purchase is
+    // completed, and no screen is waiting for it.
+    virtual void SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) = 0;
 };
 
 }  // namespace game

@@ -65,9 +65,8 @@ static void HandOut(const PaidGoods& goods, bool isFromPending) {
             alerts->AddAlert(std::make_shared<framework::RewardAlert>(one.icon, one.name, one.count));
 }
 
-bool BuyCrystalInvoker::SuccessInvoke(const std::string&, const PaidGoods& goods, bool isFromPending) {
+void BuyCrystalInvoker::SuccessInvoke(const std::string&, const PaidGoods& goods, bool isFromPending) {
     HandOut(goods, isFromPending);
-    return true;
 }
 
 bool BuyChestInvoker::CheckUseInApp(const std::string& inApp) const { return EndsWithAny(inApp, {".iap.ch8"}); }
@@ -76,28 +75,25 @@ std::optional<PaidGoods> BuyChestInvoker::GoodsOf(const std::string&, const std:
     return PaidGoods{.rewards = {{Reward::Chest, static_cast<int>(ArenaChestCycle::Royal)}}};
 }
 
-bool BuyChestInvoker::SuccessInvoke(const std::string&, const PaidGoods& goods, bool isFromPending) {
+void BuyChestInvoker::SuccessInvoke(const std::string&, const PaidGoods& goods, bool isFromPending) {
     HandOut(goods, isFromPending);
-    return true;
 }
 
 bool BuySubscriptionInvoker::CheckUseInApp(const std::string& inApp) const {
     return EndsWithAny(inApp, {".iap.sub10"});
 }
 
-bool BuySubscriptionInvoker::SuccessInvoke(const std::string& inApp, const PaidGoods&, bool) {
+void BuySubscriptionInvoker::SuccessInvoke(const std::string& inApp, const PaidGoods&, bool) {
     ShopUtil::Get().SetSubscription(inApp);
-    return true;
 }
 
 bool BuyCampaignInvoker::CheckUseInApp(const std::string& inApp) const {
     return EndsWithAny(inApp, {".iap.campaign1"});
 }
 
-bool BuyCampaignInvoker::SuccessInvoke(const std::string&, const PaidGoods&, bool) {
+void BuyCampaignInvoker::SuccessInvoke(const std::string&, const PaidGoods&, bool) {
     Saves::Get().PutBoolean(boughtKey, true);
     ShopUtil::Get().UpdateCampaign.Raise(true);
-    return true;
 }
 
 static framework::BattlePassInstance* PassSoldAs(const std::string& inApp) {
@@ -119,17 +115,14 @@ std::optional<PaidGoods> BuyPassInvoker::GoodsOf(const std::string& inApp, const
     return PaidGoods{.pass = pass ? BattlePassFeature::NameOf(*pass) : framework::PassName()};
 }
 
-bool BuyPassInvoker::SuccessInvoke(const std::string&, const PaidGoods& goods, bool isFromPending) {
+void BuyPassInvoker::SuccessInvoke(const std::string&, const PaidGoods& goods, bool isFromPending) {
     BattlePassFeature& passes = *framework::QNGC::Feature<BattlePassFeature>();
     const framework::BattlePassInstance* running = SeasonPass::Running();
-    if (!passes.SetPurchased(goods.pass) && !(running && passes.SetPurchased(BattlePassFeature::NameOf(*running)))) {
+    if (!passes.SetPurchased(goods.pass) && !(running && passes.SetPurchased(BattlePassFeature::NameOf(*running))))
         SeasonPass::OpenNext();
-        return true;
-    }
-    if (isFromPending)
+    else if (isFromPending)
         framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
             std::make_shared<framework::BattlePassPurchasedAlert>());
-    return true;
 }
 
 bool BuyOfferInvoker::CheckUseInApp(const std::string& inApp) const {
@@ -169,11 +162,21 @@ std::optional<PaidGoods> BuyOfferInvoker::GoodsOf(const std::string& inApp, cons
     return reward ? std::optional(PaidGoods{offer->Id, reward->Rewards}) : std::nullopt;
 }
 
-bool BuyOfferInvoker::SuccessInvoke(const std::string&, const PaidGoods& goods, bool isFromPending) {
+void BuyOfferInvoker::SuccessInvoke(const std::string&, const PaidGoods& goods, bool isFromPending) {
     RtsOffer::SetBought(goods.offer, goods.rewards);
     HandOut(goods, isFromPending);
     framework::QNGC::Feature<OffersFeature>()->RegisterLifetimeEvent(framework::PurchaseLifetimeEvent(goods.offer));
-    return true;
+}
+
+std::vector<std::unique_ptr<IPurchaseInvoker>> AllPurchaseInvokers() {
+    std::vector<std::unique_ptr<IPurchaseInvoker>> all;
+    all.push_back(std::make_unique<BuyCrystalInvoker>());
+    all.push_back(std::make_unique<BuyChestInvoker>());
+    all.push_back(std::make_unique<BuyOfferInvoker>());
+    all.push_back(std::make_unique<BuySubscriptionInvoker>());
+    all.push_back(std::make_unique<BuyCampaignInvoker>());
+    all.push_back(std::make_unique<BuyPassInvoker>());
+    return all;
 }
 
 }  // namespace game

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <memory>
+#include <vector>
+
 #include "game/goods/shop/IPurchaseInvoker.h"
 
 namespace game {
@@ -8,7 +11,7 @@ class BuyCrystalInvoker : public IPurchaseInvoker {
 public:
     const char* Kind() const override { return "crystals"; }
     std::optional<PaidGoods> GoodsOf(const std::string& inApp, const std::string& additionalInfo) const override;
-    bool SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
+    void SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
@@ -17,7 +20,7 @@ class BuyChestInvoker : public IPurchaseInvoker {
 public:
     const char* Kind() const override { return "chest"; }
     std::optional<PaidGoods> GoodsOf(const std::string& inApp, const std::string& additionalInfo) const override;
-    bool SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
+    void SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
@@ -26,14 +29,14 @@ class BuyOfferInvoker : public IPurchaseInvoker {
 public:
     const char* Kind() const override { return "offer"; }
     std::optional<PaidGoods> GoodsOf(const std::string& inApp, const std::string& additionalInfo) const override;
-    bool SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
+    void SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
 class BuySubscriptionInvoker : public IPurchaseInvoker {
 public:
     const char* Kind() const override { return "subscription"; }
-    bool SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
+    void SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
@@ -42,7 +45,7 @@ public:
     const char* Kind() const override { return "campaign"; }
     static constexpr const char* boughtKey = "store_campaign_bought";
 
-    bool SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
+    void SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
@@ -52,8 +55,11 @@ class BuyPassInvoker : public IPurchaseInvoker {
 public:
     const char* Kind() const override { return "pass"; }
     std::optional<PaidGoods> GoodsOf(const std::string& inApp, const std::string& additionalInfo) const override;
-    bool SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
+    void SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
     bool CheckUseInApp(const std::string& inApp) const override;
 };
+
+// One invoker for each kind of product that the game sells.
+std::vector<std::unique_ptr<IPurchaseInvoker>> AllPurchaseInvokers();
 
 }  // namespace game

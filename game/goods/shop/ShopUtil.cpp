@@ -90,12 +90,8 @@ void ShopUtil::Start() {
     if (const auto* passes = framework::QNGC::Feature<framework::BattlePassFeature>())
         for (const auto* sold : {&passes->BattlePassShopItemList(), &passes->FormerShopItemList()})
             items.insert(items.end(), sold->begin(), sold->end());
-    AddPurchaseInvoker(std::make_unique<BuyCrystalInvoker>());
-    AddPurchaseInvoker(std::make_unique<BuyChestInvoker>());
-    AddPurchaseInvoker(std::make_unique<BuyOfferInvoker>());
-    AddPurchaseInvoker(std::make_unique<BuySubscriptionInvoker>());
-    AddPurchaseInvoker(std::make_unique<BuyCampaignInvoker>());
-    AddPurchaseInvoker(std::make_unique<BuyPassInvoker>());
+    for (auto& invoker : AllPurchaseInvokers())
+        AddPurchaseInvoker(std::move(invoker));
     RegisterCrystals();
     LocalPlayerRts::Get().UpdateSubscriptionId(SavedSubscription());  // used until the app store has answered
     Init(std::move(items));
@@ -182,8 +178,7 @@ bool ShopUtil::ShopItemPurchased(const ZELKShopItem& shopItem, const std::string
         return false;
     PaidGoods paid;
     engine::ReadRecord(from, paid, "goods");
-    if (!(*invoker)->SuccessInvoke(shopItem.IapName, paid, isPending))
-        return false;
+    (*invoker)->SuccessInvoke(shopItem.IapName, paid, isPending);
     Saves::Get().PutBoolean(Saves::hasPaid, true);
     engine::Log(engine::LogLevel::Info, "success buy");
     return true;
