@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 #include <nlohmann/json.hpp>
+#include <set>
 
 #include "engine/base/Archive.h"
 #include "engine/base/Error.h"
@@ -48,7 +49,7 @@ std::vector<FeatureDependencyType> BattlePassFeature::DependencyMask() const {
 }
 
 engine::Task<foundation::AsyncResult<>> BattlePassFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
-    params = ContentFiles::Get().ReadParams<BattlePassConfig>(config.paramsFileName);
+    const auto params = ContentFiles::Get().ReadParams<BattlePassConfig>(config.paramsFileName);
     const auto shipped = ContentFiles::ReadShippedParams<BattlePassConfig>(config.paramsFileName);
     arePublished = engine::WriteRecord(params) != engine::WriteRecord(shipped);
     for (const ZELKShopItem& item : params.ShopDataList)
@@ -154,22 +155,23 @@ std::optional<RewardViewConfig> BattlePassFeature::GetRewardViewByType(int type,
 void BattlePassFeature::DescribeState(engine::Archive& state) {
     if (state.Reading())
         *saved = Saved();
-    std::vector<std::string> ids;
+    std::set<std::string> ids;
     for (const auto& pass : instances) {
-        ids.push_back(std::to_string(pass->Id()));
+        const std::string id = std::to_string(pass->Id());
+        ids.insert(id);
         if (state.Reading())
             continue;
         std::map<std::string, engine::Json>& passes = saved->With(*pass).passes;
-        passes[ids.back()] = engine::WriteRecord(*pass);
-        if (pass->isOfServices && !passes[ids.back()].contains(recordKey))
-            passes.erase(ids.back());  // its season is over, and no rewards wait
+        passes[id] = engine::WriteRecord(*pass);
+        if (pass->isOfServices && !passes[id].contains(recordKey))
+            passes.erase(id);  // its season is over, and no rewards wait
     }
     std::vector<std::string> begun;
     for (const auto& [id, pass] : saved->passes)
         if (pass.contains(recordKey))
             begun.push_back(id);
     state("begun", begun);
-    ids.insert(ids.end(), begun.begin(), begun.end());
+    ids.insert(begun.begin(), begun.end());
     for (const std::string& id : ids)
         if (state.Reading() || saved->passes.contains(id))
             state(id, saved->passes[id]);
@@ -180,10 +182,7 @@ void BattlePassFeature::DescribeState(engine::Archive& state) {
     if (!state.Reading())
         return;
     for (const auto& [id, pass] : saved->ofServices.passes)
-        ids.push_back(id);
-    std::ranges::sort(ids);
-    const auto [twice, end] = std::ranges::unique(ids);
-    ids.erase(twice, end);
+        ids.insert(id);
     for (const std::string& id : ids)
         Read(id);
 }

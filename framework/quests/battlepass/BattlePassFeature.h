@@ -21,7 +21,6 @@ public:
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    std::int64_t LevelPoints() const { return params.LevelPoints; }
     const std::vector<std::shared_ptr<ZELKShopItem>>& BattlePassShopItemList() const { return products; }
     // Products of passes that today's numbers lack. Such a season may still be running, or be paid for days later.
     const std::vector<std::shared_ptr<ZELKShopItem>>& FormerShopItemList() const { return formerProducts; }
@@ -53,7 +52,6 @@ private:
     void Read(const std::string& id);
     void Add(const BattlePassConfig& from);
 
-    BattlePassConfig params;
     bool arePublished = false;  // true: the services in use have published these passes; other services have others
     // Shared with the shop, which sets their prices.
     std::vector<std::shared_ptr<ZELKShopItem>> products, formerProducts;

@@ -177,16 +177,16 @@ void BattlePassInstance::Describe(engine::Archive& state) {
     state("taken_free_rewards", takenFreeRewards)("taken_paid_rewards", takenPaidRewards)("time_to_end", end);
     state("current_level", currentLevel)("current_points", currentPoints)("start_viewed", startViewed);
     state("pass_purchased", passPurchased);
-    if (BattlePassDataConfig noted = state.Reading() ? today : params;
-        state.Reading() || GetBattlePassStarted() || HasReward()) {
+    if (state.Reading()) {
+        BattlePassDataConfig noted = today;
         state("record", noted);
         if (noted.Id == Id() && !noted.StagesList.empty())
-            params = noted;
-    }
-    if (state.Reading()) {
+            params = std::move(noted);
         timeToEnd = engine::ToNumber<std::int64_t>(end).value_or(0);
         currentLevel = std::max(Level(), 1);
         currentPoints = std::max(currentPoints.Value(), 0);
+    } else if (GetBattlePassStarted() || HasReward()) {
+        state("record", params);
     }
 }
 
