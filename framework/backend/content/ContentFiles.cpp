@@ -1,5 +1,6 @@
 #include "framework/backend/content/ContentFiles.h"
 
+#include <algorithm>
 #include <map>
 #include <nlohmann/json.hpp>
 
@@ -56,23 +57,31 @@ std::string DigestOfRecords(const std::filesystem::path& place) {
     return engine::Md5(all);
 }
 
+constexpr const char* addresses[] = {"server", "rooms", "url"};
+
+void RemoveAddresses(Json& parameters) {
+    for (const char* name : addresses)
+        parameters.erase(name);
+    for (Json& part : parameters)
+        if (part.is_object())
+            RemoveAddresses(part);
+}
+
+Json AddressesOf(const Json& parameters) {
+    Json found = Json::object();
+    for (const auto& [name, part] : parameters.items())
+        if (std::ranges::count(addresses, name))
+            found[name] = part;
+        else if (Json below = part.is_object() ? AddressesOf(part) : Json(); !below.empty())
+            found[name] = std::move(below);
+    return found;
+}
+
 // Puts the shipped addresses of services into downloaded parameters. Otherwise, whoever publishes them could lead
 // players to his own server, and their games would send it their keys.
 void KeepAddresses(Json& newer, const Json& shipped) {
-    for (const char* name : {"server", "rooms", "url"}) {
-        newer.erase(name);
-        if (shipped.contains(name))
-            newer[name] = shipped[name];
-    }
-    for (auto& [name, part] : newer.items())
-        if (part.is_object())
-            KeepAddresses(part, shipped.value(name, Json::object()));
-    for (const auto& [name, part] : shipped.items())
-        if (Json kept = Json::object(); part.is_object() && !newer.contains(name)) {
-            KeepAddresses(kept, part);
-            if (!kept.empty())
-                newer[name] = std::move(kept);
-        }
+    RemoveAddresses(newer);
+    newer.merge_patch(AddressesOf(shipped));
 }
 
 }  // namespace

@@ -64,6 +64,9 @@ TEST(ContentFilesTest, NoDownloadLeadsToAnotherServer) {
     EXPECT_EQ(read(own, R"({"server": "https://evil", "cost": 5, "connection": {"url": "https://evil"}})"),
               "local://a 5 local://b");
     EXPECT_EQ(read(own, R"({"cost": 5})"), "local://a 5 local://b");
+    EXPECT_EQ(read(R"({"server": "local://a", "more": 1})", R"({"cost": 5, "more": {"parts": {"url": "evil"}}})"),
+              "local://a 5 ")
+        << "a number that has become a record is no reason to refuse the download";
     EXPECT_EQ(read(none, R"({"server": "https://evil", "connection": {"rooms": "evil"}})"), " 0 ");
 }
 
