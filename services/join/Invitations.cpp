@@ -92,8 +92,6 @@ void KeepInvitation(const std::string& address, remote::Invitation invitation, b
     Kept kept = ReadKept();
     if (File().empty() || (!haveAnswered && kept.contains(address)))
         return;
-    if (invitation.mark.empty())  // older games would take an empty mark for no services at all
-        invitation.mark = MarkOf(address, invitation);
     kept[address] = std::move(invitation);
     std::map<std::string, std::string> words;
     for (const auto& [place, one] : kept)
