@@ -57,7 +57,10 @@ void ChatingControl::OnMessageInputFieldValueChanged(const std::string& text) {
     placeholderText->SetActive(isBlank);
     messageText->Owner()->SetActive(!isBlank);
     messageText->SetText(text);
-    engine::Preferences::Get().Set(KeyOfDraft(), text);
+    if (text.empty())
+        engine::Preferences::Get().Delete(KeyOfDraft());
+    else
+        engine::Preferences::Get().Set(KeyOfDraft(), text);
 }
 
 void ChatingControl::AnswerToPlayer(std::int64_t messageId, const std::string& playerId,
