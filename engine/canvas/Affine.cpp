@@ -7,16 +7,10 @@ namespace engine {
 
 Affine Affine::Inverse() const {
     const float area = right.x * up.y - right.y * up.x;
+    if (std::abs(area) < 1e-12f)
+        return {{1e9f, 1e9f}, {}, {}};
     const Vec2 x = Vec2{up.y, -right.y} / area, y = Vec2{-up.x, right.x} / area;
     return {-(x * origin.x + y * origin.y), x, y};
-}
-
-Vec2 Affine::Undo(Vec2 point) const {
-    const float area = right.x * up.y - right.y * up.x;
-    if (std::abs(area) < 1e-12f)
-        return {1e9f, 1e9f};
-    const Vec2 from = point - origin;
-    return Vec2{from.x * up.y - from.y * up.x, from.y * right.x - from.x * right.y} / area;
 }
 
 Box Affine::Bounds(const Box& local) const {

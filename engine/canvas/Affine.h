@@ -9,9 +9,9 @@ struct Affine {
     Vec2 origin, right{1, 0}, up{0, 1};
 
     Vec2 Apply(Vec2 local) const { return origin + right * local.x + up * local.y; }
-    // The reverse conversion; the result is very far away if the element is squeezed into a line.
-    Vec2 Undo(Vec2 point) const;
+    Vec2 Undo(Vec2 point) const { return Inverse().Apply(point); }  // the reverse conversion
     Box Bounds(const Box& local) const;
+    // If the element is squeezed into a line, the inverse leads to a place very far away.
     Affine Inverse() const;
     Affine Then(const Affine& outer) const;
     Affine Below(Vec2 place, float turn, Vec2 scale) const;  // the placement of a child
