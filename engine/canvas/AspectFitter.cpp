@@ -1,5 +1,7 @@
 #include "engine/canvas/AspectFitter.h"
 
+#include <utility>
+
 #include "engine/base/Archive.h"
 #include "engine/canvas/UiRect.h"
 
@@ -36,10 +38,7 @@ void AspectFitter::Apply(UiRect& rect) const {
 
 bool AspectFitter::AsksForLayout() {
     const std::tuple<Mode, float> now(mode, ratio);
-    if (now == seen)
-        return false;
-    seen = now;
-    return true;
+    return std::exchange(seen, now) != now;
 }
 
 }  // namespace engine

@@ -1,5 +1,7 @@
 #include "engine/canvas/LayoutItem.h"
 
+#include <utility>
+
 #include "engine/base/Archive.h"
 
 namespace engine {
@@ -18,10 +20,7 @@ void LayoutItem::Join(UiParts& parts) {
 bool LayoutItem::AsksForLayout() {
     const std::tuple<float, float, float, float, float, float, bool> now(
         minWidth, minHeight, preferredWidth, preferredHeight, flexibleWidth, flexibleHeight, ignoreLayout);
-    if (now == seen)
-        return false;
-    seen = now;
-    return true;
+    return std::exchange(seen, now) != now;
 }
 
 }  // namespace engine

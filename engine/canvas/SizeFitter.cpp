@@ -1,6 +1,7 @@
 #include "engine/canvas/SizeFitter.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/Archive.h"
 #include "engine/canvas/Extent.h"
@@ -33,10 +34,7 @@ void SizeFitter::Apply(UiRect& rect, int axis) const {
 
 bool SizeFitter::AsksForLayout() {
     const std::tuple now(width, height, Around());
-    if (now == seen)
-        return false;
-    seen = now;
-    return true;
+    return std::exchange(seen, now) != now;
 }
 
 }  // namespace engine

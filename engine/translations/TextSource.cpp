@@ -64,8 +64,8 @@ int TextSource::IndexOf(std::string_view language, bool anyRegion, bool enabledO
     return find([&](std::string_view known) { return SameLetters(WithoutRegion(known), WithoutRegion(language)); });
 }
 
-std::filesystem::path TextSource::ImportedFile(const Language& language) const {
-    return Files::Get().Path(Root::Data, "languages/" + name + "/" + language.code + ".json");
+std::string TextSource::FileOf(const Language& language) const {
+    return "languages/" + name + "/" + language.code + ".json";
 }
 
 const Texts& TextSource::TextsOf(int language) const {
@@ -74,8 +74,9 @@ const Texts& TextSource::TextsOf(int language) const {
         return *known;
     const Language& which = languages[static_cast<std::size_t>(language)];
     known = std::make_unique<Texts>(which.code);
-    const auto shipped = Files::Get().Path(Root::Shipped, "languages/" + name + "/" + which.code + ".json");
-    for (const auto& file : {shipped, ImportedFile(which)}) {
+    const std::string path = FileOf(which);
+    const auto shipped = Files::Get().Path(Root::Shipped, path);
+    for (const auto& file : {shipped, Files::Get().Path(Root::Data, path)}) {
         try {
             const auto tree = ReadTree(file);
             const JsonView view = tree ? JsonView(*tree) : JsonView();
@@ -88,12 +89,9 @@ const Texts& TextSource::TextsOf(int language) const {
             Log(LogLevel::Error, error.what());
         }
     }
-    const std::string newer = "languages/" + name + "/" + which.code + ".json";
     try {
-        if (const std::optional<std::string> text = readNewer ? readNewer(newer) : std::nullopt) {
-            const Json tree = ParseJson(*text, newer);
-            known->Add(tree, newer);
-        }
+        if (const std::optional<std::string> text = readNewer ? readNewer(path) : std::nullopt)
+            known->Add(ParseJson(*text, path), path);
     } catch (const std::exception& error) {
         Log(LogLevel::Error, error.what());
     }
@@ -148,7 +146,7 @@ bool TextSource::Take(const std::string& answer, bool force, bool checkOnly) {
     if (news && !checkOnly) {
         for (const Language& language : languages)
             if (const JsonView texts = view["texts"][language.code]; texts.IsObject())
-                Files::Get().Replace(ImportedFile(language),
+                Files::Get().Replace(Files::Get().Path(Root::Data, FileOf(language)),
                                      WriteJson({{"version", offered}, {"texts", texts.Tree()}}));
         // Saved last, so that the texts are downloaded again if something fails before.
         preferences.Set(before + "version", offered);

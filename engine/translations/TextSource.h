@@ -51,7 +51,7 @@ public:
 
 private:
     const Texts& TextsOf(int language) const;
-    std::filesystem::path ImportedFile(const Language& language) const;
+    std::string FileOf(const Language& language) const;  // its path below the shipped files and the downloaded ones
     bool Take(const std::string& answer, bool force, bool checkOnly);  // true: the answer has new texts
 
     int version = 0;
