@@ -41,7 +41,7 @@ TEST(ClassesTest, EveryComponentIsWrittenReadAndCopied) {
         const Json data = ParseJson(written, name);
         Reader reader(data, name);
         second->Describe(reader);
-        EXPECT_EQ(Written(*second), written) << "what was written reads as it was";
+        EXPECT_EQ(Written(*second), written) << "reading what was written gives the same object";
     }
 }
 

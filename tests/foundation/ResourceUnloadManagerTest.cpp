@@ -36,7 +36,7 @@ TEST(ResourceUnloadManagerTest, WaitsForTheLastWhoIsLoading) {
     EXPECT_TRUE(isLoaded());
     second.reset();
     ResourceUnloadManager::RequestUnload();
-    EXPECT_FALSE(isLoaded()) << "who has ended blocks no more";
+    EXPECT_FALSE(isLoaded()) << "a destroyed blocker no longer counts";
 
     engine::Assets::Get().LoadNow<Poem>("spring");
     ResourceUnloadManager::BlockUnload(&first);

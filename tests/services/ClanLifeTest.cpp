@@ -237,7 +237,7 @@ protected:
                 points += clan.Score;
             for (const remote::ClanUser& user : clans.battles.Best({.battleId = battle}).users)
                 won += user.BattleScore;
-            EXPECT_GE(points, won) << "who has left took nothing with him";
+            EXPECT_GE(points, won) << "members who left took no points from their clan";
             EXPECT_GT(won, 0);
             int heroes = 0;
             for (const Member& member : members)

@@ -154,7 +154,7 @@ TEST_F(ClanTricksTest, EachDeedIsHeardOfByTheShortQuestion) {
         deed.happens();
         EXPECT_TRUE(deed.isHeard(before, heard(guest))) << deed.name;
     }
-    EXPECT_EQ(heard(asks).chat, 0) << "who only asks to join hears nothing of what is said there";
+    EXPECT_EQ(heard(asks).chat, 0) << "a player who only asks to join can't read the chat";
     EXPECT_EQ(heard(asks).clanId, clan);
 }
 
@@ -341,7 +341,7 @@ TEST_F(ClanTricksTest, ADamagedMemoryMendsItself) {
     EXPECT_EQ(clans->View({.clanId = clan}).clan.Amount, 1);
     clans->players.Erase(guest);
     Begin();
-    EXPECT_FALSE(clans->clans.Has(clan)) << "nobody is left";
+    EXPECT_FALSE(clans->clans.Has(clan)) << "the clan has no members left";
     EXPECT_TRUE(clans->Create({.leaderId = orphan, .clan = {.Title = "Found"}}).Amount == 1);
 }
 

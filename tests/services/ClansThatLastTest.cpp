@@ -231,8 +231,8 @@ TEST_F(ClansThatLastTest, WishesEndWithTheMembership) {
     Leave(me);
     EXPECT_THROW(clans.warehouse.Give(gift), Refusal);
     const remote::ClanChatFeedInfo wish = clans.chat.lines.Where("type = 305").at(0).item.info;
-    EXPECT_EQ(wish.value, wish.currentValue) << "nobody is asked any more";
-    EXPECT_EQ(clans.warehouse.Check({.playerId = me}).requests.size(), 1u) << "what has come is his";
+    EXPECT_EQ(wish.value, wish.currentValue) << "the request is closed";
+    EXPECT_EQ(clans.warehouse.Check({.playerId = me}).requests.size(), 1u) << "he keeps what he was given";
 }
 
 TEST_F(ClansThatLastTest, TwoWhoDecideAtOnceUndoNothing) {

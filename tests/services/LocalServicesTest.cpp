@@ -387,7 +387,7 @@ TEST_F(LocalServicesTest, NobodyBeginsAnewWhereACopyWouldHelp) {
     const std::filesystem::path base = keys.parent_path() / "services.db";
     const std::string players = Files::Read(base).value();
     Files::Replace(base, std::string(4'096, '\0') + players.substr(4'096));
-    EXPECT_THROW(CheckFolder(data), engine::Error) << "nobody is found in it";
+    EXPECT_THROW(CheckFolder(data), engine::Error) << "no players could be read from it";
     Files::Replace(base, players);
 
     const auto isRefused = [&] {
@@ -405,7 +405,7 @@ TEST_F(LocalServicesTest, NobodyBeginsAnewWhereACopyWouldHelp) {
     const std::string greta = dynamic_cast<GameServer&>(Local("game")).Create({}).id;
     std::filesystem::remove(keys);
     EXPECT_THROW(BackUp(data, run.folder.Path() / "copy"), engine::Error) << "nobody could use it";
-    EXPECT_TRUE(isRefused()) << "nobody knows them any more";
+    EXPECT_TRUE(isRefused()) << "the players' keys would be lost";
     services->KeyOf(greta);
     EXPECT_TRUE(isRefused()) << "a game that was played there has drawn others";
     Files::Replace(keys, whole);
@@ -488,7 +488,7 @@ TEST_F(LocalServicesTest, OldSavesGo) {
     }
     for (int i = 100; i < 700; ++i)
         keep("his", "save_id" + std::to_string(i), std::to_string(i));
-    EXPECT_TRUE(isThere("my dear old castle by the sea")) << "who floods them pushes out his own";
+    EXPECT_TRUE(isThere("my dear old castle by the sea")) << "a player who sends too many replaces only his own";
     EXPECT_TRUE(isThere("save_id8"));
     EXPECT_TRUE(isThere("save_id699"));
     int files = 0;

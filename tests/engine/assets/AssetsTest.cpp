@@ -171,7 +171,7 @@ TEST_F(AssetsTest, ManyWaitForOneLoadAndGoOnInTheirOrder) {
     StepTwice();
     EXPECT_EQ(log, "b!c5d5");
     app.Start(Ask(*assets, "hero", log, 'e'));
-    EXPECT_EQ(log, "b!c5d5e5") << "what is held is there without a wait";
+    EXPECT_EQ(log, "b!c5d5e5") << "a loaded asset is returned at once";
 }
 
 TEST_F(AssetsTest, StayInMemoryUntilNobodyHoldsThemAndSomebodyAsks) {

@@ -80,9 +80,9 @@ TEST(AppTest, GameTimeStandsStillWhileAnybodyHoldsIt) {
     clock.Hold(question);
     EXPECT_FALSE(runs());
     clock.LetGo(question);
-    EXPECT_FALSE(runs()) << "who lets go lets go for himself alone";
+    EXPECT_FALSE(runs()) << "a holder releases only its own hold";
     speech.reset();
-    EXPECT_TRUE(runs()) << "who has ended holds nothing";
+    EXPECT_TRUE(runs()) << "a destroyed holder no longer counts";
     clock.LetGo(question);
     EXPECT_TRUE(runs());
 }
@@ -119,7 +119,7 @@ TEST(AppTest, TwoRunsTakeTurnsAndShareNothing) {
         EXPECT_EQ(Random::Get().Unit(), thrown) << "equal seeds, equal dice";
         second.Frame(0);
     }
-    EXPECT_EQ(&App::Get(), &first) << "what is left when the other has ended";
+    EXPECT_EQ(&App::Get(), &first) << "the first run is the current one again";
     EXPECT_EQ(App::Get().Single<Purse>().gold, 5);
 }
 

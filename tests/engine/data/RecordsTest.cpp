@@ -70,7 +70,7 @@ TEST(RecordsTest, WhatIsWrittenReadsTheSame) {
         R"({"name":"river","open":false,"size":2.5,"level":-9223372036854775808,"mood":"Calm",)"
         R"("best":{"gold":-128},"rewards":[],"prices":{},"pair":[3,4],"place":[0.3,0,-1],"tint":[2,0,0,0.5],)"
         R"("amount":"5|6","extra":{"a":[1,"x"]}})";
-    EXPECT_EQ(Reread("{}"), fresh) << "what is absent keeps its default";
+    EXPECT_EQ(Reread("{}"), fresh) << "missing fields keep their defaults";
     EXPECT_EQ(Reread(full), full);
 }
 

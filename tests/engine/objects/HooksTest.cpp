@@ -71,7 +71,7 @@ public:
 
 TEST_F(HooksTest, RunInOrderFromTheFirstFrameToTheLast) {
     Object* a = Family();
-    EXPECT_EQ(diary, "") << "whatever is below an inactive object sleeps, too";
+    EXPECT_EQ(diary, "") << "components below an inactive object aren't created yet";
     a->SetActive(true);
     EXPECT_EQ(diary, "a.Create b.Create d.Create c.Create a.Enable b.Enable d.Enable c.Enable ");
     diary.clear();

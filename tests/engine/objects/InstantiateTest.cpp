@@ -125,7 +125,7 @@ TEST_F(InstantiateTest, PutsTheCopyWhereItIsWanted) {
 
     EXPECT_EQ(Instantiate(ship)->Position(), Vec3(105, 6)) << "without a parent it stands where the source stands";
     EXPECT_EQ(Instantiate(ship)->Parent(), nullptr);
-    EXPECT_TRUE(Instantiate(ship)->Children().empty()) << "what is ending is not copied";
+    EXPECT_TRUE(Instantiate(ship)->Children().empty()) << "a child that is being destroyed isn't copied";
     EXPECT_EQ(Instantiate(ship, harbour)->LocalPosition(), Vec3(5, 6));
     Object* placed = Instantiate(ship, Vec3(1, 2, 3), harbour);
     EXPECT_EQ(placed->Position(), Vec3(1, 2, 3));

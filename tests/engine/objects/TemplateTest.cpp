@@ -65,7 +65,7 @@ TEST_F(TemplateTest, WhatStandsBesideATemplateIsLaidOverIt) {
     EXPECT_EQ(archer->Turn(), 30);
     ASSERT_EQ(archer->Components().size(), 2u);
     const auto* fighter = archer->Get<Fighter>();
-    EXPECT_EQ(fighter->damage, 2) << "what is not named stays as the template has it";
+    EXPECT_EQ(fighter->damage, 2) << "fields that aren't named keep the template's values";
     EXPECT_EQ(fighter->names, std::vector<std::string>{"c"}) << "a list is replaced whole";
     EXPECT_EQ(fighter->bar, archer->Child("Bar"));
     EXPECT_EQ(fighter->rival, archer->Child("Flag")->Get<Fighter>());
@@ -102,7 +102,7 @@ TEST_F(TemplateTest, AChildMayTakeAnotherTemplateAndLieBelowTheOthers) {
     EXPECT_EQ(order, (std::vector<std::string>{"Glove", "Sleeve", "Ring", "Tool"}));
     EXPECT_EQ(hand->Child("Tool")->tag, "own");
     const auto* fighter = archer->Get<Fighter>();
-    ASSERT_TRUE(fighter->rival) << "whoever meant the former child means this one";
+    ASSERT_TRUE(fighter->rival) << "references to the replaced child lead to the new one";
     EXPECT_EQ(fighter->rival->damage, 4);
     EXPECT_EQ(fighter->bar, hand->Child("Tool/Grip"));
     EXPECT_FALSE(fighter->missile) << "a bow has no blade";
@@ -166,7 +166,7 @@ TEST_F(TemplateTest, PartsAreFoundByTheirNames) {
           R"({"template": "archer", "children": [{"name": "Hand", "children": [{"name": "Quiver", "new": true}]}]})");
     Write("second", R"({"template": "archer", "components": [{"type": "Archer", "bow": "Bow"}]})");
     Object* hunter = Instantiate(&Load("hunter"));
-    EXPECT_EQ(hunter->Get<Archer>()->bow->damage, 2) << "what is hidden counts last, and what fits lies inside";
+    EXPECT_EQ(hunter->Get<Archer>()->bow->damage, 2) << "the reference leads to the visible child that contains a bow";
     EXPECT_EQ(hunter->Get<Archer>()->quiver, hunter->Child("Hand/Quiver")) << "added to what the template has";
     EXPECT_EQ(Load("second").Get<Archer>()->bow->damage, 1) << "named by its path";
     EXPECT_FALSE(Load("second").Get<Archer>()->quiver);

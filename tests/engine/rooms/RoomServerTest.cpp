@@ -133,7 +133,7 @@ TEST_F(RoomServerTest, WhoTalksWithoutEndIsCutOff) {
             breeder.Say(Message(RoomAsk::Born, i, "Archer", Vec3(), none));
     }
     EXPECT_FALSE(player.IsCutOff());
-    EXPECT_TRUE(breeder.IsCutOff()) << "what he makes is kept for all who come later";
+    EXPECT_TRUE(breeder.IsCutOff()) << "the room keeps his objects for players who join later";
     for (int i = 0; i < 3000 && !flood.IsCutOff(); ++i)
         flood.Say(Message(RoomAsk::Event, std::uint8_t{0}, order));
     EXPECT_TRUE(flood.IsCutOff());

@@ -55,7 +55,7 @@ TEST_F(SilentSoundTest, SourcesPlayForTheLengthOfTheirClips) {
     beam->Play();
     beam->PlayOnce(Clip("lose"));
     beam->SetEnabled(true);
-    EXPECT_FALSE(beam->IsPlaying()) << "what sleeps starts nothing";
+    EXPECT_FALSE(beam->IsPlaying()) << "an inactive object starts no sound";
     EXPECT_EQ(Mixer::Get().heard, (std::vector<std::string>{"beam", "lose", "beam", "beam"}));
 }
 

@@ -86,7 +86,7 @@ TEST_F(RoutingTest, AFingerTapsDragsAndTapsAgain) {
     EXPECT_EQ(Take(), "list( button+ ") << "a finger never stands quite still";
     finger.Move({400, 315});
     ui.stage.Frames();
-    EXPECT_EQ(Take(), "button- list> ") << "who drags the list does not press the button";
+    EXPECT_EQ(Take(), "button- list> ") << "dragging the list doesn't press the button";
     finger.Move({10, 10});
     finger.Release();
     ui.stage.Frames();

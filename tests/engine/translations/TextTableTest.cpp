@@ -150,7 +150,7 @@ TEST_F(TextSourcesTest, TakesNewerTextsFromTheServer) {
     }
     EXPECT_EQ(ends, std::size(cases));
     EXPECT_EQ(changes, 1);
-    EXPECT_EQ(table.Find("ATTACK"), "attack now") << "what the server does not know stays";
+    EXPECT_EQ(table.Find("ATTACK"), "attack now") << "texts that the server lacks stay";
     EXPECT_EQ(TextSource("battle").lastImport, source.lastImport);
     EXPECT_FALSE(source.lastImport.empty());
 }

@@ -111,7 +111,7 @@ TEST_F(WidgetsTest, APressedButtonGivesWay) {
     EXPECT_EQ(at(400, 329), 0xFFFF0000);
     button->tints[4] = Color();
     button->SetInteractable(false);
-    EXPECT_EQ(at(400, 300), 0xFF4C4C4C) << "who cannot be used is grey";
+    EXPECT_EQ(at(400, 300), 0xFF4C4C4C) << "a disabled button is grey";
 }
 
 TEST_F(WidgetsTest, OfAGroupOneToggleIsOn) {

@@ -121,7 +121,7 @@ TEST_F(BonusCodesTest, TheMakersMayLetACodeBeUsedAgain) {
     EXPECT_EQ(Redeem("DAILY"), "");
     EXPECT_EQ(Redeem("DAILY"), "ok");
     stage.Advance(engine::Seconds(2));
-    EXPECT_EQ(Gifts(), 3) << "that was one use";
+    EXPECT_EQ(Gifts(), 3) << "he has used the code once";
     Start();
     EXPECT_EQ(Redeem("DAILY"), "ok");
     EXPECT_EQ(Gifts(), 6);

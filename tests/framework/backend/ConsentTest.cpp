@@ -61,7 +61,7 @@ TEST(ConsentTest, WhereTheLawWantsItPlayersAgreeFirst) {
     EXPECT_FALSE(game::LocalPlayerRts::Get().Id().empty());
     unknown.Restart();
     unknown.Advance(engine::Seconds(1.5f));
-    EXPECT_TRUE(hasMenu()) << "who got his number after he had agreed is not asked again";
+    EXPECT_TRUE(hasMenu()) << "a player who was registered after his consent isn't asked again";
 
     engine::Stage offline({.scene = "Start", .content = content.Path()}, [] {
         services::Local("place").script.Next("json/", {{"$body", "<html>"}}, 0);

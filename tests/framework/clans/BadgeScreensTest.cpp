@@ -93,7 +93,7 @@ TEST_F(BadgeScreensTest, WhoBecomesAKnightForABadgeWearsIt) {
     EXPECT_EQ(Badges().GetActiveBadge()->Id, CoreBadges::TotalMessagesKey);
     EXPECT_EQ(TextOf("NewBadge/Content/Text"),
               Badges().FindGameBadgeById(StoreAdditionalBadges::SubscriptionBadgeKey)->GetLocalizedDescription(1))
-        << "what comes next does not wait for the first one";
+        << "a second badge doesn't wait for the first one's animation";
 }
 
 TEST_F(BadgeScreensTest, ALeaderMeetsHisMembersOnTheirPages) {

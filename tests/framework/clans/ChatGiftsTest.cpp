@@ -69,7 +69,7 @@ TEST_F(ChatGiftsTest, EachTapCountsAtOnce) {
     Service().script.Next("clan-user/give-resource", {{"error_code", 13}}, 1);
     Tap(give);
     Wait(2);
-    EXPECT_EQ(collected(), "60 / 200") << "what was refused is taken back";
+    EXPECT_EQ(collected(), "60 / 200") << "the refused gift is taken back";
 }
 
 TEST_F(ChatGiftsTest, WhoGivesTwiceAtOnceHasGivenTwice) {

@@ -336,7 +336,7 @@ TEST_F(ChatTest, FiltersAndStickersAreThePlayersOwn) {
     PressBack();
 
     auto& stickers = *Core().Modules.Get<StickersStorage>();
-    EXPECT_TRUE(stickers.CheckStickerOwned("laugh")) << "what costs nothing is everybody's";
+    EXPECT_TRUE(stickers.CheckStickerOwned("laugh")) << "every player has the free stickers";
     EXPECT_FALSE(stickers.CheckStickerOwned("attack"));
     Tap("Idle/Stickers");
     Keep("chat_stickers");
@@ -393,7 +393,7 @@ TEST_F(ChatTest, WhoeverIsNamedCanBeLookedAt) {
     Put(Kind::UserLeft, {}, other.id);
     Put(Kind::Message, {.message = "Farewell!"}, leader.id);
     OpenClans();
-    EXPECT_TRUE(Sees("now leads the clan for")) << "nobody has promoted him";
+    EXPECT_TRUE(Sees("now leads the clan for")) << "he leads because the leader was away";
     Keep("leads_for");
     for (const auto& [at, nick] : {std::pair("UserPromotedMessage/Line/User/Title", other.nick),
                                    std::pair("UserPromotedMessage/Line/Moderator/Title", leader.nick),

@@ -224,7 +224,7 @@ TEST_F(ClanTopTest, ARankingDoesNotEndWhereNobodyTellsWhoStandsInIt) {
     EXPECT_FALSE(TextOf("Error/Title").empty());
     Choose("Region", 1);
     Wait();
-    EXPECT_EQ(TextOf("Error/Title"), "") << "what he looks at now did come";
+    EXPECT_EQ(TextOf("Error/Title"), "") << "the page that he sees has loaded";
     EXPECT_EQ(TextOf("ClanRow/Rank"), "#1");
     fails("clans", "clan/get-clans");
     pull("Clans");

@@ -27,7 +27,7 @@ TEST_F(InvitationsTest, TheStripLeadsToFriendsWhoBringCrystals) {
     Wait(2);
     Keep("cards");
     EXPECT_EQ(TextOf("Content/Friends/Badge/Amount"), "2");
-    EXPECT_EQ(TextOf("Side/Friends/Badge/Amount"), "2") << "who has a clan does not see the strip";
+    EXPECT_EQ(TextOf("Side/Friends/Badge/Amount"), "2") << "members of a clan have this badge, not the strip";
     EXPECT_EQ(TextOf("GameCard/Title"), "Star Farmers");
     Tap("Cards/List/View/Content/Friends");
     Wait(2);

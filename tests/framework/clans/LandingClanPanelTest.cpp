@@ -109,7 +109,7 @@ TEST_F(LandingClanPanelTest, CanBeLeftWhileTheServiceIsSlowOrFails) {
     services::Local("game").script.Next("top/get-timed-top", {{"$status", 500}});
     OpenClans();
     Keep("failed");
-    EXPECT_EQ(TextOf("Tops/Place"), "World rank: ?") << "nobody has told it yet";
+    EXPECT_EQ(TextOf("Tops/Place"), "World rank: ?") << "the services have not answered";
     EXPECT_FALSE(TextOf("Error/Message/Text").empty());
     Tap("Error/Message/Button");
     Wait();
@@ -126,7 +126,7 @@ TEST_F(LandingClanPanelTest, WhatASilentServiceLeftOpenIsLookedUpWhenItAnswers) 
     OpenClans();
     EXPECT_FALSE(TextOf("Error/Message/Text").empty());
     Wait(15);
-    EXPECT_EQ(TextOf("Error/Message/Text"), "") << "nobody has to tap for it";
+    EXPECT_EQ(TextOf("Error/Message/Text"), "") << "the message disappears by itself";
     EXPECT_NE(TextOf("Tops/Place"), "World rank: ?");
 }
 
@@ -186,7 +186,7 @@ TEST_F(LandingClanPanelTest, TheWorldsWordsAreNotCoveredWhenTheyComeAfterAll) {
 
     Screens().ClanPanels.CurrentPanel()->FragmentsSystem()->ShowClanTop(TopTargetType::Clans, TopType::Local);
     Wait();
-    EXPECT_TRUE(TextOf("Column/Bubble/Text").empty()) << "nobody reads them through a page";
+    EXPECT_TRUE(TextOf("Column/Bubble/Text").empty()) << "bubbles are hidden behind a page";
     PressBack();
     Wait();
     EXPECT_FALSE(TextOf("Column/Bubble/Text").empty());

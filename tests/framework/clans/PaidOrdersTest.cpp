@@ -126,7 +126,7 @@ TEST_P(PaidOrdersTest, WhoTriesAgainPaysOnce) {
     EXPECT_LE(tries, 1 + fate.silent + !fate.isDone);
     EXPECT_TRUE(Order().hasIt(*this));
     EXPECT_EQ(Crystals(), purse - Order().price);
-    EXPECT_LE(questions, fate.isDone ? 1 : 2) << "nobody is asked for what he has paid";
+    EXPECT_LE(questions, fate.isDone ? 1 : 2) << "the player isn't asked again after he has paid";
 }
 
 INSTANTIATE_TEST_SUITE_P(Each, PaidOrdersTest, testing::Combine(testing::ValuesIn(orders), testing::ValuesIn(fates)));

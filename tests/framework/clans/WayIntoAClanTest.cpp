@@ -23,7 +23,7 @@ TEST_F(WayIntoAClanTest, IsShortFromTheMenuToTheFirstWord) {
     Tap("Save/Ok");
     Wait();
     Keep("way_1_recommended");
-    EXPECT_EQ(TextOf("Region/Face/Title"), "For you") << "those that suit him open by themselves";
+    EXPECT_EQ(TextOf("Region/Face/Title"), "For you") << "the recommended clans are shown first";
     Tap("ClanRow[0]");
     Wait();
     Keep("way_2_clan");

@@ -123,7 +123,7 @@ TEST_F(AnalyticsTest, ThoseWhoStayAreCountedOnCertainDays) {
     };
     EXPECT_EQ(comeBackAfter(3.1f), "open_game_in_3_days ");
     EXPECT_EQ(comeBackAfter(0.1f), "") << "only once a day";
-    EXPECT_EQ(comeBackAfter(2), "") << "nobody asks for the fifth day";
+    EXPECT_EQ(comeBackAfter(2), "") << "there is no event for the fifth day";
     EXPECT_EQ(comeBackAfter(2), "open_game_in_7_days ");
 }
 

@@ -122,7 +122,7 @@ TEST_F(QuestionsTest, ATooOldGameIsHeldBackBeforeAnythingIsPlayed) {
     stage->Restart();
     engine::PhoneScript().Next("updates/check", "silent");
     stage->Advance(Seconds(20));
-    EXPECT_TRUE(engine::Scenes::Get().Named("MenuScene")) << "nobody waits for ever for the store";
+    EXPECT_TRUE(engine::Scenes::Get().Named("MenuScene")) << "the game starts though the store doesn't answer";
 }
 
 }  // namespace

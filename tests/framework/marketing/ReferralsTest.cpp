@@ -96,7 +96,7 @@ TEST_F(ReferralsTest, AForgedAnswerPaysNothing) {
     Service().script.Next(claim, {{"error_code", 0}, {"response", forged}});
     EXPECT_EQ(Take("100001"), "refused");
     EXPECT_EQ(Crystals(), 0);
-    EXPECT_EQ(Take("stranger"), "refused") << "who never came";
+    EXPECT_EQ(Take("stranger"), "refused") << "this friend has never installed the game";
     EXPECT_EQ(Take("100001"), "paid") << "the button was his again";
     EXPECT_EQ(Crystals(), 60);
 }

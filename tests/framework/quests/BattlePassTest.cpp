@@ -84,7 +84,7 @@ TEST_F(BattlePassTest, KnowsWhatWaits) {
     EXPECT_FALSE(hasReward(1, {}, {}, true)) << "no stage is complete";
     EXPECT_TRUE(hasReward(3, {1}, {}, false));
     EXPECT_FALSE(hasReward(3, {1, 2}, {}, false));
-    EXPECT_TRUE(hasReward(3, {1, 2}, {}, true)) << "that of the bought row";
+    EXPECT_TRUE(hasReward(3, {1, 2}, {}, true)) << "the paid reward can be taken";
     EXPECT_FALSE(hasReward(4, {1, 2}, {2}, true)) << "the other stages bring nothing";
     EXPECT_FALSE(hasReward(2000000000, {1, 2, 3}, {}, false)) << "there are three stages, whatever a save says";
 }

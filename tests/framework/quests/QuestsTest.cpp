@@ -120,7 +120,7 @@ TEST_F(QuestsTest, AStoryIsToldOneAfterTheOther) {
     std::string next;
     quests->OnQuestRewardTaken.Connect(quests.get(), [&](const QuestRewardTakeData&) { next = Open("main_quests"); });
     quests->TakeReward(*done);
-    EXPECT_EQ(next, "b ") << "whoever hears of it sees what comes next";
+    EXPECT_EQ(next, "b ") << "the next quest is open when the event is raised";
     quests->TakeReward(*done);
     EXPECT_EQ(game.paid, "a ");
     StartAgain();
@@ -274,7 +274,7 @@ TEST_F(QuestsTest, PublishedPacksGoOnWhereTheyWerePublished) {
     };
     const std::string home = Open("daily_pack");
     play("friends");
-    EXPECT_EQ(Open("daily_pack"), home) << "what was begun with shipped numbers goes on everywhere";
+    EXPECT_EQ(Open("daily_pack"), home) << "quests that began with the shipped numbers continue at all services";
     stage.Advance(engine::Seconds(11));
     EXPECT_EQ(Open("daily_pack"), "theirs ");
     quests->UpdateQuest("theirs", 5);
@@ -316,7 +316,7 @@ TEST_F(QuestsTest, KeysOpenTheChest) {
         EXPECT_EQ(quests->FindBlock("daily_pack")->QuestBlockChest()->StoredKeysCount(), opensAgain ? 1 : 4);
         stage.Advance(engine::Seconds(12));
         EXPECT_EQ(quests->FindBlock("daily_pack")->QuestBlockChest()->StoredKeysCount(), 1)
-            << "what is left is for the next one";
+            << "the remaining key counts for the next chest";
     }
 }
 
@@ -347,7 +347,7 @@ TEST_F(QuestsTest, FreshQuestsCostCrystals) {
         "daily_pack", [&] { news += "done "; }, onFail);
     EXPECT_EQ(news, "done daily_pack ");
     EXPECT_EQ(wallet.CurrencyAmount(), "10");
-    EXPECT_EQ(game.paid.size(), 6u) << "what he had earned is his";
+    EXPECT_EQ(game.paid.size(), 6u) << "he gets the rewards that he had earned";
     EXPECT_FALSE(quests->FindBlock("daily_pack")->Holds(*old));
 
     wallet.AddHardCurrency(foundation::PDouble(10));

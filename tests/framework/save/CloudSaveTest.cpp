@@ -172,7 +172,7 @@ TEST_F(CloudSaveTest, WhatIsTakenOutOfTheCloudIsGone) {
     EXPECT_FALSE(isTold()) << "it is still there";
     EXPECT_TRUE(QNGC::Feature<SaveFeature>()->IsSafeInCloud());
     EXPECT_TRUE(isTold());
-    EXPECT_FALSE(QNGC::Feature<SaveFeature>()->IsSafeInCloud()) << "nobody reads that it is";
+    EXPECT_FALSE(QNGC::Feature<SaveFeature>()->IsSafeInCloud()) << "the save is no longer reported as safe";
     EXPECT_FALSE(isTold()) << "there is none any more";
 
     Phone travel(cloud);
@@ -296,7 +296,7 @@ TEST_F(CloudSaveTest, ACloudOfUnknownTimeIsNeverOverwritten) {
     travel.Play(2);
     travel.isBroken = false;
     travel.Open(60);
-    EXPECT_EQ(travel.Question(), "Two castles found") << "what is in the cloud is as it was";
+    EXPECT_EQ(travel.Question(), "Two castles found") << "the cloud's castle has not changed";
     travel.Tap("SaveSelect/Panel/Items/Cloud/Face");
     travel.Tap("SaveSelect/Panel/Buttons/Yes");
     EXPECT_EQ(travel.Gold(), 11);

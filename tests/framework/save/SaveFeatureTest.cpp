@@ -61,7 +61,7 @@ TEST_F(SaveFeatureTest, TheCloudIsWrittenWhenThereIsSomethingNew) {
     };
     EXPECT_LE(written(15), 3) << "a new player's start saves many times";
     const auto first = written(400);
-    EXPECT_EQ(written(400), first) << "nobody has done anything";
+    EXPECT_EQ(written(400), first) << "nothing is saved while the player does nothing";
     SetGold(70);
     for (int i = 0; i < 10; ++i)
         game::Saves::Get().Save();
@@ -75,7 +75,7 @@ TEST_F(SaveFeatureTest, ADamagedSaveCostsOneSessionAtMost) {
     for (const char* name : {"main.state", "main.state.lastvalidated"})
         EXPECT_EQ(std::filesystem::status(File(name)).permissions() & std::filesystem::perms(077),
                   std::filesystem::perms::none)
-            << name << ": whoever reads it can speak as him";
+            << name << ": it contains the player's key";
     std::filesystem::create_hard_link(File("main.state.lastvalidated"), File("as it lies on the disk"));
     const auto copy = engine::Files::Get().Read(File("as it lies on the disk"));
     SetGold(80);

@@ -220,7 +220,7 @@ TEST_F(FragmentsTest, TheClansAreForTheRegistered) {
         bool registered = false;
     } clans;
     Screens().OpenClans();
-    EXPECT_FALSE(Screens().CorePanels.IsAnyPanelOpened()) << "nobody knows the clans";
+    EXPECT_FALSE(Screens().CorePanels.IsAnyPanelOpened()) << "the clans are not connected";
     Screens().ConnectClans(&clans);
     Screens().OpenClans();
     Wait();

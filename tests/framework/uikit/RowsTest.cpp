@@ -123,7 +123,7 @@ TEST_F(RowsTest, OfALongListOnlyWhatIsInSightExists) {
     Show(0);
     EXPECT_TRUE(Seen().empty());
     Show(100);
-    EXPECT_EQ(Seen().front(), 1) << "who comes into an empty list reads it from the top";
+    EXPECT_EQ(Seen().front(), 1) << "a list that was empty begins at the top";
 }
 
 // Parts of a screen are destroyed or switched off while their list still scrolls and gets new records. Rows that were

@@ -171,7 +171,7 @@ TEST_F(ArenaTest, WhoWasSentToAttackLeavesAllFreeForTheNext) {
     MapObject& worker = *player.FindListObjectsByName("Worker")->FirstMapObject();
     selected.SelectAlone(worker);
     player.Orders.PointUpOnMap(engine::Vec2(worker.Position()) + engine::Vec2{3, 0});
-    EXPECT_TRUE(sent.SaveAttackTarget()) << "an order to a worker is none to them";
+    EXPECT_TRUE(sent.SaveAttackTarget()) << "an order to a worker doesn't change theirs";
     selected.ResetAllSelectedUnit();
     Tap("SelectAll");
     EXPECT_GT(selected.CountSelectedUnit(), 0) << "one tap calls everybody";
@@ -429,7 +429,7 @@ TEST_F(ArenaTest, WhoHasANewNameIsSoonCalledByIt) {
     EXPECT_EQ(look(), "Old Name");
     rival.nick = "New Name";
     players.Put(rival);
-    EXPECT_EQ(look(), "Old Name") << "nobody asks for him every second";
+    EXPECT_EQ(look(), "Old Name") << "the profile isn't loaded again every second";
     stage.Away(Seconds(900));
     EXPECT_EQ(look(), "New Name");
 }

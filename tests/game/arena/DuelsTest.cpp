@@ -198,7 +198,8 @@ TEST_F(DuelsTest, FriendsMeetByARoomsName) {
     EXPECT_TRUE(there.TextOf("Room/Panel/Content/Status/Title").starts_with("The battle is about to begin"));
     Wait(8);
     EXPECT_FALSE(here.Fights());
-    ASSERT_TRUE(Until([this] { return here.Fights() && there.Fights(); }, 10)) << "who does not answer, fights";
+    ASSERT_TRUE(Until([this] { return here.Fights() && there.Fights(); }, 10))
+        << "a player who doesn't answer the question fights";
     here.In();
     EXPECT_EQ(BattleManager::GameMode(), GameMode::CustomPvP);
 }

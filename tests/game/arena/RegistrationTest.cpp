@@ -26,7 +26,7 @@ TEST_F(RegistrationTest, WhoseNameIsTooShortWritesOn) {
     write("na", true);
     EXPECT_EQ(TextOf("Name/Error"), "");
     write("b", false);
-    EXPECT_EQ(TextOf("Name/Field/Text"), "Anna") << "he was done";
+    EXPECT_EQ(TextOf("Name/Field/Text"), "Anna") << "the field has lost the focus";
 }
 
 }  // namespace

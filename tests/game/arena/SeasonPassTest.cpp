@@ -88,7 +88,7 @@ TEST_F(SeasonPassTest, BattlesLeadToRewards) {
 
     const int cards = UnitsCards::GetUnitCard(101);
     Pass().TakeReward({true, 1});
-    EXPECT_EQ(UnitsCards::GetUnitCard(101), cards) << "that is for who has bought the pass";
+    EXPECT_EQ(UnitsCards::GetUnitCard(101), cards) << "this reward needs the bought pass";
     SeasonPass::Buy(Pass().Id(), {}, {});
     ASSERT_TRUE(stage->Until([] { return Pass().Purchased(); }));
     Pass().TakeReward({true, 1});
@@ -168,7 +168,7 @@ TEST_F(SeasonPassTest, APassThatEndsWhileHePlaysHasASuccessorAndNoPointsAreLost)
     ASSERT_TRUE(stage->Until([] { return SeasonPass::Running(); }));
     EXPECT_EQ(Pass().Id(), 1);
     EXPECT_EQ(Pass().Points(), 150);
-    EXPECT_GT(Gold(), gold) << "what he had earned came by itself";
+    EXPECT_GT(Gold(), gold) << "rewards that he had earned were given to him";
     stage->Advance(engine::Seconds(1));
     // The arena's season has ended, too, and its alert comes first.
     engine::Finger(*stage->app).Tap("SeasonOver/Panel/Buttons/Yes");

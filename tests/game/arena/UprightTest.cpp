@@ -71,7 +71,7 @@ TEST_F(ArenaUprightTest, WhoRegistersTellsHisNameFirst) {
     const float resting = HeightOf("Register/Settings");
     const auto asksForCountry = [this] { return !TextOf("Picks/CountryLabel").empty(); };
     Keyboard(height);
-    EXPECT_NEAR(HeightOf("Register/NextBar"), height, 1) << "it rides on the keyboard";
+    EXPECT_NEAR(HeightOf("Register/NextBar"), height, 1) << "the field stays above the keyboard";
     EXPECT_NEAR(HeightOf("Register/Settings") - resting, 100, 1);
     EXPECT_FALSE(asksForCountry());
     engine::Finger(*stage.app).Type("Greta");

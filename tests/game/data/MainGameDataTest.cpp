@@ -109,7 +109,7 @@ TEST_F(MainGameDataTest, StepsAddUpAndComeBack) {
         Upgrade(7), [](auto...) { return false; }, pay, false);
     EXPECT_EQ(told, "");
     worker.AcceptUpgrade(Upgrade(7), Agree, pay, false);
-    EXPECT_EQ(told, "better 20+2 saved ") << "what was paid is saved together with the level";
+    EXPECT_EQ(told, "better 20+2 saved ") << "the payment and the level are saved together";
     worker.AcceptUpgrade(Upgrade(7), Agree, nullptr, false);
     EXPECT_EQ(Value(worker, 7, HP), 127.5f);
     float future = 0;

@@ -26,7 +26,7 @@ TEST(MapControllerTest, AnEnemyIsSeenFromTheEdgeOfSightOn) {
 
     field.Map().UpdateMapObjectsVisable(field.Side(0), field.Side(1));
     EXPECT_TRUE(atTheEdge.IsVisable());
-    EXPECT_FALSE(beyond.IsVisable()) << "that it sees the scout does not help";
+    EXPECT_FALSE(beyond.IsVisable()) << "it is out of the scout's sight, though the scout is in its own";
 
     engine::DestroyNow(scout.Owner());
     field.Map().UpdateMapObjectsVisable(field.Side(0), field.Side(1));

@@ -56,7 +56,7 @@ TEST_F(MapInputTest, AFingerDragsTheMapAlong) {
         stage.Frames();
     }
     finger.Release();
-    EXPECT_GT(Looks().x, 51.5f) << "what lies to the right comes into sight";
+    EXPECT_GT(Looks().x, 51.5f) << "the camera moves to the right";
     EXPECT_NEAR(Looks().y, 25, 0.01f);
 }
 

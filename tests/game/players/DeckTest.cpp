@@ -38,7 +38,7 @@ TEST_F(DeckTest, IsWhatThePlayerChose) {
     Saves::Get().PutString("slots_tower0", "201:99999");
     Raise(archer, 4);
     const Deck deck = Deck::CreateMyDeck();
-    ASSERT_EQ(deck.Units.size(), 2u) << "what is no card is left out";
+    ASSERT_EQ(deck.Units.size(), 2u) << "unknown cards are left out";
     EXPECT_EQ(deck.Units[0].Id, archer);
     EXPECT_EQ(deck.Units[0].Level, 4);
     EXPECT_EQ(deck.Units[1].Id, fighter);

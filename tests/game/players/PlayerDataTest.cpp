@@ -61,7 +61,7 @@ TEST(PlayerDataTest, TravelsWholeOrNotAtAll) {
     constexpr int storm = 123;
     mine.Deck = {{{101, 99}, {storm, 99}}, {}};
     EXPECT_FALSE(PlayerData::PlayerDataFromObjectArray(PlayerData::PlayerDataToObjectArray(&mine)))
-        << "who has such a card has got further with it";
+        << "a player with this card has a higher level of it";
     mine.Deck.Units.pop_back();
     EXPECT_EQ(
         PlayerData::PlayerDataFromObjectArray(PlayerData::PlayerDataToObjectArray(&mine))->Deck.Units.front().Level, 4)

@@ -59,7 +59,7 @@ TEST_F(SelectionTest, OnlyThoseOfOneKindAreChosenTogether) {
     player.Selection.SelectAllUnit();
     EXPECT_EQ(selection.CountSelectedFightUnit(), squad);
     fighter.ForceSetHp(0);
-    EXPECT_EQ(selection.CountSelectedUnit(), squad - 1) << "who falls is selected no more";
+    EXPECT_EQ(selection.CountSelectedUnit(), squad - 1) << "a dead unit is no longer selected";
     EXPECT_EQ(counts.back(), squad - 1);
     player.Selection.ResetAllSelectedUnit();
     EXPECT_EQ(counts.back(), 0);

@@ -217,7 +217,7 @@ TEST_F(ServerPlayerManagerTest, ANameThatWasPaidOnAnotherDeviceStays) {
     stage.Restart();
     WaitForMenu(stage);
     stage.Advance(engine::Seconds(1));
-    EXPECT_EQ(server.players.Find(id)->nick, "Gretel") << "who was forgotten there tells his name again";
+    EXPECT_EQ(server.players.Find(id)->nick, "Gretel") << "a player whom the services have lost sends his name again";
 }
 
 // The player has finished his lessons, but the phone is offline, or one of the servers doesn't answer.

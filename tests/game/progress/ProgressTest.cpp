@@ -23,7 +23,7 @@ TEST_F(ProgressTest, WhoeverWinsMeetsTheNextOne) {
     Tap("Menu/Fight");
     EXPECT_NE(TextOf("Register/Settings/Panel/Ribbon/Title"), "") << "now he meets others, and tells them who he is";
     EXPECT_TRUE(Saves::Get().GetBoolean("is_tutorial_complete")) << "an update must not take his progress for nothing";
-    EXPECT_TRUE(Saves::Get().GetBoolean("show_rate_stars")) << "who wins may be asked how he likes the game";
+    EXPECT_TRUE(Saves::Get().GetBoolean("show_rate_stars")) << "winners may be asked to rate the game";
 }
 
 // The player wins the lesson on the phone, whose battery dies a moment later, and then wins it again on the tablet.

@@ -98,7 +98,7 @@ TEST_F(TutorialTest, GoesOnWhereThePlayerStopped) {
     lesson->SaveCurrentStepIndexOrCustom(3);
     processor.PlayTutor(lesson);
     stage.Frames(5);
-    EXPECT_EQ(log, "a0 c2 d0 ") << "what prepares the scene runs again";
+    EXPECT_EQ(log, "a0 c2 d0 ") << "steps that prepare the scene run again";
 }
 
 // The save knows finished lessons by these names. If one changed, players would get its lesson again.

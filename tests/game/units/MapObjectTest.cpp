@@ -77,7 +77,7 @@ TEST_F(MapObjectTest, AnUpgradeMakesItStrongerAndDoesNotHealIt) {
     field.Side(0).UpgradeWorker()->UpgradeToLevel(3, *Fighter().GetUpgrade(), false);
     EXPECT_GT(mine.Health.MaxHp, full);
     EXPECT_EQ(mine.Health.Hp, full - 10);
-    EXPECT_EQ(other.Health.MaxHp, full) << "what one player learns is nothing to the other";
+    EXPECT_EQ(other.Health.MaxHp, full) << "one player's upgrades don't change the other's units";
 }
 
 TEST_F(MapObjectTest, TellsEachChangeOfItsHitPoints) {

@@ -48,7 +48,7 @@ TEST_F(SurroundingsTest, FindsWhoIsNearInTheOrderOfTheWalk) {
     const Surroundings around(center);
     const auto notG = [](const MapObject& object) { return object.Owner()->name != "g"; };
     EXPECT_EQ(Names(around.FindObjectsInRadiusImmediate(5, Whose::Mine)), "ab")
-        << "who is exactly as far away is outside";
+        << "a unit exactly at the radius is outside";
     EXPECT_EQ(Names(around.FindObjectsInRadiusImmediate(5, Whose::Enemies)), "egfd") << "players, kinds, objects";
     EXPECT_EQ(Names(around.FindObjectsInRadiusImmediate(5, Whose::Enemies, notG)), "efd");
     EXPECT_EQ(Names(around.FindObjectsInRadius(1, Whose::Enemies, engine::Vec2(48, 25))), "g");

@@ -26,7 +26,7 @@ TEST(InvitationsTest, AreReadWholeAndKeptForTheNextStart) {
             EXPECT_THROW(InvitationTo(of, broken), engine::Error) << of << broken;
     KeepInvitation(home, *InvitationTo(home, word), true);
     KeepInvitation(home, *InvitationTo(home, remote::Invitation{{}, "", "sha256//y="}.Word()), false);
-    EXPECT_EQ(InvitationTo(home, "")->seal, "sha256//x=") << "nobody has answered to the other one";
+    EXPECT_EQ(InvitationTo(home, "")->seal, "sha256//x=") << "the services of the newer invitation have never answered";
     const std::string greedy = remote::Invitation{{{"clans", "a"}, {"billing", "b"}, {"players", "c"}}, "", "s"}.Word();
     EXPECT_EQ(InvitationTo(home, greedy)->keys.size(), 1u) << "a game signs its purchases with a key of its own";
 }

@@ -262,7 +262,7 @@ TEST_F(HttpDoorTest, WhoAsksWithoutEndLosesHisPlace) {
         close(caller);
     }
     Local("mirror").script.Next("echo", {{"$delay", 2}});
-    EXPECT_EQ(Ask({"local://mirror/echo"}).status, 200) << "who waits for his answer stays";
+    EXPECT_EQ(Ask({"local://mirror/echo"}).status, 200) << "a caller that waits for its answer isn't disconnected";
 }
 
 // All players of one address share a limit on messages to the world's chat and on saves, so inventing players doesn't
@@ -298,7 +298,7 @@ TEST_F(CallersTest, WhoeverAsksMuchAtOnceWaitsForHisTurn) {
     callers.SecondsUntilTurn("127.0.0.1");
     EXPECT_EQ(callers.SecondsUntilTurn("127.0.0.2"), 0);
     for (int i = 0; i < 5; ++i) {
-        EXPECT_EQ(callers.SecondsUntilTurn("127.0.0.1"), 0) << "what a game asks at its start";
+        EXPECT_EQ(callers.SecondsUntilTurn("127.0.0.1"), 0) << "a game asks as much at its start";
         callers.ChargeWait("127.0.0.1", 0.004);
     }
     callers.ChargeWait("127.0.0.1", 0.05);
@@ -322,13 +322,13 @@ TEST_F(CallersTest, EachHomeMayDoSoMuch) {
     const int most = served("127.0.0.1", 0.001);
     EXPECT_GT(most, 50 * 50) << "fifty players begin at once";
     EXPECT_LT(most, 10'000);
-    EXPECT_LT(served("10.0.0.2", 0.1), 100) << "with what costs more";
-    EXPECT_LT(served("2001:db8::", 0.001, true), 10'000) << "each time from another address of his";
-    EXPECT_TRUE(callers.MayAsk("2001:db8:1::1")) << "that is somebody else";
+    EXPECT_LT(served("10.0.0.2", 0.1), 100) << "expensive requests count more";
+    EXPECT_LT(served("2001:db8::", 0.001, true), 10'000) << "he uses another of his addresses each time";
+    EXPECT_TRUE(callers.MayAsk("2001:db8:1::1")) << "this address belongs to somebody else";
     EXPECT_TRUE(callers.MaySend("2001:db8:1::1", 8 << 20));
     EXPECT_FALSE(callers.MaySend("2001:db8:1::1", 100 << 20));
     callers.trustsOwnMachine = true;
-    EXPECT_EQ(served("127.0.0.1", 1), 20'000) << "who works on the game";
+    EXPECT_EQ(served("127.0.0.1", 1), 20'000) << "developers test on their own computer";
 
     int newcomers = 0;
     while (newcomers < 1'000 && callers.MayDo("10.0.0.3", DoorLimits::NewPlayer))

@@ -69,7 +69,7 @@ TEST_F(LocalNotificationsTest, WhatIsPlannedComesOneAfterTheOtherUntilThePlayerR
     Add(mine);
     AppState::Get().SetPaused(true);
     EXPECT_THAT(Coming(), ElementsAre("chest 120", "mine 420", "chest 720", "mine 5000"))
-        << "what is due now is left out";
+        << "notifications that are due now are left out";
     AppState::Get().SetPaused(false);
     AppState::Get().SetPaused(true);
     EXPECT_EQ(Coming().size(), 4u) << "planned anew";
@@ -99,7 +99,8 @@ TEST_F(LocalNotificationsTest, TheNextChestIsAnnounced) {
     EXPECT_THAT(comingWhileAway(), ElementsAre("Your chest is open! 10800"));
     AppState::Get().Quit();
     AppState::Get().TakeEnding();
-    EXPECT_THAT(Coming(), ElementsAre("Your chest is open! 10800")) << "who leaves by the game's own question, too";
+    EXPECT_THAT(Coming(), ElementsAre("Your chest is open! 10800"))
+        << "notifications are planned, too, when the player quits in the game";
 }
 
 TEST_F(LocalNotificationsTest, NobodyIsCalledToAChestThatStaysShut) {

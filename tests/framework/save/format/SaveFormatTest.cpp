@@ -58,7 +58,8 @@ TEST(SaveFormatTest, OlderSavesTellTheirTimeElsewhere) {
         EXPECT_TRUE(save.Valid()) << c.what;
     }
     EXPECT_FALSE(Save("{").Valid());
-    EXPECT_FALSE(Save(progress, {}).AsString().find("player_id") != std::string::npos) << "nobody has registered him";
+    EXPECT_FALSE(Save(progress, {}).AsString().find("player_id") != std::string::npos)
+        << "the player isn't registered yet";
     EXPECT_EQ(Save(Save(progress, {}).ExtendWithServiceMetaInfo({{"slot", 3}}).AsString()).ServiceMetaInfo()["slot"],
               3);
 }

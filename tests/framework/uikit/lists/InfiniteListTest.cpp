@@ -120,7 +120,7 @@ TEST_F(InfiniteListTest, ShortAndEmptyDataAndOthers) {
     list->Invalidate();
     EXPECT_EQ(Seen(0), "0 1 2 3");
     list->SetAdapter(std::make_shared<Numbers>(0));
-    EXPECT_EQ(Seen(0), "") << "what the old data showed goes";
+    EXPECT_EQ(Seen(0), "") << "the old rows are removed";
     EXPECT_FALSE(list->ForceAddNext());
     list->SetAdapter(std::make_shared<Numbers>(500));
     EXPECT_EQ(Seen(0), "0 1 2 3");

@@ -44,7 +44,7 @@ TEST_F(FilmsTest, EnoughOfThemOpenAChest) {
     AdsManager::Get().ShowReward({}, {}, {}, "x2_warehouse");
     stage.Away(engine::Seconds(static_cast<float>(Rules().TimeAdsChest)));
     stage.Advance(engine::Seconds(1));
-    EXPECT_FALSE(FreeChests::IsReady(ads)) << "what he saw while it filled is paid already";
+    EXPECT_FALSE(FreeChests::IsReady(ads)) << "films that he saw before the chest was full don't count again";
 
     ShopUtil::Get().SetSubscription("knight");
     EXPECT_TRUE(FreeChests::OpenChest(ads)) << "subscribers need none";

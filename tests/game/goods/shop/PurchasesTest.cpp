@@ -125,7 +125,7 @@ TEST_F(PurchasesTest, WhateverTheStoreDoes) {
     PhoneScript().Next("billing/buy", {{"after", 3 * 86400}});
     Buy(crystals);
     Restart(engine::Seconds(86400));
-    EXPECT_EQ(Crystals(), 2 * worth) << "nobody has paid yet";
+    EXPECT_EQ(Crystals(), 2 * worth) << "the second purchase isn't paid yet";
     Restart(engine::Seconds(3 * 86400));
     EXPECT_EQ(Crystals(), 3 * worth) << "paid in cash, days later";
 
@@ -293,7 +293,8 @@ TEST_F(PurchasesTest, AnEditedAmountIsNoticed) {
     stage.Frames();
     Restart();
     EXPECT_EQ(Crystals(), 0);
-    EXPECT_EQ(Saves::Get().GetString("crystall_altered"), text) << "who was honest can be helped";
+    EXPECT_EQ(Saves::Get().GetString("crystall_altered"), text)
+        << "support can restore the crystals of an honest player";
 }
 
 TEST_F(PurchasesTest, TheDailyReportTellsTheCrystals) {

@@ -124,7 +124,7 @@ TEST_F(InStepTest, AbilitiesActForBothPlayers) {
     there.In();
     own.Effects.UseCooldownEffect();
     Frames(5);
-    EXPECT_FALSE(copy.CanBeAttacked()) << "nobody sees it come";
+    EXPECT_FALSE(copy.CanBeAttacked()) << "an invisible unit can't be attacked";
 }
 
 // Both players dig, build and fight, while messages are always late, and sometimes very late.

@@ -100,7 +100,7 @@ TEST_F(NetBattleTest, WhoLiesHarmsHimself) {
         there.In();
         lies.SendPlayerActionEvent(PlayerAction::PlayerGameOver, liar, {static_cast<int>(claim)});
         Frames(300);
-        EXPECT_EQ(here.State(), BattleState::Running) << "nobody has seen him win";
+        EXPECT_EQ(here.State(), BattleState::Running) << "he hasn't won here";
     }
     EXPECT_EQ(here.Objects().size(), seen.size());
     EXPECT_EQ(here.Player(honest).CastleLevel(), 0);
@@ -190,7 +190,7 @@ TEST_F(NetBattleTest, NobodyIsHeldUpForLong) {
         Frames(10);
     };
     pause(true, 7);
-    EXPECT_FALSE(isStopped()) << "that is no game";
+    EXPECT_FALSE(isStopped()) << "a device that isn't in this battle can't pause it";
     pause(true);
     EXPECT_TRUE(isStopped());
     pause(false);
@@ -362,7 +362,7 @@ TEST_F(NetBattleTest, NonsenseHarmsNobody) {
     engine::PhoneScript().Next("device/network", false);
     ASSERT_TRUE(Until([&] { return here.State() == BattleState::Ended && there.State() == BattleState::Ended; }, 5));
     EXPECT_EQ(here.Result(), GameOverState::Win);
-    EXPECT_EQ(there.Result(), GameOverState::Lose) << "who drops off has lost";
+    EXPECT_EQ(there.Result(), GameOverState::Lose) << "a player who loses the connection loses the battle";
     there.stage.TakeErrors();
 }
 
@@ -557,7 +557,7 @@ TEST_F(NetBattleTest, NothingStandsOrWalksWhereItCannot) {
     for (int i = 0; i < 20 && engine::Distance(seen.Position(), goal) > 6; ++i)
         rage(1);
     EXPECT_TRUE(seen.IsInvisibility);
-    EXPECT_EQ(target.Health.DeltaHp(), 1) << "whoever strikes is seen";
+    EXPECT_EQ(target.Health.DeltaHp(), 1) << "a unit that strikes becomes visible";
     there.In();
     runner.IsInvisibility = false;
     ASSERT_TRUE(Until([&] {

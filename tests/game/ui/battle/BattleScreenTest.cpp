@@ -616,7 +616,7 @@ TEST_F(BattleScreenTest, ALineLeadsThemUntilTheyAreThere) {
     EXPECT_TRUE(unit.IsMoving() && isDrawn());
     ASSERT_TRUE(stage.Until([&] { return !unit.IsMoving(); }));
     stage.Frames(2);
-    EXPECT_TRUE(other.IsMoving() && !isDrawn()) << "who is there may go on by himself";
+    EXPECT_TRUE(other.IsMoving() && !isDrawn()) << "a unit that has arrived can leave the others";
 }
 
 TEST_F(BattleScreenTest, WhoIsSelectedComesIntoView) {

@@ -43,7 +43,7 @@ TEST_F(QuestsScreenTest, WhatIsDoneIsTakenOnce) {
     EXPECT_EQ(TextOf("Quests/Badge/Amount"), "1");
     Tap("Menu/Quests");
     stage.Advance(Seconds(1.5f));
-    EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Take") << "what can be taken stands first";
+    EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Take") << "quests with a reward to take come first";
     const std::int64_t before = Gold();
     Tap("QuestRow/End/Button[0]");
     EXPECT_EQ(Gold(), before + 30);
@@ -86,7 +86,7 @@ TEST_F(QuestsScreenTest, AllRewardsOfAGoalAreSeenAtOnce) {
 TEST_F(QuestsScreenTest, ADayEndsBeforeThePlayersEyes) {
     Finish("daily_pack");
     Tap("Menu/Quests");
-    EXPECT_EQ(TextOf("QuestTab/Badge/Amount"), "4") << "that tab is open, since something waits there";
+    EXPECT_EQ(TextOf("QuestTab/Badge/Amount"), "4") << "the tab with a reward to take is open";
     Tap("QuestRow/End/Button[0]");
     const std::int64_t before = Gold();
     const auto day = std::dynamic_pointer_cast<framework::TimeQuestBlock>(Quests().FindBlock("daily_pack"));

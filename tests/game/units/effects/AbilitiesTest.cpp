@@ -421,7 +421,7 @@ TEST_F(AbilitiesTest, ASwarmIsStrongerTogether) {
         Advance(1.1f);
     };
     send({units[0], units[1], units[2]});
-    EXPECT_FLOAT_EQ(units[0]->Attack, 13) << "nobody is selected, and they march together";
+    EXPECT_FLOAT_EQ(units[0]->Attack, 13) << "they march together, though none of them is selected";
     send({units[2]});
     EXPECT_FLOAT_EQ(units[0]->Attack, 12) << "one has left them";
 }

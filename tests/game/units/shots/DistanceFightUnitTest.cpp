@@ -85,7 +85,7 @@ TEST_F(DistanceFightUnitTest, ShotsFlyInABowOverTheLine) {
         EXPECT_FLOAT_EQ(top->x, c.to.x / 2);
         EXPECT_FLOAT_EQ(top->y, c.higher);
     }
-    EXPECT_FALSE(DistanceFightUnit::TopOfBow({}, {1.5f, 0}, 5)) << "who is so near is shot straight";
+    EXPECT_FALSE(DistanceFightUnit::TopOfBow({}, {1.5f, 0}, 5)) << "shots at near targets fly straight";
 }
 
 }  // namespace

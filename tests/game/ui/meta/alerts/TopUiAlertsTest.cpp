@@ -180,7 +180,7 @@ TEST_F(TopUiAlertsTest, BadgesCountWhatWaits) {
     auto& screens = framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem();
     screens.ConnectClans(&clans);
     Pass();
-    EXPECT_GT(clans.questions, 0) << "who is in his castle hears of it at once";
+    EXPECT_GT(clans.questions, 0) << "a player in his castle is told at once";
     screens.ConnectClans(nullptr);
 
     framework::Window::Open("battle/ShopBadge");

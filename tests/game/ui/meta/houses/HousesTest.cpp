@@ -365,7 +365,7 @@ TEST_F(HousesTest, ASlotThatStandsAloneAsksWhetherItMayBeChosen) {
     slot.InitParams(nullptr, 2, 101);
     EXPECT_EQ(object.Child("Level")->Get<engine::Text>()->text, "3");
     slot.SetSelect(true);
-    EXPECT_EQ(mark, own) << "nobody has allowed it";
+    EXPECT_EQ(mark, own) << "this slot doesn't change its colour";
     slot.onClick = [] { return true; };
     slot.SetSelect(true);
     EXPECT_EQ(mark, (engine::Color{1, 0, 0, 1}));

@@ -156,7 +156,8 @@ TEST_F(CampaignMapTest, TheBellComesHomeFromTheLastCastle) {
     ASSERT_TRUE(Campaign::IsResting());
     EXPECT_EQ(TextOf("Controls/ArenaNote/Title"), "") << "there is no castle to wait for";
     Tap("Castle17");
-    EXPECT_EQ(TextOf("BellHome/Panel/Ribbon/Title"), "The bell is home") << "who comes back hears what is left to do";
+    EXPECT_EQ(TextOf("BellHome/Panel/Ribbon/Title"), "The bell is home")
+        << "players who come back read what is left to do";
 }
 
 TEST_F(CampaignMapTest, TheBellAlsoRingsForWhoHasClosedTheGameBefore) {

@@ -126,7 +126,7 @@ TEST_F(StoreScreensTest, WhoIsShortOfMoneySeesWhereThereIsMore) {
     Tap("Content/StorePack/Buy[0]");
     stage.Advance(engine::Seconds(1));
     for (const int pack : {0, 1, 2})
-        EXPECT_FALSE(isRed(pack)) << "nobody is told to be short of real money";
+        EXPECT_FALSE(isRed(pack)) << "prices in real money are never red";
 }
 
 TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
@@ -147,7 +147,7 @@ TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
     EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 4600) << "600 are from the chest";
     EXPECT_EQ(TextOf("Menu/Gold/Amount"), "4.60K");
     EXPECT_FALSE(IsSeen("OfferChest/"));
-    EXPECT_TRUE(IsSeen("ChestOpening/")) << "what was in the chest";
+    EXPECT_TRUE(IsSeen("ChestOpening/")) << "the offer's chest opens";
 }
 
 TEST_F(StoreScreensTest, OffersHideNoOtherButtonBesideANotch) {
@@ -293,7 +293,7 @@ TEST_F(StoreScreensTest, AnOfferPaidLateIsShownToo) {
     EXPECT_FALSE(IsSeen("OfferChest/"));
     stage.Advance(engine::Seconds(10));
     EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 4600);
-    EXPECT_TRUE(IsSeen("ChestOpening/")) << "what was in the chest";
+    EXPECT_TRUE(IsSeen("ChestOpening/")) << "the offer's chest opens";
 }
 
 TEST_F(StoreScreensTest, TheMakersMaySellAnotherPack) {
