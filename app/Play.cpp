@@ -46,7 +46,7 @@ std::filesystem::path PlayersFolder() {
     const std::unique_ptr<char, decltype(&SDL_free)> path(SDL_GetPrefPath("", "castles"), SDL_free);
     if (!path)
         throw Error(std::string("there is no folder for the player's data: ") + SDL_GetError() +
-                    "; name one by --data");
+                    "; choose one with --data");
     return path.get();
 }
 
@@ -139,21 +139,22 @@ void PlayOptions::PlayHeadless() {
 }
 
 void PlayOptions::AddTo(CommandLine& line) {
-    line.Add("headless", "", "no window and no sound, as fast as it goes",
+    line.Add("headless", "", "plays without a window and sound, as fast as possible",
              [this](const std::string&) { PlayHeadless(); });
     line.Add("frames", "N", "ends after N frames",
              [this](const std::string& text) { frames = CommandLine::Whole(text, 1); });
-    line.Add("step", "S", "all clocks advance by S seconds a frame",
+    line.Add("step", "S", "advances all clocks by S seconds in each frame",
              [this](const std::string& text) { run.step = CommandLine::Positive(text); });
-    line.Add("seed", "N", "fixed dice, so that a run can be repeated",
+    line.Add("seed", "N", "the random seed, so that a run can be repeated",
              [this](const std::string& text) { run.seed = static_cast<std::uint32_t>(CommandLine::Whole(text, 1)); });
-    line.Add("script", "FILE", "taps, pauses and answers from outside, by frame",
+    line.Add("script", "FILE", "plays the taps, pauses and answers in this file",
              [this](const std::string& text) { script = text; });
-    line.Add("data", "DIR", "the player's folder", [this](const std::string& text) { run.data = text; });
-    line.Add("content", "DIR", "the game's data; without it content/",
+    line.Add("data", "DIR", "the folder with the player's data", [this](const std::string& text) { run.data = text; });
+    line.Add("content", "DIR", "the folder with the game's data; default: content/",
              [this](const std::string& text) { run.content = text; });
-    line.Add("secrets", "FILE", "the keys shared with servers", [this](const std::string& text) { secrets = text; });
-    line.Add("services", "HOST:PORT", "the local services run there, not in this process",
+    line.Add("secrets", "FILE", "the file with the keys that the game shares with the services",
+             [this](const std::string& text) { secrets = text; });
+    line.Add("services", "HOST:PORT", "plays at these services, not at the game's own",
              [this](const std::string& text) {
                  const std::size_t colon = text.rfind(':');
                  if (colon == text.npos || colon == 0)
@@ -161,15 +162,17 @@ void PlayOptions::AddTo(CommandLine& line) {
                  CommandLine::Whole(text.substr(colon + 1), 1, 65535);
                  services = text;
              });
-    line.Add("invitation", "TEXT", "to services on another computer, which print it; once is enough",
+    line.Add("invitation", "TEXT", "the invitation that services on another computer have printed; needed only once",
              [this](const std::string& text) { invitation = text; });
-    line.Add("size", "WxH", "of the window, in pixels",
+    line.Add("size", "WxH", "the size of the window, in pixels",
              [this](const std::string& text) { ReadSize(text, width, height); });
-    line.Add("language", "CODE", "such as \"de\"", [this](const std::string& text) { language = text; });
-    line.Add("picture", "FILE", "keeps a PNG of the last frame", [this](const std::string& text) { picture = text; });
-    line.Add("battle", "N", "watch the battle of the campaign's castle N; all sides play by themselves",
+    line.Add("language", "CODE", "the game's language, such as \"de\"",
+             [this](const std::string& text) { language = text; });
+    line.Add("picture", "FILE", "saves the last frame as a PNG file",
+             [this](const std::string& text) { picture = text; });
+    line.Add("battle", "N", "shows the battle for the campaign's castle N; all sides play by themselves",
              [this](const std::string& text) { battle = CommandLine::Whole(text, 1); });
-    line.Add("no-lessons", "", "a new player finds his castle at once",
+    line.Add("no-lessons", "", "new players skip the lessons and begin in their castle",
              [this](const std::string&) { lessons = false; });
 }
 
@@ -177,8 +180,7 @@ int Play(const PlayOptions& given) {
     constexpr int exceptionsWereReported = 3;
     std::signal(SIGPIPE, SIG_IGN);  // the reader of the log may have ended, as in: ./run 2>&1 | head
     if (given.services.empty() && !given.invitation.empty())
-        throw Error(
-            "--invitation leads nowhere without --services: paste the whole line that the services have printed");
+        throw Error("--invitation needs --services: paste the whole line that the services have printed");
     PlayOptions options = given;
     options.run.content = engine::ContentFolder(options.run.content);
     if (options.run.data.empty())

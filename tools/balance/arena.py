@@ -1,12 +1,13 @@
-"""How a player fares in the arena: the scripted one fights in each league, with the cards that one has when he comes there.
+"""Measures how often a player wins in the arena. A scripted player fights in each league, with the cards that players
+usually have when they reach it.
 
-python3 tools/balance/arena.py                      20 fights in each league
-python3 tools/balance/arena.py 1 --times 60         a newcomer's first fights
-python3 tools/balance/arena.py 5 --level 6          with better cards
-python3 tools/balance/arena.py 1 2 --beginner       somebody who has just had his lessons, and plays like that
+python3 tools/balance/arena.py                      20 battles in each league
+python3 tools/balance/arena.py 1 --times 60         only the first league
+python3 tools/balance/arena.py 5 --level 6          with cards of level 6
+python3 tools/balance/arena.py 1 2 --beginner       the player has just finished the lessons, and plays badly
 
-Hungry: the last gold was dug, and both castles starve. Arms should decide.
-Build it first: cmake --build build/release --target castle_battle
+"hungry" counts the battles that hunger has ended, because the map had no gold left. It should be low.
+Build the program first: cmake --build build/release --target castle_battle
 """
 import argparse
 import statistics
@@ -27,10 +28,10 @@ def fight(league, level, seed, *more):
 def main():
     options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
     options.add_argument("leagues", nargs="*", type=int, default=range(1, len(LEVELS) + 1))
-    options.add_argument("--level", type=int, help="of all cards; without it, what one has in that league")
-    options.add_argument("--beginner", action="store_true", help="he digs twice, calls only Fighters, and seldom attacks")
-    options.add_argument("--times", type=int, default=20, help="fights in each league")
-    options.add_argument("--seed", type=int, default=1, help="of the first fight")
+    options.add_argument("--level", type=int, help="the level of all cards; default: the usual one in that league")
+    options.add_argument("--beginner", action="store_true", help="the player builds two mines, buys only Fighters, and attacks every two minutes")
+    options.add_argument("--times", type=int, default=20, help="battles in each league")
+    options.add_argument("--seed", type=int, default=1, help="the random seed of the first battle")
     options.add_argument("--processes", type=int, default=3)
     wish = options.parse_args()
 

@@ -1,11 +1,11 @@
-"""Whether one card wins the late battle alone: is it in every army that wins?
+"""Checks whether one card is too strong late in a battle: it would be in every army that wins.
 
 python3 tools/balance/armies.py                         all armies of three cards, each bought with the same gold
-python3 tools/balance/armies.py --gold 800 --level 5    earlier in a battle, and in a player's life
+python3 tools/balance/armies.py --gold 800 --level 5    an earlier moment of a battle, with weaker cards
 
-Each meets a few others, and the best go on, until the last ones all meet each other. Who wins more than half of these
-battles is an army that wins. If one card is in all of them, it ends with 1.
-Build it first: cmake --build build/release --target castles
+Each army fights a few others. The best go on to the next round, and in the last round each fights all others. An army
+"wins" if it has won more than half of those battles. The exit code is 1 if one card is in all winning armies.
+Build the game first: cmake --build build/release --target castles
 """
 import itertools
 import random

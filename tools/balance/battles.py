@@ -1,11 +1,11 @@
-"""How hard the campaign is: a scripted player, who knows the game, fights for each castle many times over.
+"""Measures how hard the campaign is. A scripted player who knows the game fights for each castle many times.
 
-python3 tools/balance/battles.py                    all castles, with the cards that one has when he comes there
-python3 tools/balance/battles.py --level 1          with cards of level 1: from castle 3 on he must lose, but 7 and 13
-python3 tools/balance/battles.py 5 11 --times 30    these, more often
-python3 tools/balance/battles.py 5 --watch DIR      one battle: what everybody owns, and pictures, every 20 s
+python3 tools/balance/battles.py                    all castles, with the cards that players usually have there
+python3 tools/balance/battles.py --level 1          with cards of level 1: he should lose from castle 3 on, except 7 and 13
+python3 tools/balance/battles.py 5 11 --times 30    only castles 5 and 11, 30 battles each
+python3 tools/balance/battles.py 5 --watch DIR      one battle; prints what both sides own and saves a picture every 20 s
 
-Build it first: cmake --build build/release --target castle_battle
+Build the program first: cmake --build build/release --target castle_battle
 """
 import argparse
 import json
@@ -52,13 +52,13 @@ def play(game, content, save, battle, seed):
                                "--content", content, "--data", folder], capture_output=True, text=True)
     found = RESULT.search(told.stdout + told.stderr)
     if not found:
-        raise SystemExit(f"battle {battle} with seed {seed} came to no end:\n{told.stdout}{told.stderr}")
+        raise SystemExit(f"battle {battle} with seed {seed} did not end:\n{told.stdout}{told.stderr}")
     left = [int(hp) / int(full) for hp, full in CASTLE.findall(found[3])] + [0, 0]
     return found[1], int(found[2]), left[0], left[1]    # the share of hit points left to the player's castle, and to the enemy's
 
 
 def options_of(text):
-    """A parser with the options that all of these programs have."""
+    """Returns a parser with the options that all of these programs have."""
     options = argparse.ArgumentParser(description=text, formatter_class=argparse.RawDescriptionHelpFormatter)
     options.add_argument("--content", default=str(ROOT / "content"))
     options.add_argument("--game", default=str(ROOT / "build/release/castles"))
@@ -68,7 +68,7 @@ def options_of(text):
 # The campaign.
 
 def walls(level):
-    """The castle's level follows from the level of the cards."""
+    """Returns the castle's level for players with cards of this level."""
     return 1 + sum(level >= least for least in (2, 4, 6, 8))
 
 
@@ -77,17 +77,17 @@ def fight(number, level, seed, *more, kind="castle"):
                            "--seed", str(seed), *more], capture_output=True, text=True, cwd=ROOT)
     found = ENDED.search(told.stdout)
     if not found:
-        raise SystemExit(f"{kind} {number} with seed {seed} came to no end:\n{told.stdout}{told.stderr}")
+        raise SystemExit(f"{kind} {number} with seed {seed} did not end:\n{told.stdout}{told.stderr}")
     return found[1], int(found[2]), told.stdout
 
 
 def main():
     options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
     options.add_argument("castles", nargs="*", type=int, default=range(len(LEVELS)))
-    options.add_argument("--level", type=int, help="of all cards; without it, what one has at that castle")
-    options.add_argument("--times", type=int, default=10, help="how often each battle is fought")
+    options.add_argument("--level", type=int, help="the level of all cards; default: the usual one at that castle")
+    options.add_argument("--times", type=int, default=10, help="battles for each castle")
     options.add_argument("--processes", type=int, default=2)
-    options.add_argument("--watch", metavar="DIR", help="tells of one battle, and keeps its pictures there")
+    options.add_argument("--watch", metavar="DIR", help="prints the course of one battle for each castle, and saves its pictures in DIR")
     wish = options.parse_args()
 
     if wish.watch:

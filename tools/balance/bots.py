@@ -1,12 +1,13 @@
-"""How well computers play the arena: they fight each other, with the same cards and castles on both sides.
+"""Measures how well the computer opponents play in the arena. They fight each other, with equal cards and castles.
 
 python3 tools/balance/bots.py                         200 battles on each arena, between all characters
-python3 tools/balance/bots.py 101 103 --times 32      on these arenas, only so often
+python3 tools/balance/bots.py 101 103 --times 32      only these arenas, with 32 battles each
 python3 tools/balance/bots.py --minds PvpMaster,PvpLazy
 
-Hungry: the last gold was dug, and both castles starve. Below the tables stands who fought, and who wasted a minute of a
-battle, and how: he left a worker without work, gold for a squad in his purse, or a full army at home.
-Build it first: cmake --build build/release --target bot_battle
+"hungry" counts the battles that hunger has ended, because the map had no gold left. Below the tables, the program prints
+which units fought, and which characters wasted a minute of a battle: with an idle worker, with gold for a squad that
+they did not buy, or with a full army that stayed at home.
+Build the program first: cmake --build build/release --target bot_battle
 """
 import argparse
 import collections
@@ -49,9 +50,9 @@ def main():
     arenas = [arena["id"] for arena in json.loads((ROOT / "content/config/castles.json").read_text())["arenas"]]
     options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
     options.add_argument("arenas", nargs="*", type=int, default=arenas)
-    options.add_argument("--minds", default=MINDS, help="of content/records/fsm")
+    options.add_argument("--minds", default=MINDS, help="the characters, which are graphs in content/records/fsm")
     options.add_argument("--times", type=int, default=200, help="battles on each arena")
-    options.add_argument("--seed", type=int, default=0, help="other battles")
+    options.add_argument("--seed", type=int, default=0, help="the random seed of the first battle")
     options.add_argument("--processes", type=int, default=3)
     wish = options.parse_args()
 

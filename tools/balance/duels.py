@@ -1,10 +1,10 @@
-"""Who wins when two armies of the same price meet in the open: no castle, no help.
+"""Measures which of two armies wins if both cost the same and meet on open ground, without castles.
 
-python3 tools/balance/duels.py                          one class against the others and against a mixed army
-python3 tools/balance/duels.py Golem Ranger,Paladin     these armies
-python3 tools/balance/duels.py --each                   every card against every other
+python3 tools/balance/duels.py                          each class against the others and against a mixed army
+python3 tools/balance/duels.py Golem Ranger,Paladin     these two armies
+python3 tools/balance/duels.py --each                   each card against every other one
 
-A cell tells how often the row's army beats the column's. Who stands still at the end has lost, too.
+A cell shows how often the army of its row beats the army of its column. A battle that nobody has won counts as lost.
 """
 import itertools
 import json

@@ -1,10 +1,11 @@
-"""How players live between their battles: what they win, own and spend, day by day.
+"""Simulates what players win, own and spend from day to day.
 
-python3 tools/balance/economy.py                    ten days of 15 and of 45 minutes, mean of 8 lives each
+python3 tools/balance/economy.py                    ten days with 15 and with 45 minutes of play; the mean of 8 players
 python3 tools/balance/economy.py --minutes 45 --days 30 --lives 20
 
-A player who lives by himself does all of it in the real game, from its first start on (tests/game/life); only his
-battles are drawn by lot. Build him first: cmake --build build/release --target life
+The players are scripted and use the real game from its first start on (tests/game/life). Only the results of their
+battles are random.
+Build the program first: cmake --build build/release --target life
 """
 import argparse
 import statistics
@@ -51,7 +52,7 @@ def print_cards(opened):
 
 def main():
     options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
-    options.add_argument("--minutes", type=int, nargs="+", default=[15, 45], help="that he plays a day")
+    options.add_argument("--minutes", type=int, nargs="+", default=[15, 45], help="minutes of play for each day")
     options.add_argument("--days", type=int, default=10)
     options.add_argument("--lives", type=int, default=8)
     options.add_argument("--program", default=str(ROOT / "build/release/tests/life"))

@@ -1,11 +1,11 @@
-"""What brings players back: what quests, the season's pass and all else give in a week, and whether all of it arrives.
+"""Simulates what players get in a week from quests, the season's pass, chests and so on, and checks that all of it arrives.
 
-python3 tools/balance/live.py                       sixty days of 15 and of 45 minutes, two lives each
+python3 tools/balance/live.py                       sixty days with 15 and with 45 minutes of play, two players each
 python3 tools/balance/live.py --minutes 15 --days 10 --lives 1
 
-Each session begins with a start of the game, and now and then he leaves rewards behind that time would take from him.
-Every day what he was given and what he has must agree (tests/game/life): nothing comes twice, and nothing is lost.
-Build him first: cmake --build build/release --target life
+Each session starts the game anew. Sometimes the player leaves rewards behind that expire. Every day, what he owns must
+be exactly what he was given (tests/game/life), so nothing is lost or given twice.
+Build the program first: cmake --build build/release --target life
 """
 import argparse
 import collections
@@ -37,7 +37,7 @@ def live(program, minutes, days, seed):
 
 def main():
     options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
-    options.add_argument("--minutes", type=int, nargs="+", default=[15, 45], help="that he plays a day")
+    options.add_argument("--minutes", type=int, nargs="+", default=[15, 45], help="minutes of play for each day")
     options.add_argument("--days", type=int, default=60)
     options.add_argument("--lives", type=int, default=2)
     options.add_argument("--program", default=str(ROOT / "build/release/tests/life"))

@@ -1,14 +1,14 @@
-"""Whether one card wins the arena alone: he calls it first, then Fighters, attacks at once and never digs a mine.
+"""Checks whether one card is strong enough to win in the arena alone. A scripted player buys this card first, then only
+Fighters, attacks at once and never digs gold.
 
-python3 tools/balance/rushes.py                     every card, on the newest battlefield of each league
-python3 tools/balance/rushes.py Paladin Ranger      after these have changed
+python3 tools/balance/rushes.py                     each card, on the newest battlefield of each league
+python3 tools/balance/rushes.py Paladin Ranger      only these cards
 python3 tools/balance/rushes.py --leagues 8 --times 40
 
-His enemy has cards of the same level, the same castle, as much gold, and the wits of the highest league. Cards fight from
-the league on whose chests hold them. Nobody may beat him so in more
-than two of three battles. Where it looks like that, they fight twice as often again before a card is called too strong;
-then it ends with 1.
-Build it first: cmake --build build/release --target castle_battle
+The enemy has cards of the same level, the same castle and as much gold, and plays as well as in the highest league. A
+card is tested from the first league whose chests contain it. It is too strong if it wins more than two of three battles;
+before the program says so, it repeats the test with twice as many battles. The exit code is 1 if a card is too strong.
+Build the program first: cmake --build build/release --target castle_battle
 """
 import argparse
 import json
@@ -44,7 +44,7 @@ def main():
     options.add_argument("cards", nargs="*", metavar="CARD", help=", ".join(units))
     options.add_argument("--leagues", type=int, nargs="+", default=range(1, 9))
     options.add_argument("--times", type=int, default=12, help="battles with each card in each league")
-    options.add_argument("--seed", type=int, default=1, help="of the first battle")
+    options.add_argument("--seed", type=int, default=1, help="the random seed of the first battle")
     options.add_argument("--processes", type=int, default=3)
     wish = options.parse_args()
     if unknown := set(wish.cards) - set(units):

@@ -1,14 +1,14 @@
-"""Plays arena battles between pairs of games over a bad connection, and tells where the two devices disagree.
+"""Plays arena battles between pairs of games over a bad connection, and reports where the two devices disagree.
 
-python3 tools/balance/two_devices.py                        50 battles in 20 minutes, on a machine with nothing else to do
-python3 tools/balance/two_devices.py --battles 4            a first impression, in seven minutes
+python3 tools/balance/two_devices.py                        50 battles in 20 minutes, if the machine has nothing else to do
+python3 tools/balance/two_devices.py --battles 4            a quick check in seven minutes
 
-Each game reaches the services through a way of its own that delays, shuffles and loses packets. Now and then nothing
-passes for seconds, or one of the games stands still. Afterwards what one device saw of the other's units, houses and gold
-is held against what that one had: three seconds after such a trouble, too, both must see the same. Both players draw
-their cards.
-A busy machine lets games stand still for a moment. They notice it themselves, and what they see then does not count;
-a battle of which too little is left tells nothing, and is not counted.
+Each game is connected to the services through a proxy that delays, reorders and loses packets. Sometimes the connection
+fails for seconds, or one of the games is paused. Afterwards the program compares the units, houses and gold that each
+device had with what the other device has seen of them. Three seconds after such a failure both must agree again.
+The players' cards are random.
+On a busy machine, games are delayed. They notice this themselves, and those moments are ignored. A battle with too few
+moments left isn't counted.
 Build the game and its services first: cmake --build build/release --target castles_tools services_program
 """
 import asyncio
@@ -261,13 +261,13 @@ def main():
     options.set_defaults(game=str(ROOT / "build/release/castles_tools"))
     add = options.add_argument
     add("--battles", type=int, default=50)
-    add("--side-by-side", type=int, default=12, help="pairs at once; each takes a tenth of a core")
-    add("--delay", type=float, default=150, help="ms there and back")
-    add("--jitter", type=float, default=25, help="ms more or less, each way")
-    add("--loss", type=float, default=0.02, help="share of the packets")
-    add("--trouble", type=float, default=7.5, help="seconds at most for which nothing passes, or a game stands still; 0: never")
-    add("--pace", type=float, default=1, help="so many times as fast as real time, the connection and the match rooms, too; only what was lost is repeated no sooner, and may come late")
-    add("--keep", help="folder for what was written down")
+    add("--side-by-side", type=int, default=12, help="battles at the same time; each needs a tenth of a core")
+    add("--delay", type=float, default=150, help="round-trip time in ms")
+    add("--jitter", type=float, default=25, help="the most by which a packet's delay varies, in ms")
+    add("--loss", type=float, default=0.02, help="the share of packets that are lost")
+    add("--trouble", type=float, default=7.5, help="the longest failure of the connection and the longest pause of a game, in seconds; 0: there are none")
+    add("--pace", type=float, default=1, help="how many times faster than real time everything runs; lost packets are repeated in real time, so they may come late")
+    add("--keep", help="a folder for the records of the battles")
     options = options.parse_args()
     folder = Path(options.keep or tempfile.mkdtemp(prefix="two_devices"))
     folder.mkdir(parents=True, exist_ok=True)
@@ -328,7 +328,7 @@ def main():
             ends[well] += 1
     if not options.keep: shutil.rmtree(folder, ignore_errors=True)
     print(f"{ends[True]} of {ends[True] + ends[False]} battles were the same on both devices.")
-    if ends[None]: print(f"Nobody can tell of {ends[None]} more: the machine was too busy.")
+    if ends[None]: print(f"{ends[None]} more battles were not compared, because the machine was too busy.")
     return ends[False] > 0 or not ends[True]
 
 

@@ -25,25 +25,25 @@ int main(int count, char** texts) {
         tools::DuelOptions duel;
         engine::CommandLine line("castles_tools",
                                  "Usage: castles_tools --duel|--clan|--gallery DIR|--pack|--publish DATA [options]\n");
-        line.Add("duel", "", "two games that are started so, at the same --services, fight each other by themselves",
+        line.Add("duel", "", "plays a duel by itself; start two games with this option and the same --services",
                  [&](const std::string&) { game.begin = [&] { tools::FightDuel(duel); }; });
-        line.Add("clan", "", "two games that are started so, at the same --services, are in one clan and talk",
+        line.Add("clan", "", "joins a clan and chats; start two games with this option and the same --services",
                  [&](const std::string&) { game.begin = &tools::TalkInClan; });
-        line.Add("track", "FILE", "writes down what is seen of the duel",
+        line.Add("track", "FILE", "records the duel as this device sees it",
                  [&](const std::string& text) { duel.track = text; });
-        line.Add("pace", "N", "a duel without a window goes N times as fast as the real time",
+        line.Add("pace", "N", "plays a duel without a window N times faster than real time",
                  [&](const std::string& text) { duel.pace = engine::CommandLine::Positive(text); });
         // a folder of its own, because the developer's own game may be running
         std::optional<engine::TempFolder> playground;
         bool isForRelease = false;
         line.Add("gallery", "DIR",
-                 "keeps pictures of all screens, in all languages and sizes; names texts that do not fit",
+                 "saves pictures of all screens in all languages and sizes, and lists texts that do not fit",
                  [&](const std::string& text) {
                      game.PlayHeadless();
                      playground.emplace();
                      game.begin = [text] { tools::MakeGallery(text); };
                  });
-        line.Add("pack", "", "makes the pages of pictures", [&](const std::string&) {
+        line.Add("pack", "", "packs the game's pictures into pages", [&](const std::string&) {
             game.PlayHeadless();
             game.begin = [] {
                 tools::PackPages();
@@ -61,9 +61,9 @@ int main(int count, char** texts) {
             };
         };
         line.Add("publish", "DATA",
-                 "offers the numbers of --content to all games that ask the services with this --data",
+                 "publishes the numbers of --content to all games that use the services with this data folder",
                  [&](const std::string& data) { work([&, data] { tools::PublishContent(published, data); }); });
-        line.Add("withdraw", "DATA", "and they use their own again",
+        line.Add("withdraw", "DATA", "withdraws them, so that the games use their own numbers again",
                  [&](const std::string& data) { work([data] { tools::WithdrawContent(data); }); });
         game.AddTo(line);
         if (const std::optional<int> code = line.Read(count, texts))

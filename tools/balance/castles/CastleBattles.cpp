@@ -52,21 +52,25 @@ int main(int count, char** texts) {
             return [&value](const std::string& text) { value = engine::CommandLine::Whole(text, 0); };
         };
         engine::CommandLine line("castle_battle", "Usage: castle_battle [options]\n");
-        line.Add("castle", "N", "of the campaign, from 0 on", number(castle));
-        line.Add("league", "N", "a battle of the arena instead, in league N", number(league));
-        line.Add("cards", "IDS", "his deck, such as 101:111", [&](const std::string& ids) { strength.cards = ids; });
-        line.Add("level", "N", "of his cards", number(strength.level));
-        line.Add("walls", "N", "the level of his castle", number(strength.castle));
-        line.Add("seed", "N", "other dice", number(seed));
-        line.Add("idle", "", "he does nothing", [&](const std::string&) { isIdle = true; });
-        line.Add("beginner", "", "he digs twice, calls only Fighters, and attacks every two minutes",
+        line.Add("castle", "N", "fights for the campaign's castle N; the first one is 0", number(castle));
+        line.Add("league", "N", "fights in the arena's league N instead", number(league));
+        line.Add("cards", "IDS", "the player's deck, such as 101:111",
+                 [&](const std::string& ids) { strength.cards = ids; });
+        line.Add("level", "N", "the level of the player's cards", number(strength.level));
+        line.Add("walls", "N", "the level of the player's castle", number(strength.castle));
+        line.Add("seed", "N", "the random seed", number(seed));
+        line.Add("idle", "", "the player does nothing", [&](const std::string&) { isIdle = true; });
+        line.Add("beginner", "", "the player builds two mines, buys only Fighters, and attacks every two minutes",
                  [&](const std::string&) { isBeginner = true; });
-        line.Add("equal", "", "the arena's enemies have cards of his level, and are the best there are",
+        line.Add("equal", "",
+                 "the arena's enemy has cards of the same level, and plays as well as in the highest league",
                  [&](const std::string&) { strength.isEqual = true; });
-        line.Add("rush", "CARD", "he calls this one first, such as Paladin, then Fighters, and attacks at once",
+        line.Add("rush", "CARD",
+                 "the player buys this card first, such as Paladin, then only Fighters, and attacks at once",
                  [&](const std::string& card) { rush = card; });
-        line.Add("tell", "", "what he owns, every 20 s", [&](const std::string&) { tells = true; });
-        line.Add("pictures", "DIR", "keeps what he sees, every 20 s", [&](const std::string& dir) { pictures = dir; });
+        line.Add("tell", "", "prints what both sides own, every 20 s", [&](const std::string&) { tells = true; });
+        line.Add("pictures", "DIR", "saves a picture of the battle, every 20 s",
+                 [&](const std::string& dir) { pictures = dir; });
         if (const std::optional<int> code = line.Read(count, texts))
             return *code;
 
