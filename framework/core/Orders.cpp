@@ -115,7 +115,7 @@ Servers::PaidOrder Orders::QuestionOf(Order& order) {
 // counts as no: such a service doesn't repeat orders, so its first answer has already said whether the order was done.
 engine::Task<AsyncResult<bool>> Orders::IsDone(Order order) {
     if (!IsOfHere(order))
-        co_return AsyncResult<bool>(-1, "Other services know");
+        co_return AsyncResult<bool>(-1, "Only the services that received the order know its outcome");
     const std::string playerId = QNGC::Feature<CoreDefaultsFeature>()->PlayerId();
     const auto ask = []<class C>(C question) -> engine::Task<AsyncResult<bool>> {
         constexpr std::int64_t noSuchQuestion = 404;

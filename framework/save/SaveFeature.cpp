@@ -255,7 +255,8 @@ engine::Task<AsyncResult<>> SaveFeature::Keep(SaveOptions options) {
         return AsyncResult<>(code, why);
     };
     if (!saveManager || choice == CastleChoice::Ending)
-        co_return AsyncResult<>(-1, "Nothing is saved before a save was loaded, nor after another took its place");
+        co_return AsyncResult<>(
+            -1, "The game saves only after a save was loaded, and not after another one has replaced it");
     // Receiving deliveries also makes a new state. Otherwise a device with an older version of the game could overwrite
     // it.
     const bool hasReceived = choice == CastleChoice::Settled && !options.HasOverride() && deliveries->hasNew;
@@ -266,9 +267,9 @@ engine::Task<AsyncResult<>> SaveFeature::Keep(SaveOptions options) {
     // Callers confirm purchases and gifts elsewhere once they are saved, so they must be in the castle that the player
     // keeps.
     if (choice == CastleChoice::Asking && !options.HasOverride() && !options.OnExit)
-        co_return AsyncResult<>(-1, "Nothing is settled while the player chooses one of two castles");
+        co_return AsyncResult<>(-1, "Nothing can be saved while the player chooses one of two castles");
     if (config.ForwardSaveBlockers && !saveManager->SaveEnabled() && !options.HasOverride())
-        co_return AsyncResult<>(-1, "Somebody holds back all saves");
+        co_return AsyncResult<>(-1, "A feature blocks saving at the moment");
     if (!TimeModule::IsValid() && !TimeModule::Instance().IsOffline())
         co_return fail(-1, {});
 
@@ -280,7 +281,7 @@ engine::Task<AsyncResult<>> SaveFeature::Keep(SaveOptions options) {
         else if (!save)
             save = GenerateSave(options);
         if (!saveValidator.Validate(save))
-            why = "Save failed: this is no whole save";
+            why = "Save failed: the save is incomplete";
     } catch (const std::exception& error) {  // the last save stays as it is
         why = std::string("Save failed: ") + error.what();
     }

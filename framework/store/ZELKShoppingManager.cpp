@@ -208,7 +208,8 @@ void ZELKShoppingManager::HandOutOwned() {
 bool ZELKShoppingManager::ProcessPendingProducts(const std::string& iapName) {
     const auto shopItem = FindShopItemByIapName(iapName);
     if (!shopItem || !purchases) {
-        Logger::Error(tag, "Nobody sells \"" + iapName + "\" any more. It is kept until somebody does.");
+        Logger::Error(
+            tag, "The shop doesn't know the paid product \"" + iapName + "\". The purchase is kept until it does.");
         return false;
     }
     bool isCompleted = true;
@@ -300,7 +301,7 @@ Handout ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, const
                          .time = TimeModule::ActualTime(),
                          .content = ContentOf(iapName)}));
     if (!WasGranted(shopItem.get(), answer.transactionId)) {
-        Logger::Error(tag, "Nobody knows how to hand out \"" + iapName + "\". It is kept until somebody does.");
+        Logger::Error(tag, "The game can't hand out the paid product \"" + iapName + "\" yet. The purchase is kept.");
         return Handout::Refused;
     }
     for (const std::string& id : {BegunId(iapName), AgainId(iapName)})

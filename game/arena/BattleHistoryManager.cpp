@@ -35,7 +35,7 @@ void BattleHistoryManager::LoadHistory() {
         history.Describe(reader);
     } catch (const engine::Error& error) {
         engine::Log(engine::LogLevel::Warning,
-                    std::string("The battle history is damaged, and begins anew: ") + error.what());
+                    std::string("The battle history is damaged, so a new one was started: ") + error.what());
         history = {};
         Saves::SetAside(FileName);
     }

@@ -71,7 +71,8 @@ static void BeginNextNow() {
     const int id = (*next)->Id;
     framework::BattlePassInstance* pass = Passes()->GetBattlePassInstance(id);
     if (!pass)
-        return engine::Log(engine::LogLevel::Error, "there is a product, but no pass " + std::to_string(id));
+        return engine::Log(engine::LogLevel::Error,
+                           "the shop sells a battle pass that doesn't exist: " + std::to_string(id));
     End(Passes()->GetBattlePassInstance((*last)->Id));
     Passes()->BeginSeason(*pass);
     if (const int paid = Saves::Get().GetInt(paidAhead); paid > 0) {

@@ -44,7 +44,7 @@ const ModelSpawnMapObject* Find(const ObjectNameSerialize& name) {
     const auto* model = dynamic_cast<const ModelSpawnMapObject*>(MainGameData::Get().GetModelFromName(name));
     if (!model)
         engine::Log(engine::LogLevel::Warning,
-                    "The battle goes without \"" + name.NameObject() + "\": there is no such unit or building.");
+                    "The battle starts without \"" + name.NameObject() + "\": there is no such unit or building.");
     return model;
 }
 

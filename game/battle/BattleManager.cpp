@@ -191,7 +191,7 @@ engine::Task<> BattleManager::DisposeNextFrame() {
 
 const BattleSettings& BattleManager::Settings() {
     if (!HasSettings())
-        throw engine::Error("there was no battle yet");
+        throw engine::Error("no battle was started yet");
     return *Get().settings;
 }
 

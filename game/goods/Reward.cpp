@@ -31,7 +31,7 @@ RewardData LookOf(const Reward& reward) {
             if (const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(reward.id))
                 return {unit->GetNameFromLocale(), "x" + amount, unit->cardIcon, !unit->IsOpenUnit()};
     }
-    throw engine::Error("A reward that nobody knows: kind " + std::to_string(reward.kind) + ", id " +
+    throw engine::Error("There is no such reward: kind " + std::to_string(reward.kind) + ", id " +
                         std::to_string(reward.id));
 }
 

@@ -26,7 +26,7 @@ static std::vector<int> ReadIds(const std::string& text) {
             ids.push_back(*id);
         else
             engine::Log(engine::LogLevel::Warning,
-                        "DependPoints \"" + text + "\": \"" + entry + "\" is no spawn id, and nothing falls with it");
+                        "DependPoints \"" + text + "\": \"" + entry + "\" is not a spawn id, so it was ignored");
     }
     return ids;
 }

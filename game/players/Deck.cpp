@@ -119,7 +119,7 @@ std::vector<Deck::Unit> CardsOf(const engine::Values& arrays, std::size_t place,
     const auto* ids = engine::At<engine::Values>(arrays, place);
     const auto* levels = engine::At<engine::Values>(arrays, place + 1);
     if (!ids || !levels || ids->size() != levels->size() || ids->size() > Deck::Slots(category))
-        throw engine::Error("its cards do not fit together");
+        throw engine::Error("the numbers of its cards and their levels don't match, or it has too many");
     std::vector<Deck::Unit> cards;
     for (std::size_t i = 0; i < ids->size(); ++i) {
         const auto* id = engine::At<std::int32_t>(*ids, i);
@@ -127,7 +127,7 @@ std::vector<Deck::Unit> CardsOf(const engine::Values& arrays, std::size_t place,
         const ModelSpawnMapObject* card = id ? MainGameData::Get().FindUnitOrBuildingModelById(*id) : nullptr;
         if (!card || !level || *level < 1 || !card->isShowInCaserne || card->categorySpawnObject != category ||
             std::ranges::find(cards, *id, &Deck::Unit::Id) != cards.end())
-            throw engine::Error("its card " + std::to_string(i) + " is none");
+            throw engine::Error("its card " + std::to_string(i) + " is unknown, repeated or of another category");
         cards.push_back({*id, *level});
     }
     return cards;

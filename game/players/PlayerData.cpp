@@ -42,7 +42,7 @@ template <class T>
 const T& Need(const engine::Values& values, std::size_t place) {
     const T* value = engine::At<T>(values, place);
     if (!value)
-        throw engine::Error("its value " + std::to_string(place) + " is missing, or of another kind");
+        throw engine::Error("its value " + std::to_string(place) + " is missing or has the wrong type");
     return *value;
 }
 
@@ -56,7 +56,7 @@ void CheckCards(PlayerData& data) {
             const InfoUpgrade* upgrade = model->GetUpgrade();
             card.Level = upgrade ? his.GetStateUpgrade(*upgrade).level + 1 : 1;
             if (card.Level < his.GetPropertyDataByName(card.Id, UpgradableParam::StartLevel).GetValueInt())
-                throw engine::Error("he does not own " + model->name);
+                throw engine::Error("the player has no cards of " + model->name);
         }
 }
 

@@ -161,7 +161,7 @@ engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {
     const auto answer = co_await framework::ServerConnection::Get().CreatePlayer(player.Id());
     if (!answer.Success()) {
         foundation::Logger::Warning("ServerPlayerManager",
-                                    "The server has no number for this player yet: " + answer.ErrorMessage());
+                                    "The game server has not registered this player yet: " + answer.ErrorMessage());
         co_return AsyncResult<>(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
     }
     validated = true;

@@ -109,7 +109,7 @@ const PropertyData& UpgradeWorker::GetRewritePropertyDataByName(int spawnId, Upg
 void UpgradeWorker::RewriteUpgradableParam(int spawnId, const std::vector<PropertyData>& upgradableParam) {
     const auto [table, isNew] = rewriteProperties.try_emplace(spawnId);
     if (!isNew)
-        throw engine::Error("the object with spawn id " + std::to_string(spawnId) + " has its own values already");
+        throw engine::Error("the object with spawn id " + std::to_string(spawnId) + " had its values set already");
     for (const PropertyData& property : upgradableParam)
         table->second.emplace(property.upgradableParam, property);
 }
@@ -131,7 +131,7 @@ const StateUpgrade& UpgradeWorker::GetStateUpgrade(const InfoUpgrade& upgrade) c
 StateUpgrade& UpgradeWorker::StateOf(const InfoUpgrade& upgrade) {
     const auto found = std::ranges::find(stateUpgrades, upgrade.idObject, &StateUpgrade::idUpgrade);
     if (found == stateUpgrades.end())
-        throw engine::Error("the upgrade " + upgrade.name + " was not loaded with the others");
+        throw engine::Error("the upgrade " + upgrade.name + " is missing in the list of upgrades");
     return *found;
 }
 

@@ -180,7 +180,7 @@ int main(int count, char** texts) {
         engine::CommandLine line("services",
                                  "Usage: services --port PORT --data DIR [options]\n"
                                  "Stands in for the remote services, so that several games can play together.\n"
-                                 "Start these with --services 127.0.0.1:PORT and a --data of their own.\n"
+                                 "Start each game with --services 127.0.0.1:PORT and a --data folder of its own.\n"
                                  "With --bind and --name friends on other computers can join, too.\n");
         options.AddTo(line);
         if (const std::optional<int> code = line.Read(count, texts))

@@ -37,7 +37,7 @@ def play(battle):
     told = subprocess.run([PROGRAM, str(arena), *minds, str(seed)], capture_output=True, text=True, cwd=ROOT)
     found = RESULT.search(told.stdout)
     if not found:
-        raise SystemExit(f"{arena} {minds} with seed {seed} came to no end:\n{told.stdout}{told.stderr}")
+        raise SystemExit(f"{arena} {minds} with seed {seed} did not end:\n{told.stdout}{told.stderr}")
     return End(int(found[1]), int(found[2]), {(minds[int(side)], fault) for side, fault in FAULT.findall(told.stdout)},
                HUNGER.search(told.stdout) is not None, max(map(int, AGE.findall(told.stdout))), FOUGHT.findall(told.stdout))
 

@@ -17,7 +17,7 @@ void GDPRModule::ProcessPrivacyPolicySignUp(const std::string& playerId, const s
             if (status == GDPRStatus::Success || status == GDPRStatus::Duplicate)
                 onSuccess(status);
             else
-                onFail(-1, "The backend has not noted the agreement");
+                onFail(-1, "The backend has not stored the player's consent");
         },
         onFail);
 }

@@ -149,7 +149,8 @@ void CodesModule::TryRequestCode(const std::string& code, foundation::Block<> on
     if (code.empty())
         return onFail(static_cast<std::int64_t>(FailCode::IncorrectPendingCode), "There is wrong requested code");
     if (Adapters().empty())  // otherwise the code would be used up without a reward
-        return onFail(static_cast<std::int64_t>(FailCode::NotInitializedProperly), "Nobody can grant it yet");
+        return onFail(static_cast<std::int64_t>(FailCode::NotInitializedProperly),
+                      "The game can't give the code's reward yet");
     Request(
         code, false,
         [onSuccess](bool waits) {

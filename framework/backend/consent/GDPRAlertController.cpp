@@ -34,7 +34,7 @@ void GDPRAlertController::Ask() {
 }
 
 void GDPRAlertController::OnFailed(std::int64_t, const std::string& why) {
-    foundation::Logger::Warning("GDPR Feature", "The agreement could not be noted: " + why);
+    foundation::Logger::Warning("GDPR Feature", "The player's consent could not be stored: " + why);
     ShowToast(NotificationType::Warning, "QNGC_GDPR_SIGN_UP_ERROR");
     signUpLoader->StopLoadingAnimation(0, false, false, [button = signUpButton] {
         if (button)

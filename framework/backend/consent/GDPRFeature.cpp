@@ -125,7 +125,7 @@ engine::Task<bool> GDPRFeature::AskToAgree(std::string playerId, std::string cou
                 [accept, onFail, this](std::int64_t code, const std::string& why) {
                     if (!config.WorkWithoutInternet)
                         return onFail(code, why);
-                    foundation::Logger::Warning("GDPR Feature", "The agreement could not be noted: " + why);
+                    foundation::Logger::Warning("GDPR Feature", "The player's consent could not be stored: " + why);
                     accept(false);
                 });
         }));
@@ -136,7 +136,7 @@ engine::Task<AsyncResult<std::string>> GDPRFeature::GetCountry() const {
     // If the backend can't be reached, it can't record an agreement either. The device's own country is enough then.
     const auto* backend = QNGC::Feature<ZELKFeature>();
     if (config.WorkWithoutInternet && (!backend || backend->NoInternetConnection()))
-        co_return AsyncResult<std::string>(-1, "The backend cannot be reached");
+        co_return AsyncResult<std::string>(-1, "The backend doesn't answer");
     const engine::WebRequest request{
         .url = config.Url, .fields = {{"key", engine::Secrets::Get().Of("place")}}, .seconds = 5};
     const engine::WebAnswer answer = co_await engine::Answer<engine::WebAnswer>(
@@ -145,13 +145,13 @@ engine::Task<AsyncResult<std::string>> GDPRFeature::GetCountry() const {
         co_return AsyncResult<std::string>(-1, answer.error);
     std::string country;
     try {
-        const engine::Json tree = engine::ParseJson(answer.body, "The country of this address");
+        const engine::Json tree = engine::ParseJson(answer.body, "The answer with the player's country");
         country = engine::JsonView(tree)["countryCode"].Text();
     } catch (const engine::Error&) {
         // The answer isn't JSON: some networks first send a login page.
     }
     if (country.empty())  // an answer without a country doesn't count
-        co_return AsyncResult<std::string>(-1, "The answer names no country");
+        co_return AsyncResult<std::string>(-1, "The answer contains no country");
     co_return AsyncResult<std::string>(country);
 }
 

@@ -90,7 +90,7 @@ ContentFiles& ContentFiles::Get() { return engine::Singles::Now().Of<ContentFile
 
 void ContentFiles::ReportUseless(const std::string& name) const {
     if (!onUseless)
-        return engine::ReportException("The downloaded " + name + " is of no use");
+        return engine::ReportException("The downloaded " + name + " is unusable");
     try {
         throw;
     } catch (const std::exception& error) {
@@ -101,7 +101,7 @@ void ContentFiles::ReportUseless(const std::string& name) const {
 void ContentFiles::ReadShipped(const std::string& name, const Read& read) {
     const std::optional<std::string> text = ShippedText(name);
     if (!text)
-        throw engine::Error("there is no file config/" + name);
+        throw engine::Error("there is no shipped file config/" + name);
     const Json tree = Parse(*text, name);
     engine::JsonReader reader(tree, name);
     read(reader);

@@ -59,7 +59,7 @@ void ContentFolder::Fill(const fs::path& archive, const remote::ContentNews& new
     engine::Unpack(archive, fresh.place);
     fresh.EncryptFiles();
     if (!fresh.ValidateResources(news))
-        throw engine::Error("The archive lacks files that were announced.");
+        throw engine::Error("The archive lacks files that its list names.");
     fs::remove_all(place);
     fs::rename(fresh.place, place);
 }

@@ -47,8 +47,8 @@ engine::Task<foundation::AsyncResult<>> Servers::Ended(std::shared_ptr<Question>
 void Servers::EndOrder(bool isRefused) {
     if (!std::exchange(order, {}).id.empty() && !isRefused)
         foundation::Logger::Error("Servers",
-                                  "Paid work waits before it has asked a service: its question has no order's number. "
-                                  "Ask first, or mark the deal as handed out by the game.");
+                                  "A paid order waits before it has sent its command, so the command won't carry the "
+                                  "order's id. Send the command first, or set Deal::isByGame.");
 }
 
 void Servers::Send(Sent asked) {
@@ -68,7 +68,7 @@ void Servers::Send(Sent asked) {
         if (isKept)
             request->Start();
         else
-            sent->fail(-1, "there is no room for what the player pays");
+            sent->fail(-1, "the order could not be saved, so nothing was sent");
     });
 }
 

@@ -130,7 +130,7 @@ Operation<> PerksStorage::Forget() {
     const auto answer =
         co_await Servers::Get().Ask(remote::ResetPerks{.playerId = Core.PlayerId(), .seen = activePerks});
     if (answer.Success() && !answer.Result().done)
-        co_return {changedSince, "the clan has forgotten everything already"};
+        co_return {changedSince, "another member has reset the skills already"};
     co_return answer;
 }
 

@@ -52,7 +52,7 @@ std::string Country() {
 bool Insert(EventParameters& parameters, const std::string& name, EventValue value) {
     const bool isNew = parameters.Add(name, std::move(value));
     if (!isNew)
-        foundation::Logger::Warning(tag, "An event tells \"" + name + "\" twice; the first one counts.");
+        foundation::Logger::Warning(tag, "An event has the parameter \"" + name + "\" twice; the first value is used.");
     return isNew;
 }
 

@@ -102,25 +102,25 @@ void ReferralsFeature::MarkPaid(const std::string& id) {
 
 Operation<RewardTakeAnswer> ReferralsFeature::TakeInviteReward(std::string installationId) {
     if (const Claim* known = Find(installationId); known && (known->isPaid || known->isAsked))
-        co_return {-1, "This one is claimed already"};
+        co_return {-1, "This reward is claimed already"};
     if (!Find(installationId))
         claims.push_back({installationId});
     Find(installationId)->isAsked = true;
     auto& save = *QNGC::Feature<SaveFeature>();
     const auto noted = co_await save.SaveAndWait(SaveOptions().DoIgnoreSaveTimer());
-    AsyncResult<RewardTakeAnswer> answer(-1, "The claim could not be saved");
+    AsyncResult<RewardTakeAnswer> answer(-1, "The claim could not be saved, so the service wasn't asked");
     if (noted.Success())
         answer = co_await module->TakeReward(Core().PlayerId(), installationId);
 
     Claim* claim = Find(installationId);
     if (!claim || claim->isPaid)  // another save was loaded meanwhile
-        co_return {-1, "This claim is forgotten"};
+        co_return {-1, "The claim belongs to a save that is no longer loaded"};
     claim->isAsked = false;
     const bool grantsNothing = answer.Success() && answer.Result().rewardCount < 1;
     if (grantsNothing || remote::IsRefusal(answer.ErrorCodeOrDefault()))
         claims.erase(claims.begin() + (claim - claims.data()));
     if (grantsNothing)
-        co_return {-1, "There is no reward for this one"};
+        co_return {-1, "The service gives no reward for this friend"};
     if (!answer.Success())
         co_return answer;
     MarkPaid(installationId);  // the same save contains this and the payment

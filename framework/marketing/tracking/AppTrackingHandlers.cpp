@@ -4,7 +4,9 @@
 
 namespace framework {
 
-void AppTrackingAndroidHandler::ProcessId(const std::string&) { throw engine::Error("nobody has asked for the id"); }
-void AppTrackingAndroidHandler::ProcessStatus(bool) { throw engine::Error("nobody has asked for the status"); }
+void AppTrackingAndroidHandler::ProcessId(const std::string&) {
+    throw engine::Error("the id was sent without a request");
+}
+void AppTrackingAndroidHandler::ProcessStatus(bool) { throw engine::Error("the status was sent without a request"); }
 
 }  // namespace framework

@@ -10,7 +10,7 @@ namespace framework {
 AppTrackingStatus AppTrackingStatusUtils::FromString(std::string_view text) {
     const auto status = engine::EnumNames::Of<AppTrackingStatus>().ValueOf(text);
     if (!status)
-        throw engine::Error("\"" + std::string(text) + "\" is no tracking status");
+        throw engine::Error("\"" + std::string(text) + "\" is not a tracking status");
     return static_cast<AppTrackingStatus>(*status);
 }
 

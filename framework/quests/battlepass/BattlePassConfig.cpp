@@ -42,7 +42,7 @@ void BattlePassConfig::Check() const {
         const BattlePassDataConfig& pass = BattlePassData[i];
         const std::string field = engine::Faults::At("battle_pass_list", i);
         if (!ids.insert(pass.Id).second)
-            faults.Say(field + ".id", "another one for each pass", std::to_string(pass.Id) + " twice");
+            faults.Say(field + ".id", "a different id for each pass", std::to_string(pass.Id) + " twice");
         faults.Some(field + ".stages", pass.StagesList);
         // Affects only new seasons, because a running one keeps its end.
         faults.Within(field + ".time", pass.TimeToEnd, shortest, longest);

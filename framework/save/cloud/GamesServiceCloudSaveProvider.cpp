@@ -103,7 +103,7 @@ engine::Task<AsyncResult<>> GamesServiceCloudSaveProvider::Save(EncodedSave save
         co_return AsyncResult<>(-1, "The games-service platform is not initialised");
     const GamesAnswer list = co_await List();
     if (list.status != 0)
-        co_return Fail("Nobody knows what the cloud has: it stays", list.status);
+        co_return Fail("The cloud's saves could not be listed, so none is overwritten", list.status);
     const auto isOurs = [&](const SavedGame& game) { return game.name == SaveName(); };
     const bool isListed =
         std::ranges::any_of(list.games, [&](const auto& game) { return isOurs(game) && HasMark(game); });
@@ -114,9 +114,9 @@ engine::Task<AsyncResult<>> GamesServiceCloudSaveProvider::Save(EncodedSave save
         co_return Fail("Failed open to write with " + std::to_string(opened.status), opened.status);
     const GamesAnswer there = co_await Read(opened.games[0].handle);
     if (there.status != 0)
-        co_return Fail("What the cloud has cannot be read: it stays", there.status);
+        co_return Fail("The cloud's save could not be read, so it isn't overwritten", there.status);
     if ((isListed || !there.bytes.empty()) && !mayReplace(EncodedSave{there.bytes}))
-        co_return Fail("The cloud has another castle, or a later state of this one: it stays", 0);
+        co_return Fail("The cloud has another castle or a later state of this one, so it isn't overwritten", 0);
 
     if (old != list.games.end()) {  // a save in the older format is deleted first
         co_await Delete(opened.games[0].handle);
@@ -138,7 +138,7 @@ engine::Task<AsyncResult<>> GamesServiceCloudSaveProvider::Save(EncodedSave save
                        written.status);
     }
     if (!written.games.empty() && written.games[0].description != game.description)
-        co_return Fail("Another device has written in the same moment: its save stays", 0);
+        co_return Fail("Another device has saved at the same moment, and its save was kept", 0);
     Logger::Log(tag, "Success save write to cloud");
     co_return AsyncResult<>();
 }

@@ -76,7 +76,7 @@ engine::Task<AsyncResult<>> Deliveries::Add(std::vector<Delivery> deliveries) {
     co_await save.WhenSettled();
     ReceiveAll();
     if (const auto missing = std::ranges::find_if(deliveries, isMissing); missing != deliveries.end())
-        co_return AsyncResult<>(-1, "It waits, because nobody can receive it now: " + missing->id);
+        co_return AsyncResult<>(-1, "The castle can't receive this delivery yet: " + missing->id);
     const int now = count;
     if (saved == now)
         co_return AsyncResult<>();

@@ -120,7 +120,7 @@ void PurchasesModule::PurchaseItem(std::shared_ptr<const PurchaseZELKItem> item,
                       "There is no active and available product with: " + iapName);
     purchaseHandlers.push_back({std::move(item), std::move(onSuccess), std::move(onCancel), std::move(onFail)});
     if (discounts.contains(discountOfferIap))
-        Log("The store itself knows what is left of the price: " + discountOfferIap);
+        Log("The app store applies this discount itself: " + discountOfferIap);
     Billing::Get().Buy(iapName);
 }
 
@@ -156,7 +156,7 @@ void PurchasesModule::OnBought(const Purchase& purchase) {
 
 void PurchasesModule::CompletePurchase(const Purchase& purchase) {
     if (!observer || !transactionsInProgress.insert(purchase.transaction).second)
-        return Log("It is being handed out already.");
+        return Log("This purchase is being handed out already.");
     tasks.Start(HandOut(purchase));
 }
 
@@ -187,7 +187,8 @@ engine::Task<> PurchasesModule::HandOut(Purchase purchase) {
         case Handout::Refused:
             transactionsInProgress.erase(purchase.transaction);
             TakeHandler(purchase.product)
-                .onFail(static_cast<std::int64_t>(FailCode::FailedPurchase), "Nobody can hand out " + purchase.product);
+                .onFail(static_cast<std::int64_t>(FailCode::FailedPurchase),
+                        "The game can't hand out " + purchase.product);
             break;
     }
 }

@@ -102,7 +102,7 @@ void PhotonManager::Connect() {
     if (!IsPvPActive() || RoomClient::Get().State() != RoomState::Offline ||
         RoomClient::Get().Connect(address.empty() ? "local://rooms" : address, VersionNet))
         return;
-    foundation::Logger::Warning(tag, "There is no way to other players now.");
+    foundation::Logger::Warning(tag, "The match rooms can't be reached now.");
     Reconnect();
 }
 
@@ -282,7 +282,7 @@ bool PhotonManager::LaunchGame() {
         teams.playersData.push_back(player.number == service.Me() ? PlayerData::GetMyPlayerData()
                                                                   : GetPlayerData(player));
         if (!teams.playersData.back())
-            return refuse("Nobody can play with what " + player.nickname + " has sent");
+            return refuse("The cards or upgrades that " + player.nickname + " has sent are invalid");
         devices[teams.playersData.back().get()] = player.number;
     }
 
@@ -301,7 +301,7 @@ bool PhotonManager::LaunchGame() {
     const auto seated = std::ranges::count(settings->Players(), PlayerType::Player,
                                            [](const auto& member) { return member->PlayerType; });
     if (seated < std::ssize(devices))
-        return refuse("Castle " + std::to_string(castle->Id) + " has no place for everybody");
+        return refuse("Castle " + std::to_string(castle->Id) + " has too few places for the players in the room");
     for (const auto& member : settings->Players()) {
         const auto device = devices.find(member->PlayerData.get());
         member->Device = device == devices.end() ? service.Master() : device->second;

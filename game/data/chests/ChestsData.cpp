@@ -29,7 +29,7 @@ const ChestData& ChestsData::GetChestDataByType(ArenaChestCycle type) const {
     for (const ChestData& chest : chests)
         if (chest.type == type)
             return chest;
-    throw engine::Error(name + ": has no look for chests of kind " + std::to_string(static_cast<int>(type)));
+    throw engine::Error(name + ": has no entry for chests of the type " + std::to_string(static_cast<int>(type)));
 }
 
 const ChestData& ChestsData::GetChestDataById(int id) const {

@@ -34,7 +34,7 @@ Rules RulesOf(ArenaChestCycle type) {
         case ArenaChestCycle::Pro:
             return {9999, data.TimeSubChest};
         default:
-            throw engine::Error("the shop gives no such chest for nothing: " + std::to_string(static_cast<int>(type)));
+            throw engine::Error("the shop has no free chest of this kind: " + std::to_string(static_cast<int>(type)));
     }
 }
 

@@ -45,7 +45,7 @@ void BarredGround::Describe(engine::Archive& archive) {
     Drawable::Describe(archive);
     archive("size", size)("every", every)("width", width);
     if (archive.Reading() && !(every >= 0.1f))
-        archive.Fail("two stripes are at least 0.1 units apart");
+        archive.Fail("expected \"every\" to be at least 0.1 units");
 }
 
 // Zones overlap, so each stripe runs through all of them in one piece.

@@ -47,7 +47,7 @@ void MapGround::Yard::Describe(engine::Archive& archive) { archive("at", at)("ra
 void MapGround::Litter::Describe(engine::Archive& archive) {
     archive("sprites", sprites)("every", every)("scale", scale)("strength", strength);
     if (archive.Reading() && every > 0 && every < 0.5f)
-        archive.Fail("two pieces of litter are at least half a unit apart");
+        archive.Fail("expected \"every\" to be 0, or at least 0.5 units");
 }
 
 void MapGround::Describe(engine::Archive& archive) {

@@ -104,7 +104,7 @@ bool PlayerControllerPhotonReceiver::Pay(std::int64_t price) {
     constexpr std::int64_t onItsWay = 100;  // gold that the player may have earned but that wasn't reported yet
     if (GetMoneyPlayer() + onItsWay < price) {
         engine::Log(engine::LogLevel::Info, "Another player wants to pay " + std::to_string(price) +
-                                                " gold, and seems to have " + GetMoneyPlayer().ToString() + ".");
+                                                " gold, but has only " + GetMoneyPlayer().ToString() + ".");
         return false;
     }
     AddMoney(-price);

@@ -32,7 +32,8 @@ void NetMapObject::OnRoomBorn(engine::RoomView& view) {
     }
     if (Join(view))
         return;
-    engine::Log(engine::LogLevel::Warning, "Another player has made what he may not, and nobody will see it.");
+    engine::Log(engine::LogLevel::Warning,
+                "Another player has created an object that the rules forbid, so it was removed.");
     engine::DestroyNow(Owner());
 }
 

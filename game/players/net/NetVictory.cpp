@@ -87,7 +87,7 @@ engine::Task<> NetVictory::Doubt(engine::Ref<const PlayerController> winner, Gam
     if (HasWon(*winner))
         End(heard);
     else
-        engine::Log(engine::LogLevel::Warning, "The other player claims a victory that nobody has seen.");
+        engine::Log(engine::LogLevel::Warning, "The other player claims a victory, but has not won here.");
 }
 
 }  // namespace game

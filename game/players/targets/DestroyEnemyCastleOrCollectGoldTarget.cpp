@@ -17,7 +17,7 @@ void DestroyEnemyCastleOrCollectGoldTarget::InitTarget(const MapController&, con
     player = BattleManager::ThisPlayerController();
     const std::vector<PlayerController*> enemies = Enemies::Controllers(false);
     if (enemies.empty())
-        throw engine::Error("the goal \"" + param.front() + "\" needs an enemy who collects gold, too");
+        throw engine::Error("the goal \"" + param.front() + "\" needs an enemy on the map");
     enemyPlayer = enemies.front();
     SetIronText();
 }
@@ -53,7 +53,7 @@ void DestroyEnemyCastleOrCollectGoldTarget::SetIronText() const {
 void DestroyEnemyCastleOrCollectGoldTarget::SetTargetView(const engine::Ref<MapTargetUI>& view) {
     targetViewIron = view ? view->Owner()->Get<MapTargetIronUI>() : nullptr;
     if (view && !targetViewIron)
-        throw engine::Error("the race for gold needs a view with two sides");
+        throw engine::Error("the view of the race for gold needs a MapTargetIronUI");
     IEndTarget::SetTargetView(view);
 }
 

@@ -340,7 +340,7 @@ TEST_F(ContentUpdateTest, NoMistypedNumberIsUsed) {
         engine::Files::Replace(file, engine::WriteJson(content));
         Start();
         EXPECT_THAT(stage.TakeErrors(),
-                    testing::ElementsAre(testing::HasSubstr("downloaded " + std::string(name) + " is of no use")))
+                    testing::ElementsAre(testing::HasSubstr("downloaded " + std::string(name) + " is unusable")))
             << path;
     }
 }
@@ -354,7 +354,7 @@ TEST_F(ContentUpdateTest, WhateverTheMakersLeaveOutThereIsAGameToPlay) {
     Backend().contentFolder = made.Path() / "services/content";
     Start();
     for (const std::string& error : stage.TakeErrors())
-        EXPECT_NE(error.find("is of no use"), error.npos) << error;
+        EXPECT_NE(error.find("is unusable"), error.npos) << error;
     game::BattleManager::Get().StartBattle(game::BattleSettings::OfCampaign(0));
     EXPECT_TRUE(stage.Until(game::BattleManager::IsRunning));
 }

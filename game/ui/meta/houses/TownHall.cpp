@@ -24,7 +24,7 @@ const ModelSpawnMapObject& CastleAmongRecords() {
         if (const auto* castle = dynamic_cast<const ModelSpawnMapObject*>(model.get());
             castle && castle->categorySpawnObject == CategorySpawnObject::Castle)
             return *castle;
-    throw engine::Error("there is no castle among the records");
+    throw engine::Error("no record of content/records/units is a castle");
 }
 
 UpgradeWorker& Levels() { return *P::Get().MenuUpgradeWorker; }
