@@ -404,7 +404,8 @@ TEST_F(LocalServicesTest, NobodyBeginsAnewWhereACopyWouldHelp) {
     EXPECT_FALSE(isRefused());
     const std::string greta = dynamic_cast<GameServer&>(Local("game")).Create({}).id;
     std::filesystem::remove(keys);
-    EXPECT_THROW(BackUp(data, run.folder.Path() / "copy"), engine::Error) << "nobody could use it";
+    EXPECT_THROW(BackUp(data, run.folder.Path() / "copy"), engine::Error)
+        << "without the keys, the copy would be useless";
     EXPECT_TRUE(isRefused()) << "the players' keys would be lost";
     services->KeyOf(greta);
     EXPECT_TRUE(isRefused()) << "a game that was played there has drawn others";

@@ -32,7 +32,7 @@ void ConfigCheck::Run() {
     for (const char* name : {"attack_archer", "attack_castle", "attack_melee", "attack_wizard", "hp_archer",
                              "hp_castle", "hp_wizard", "hp_melee", "gold_from_enemy"})
         if (std::ranges::find(all.PerkModel, name, &PerkModel::NamePerk) == all.PerkModel.end())
-            Say("perk_model", std::string("does not tell the levels of ") + name);
+            Say("perk_model", std::string("has no levels for ") + name);
 }
 
 void ConfigCheck::CheckAges(const Config& config) {
@@ -64,7 +64,7 @@ void ConfigCheck::CheckChests(const Config& config) {
     }
     const SpeedUpChest& sooner = config.Data.SpeedUpChest;
     if (sooner.SubTimeSpeed < sooner.AdsCount * sooner.AdsTimeSpeed)
-        Say("speed_up_chest.sub_time_speed", "who pays as a knight waits longer than who watches all films");
+        Say("speed_up_chest.sub_time_speed", "knights wait longer than players who watch all films");
     for (const std::int64_t id : all.ArenaChestDefaultCycle)
         if (!config.FindChest(id))
             Say("arena_chest_default_cycle", "there is no chest " + std::to_string(id));
@@ -81,7 +81,8 @@ void ConfigCheck::CheckChests(const Config& config) {
             if (const auto* card = dynamic_cast<const ModelSpawnMapObject*>(model.get());
                 card && card->isShowInCaserne && !card->upgradeRef.NameObject().empty() &&
                 !cards.contains(card->idObject))
-                Say(field, "nobody can ever win a card of " + card->name + " (" + std::to_string(card->idObject) + ")");
+                Say(field, "no chest or shop can contain a card of " + card->name + " (" +
+                               std::to_string(card->idObject) + ")");
     }
 
     file = "Chests.json";

@@ -48,7 +48,7 @@ void NamesCheck::CheckNames(const std::filesystem::path& path, const std::functi
         if (event == engine::Json::parse_event_t::object_start)
             seen[depth + 1].clear();
         if (event == engine::Json::parse_event_t::key && !seen[depth].insert(parsed.get<std::string>()).second)
-            Say(parsed.get<std::string>(), "stands there twice");
+            Say(parsed.get<std::string>(), "the object has two members of this name");
         return true;
     };
     try {

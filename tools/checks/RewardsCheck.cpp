@@ -27,7 +27,7 @@ void RewardsCheck::Run() {
 
 void RewardsCheck::CheckRewards(const std::vector<Reward>& rewards, const std::string& field) {
     if (rewards.empty())
-        Say(field, "brings nothing");
+        Say(field, "has no rewards");
     for (const Reward& reward : rewards) {
         if (reward.count < 1)
             Say(field, "brings " + std::to_string(reward.count) + " of something");

@@ -34,7 +34,7 @@ void UnitsCheck::Run() {
     }
     for (const auto& unit : Delivered("units"))
         if (!listed.contains(unit->name))
-            Say("unitsModelNames", "does not list " + unit->name + ", so nobody will ever see it");
+            Say("unitsModelNames", "does not list " + unit->name + ", so the game does not load it");
 
     std::set<std::int64_t> objects, upgrades;
     for (const auto& model : data.unitsModel()) {
@@ -89,7 +89,7 @@ void UnitsCheck::CheckSpawned(const ModelSpawnMapObject& model) {
         if (!engine::Assets::Get().LoadNow<engine::Template>(model.spawnObjectRef)->Root().Get<SupportTower>())
             need({Attack});
         else if (FindProperty(model.upgradableParam, Attack))
-            Say("upgradableParam.Attack", "nobody is attacked by a tower that only heals");
+            Say("upgradableParam.Attack", "a tower that only heals needs no Attack");
     }
     if (model.isShowInLeftPanel)
         need({Price, CoolDown});

@@ -70,8 +70,8 @@ TEST_F(ScenesTest, ChangeAfterTheFrameHasBeenDrawn) {
     stage.Frames();
     EXPECT_EQ(log, "Town! Field | Town! | ");
     EXPECT_FALSE(inn);
-    EXPECT_TRUE(friendly->IsActive()) << "a survivor goes on";
-    EXPECT_EQ(gone, "bandit falls, guest leaves, ghost leaves, ") << "and nobody wakes in a closing scene";
+    EXPECT_TRUE(friendly->IsActive()) << "an object that survives the change continues";
+    EXPECT_EQ(gone, "bandit falls, guest leaves, ghost leaves, ") << "and no component of the old scene is enabled";
 
     scenes.Unload("Town");
     stage.Frames();

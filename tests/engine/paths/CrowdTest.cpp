@@ -59,7 +59,7 @@ TEST_F(CrowdTest, WallsDoNotHoldThoseWhoStandInEachOther) {
     for (int i = 0; i < 600; ++i)
         crowd.StepAside(step);
     for (int i = 0; i < 4; ++i) {
-        EXPECT_GT(Distance(Seen(i), {20, 20}), 1.9f) << "nobody is pushed into the hole";
+        EXPECT_GT(Distance(Seen(i), {20, 20}), 1.9f) << "no unit is pushed into the hole";
         for (int other = 0; other < i; ++other)
             EXPECT_GT(Distance(Seen(i), Seen(other)), 0.5f);
     }

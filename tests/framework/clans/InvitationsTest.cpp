@@ -82,7 +82,7 @@ TEST_F(InvitationsTest, AllGamesOfTheMakersHaveAPage) {
 TEST_F(InvitationsTest, SettingsShowOtherGames) {
     services::Local("promotion").script.Next("banners", {{"$delay", 2}});
     Tap("Menu/Settings");
-    EXPECT_EQ(TextOf("GameTile/Title"), "") << "nobody knows yet which games there are";
+    EXPECT_EQ(TextOf("GameTile/Title"), "") << "the list of games isn't loaded yet";
     Keep("settings_loading");
     Wait(4);
     Keep("settings");

@@ -357,7 +357,7 @@ TEST_F(QuestsTest, FreshQuestsCostCrystals) {
     game.blocks.pop_back();
     quests->ProcessResetBlock("daily_pack", {}, onFail);
     EXPECT_EQ(news, "-1 -2 ");
-    EXPECT_EQ(wallet.CurrencyAmount(), "20") << "nothing for nothing";
+    EXPECT_EQ(wallet.CurrencyAmount(), "20") << "a reset that fails costs nothing";
     EXPECT_NE(Open("daily_pack"), "") << "and he keeps those that he has";
 }
 

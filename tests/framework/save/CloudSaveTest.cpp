@@ -131,7 +131,7 @@ TEST_F(CloudSaveTest, TwoPhonesShareOneCastle) {
     engine::PhoneScript().Next("games/commit", "silent");
     travel.Tap("SaveSelect/Panel/Buttons/Yes");
     travel.stage.Advance(engine::Seconds(3));
-    EXPECT_TRUE(engine::Scenes::Get().Named("MenuScene")) << "nobody waits until the cloud has it";
+    EXPECT_TRUE(engine::Scenes::Get().Named("MenuScene")) << "the game starts before the cloud has the save";
     EXPECT_EQ(travel.Gold(), 20) << "the player has chosen so";
     travel.stage.Advance(engine::Seconds(60));
 

@@ -20,7 +20,7 @@ TEST(IconTest, AnAnswerChangesTheIconThatThePlayerHas) {
     EXPECT_EQ(Icon::UpdateIcon(own, R"({"t":0,"id":4})"), own);
     EXPECT_EQ(IdOf(own), 4);
     const std::shared_ptr<Icon> none = Icon::UpdateIcon(own, "");
-    EXPECT_EQ(IdOf(none), -1) << "nobody has chosen one";
+    EXPECT_EQ(IdOf(none), -1) << "no icon was chosen";
     EXPECT_EQ(IdOf(Icon::UpdateIcon(none, R"({"id":5})")), 5);
     EXPECT_EQ(IdOf(PredefinedIcon::DefaultIcon()), -1) << "it is shared by all who have not chosen";
 }

@@ -120,7 +120,7 @@ TEST_F(ThreePlacesTest, HisPassAndHisQuestsAreAsHeLeftThem) {
     const std::string there = play();
     Go(Alone, shortly);
     EXPECT_EQ(state(), "1, 0 quests done");
-    EXPECT_EQ(SeasonPass::Running()->Id(), 1) << "the one after his last";
+    EXPECT_EQ(SeasonPass::Running()->Id(), 1) << "the season after his last one has begun";
     last = play();
     for (const Place next : {WithOthers, WithFriends, WithOthers, Alone}) {
         Go(next, shortly);

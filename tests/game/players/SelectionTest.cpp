@@ -71,7 +71,7 @@ TEST_F(SelectionTest, TheyGoWhereTheirPlayerPoints) {
     field.stage.Advance(Seconds(8));
     for (const MapObject* member : Squad())
         EXPECT_LT(engine::Distance(member->Position(), {30, 30}), 3);
-    EXPECT_EQ(worker.Position().y, 10) << "nobody has sent him";
+    EXPECT_EQ(worker.Position().y, 10) << "the worker wasn't sent there";
 }
 
 TEST_F(SelectionTest, TheyWaitForTheirOrderWhileHousesAreTouched) {

@@ -272,7 +272,7 @@ TEST_F(ServerPlayerManagerTest, ANewBadgeIsToldWithoutAnotherBattle) {
     ServerPlayerManager::Get().SetActiveBadge({"player_life_time", 2});
     stage.Advance(engine::Seconds(1));
     EXPECT_TRUE(server.players.Find(LocalPlayerRts::Get().Id())->data["active_badge"].is_object())
-        << "the one that he wears, too";
+        << "the badge that he wears is sent, too";
 }
 
 }  // namespace

@@ -270,7 +270,7 @@ TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
     EXPECT_EQ(here.Player(thief).GetCountsObject("Castle"), 1);
     EXPECT_LE(here.Player(thief).CastleLevel(), 2) << "he can pay two, each at its own price";
     EXPECT_EQ(here.Player(thief).FirstCastle()->Health.Hp, ownCastle.Health.Hp);
-    EXPECT_EQ(here.Player(honest).FirstCastle()->Health.DeltaHp(), 1) << "nobody is near it";
+    EXPECT_EQ(here.Player(honest).FirstCastle()->Health.DeltaHp(), 1) << "the attacker's units are too far away";
 }
 
 TEST_F(NetBattleTest, WhoSellsAHouseHasItsGold) {
@@ -553,7 +553,7 @@ TEST_F(NetBattleTest, NothingStandsOrWalksWhereItCannot) {
     EXPECT_LT(engine::Distance(gate, seen.Position()), unit.Speed.Own() * 10 * 1.6f);
     EXPECT_EQ(copy.Position(), stands);
     EXPECT_FALSE(here.Objects().contains({liar, number}));
-    EXPECT_EQ(target.Health.DeltaHp(), 1) << "nobody is near";
+    EXPECT_EQ(target.Health.DeltaHp(), 1) << "the attacker's units are too far away";
     for (int i = 0; i < 20 && engine::Distance(seen.Position(), goal) > 6; ++i)
         rage(1);
     EXPECT_TRUE(seen.IsInvisibility);
