@@ -117,6 +117,8 @@ bool ClanBattles::Begin() {
         "amount_users > 0 order by (select last.score from clan_battles as last where last.id = clans.id and "
         "last.begins = (select max(begins) from clan_battles)) desc, amount_users desc, score desc, id");
     Store& memory = clans.Database();
+    const std::int64_t last = memory.Read<std::int64_t>("select coalesce(max(battle_id), 0) from clan_battles").at(0),
+                       number = std::max(times.begin, last / groupsOfABattle + 1);
     memory.Run("delete from clan_battles where begins < ?", times.begin - kept);
     memory.Run(
         "delete from clan_fighters where battle_id not in (select battle_id from clan_battles where ends > ?) and "
@@ -129,7 +131,7 @@ bool ClanBattles::Begin() {
     std::int64_t place = 0;
     for (const Clans::Kept& clan : all) {
         Standing next{times};
-        next.battle = times.begin * groupsOfABattle + 1 + std::min(place++ / clansEach, groups - 1);
+        next.battle = number * groupsOfABattle + 1 + std::min(place++ / clansEach, groups - 1);
         next.updated = times.begin;
         next.clanId = clan.id;
         standings.Put(next);
@@ -142,12 +144,15 @@ bool ClanBattles::Begin() {
     return true;
 }
 
-// Removes battles that a wrong clock has begun. Their players continue in the present one.
+// Ends battles that a wrong clock has begun. Their players continue in the present one. Their numbers stay, so that
+// later battles get higher ones: games believe that the prizes of lower numbers were collected already.
 void ClanBattles::MoveFutureTimes() {
     const std::string ahead = "select battle_id from clan_battles where begins > ?";
     std::vector<Player> lost = clans.players.Where("battle_id in (" + ahead + ")", clans.Now());
     clans.Database().Run("delete from clan_fighters where battle_id in (" + ahead + ")", clans.Now());
-    clans.Database().Run("delete from clan_battles where begins > ?", clans.Now());
+    clans.Database().Run(
+        "update clan_battles set id = '', score = 0, begins = 1, last_victory = 1, ends = 1 where begins > ?",
+        clans.Now());
     for (Player& player : lost) {
         player.battle = -1;
         Enter(player);

@@ -74,8 +74,8 @@ private:
     Fighter As(const Player& player);  // the player's points for his present clan
     int Heroes() const;                // how many players get a prize in each battle
 
-    // A battle's number is its beginning times this, plus the group of clans. Older services counted weekends in place
-    // of seconds, so their numbers are lower.
+    // A battle's number is its beginning times this, plus the group of clans. It is higher only after a clock that was
+    // ahead. Older services counted weekends in place of seconds, so their numbers are lower.
     static constexpr std::int64_t groupsOfABattle = 100'000;
 
     Clans& clans;

@@ -145,6 +145,21 @@ TEST_F(YearsTest, AWrongClockCostsNobodyAnything) {
     }
 }
 
+// Games believe that the prizes of battles with lower numbers were collected already.
+TEST_F(YearsTest, BattlesAfterAClockThatWasAheadHaveHigherNumbers) {
+    const std::string me = Newcomer();
+    Found(me);
+    Found(Newcomer());
+    wrong = 3 * week;
+    Pass(2 * hour);
+    Look(me);
+    const std::int64_t ahead = BattleOf(me);
+    wrong = 0;
+    Pass(2 * hour);
+    Look(me);
+    EXPECT_GT(BattleOf(me), ahead);
+}
+
 TEST_F(YearsTest, AClockThatIsSetRightIsFollowedAfterAnHour) {
     wrong = 3 * day;
     services->Step();
@@ -352,7 +367,10 @@ TEST_F(YearsTest, AWrongSettingIsNamedAtTheStart) {
          {Case{"clans.json", {{"battle_every", 0}}, "clans.json: battle_every: expected 60 to 31449600, found 0"},
           Case{"clans.json", {{"battle_lasts", 604'800}}, "battle_lasts: expected less than battle_every, 604800"},
           Case{"clans.json", {{"max_users", "many"}}, "max_users: expected a whole number"},
-          Case{"game.json", {{"seasonLength", 5}}, "seasonLength: expected 3600 to 314496000, or 0, found 5"}}) {
+          Case{"game.json", {{"seasonLength", 5}}, "seasonLength: expected 3600 to 314496000, or 0, found 5"},
+          Case{"backend.json",
+               {{"codes", {{"GOLD", {{"rts_reward", {{"add", {{"gold", 5}}}}}}}, {"HI", {{"gold", 500}}}}}},
+               "backend.json: codes: HI: expected {\"rts_reward\""}}) {
         Set(c.file, c.settings);
         EXPECT_NE(services->WrongSetting().find(c.said), std::string::npos) << services->WrongSetting();
         Set(c.file, Json::object());
