@@ -45,8 +45,8 @@ PurchaserType TypeNow() {
 ISaveProvider* GameSave() { return QNGC::Feature<SaveFeature>()->SaveManager(); }
 Deliveries& DeviceList() { return QNGC::Feature<SaveFeature>()->Deliveries(); }
 
-// The id of the note about a started purchase. The same product can be bought again while the first payment is still on
-// its way; that second purchase is noted under AgainId.
+// The id of the note about a started purchase. If the player starts another one of the same product before the first is
+// paid, that one is noted under AgainId. It counts unless the store refuses it because the first payment is on its way.
 std::string BegunId(const std::string& iapName) { return begunKind + (" " + iapName); }
 std::string AgainId(const std::string& iapName) { return BegunId(iapName) + " again"; }
 
@@ -117,7 +117,7 @@ void ZELKShoppingManager::NoteGoods(const ZELKShopItem& shopItem, const std::str
 }
 
 engine::Json ZELKShoppingManager::ContentOf(const std::string& iapName) const {
-    const Delivery* again = purchases->IsAwaited(iapName) ? Noted(AgainId(iapName)) : nullptr;
+    const Delivery* again = Noted(AgainId(iapName));
     const Delivery* begun = again ? again : Noted(BegunId(iapName));
     return begun ? begun->content : engine::Json{{"iap", iapName}, {"info", AdditionalInfoFor(iapName)}};
 }

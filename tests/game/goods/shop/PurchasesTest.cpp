@@ -446,6 +446,23 @@ TEST_F(PurchasesTest, WhatIsPaidLateBringsWhatWasShown) {
     EXPECT_EQ(RtsOffer::BoughtUnits(), std::vector{crossbow}) << "it comes out of chests, whatever is offered today";
 }
 
+// The game was killed while the store's sheet was open. Today the same offer brings less, and the player buys it.
+TEST_F(PurchasesTest, WhatIsPaidLateBringsWhatTheLastSheetHasShown) {
+    constexpr const char* offer = "com.castles.game.iap.offer_crossbow";
+    PhoneScript().Next("billing/buy", "silent");
+    Buy(offer, "crossbow");
+    Publish("offers_defaults.json", [](engine::Json& file) {
+        for (engine::Json& one : file["offers"])
+            if (one["id"] == "crossbow")
+                one["items"][0]["reward"][0]["count"] = 5;
+    });
+    Restart();
+    PhoneScript().Next("billing/buy", {{"after", 86400}});
+    Buy(offer, "crossbow");
+    Restart(engine::Seconds(2 * 86400));
+    EXPECT_EQ(UnitsCards::GetUnitCard(112), 5);
+}
+
 TEST_F(PurchasesTest, ASeasonPassThatIsPaidLateOpensTheOneThatRuns) {
     constexpr int day = 86400;
     constexpr const char* first = "com.castles.game.iap.pass_1";
