@@ -6,7 +6,9 @@
 
 namespace framework {
 
-void SaveTogether(const std::function<void()>& work) {
+namespace {
+
+void SaveOnce(const std::function<void()>& work, SavePriority priority) {
     auto* save = QNGC::Feature<ISaveFeature>();
     ISaveProvider* manager = save ? save->SaveManager() : nullptr;
     {
@@ -14,14 +16,12 @@ void SaveTogether(const std::function<void()>& work) {
         work();
     }
     if (manager)
-        manager->Save(SavePriority::Important);
+        manager->Save(priority);
 }
 
-void ByItself(const std::function<void()>& change) {
-    if (auto* save = QNGC::Feature<ISaveFeature>())
-        save->ByItself(change);
-    else
-        change();
-}
+}  // namespace
+
+void SaveTogether(const std::function<void()>& work) { SaveOnce(work, SavePriority::Important); }
+void ByItself(const std::function<void()>& change) { SaveOnce(change, SavePriority::Default); }
 
 }  // namespace framework

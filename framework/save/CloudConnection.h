@@ -1,31 +1,75 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/base/Event.h"
+#include "engine/core/TaskList.h"
+#include "foundation/Block.h"
 #include "framework/save/cloud/CloudSaveService.h"
-#include "framework/save/interfaces/ISaveService.h"
 
 namespace framework {
+class SaveFeature;
 
 enum class SaveConnectionStatus { NotConnected = 1, InvalidAccount = 2, Connected = 3, Unknown = 4 };
 
-// Knows whether the cloud can be used, and whether it belongs to the account whose progress is on this device.
+// Whether it is settled with which castle the player continues: the device's, or another one from the cloud. All rules
+// about saves and the cloud depend on it.
+enum class CastleChoice {
+    NoCloud,  // there is no cloud, so the player continues with the device's castle
+    Unheard,  // the cloud must still be asked
+    Looking,  // the cloud is being asked
+    Failing,  // the cloud doesn't answer; the game goes on, and asks again from time to time
+    Asking,   // the player is choosing one of two castles
+    Settled,  // with the device's castle: the cloud has only earlier states of it, or nothing
+    Ending,   // another castle has replaced the device's, and the game is about to restart
+};
+
+// Connects the device's castle with the cloud. Settles with which castle the player continues, and from then on sends
+// its new states to the cloud.
 class CloudConnection {
 public:
-    CloudConnection(CloudSaveService& cloud, engine::Event<>& onChanged) : cloud(cloud), onChanged(onChanged) {}
+    CloudConnection(SaveFeature& save, SaveLine& line, CloudSaveService& cloud)
+        : save(save), line(line), cloud(cloud) {}
 
     SaveConnectionStatus Status() const { return status; }
     void SetStatus(SaveConnectionStatus next);  // also stored for the next start
+    static bool WasRefused();                   // true: the last run was without the cloud
+    engine::Task<bool> Start();                 // false: the device has the progress of another account
+    engine::Task<> Restore(foundation::Block<> onSuccess, foundation::FailBlock onFail);
+    engine::Task<> Delete(foundation::Block<> onSuccess);
 
-    static bool WasRefused();    // true: the last run was without the cloud
-    engine::Task<bool> Start();  // false: the device has the progress of another account
-    engine::Task<> Check();      // for after a pause: notices if the player has signed out
+    CastleChoice Choice() const { return choice; }
+    bool IsSettled() const;  // true: the player continues with the device's castle, at least as long as the cloud fails
+    static void Report(SaveSelectionType selected);  // tells the analytics which castle the player has chosen
+    void OnLoaded();                                 // the game starts with the castle that `line` describes
+    engine::Task<> OnResumed();  // the player may have continued on another device, or have signed out
+    void Tick();
+    void Send(const Save& latest, bool ignoresTimer);
+    void End();                                               // another castle takes the device's place
+    void Fail() { choice = CastleChoice::Failing; }           // the cloud is asked again a little later
+    bool IsSafe() const { return cloud.Active() && isSafe; }  // true: the last save that was sent has arrived
+
+    // The total time from which on the cloud gets a save even if the player has done nothing new.
+    double nextSave = 0;
 
 private:
     bool CheckPlayerIdentifier();
+    void LookAnew();  // forgets what the cloud has told, so that it is asked again
+    engine::Task<> Follow();
+    engine::Task<> Settle();
+    engine::Task<> Choose();
+    engine::Task<> SendNext();
+    bool IsInCloud() const;  // true: the cloud has all that the player has done and received
 
+    SaveFeature& save;
+    SaveLine& line;
     CloudSaveService& cloud;
-    engine::Event<>& onChanged;
     SaveConnectionStatus status = SaveConnectionStatus::Unknown;
+    CastleChoice choice = CastleChoice::Unheard;
+    bool isSafe = false;
+    std::optional<Save> toCloud;
+    engine::TaskList tasks;
+    engine::TaskHandle following;
 };
 
 }  // namespace framework

@@ -58,8 +58,6 @@ engine::Task<SaveLoadResult> SaveLoader::Resolve(Save localSave, ISaveService& s
             foundation::Logger::Warning("SaveLoader", "The selected save cannot be read: " + loaded.ErrorMessage());
             continue;
         }
-        if (selected == SaveSelectionType::UserSelectedLocal)
-            sendTo(service, localSave);
         co_return SaveLoadResult{std::move(localSave), SaveStatus::Valid, selected};
     }
 }

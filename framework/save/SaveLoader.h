@@ -1,8 +1,6 @@
 #pragma once
 
-#include <functional>
 #include <optional>
-#include <utility>
 #include <vector>
 
 #include "framework/save/format/SaveValidator.h"
@@ -21,10 +19,7 @@ public:
 // the player can decide, he is asked.
 class SaveLoader {
 public:
-    // Sends a save to a service without waiting for it.
-    using SendTo = std::function<void(ISaveService& service, const Save& save)>;
-
-    SaveLoader(const SaveValidator& validator, SendTo sendTo) : validator(validator), sendTo(std::move(sendTo)) {}
+    explicit SaveLoader(const SaveValidator& validator) : validator(validator) {}
 
     // `services` come in the order in which they are asked, without the device's own.
     engine::Task<SaveLoadResult> Load(std::optional<Save> localSave, std::vector<ISaveService*> services) const;
@@ -35,7 +30,6 @@ private:
                                          SaveLoadOptions options) const;
 
     const SaveValidator& validator;
-    const SendTo sendTo;
 };
 
 }  // namespace framework

@@ -38,7 +38,6 @@ public:
 
     // For the save feature.
     void PostInit();
-    bool IsLaunched() const { return initialized; }
     void Tick(float seconds);
     engine::Json ToJson();
     engine::Json ToJsonForServices();

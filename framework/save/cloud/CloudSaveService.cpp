@@ -11,6 +11,7 @@
 #include "foundation/Logger.h"
 #include "framework/save/cloud/GamesServiceCloudSaveProvider.h"
 #include "framework/save/cloud/SaveSelectionResolver.h"
+#include "framework/save/deliveries/Deliveries.h"
 
 namespace framework {
 
@@ -21,8 +22,8 @@ namespace {
 constexpr const char *playerIdKey = "plrId", *givenUpKey = "castle_given_up";
 }
 
-CloudSaveService::CloudSaveService(std::shared_ptr<const SaveCodec> codec)
-    : provider(std::make_unique<GamesServiceCloudSaveProvider>()), codec(std::move(codec)) {
+CloudSaveService::CloudSaveService(std::shared_ptr<const SaveCodec> codec, Deliveries& deliveries)
+    : provider(std::make_unique<GamesServiceCloudSaveProvider>()), codec(std::move(codec)), deliveries(deliveries) {
     if (const std::string text = Preferences::Get().GetText(givenUpKey); !text.empty())
         try {
             engine::ReadRecord(engine::ParseJson(text, givenUpKey), givenUp, givenUpKey);
@@ -48,6 +49,8 @@ engine::Task<AsyncResult<>> CloudSaveService::Save(framework::Save save) {
     const AsyncResult<> written = co_await provider->Save(
         std::move(encoded), meta, [this, line](const EncodedSave& bytes) { return MayReplace(line, bytes); });
     there = written.Success() ? std::optional(line) : std::nullopt;
+    if (there)
+        deliveries.OnCloudHas(save);
     co_return written;
 }
 
@@ -63,7 +66,7 @@ bool CloudSaveService::MayReplace(const SaveLine& local, const EncodedSave& byte
     ours.GiveUp(givenUp);
     const bool mayReplace = ours.Includes(*there) || putAside.Includes(*there);
     if (mayReplace)
-        onWritesOver.Raise(save);
+        deliveries.OnWritesOver(save);
     return mayReplace;
 }
 
@@ -97,15 +100,14 @@ engine::Task<CloudSaveService::Found> CloudSaveService::Look(SaveLine local) {
     const AsyncResult<EncodedSave> read = co_await Read({});
     if (!read.Success())
         co_return Found::NoAnswer;
-    if (!read.Result().EncodedData.empty() && !MayReplace(local, read.Result()))
-        found = codec->DecodeSave(read.Result());
-    if (!found)
+    if (read.Result().EncodedData.empty() || MayReplace(local, read.Result()))
         co_return Found::Ours;
-    if (!wasUnreadable)
-        co_return Found::Another;
-    found.reset();
-    there.reset();
-    co_return Found::NoAnswer;
+    if (wasUnreadable) {
+        there.reset();
+        co_return Found::NoAnswer;
+    }
+    found = codec->DecodeSave(read.Result());
+    co_return Found::Another;
 }
 
 engine::Task<SaveSelectionType> CloudSaveService::Resolve(std::optional<framework::Save> localSave) {

@@ -3,19 +3,19 @@
 #include <memory>
 #include <optional>
 
-#include "engine/base/Event.h"
 #include "framework/save/cloud/CloudSaveProvider.h"
 #include "framework/save/format/SaveCodec.h"
 #include "framework/save/format/SaveLine.h"
 #include "framework/save/interfaces/ISaveService.h"
 
 namespace framework {
+class Deliveries;
 
 // Keeps a copy of the save in the cloud, which survives the device. It is replaced only by a later state of the same
 // castle, or by a castle that the player has chosen instead.
 class CloudSaveService : public ISaveService, public ISupportsResolution, public ISupportsReset {
 public:
-    explicit CloudSaveService(std::shared_ptr<const SaveCodec> codec);
+    CloudSaveService(std::shared_ptr<const SaveCodec> codec, Deliveries& deliveries);
     ~CloudSaveService() override;
 
     bool Active() const override { return provider->Active(); }
@@ -46,8 +46,6 @@ public:
     const SaveLine& GivenUp() const { return givenUp; }
     static void ForgetGivenUp();
 
-    engine::Event<const framework::Save&> onWritesOver;  // raised with the cloud's save before it is replaced
-
     CloudSaveProvider& Provider() { return *provider; }
 
     // The account to which this device has sent its save; empty if there is none.
@@ -60,6 +58,7 @@ private:
 
     const std::unique_ptr<CloudSaveProvider> provider;
     const std::shared_ptr<const SaveCodec> codec;
+    Deliveries& deliveries;
     std::optional<framework::Save> found;
     std::optional<SaveLine> there;  // what the cloud has; empty if it didn't answer the last time
     SaveLine givenUp, putAside;

@@ -44,11 +44,12 @@ Save::Save(std::string_view text) {
 
 std::optional<SaveMetaInfo> Save::RestoreMetaFromSave() const {
     const JsonView from(*data);
+    const auto timer = static_cast<float>(from["cst"].Double());
     if (from["saveTime"].Exists())
-        return SaveMetaInfo{.SaveTime = from["saveTime"].Long()};
+        return SaveMetaInfo{.SaveTime = from["saveTime"].Long(), .CloudSaveTimer = timer};
     foundation::PLong time;
     if (foundation::PLong::TryParse(from["ftrs"]["chrnmtr"]["tt"].Text(), time))
-        return SaveMetaInfo{.SaveTime = static_cast<std::int64_t>(time)};
+        return SaveMetaInfo{.SaveTime = static_cast<std::int64_t>(time), .CloudSaveTimer = timer};
     return {};
 }
 

@@ -27,10 +27,10 @@ public:
     bool ClearLocalSave = false;   // true: the device's files are deleted instead
     bool OnExit = false;           // true: the save is written when the call returns
     bool ForServices = false;      // true: for a copy at services; see ISaveable::ToSaveDataForServices
-    bool ByItself = false;         // the player has done nothing since the last save: see ISaveFeature::ByItself
+    bool ByItself = false;         // the player has done nothing since the last save: see framework::ByItself
 
     bool HasOverride() const { return SaveOverride || EncodedSaveOverride; }
-    bool IsDeed() const { return !ByItself && !OnExit && !HasOverride(); }  // true: it makes a new state of the castle
+    bool IsDeed() const { return !ByItself && !OnExit; }  // true: it makes a new state of the castle
     bool SkipLocalSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Local); }
     bool SkipCloudSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Cloud); }
 

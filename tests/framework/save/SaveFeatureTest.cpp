@@ -59,13 +59,14 @@ TEST_F(SaveFeatureTest, TheCloudIsWrittenWhenThereIsSomethingNew) {
         const auto& calls = engine::PhoneScript().calls;
         return std::ranges::count(calls, "games/commit", [](const engine::Json& call) { return call["call"]; });
     };
-    EXPECT_LE(written(15), 3) << "a new player's start saves many times";
-    const auto first = written(400);
+    const auto first = written(15);
+    EXPECT_LE(first, 3) << "a new player's start saves many times";
     EXPECT_EQ(written(400), first) << "nothing is saved while the player does nothing";
     SetGold(70);
     for (int i = 0; i < 10; ++i)
         game::Saves::Get().Save();
     EXPECT_EQ(written(5), first + 1);
+    EXPECT_EQ(written(900), first + 2) << "from time to time it gets the clocks, too";
 }
 
 TEST_F(SaveFeatureTest, ADamagedSaveCostsOneSessionAtMost) {

@@ -95,9 +95,11 @@ public:
             Act(device);
         Pass(device, static_cast<float>(Roll(40)));
         Answer(device);
-        if (Roll(2) == 0)
-            // In the other half of the cases the battery dies: the game can't save at its end.
+        const int end = Roll(3);  // the game is closed, stays in the background, or the battery is empty
+        if (end == 0)
             engine::AppState::Get().Quit();
+        if (end == 1)
+            inBackground.insert(&device);
         if (Roll(5) == 0)
             CopyFiles(phoneData, backup.Path());
         if (Roll(5) == 0 && !fs::is_empty(backup.Path()))
@@ -107,6 +109,7 @@ public:
     // The cloud works again, and the player opens the game on both devices.
     void Rest() {
         mood = 0;
+        inBackground.clear();
         for (int round = 0; round < 2; ++round)
             for (engine::Stage* device : {&phone, &tablet}) {
                 Open(*device, 60);
@@ -155,6 +158,7 @@ private:
     // phone's backup, which may be old.
     void BuyTablet() {
         mood = 0;
+        inBackground.erase(&tablet);
         Open(tablet, 60);
         Pass(tablet, 30);
         Answer(tablet);
@@ -179,7 +183,11 @@ private:
     void Open(engine::Stage& device, float pause) {
         now += pause;
         hasBought = false;
-        device.Restart(Seconds(static_cast<float>(std::max(0.0, now - device.utc))));
+        const Seconds away(static_cast<float>(std::max(0.0, now - device.utc)));
+        if (inBackground.erase(&device) > 0)
+            device.Away(away);
+        else
+            device.Restart(away);
         device.app->TakeTurn();
         for (int i = 0; i < 200 && !engine::Scenes::Get().Named("MenuScene"); ++i) {
             Pass(device, 1);
@@ -274,6 +282,7 @@ private:
     std::mt19937 dice;
     double now = 1'900'000'000;
     bool hasBought = false;
+    std::set<engine::Stage*> inBackground;
     int tablets = 1;
     fs::path phoneData;
     int mood = 0, packs = 0, gifts = 0, battles = 0, deeds = 0;
