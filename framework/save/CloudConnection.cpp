@@ -81,7 +81,7 @@ engine::Task<> CloudConnection::Delete(foundation::Block<> onSuccess) {
 }
 
 void CloudConnection::OnLoaded() {
-    line.GiveUp(cloud.GivenUp());
+    line.GiveUp(cloud.TakeGivenUp());
     isSafe = cloud.HasAnswered();
     choice = isSafe ? CastleChoice::Settled : CastleChoice::Unheard;
 }
@@ -150,7 +150,7 @@ engine::Task<> CloudConnection::Choose() {
         choice = CastleChoice::Failing;  // unless the device can keep the other castle
         tasks.Start(save.ContinueWith(*other.Result()));
     } else {
-        line.GiveUp(cloud.GivenUp());
+        line.GiveUp(cloud.TakeGivenUp());
         choice = CastleChoice::Settled;
     }
 }

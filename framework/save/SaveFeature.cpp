@@ -293,12 +293,10 @@ engine::Task<AsyncResult<>> SaveFeature::SaveAndWait(SaveOptions options) {
         co_return fail(written);
     }
     if (options.EncodedSaveOverride)  // the player has replaced this castle by a named one, and doesn't want it back
-        cloudSaveService.PutAside(line);
+        cloudSaveService.GiveUp(line);
     if (takesPlace)
         for (ISaveService* service : others)
             co_await Write(*service, *save);
-    else
-        CloudSaveService::ForgetGivenUp();
     co_return written;
 }
 

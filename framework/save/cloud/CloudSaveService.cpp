@@ -5,10 +5,8 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/InBackground.h"
-#include "engine/data/JsonText.h"
+#include "engine/data/JsonView.h"
 #include "engine/data/Preferences.h"
-#include "engine/data/Records.h"
-#include "foundation/Logger.h"
 #include "framework/save/cloud/GamesServiceCloudSaveProvider.h"
 #include "framework/save/cloud/SaveSelectionResolver.h"
 #include "framework/save/deliveries/Deliveries.h"
@@ -19,18 +17,11 @@ using engine::Preferences;
 using foundation::AsyncResult;
 
 namespace {
-constexpr const char *playerIdKey = "plrId", *givenUpKey = "castle_given_up";
+constexpr const char* playerIdKey = "plrId";
 }
 
 CloudSaveService::CloudSaveService(std::shared_ptr<const SaveCodec> codec, Deliveries& deliveries)
-    : provider(std::make_unique<GamesServiceCloudSaveProvider>()), codec(std::move(codec)), deliveries(deliveries) {
-    if (const std::string text = Preferences::Get().GetText(givenUpKey); !text.empty())
-        try {
-            engine::ReadRecord(engine::ParseJson(text, givenUpKey), givenUp, givenUpKey);
-        } catch (const std::exception& error) {  // the player is then asked again
-            foundation::Logger::Warning("CloudSaveService", error.what());
-        }
-}
+    : provider(std::make_unique<GamesServiceCloudSaveProvider>()), codec(std::move(codec)), deliveries(deliveries) {}
 CloudSaveService::~CloudSaveService() = default;
 
 void CloudSaveService::SavePlayerId(const std::string& playerId) {
@@ -62,9 +53,7 @@ bool CloudSaveService::MayReplace(const SaveLine& local, const EncodedSave& byte
         return std::exchange(wasUnreadable, true);
     wasUnreadable = false;
     there = SaveLine::Of(save);
-    SaveLine ours = local;
-    ours.GiveUp(givenUp);
-    const bool mayReplace = ours.Includes(*there) || putAside.Includes(*there);
+    const bool mayReplace = local.Includes(*there) || givenUp.Includes(*there);
     if (mayReplace)
         deliveries.OnWritesOver(save);
     return mayReplace;
@@ -119,32 +108,14 @@ engine::Task<SaveSelectionType> CloudSaveService::Resolve(std::optional<framewor
 engine::Task<SaveSelectionType> CloudSaveService::Choose(framework::Save localSave) {
     const SaveSelectionType selected = co_await SaveSelectionResolver::Resolve(std::move(localSave), *found);
     if (selected == SaveSelectionType::UserSelectedLocal)
-        GiveUp(SaveLine::Of(*found));
+        givenUp = SaveLine::Of(*found);
     co_return selected;
 }
 
 engine::Task<> CloudSaveService::Discard() {
     if (found)
-        GiveUp(SaveLine::Of(*found));
+        givenUp = SaveLine::Of(*found);
     co_return;
-}
-
-void CloudSaveService::GiveUp(const SaveLine& line) {
-    givenUp = line;
-    Preferences::Get().Set(givenUpKey, engine::WriteJson(engine::WriteRecord(line)));
-    Preferences::Get().Flush();
-}
-
-void CloudSaveService::PutAside(const SaveLine& line) {
-    putAside = line;
-    GiveUp(line);
-}
-
-void CloudSaveService::ForgetGivenUp() {
-    if (!Preferences::Get().Has(givenUpKey))
-        return;
-    Preferences::Get().Delete(givenUpKey);
-    Preferences::Get().Flush();
 }
 
 }  // namespace framework

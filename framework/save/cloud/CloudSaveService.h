@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <optional>
+#include <utility>
 
 #include "framework/save/cloud/CloudSaveProvider.h"
 #include "framework/save/format/SaveCodec.h"
@@ -39,12 +40,11 @@ public:
     bool HasAnswered() const { return there.has_value(); }              // true: the cloud has answered the last time
     bool Has(const SaveLine& line) const { return there && there->Includes(line); }
 
-    // Notes that the player has given up this castle for the device's. The note is kept apart until the device's save
-    // contains it.
-    void GiveUp(const SaveLine& line);
-    void PutAside(const SaveLine& line);  // the same, and also for all its earlier states until the game ends
-    const SaveLine& GivenUp() const { return givenUp; }
-    static void ForgetGivenUp();
+    // Notes the castle that the player has given up for another one. While the note is here, the cloud's save
+    // may be replaced if it is a state of that castle. From TakeGivenUp() on, the player's castle knows what it
+    // replaces.
+    void GiveUp(const SaveLine& line) { givenUp = line; }
+    SaveLine TakeGivenUp() { return std::exchange(givenUp, {}); }
 
     CloudSaveProvider& Provider() { return *provider; }
 
@@ -61,7 +61,7 @@ private:
     Deliveries& deliveries;
     std::optional<framework::Save> found;
     std::optional<SaveLine> there;  // what the cloud has; empty if it didn't answer the last time
-    SaveLine givenUp, putAside;
+    SaveLine givenUp;
     // True: the cloud's save couldn't be read. If that happens again, it may be replaced.
     bool wasUnreadable = false;
 };

@@ -189,13 +189,18 @@ private:
         else
             device.Restart(away);
         device.app->TakeTurn();
+        WaitForMenu(device);
+        Pass(device, 3);
+        Answer(device);
+    }
+
+    // The game also restarts by itself when the cloud has a later state of the castle.
+    void WaitForMenu(engine::Stage& device) {
         for (int i = 0; i < 200 && !engine::Scenes::Get().Named("MenuScene"); ++i) {
             Pass(device, 1);
             Answer(device);
         }
         ASSERT_TRUE(engine::Scenes::Get().Named("MenuScene")) << history;
-        Pass(device, 3);
-        Answer(device);
     }
 
     // Answers all questions and closes all alerts.
@@ -243,6 +248,7 @@ private:
     }
 
     void Act(engine::Stage& device) {
+        WaitForMenu(device);
         const int what = Roll(5);
         // The player waits for this pack to arrive before he buys the next one.
         if (what == 0 && !std::exchange(hasBought, true)) {
