@@ -169,9 +169,8 @@ engine::Task<> CloudConnection::SendNext() {
 }
 
 void CloudConnection::Send(const Save& latest, bool ignoresTimer) {
-    const auto* core = QNGC::Feature<CoreDefaultsFeature>();
     const auto now = static_cast<double>(TimeModule::TotalTime());
-    const double next = now + (core ? static_cast<double>(core->CloudSaveTime()) : 0);
+    const double next = now + static_cast<double>(QNGC::Feature<CoreDefaultsFeature>()->CloudSaveTime());
     const bool isEarly = cloud.SaveOnTimerElapse() && !ignoresTimer && now < nextSave && nextSave <= next;
     if (choice != CastleChoice::Settled || (isEarly && IsInCloud()))
         return;

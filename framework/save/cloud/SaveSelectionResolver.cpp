@@ -19,8 +19,6 @@ std::int64_t SaveSelectionResolver::GetLocalSaveTime(const std::optional<Save>& 
 
 engine::Task<SaveSelectionType> SaveSelectionResolver::Resolve(Save localSave, Save cloudSave) {
     const SaveLine local = SaveLine::Of(localSave), cloud = SaveLine::Of(cloudSave);
-    if (local.Includes(cloud))
-        co_return SaveSelectionType::LocalIsNewer;
     if (cloud.GrewOutOf(local))
         co_return SaveSelectionType::ServiceIsNewer;
     engine::Completion<SaveSelectionType> selected;

@@ -9,8 +9,8 @@
 
 namespace framework {
 
-// Chooses between two saves of one player. If one is a later state of the other, it is taken. If they are different
-// castles, or one castle was played separately on two devices, the player chooses.
+// Chooses between two saves of one player, if the cloud's isn't an earlier state of the device's. A later state is
+// taken. If they are different castles, or one castle was played separately on two devices, the player chooses.
 namespace SaveSelectionResolver {
 
 engine::Task<SaveSelectionType> Resolve(Save localSave, Save cloudSave);
