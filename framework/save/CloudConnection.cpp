@@ -105,6 +105,8 @@ void CloudConnection::End() {
     choice = CastleChoice::Ending;
 }
 
+void CloudConnection::Fail() { choice = CastleChoice::Failing; }
+
 void CloudConnection::Tick() {
     if (cloud.Active() == (choice == CastleChoice::NoCloud))  // the player has signed in or out
         LookAnew();
@@ -130,11 +132,10 @@ engine::Task<> CloudConnection::Settle() {
     co_await engine::Until(MayAsk);
     choice = Looking;
     const Found found = co_await cloud.Look(line);
-    choice = found == Found::NoAnswer ? Failing : found == Found::Ours ? Settled : Asking;
-    if (choice == Asking && !MayAsk()) {  // a battle has begun meanwhile
-        choice = Unheard;
-        co_return;
-    }
+    if (found == Found::Another)
+        choice = MayAsk() ? Asking : Unheard;  // a battle may have begun meanwhile
+    else
+        choice = found == Found::Ours ? Settled : Failing;
     if (choice == Asking)
         co_await Choose();
     isSafe = IsInCloud();

@@ -24,8 +24,8 @@ enum class CastleChoice {
     Ending,   // another castle has replaced the device's, and the game is about to restart
 };
 
-// Connects the device's castle with the cloud. Settles with which castle the player continues, and from then on sends
-// its new states to the cloud.
+// Everything between the device's castle and the cloud: whether the cloud can be used, with which castle the player
+// continues, and that the cloud gets each new state of it.
 class CloudConnection {
 public:
     CloudConnection(SaveFeature& save, SaveLine& line, CloudSaveService& cloud)
@@ -35,22 +35,26 @@ public:
     void SetStatus(SaveConnectionStatus next);  // also stored for the next start
     static bool WasRefused();                   // true: the last run was without the cloud
     engine::Task<bool> Start();                 // false: the device has the progress of another account
+    // These two are described in SaveFeature.
     engine::Task<> Restore(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     engine::Task<> Delete(foundation::Block<> onSuccess);
 
     CastleChoice Choice() const { return choice; }
-    bool IsSettled() const;  // true: the player continues with the device's castle, at least as long as the cloud fails
-    static void Report(SaveSelectionType selected);  // tells the analytics which castle the player has chosen
-    void OnLoaded();                                 // the game starts with the castle that `line` describes
-    engine::Task<> OnResumed();  // the player may have continued on another device, or have signed out
-    void Tick();
-    void Send(const Save& latest, bool ignoresTimer);
-    void End();                                               // another castle takes the device's place
-    void Fail() { choice = CastleChoice::Failing; }           // the cloud is asked again a little later
-    bool IsSafe() const { return cloud.Active() && isSafe; }  // true: the last save that was sent has arrived
+    bool IsSettled() const;  // true: the player continues with the device's castle, at least while the cloud fails
+    static void Report(SaveSelectionType selected);  // tells the analytics if the player has chosen a castle
 
-    // The total time from which on the cloud gets a save even if the player has done nothing new.
-    double nextSave = 0;
+    void OnLoaded();  // call it when the game has loaded the castle that `line` describes
+    void Tick();      // once a frame, when the player can be asked
+    // Asks the cloud again, because the player may have continued on another device, or have signed out.
+    engine::Task<> OnResumed();
+
+    // Sends the latest state, unless the cloud has everything and was written a short time ago.
+    void Send(const Save& latest, bool ignoresTimer);
+    bool IsSafe() const { return cloud.Active() && isSafe; }  // true: the last save that was sent has arrived
+    double nextSave = 0;  // the total time at which the cloud gets a save even if the player has done nothing new
+
+    void End();   // another castle takes the place of the device's
+    void Fail();  // the cloud is asked again a little later
 
 private:
     bool CheckPlayerIdentifier();
