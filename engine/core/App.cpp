@@ -102,7 +102,7 @@ Subscription App::Every(Phase phase, std::function<void()> call, Rank rank) {
         try {
             call();
         } catch (...) {
-            ReportException("A call of every frame");
+            ReportException("A function that runs in every frame");
         }
     });
 }
@@ -121,7 +121,7 @@ void App::RunAskedFor() {
         try {
             call();
         } catch (...) {
-            ReportException("An answer from outside");
+            ReportException("A function for the next frame");
         }
     running.clear();
 }

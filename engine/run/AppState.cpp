@@ -14,14 +14,14 @@ void AppState::SetPaused(bool on) {
     try {
         onPause.Raise(on);
     } catch (...) {
-        ReportException("A pause");
+        ReportException("Pausing the game");
     }
     if (!on)
         return;
     try {
         Preferences::Get().Flush();
     } catch (...) {
-        ReportException("The preferences");
+        ReportException("Saving the preferences");
     }
 }
 
@@ -39,7 +39,7 @@ std::optional<AppState::Ending> AppState::TakeEnding() {
         try {
             onQuit.Raise();
         } catch (...) {
-            ReportException("The end");
+            ReportException("Quitting the game");
         }
     return ending;
 }

@@ -299,7 +299,7 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
         return Tell(connection, status, why);
     };
     if (IsFromAPage(connection))
-        return refuse(wrongAddress, "Ask by address, such as 127.0.0.1");
+        return refuse(wrongAddress, "web pages and host names are not allowed; use an address such as 127.0.0.1");
     if (request.Size() > callers.limits.body)
         return Tell(connection, tooLarge, {});
     if (request.IsRefused())

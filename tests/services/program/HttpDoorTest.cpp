@@ -171,8 +171,10 @@ TEST_F(HttpDoorTest, TheLogTellsWhomItRefuses) {
         EXPECT_EQ(Status("GET /mirror/echo" + host + "evil.example"), 421);
         EXPECT_EQ(Status("POST /game/player/create" + host + "127.0.0.1"), 200);
     }
-    EXPECT_EQ(lines, (std::vector<std::string>{"127.0.0.1 was refused: Ask by address, such as 127.0.0.1",
-                                               "127.0.0.1 was refused: wrong key (game)"}));
+    EXPECT_EQ(lines,
+              (std::vector<std::string>{
+                  "127.0.0.1 was refused: web pages and host names are not allowed; use an address such as 127.0.0.1",
+                  "127.0.0.1 was refused: wrong key (game)"}));
 }
 
 // Many addresses take part, and each keeps to its limit of connections.
