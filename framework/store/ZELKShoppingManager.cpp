@@ -234,7 +234,7 @@ void ZELKShoppingManager::PurchaseShopItem(std::shared_ptr<const ZELKShopItem> s
     if (!purchases)
         return onFail(static_cast<std::int64_t>(FailCode::NotInitializedProperly), notStarted);
     SetQueue({shopItem->Id, shopItem->IapName, additionalInfo});
-    if (purchases->Initialized())  // without an open store, the player isn't asked for money
+    if (purchases->Sells(shopItem->IapName))  // otherwise, the player isn't asked for money
         NoteGoods(*shopItem, additionalInfo);
     const std::string typeBefore = engine::NameOf(TypeNow());
     purchases->PurchaseItem(

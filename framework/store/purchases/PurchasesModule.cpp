@@ -114,14 +114,18 @@ void PurchasesModule::PurchaseItem(std::shared_ptr<const PurchaseZELKItem> item,
         return Open({});
     }
     const std::string iapName = item->IapName;
-    const engine::Product* product = Billing::Get().Find(iapName);
-    if (!product || !product->available)
+    if (!Sells(iapName))
         return onFail(static_cast<std::int64_t>(FailCode::FailedPurchase),
                       "There is no active and available product with: " + iapName);
     purchaseHandlers.push_back({std::move(item), std::move(onSuccess), std::move(onCancel), std::move(onFail)});
     if (discounts.contains(discountOfferIap))
         Log("The app store applies this discount itself: " + discountOfferIap);
     Billing::Get().Buy(iapName);
+}
+
+bool PurchasesModule::Sells(const std::string& iapName) const {
+    const engine::Product* product = isReady ? Billing::Get().Find(iapName) : nullptr;
+    return product && product->available;
 }
 
 void PurchasesModule::ProcessPendingProducts(Block<const std::string&> callback) {

@@ -40,6 +40,7 @@ public:
     // attempt.
     void Initialize(PurchaseItems items, foundation::Block<> onReady, foundation::FailBlock onFail);
     bool Initialized() const { return isReady; }
+    bool Sells(const std::string& iapName) const;  // true: the store is open, and the player can buy this product
     // Calls onFail with the error for a store that isn't open.
     static void NotInitializedError(const foundation::FailBlock& onFail);
 
