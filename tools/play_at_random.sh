@@ -15,7 +15,7 @@ while ((SECONDS < end)); do
     for tests in game_battle_screen_test game_storm_test; do
         build/debug/tests/$tests --gtest_filter='*RandomPlay*:*Storm*' --gtest_shuffle --gtest_random_seed=$dice \
             >build/random_play.log 2>&1 ||
-            fail "It broke; build/random_play.log says where. The same again: $tests --gtest_shuffle --gtest_random_seed=$dice"
+            fail "A test has failed; build/random_play.log says where. To repeat it: $tests --gtest_shuffle --gtest_random_seed=$dice"
     done
     ((++rounds))
 done

@@ -19,7 +19,7 @@ install_packages() {
     missing=$(dpkg-query -W -f='${db:Status-Status} ${Package}\n' 2>/dev/null | sed -n 's/^installed //p' |
         grep -vxFf - tools/packages.txt)
     [ -z "$missing" ] && return
-    command -v apt-get >/dev/null || fail "These packages are missing, and this is no Debian:" $missing
+    command -v apt-get >/dev/null || fail "These packages are missing, and this system has no apt-get to install them:" $missing
     local root=
     if [ "$(id -u)" != 0 ]; then
         command -v sudo >/dev/null || fail "Install these packages as root, then try again:" $missing

@@ -43,7 +43,7 @@ Stage::Stage(AppOptions given, std::function<void()> prepare, double utc)
 Stage::~Stage() {
     app.reset();
     for (const std::string& error : errors)
-        ADD_FAILURE() << "Nobody took this error: " << error;
+        ADD_FAILURE() << "The log has an error that the test did not expect: " << error;
 }
 
 void Stage::Begin() {

@@ -71,27 +71,26 @@ void PublishContent(const fs::path& content, const fs::path& data) {
     services::Publish(content, draft.Path(), Version());
     UsePublished(draft.Path() / "content");
     if (const std::vector<std::string> faults = CheckContent(); !faults.empty())
-        throw engine::Error("Nothing is published. Players would miss something:" + Listed(faults));
+        throw engine::Error("Nothing was published, because these files have faults:" + Listed(faults));
     if (const std::vector<std::string> lost = Lost(folder / "content", draft.Path() / "content"); !lost.empty())
-        throw engine::Error("Nothing is published. Players may own what only the last published numbers know:" +
-                            Listed(lost));
+        throw engine::Error("Nothing was published. Players may own things that the new numbers lack:" + Listed(lost));
     services::Publish(content, folder, Version());
     std::printf(
-        "Games of version %s have the numbers and texts of %s, and its records of units, quests and "
-        "opponents, from their next start on.\n",
+        "From their next start on, games of version %s use the numbers and texts of %s, and its records of units, "
+        "quests and opponents.\n",
         Version().c_str(), fs::absolute(content).c_str());
-    std::printf("Pictures, maps and single records come with a release alone.\n");
+    std::printf("New pictures, maps and single records need a release.\n");
     if (const std::vector<std::string> files = LeftOut(content); !files.empty())
-        std::printf("So these changes are not published:%s\n", Listed(files).c_str());
+        std::printf("These changes were not published:%s\n", Listed(files).c_str());
 }
 
 void WithdrawContent(const fs::path& data) {
     const fs::path folder = ServicesIn(data);
     const engine::TempFolder nothing;
     if (const std::vector<std::string> lost = Lost(folder / "content", nothing.Path()); !lost.empty())
-        std::printf("Players may own what only the withdrawn numbers know:%s\n", Listed(lost).c_str());
+        std::printf("Players may own things that only the withdrawn numbers contain:%s\n", Listed(lost).c_str());
     services::Withdraw(folder, Version());
-    std::printf("Games of version %s use what they have brought from their next start on.\n", Version().c_str());
+    std::printf("From their next start on, games of version %s use their own numbers again.\n", Version().c_str());
 }
 
 }  // namespace tools
