@@ -99,11 +99,11 @@ void ConfigCheck::CheckChests(const Config& config) {
 
 void ConfigCheck::CheckStore(const Config& config) {
     const Collections& all = config.Collections;
-    const auto invokers = AllPurchaseInvokers();
     std::set<std::int64_t> products, packs;
     for (const ShopItemsModel& product : all.ShopItemsModel) {
         Unique(products, product.Id, "shop_items_model.id");
-        if (std::ranges::none_of(invokers, [&](const auto& one) { return one->CheckUseInApp(product.Iap); }))
+        if (!BuyCrystalInvoker().CheckUseInApp(product.Iap) && !BuyChestInvoker().CheckUseInApp(product.Iap) &&
+            !BuySubscriptionInvoker().CheckUseInApp(product.Iap) && !BuyCampaignInvoker().CheckUseInApp(product.Iap))
             Say("shop_items_model", "the game has nothing to give for " + product.Iap);
     }
     for (const StoreItem& pack : all.StoreItems) {

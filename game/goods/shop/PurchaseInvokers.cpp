@@ -168,15 +168,4 @@ void BuyOfferInvoker::SuccessInvoke(const std::string&, const PaidGoods& goods, 
     framework::QNGC::Feature<OffersFeature>()->RegisterLifetimeEvent(framework::PurchaseLifetimeEvent(goods.offer));
 }
 
-std::vector<std::unique_ptr<IPurchaseInvoker>> AllPurchaseInvokers() {
-    std::vector<std::unique_ptr<IPurchaseInvoker>> all;
-    all.push_back(std::make_unique<BuyCrystalInvoker>());
-    all.push_back(std::make_unique<BuyChestInvoker>());
-    all.push_back(std::make_unique<BuyOfferInvoker>());
-    all.push_back(std::make_unique<BuySubscriptionInvoker>());
-    all.push_back(std::make_unique<BuyCampaignInvoker>());
-    all.push_back(std::make_unique<BuyPassInvoker>());
-    return all;
-}
-
 }  // namespace game

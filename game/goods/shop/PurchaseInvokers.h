@@ -1,8 +1,5 @@
 #pragma once
 
-#include <memory>
-#include <vector>
-
 #include "game/goods/shop/IPurchaseInvoker.h"
 
 namespace game {
@@ -58,8 +55,5 @@ public:
     void SuccessInvoke(const std::string& inApp, const PaidGoods& goods, bool isFromPending) override;
     bool CheckUseInApp(const std::string& inApp) const override;
 };
-
-// One invoker for each kind of product that the game sells.
-std::vector<std::unique_ptr<IPurchaseInvoker>> AllPurchaseInvokers();
 
 }  // namespace game

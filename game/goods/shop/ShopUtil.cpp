@@ -90,8 +90,12 @@ void ShopUtil::Start() {
     if (const auto* passes = framework::QNGC::Feature<framework::BattlePassFeature>())
         for (const auto* sold : {&passes->BattlePassShopItemList(), &passes->FormerShopItemList()})
             items.insert(items.end(), sold->begin(), sold->end());
-    for (auto& invoker : AllPurchaseInvokers())
-        AddPurchaseInvoker(std::move(invoker));
+    AddPurchaseInvoker(std::make_unique<BuyCrystalInvoker>());
+    AddPurchaseInvoker(std::make_unique<BuyChestInvoker>());
+    AddPurchaseInvoker(std::make_unique<BuyOfferInvoker>());
+    AddPurchaseInvoker(std::make_unique<BuySubscriptionInvoker>());
+    AddPurchaseInvoker(std::make_unique<BuyCampaignInvoker>());
+    AddPurchaseInvoker(std::make_unique<BuyPassInvoker>());
     RegisterCrystals();
     LocalPlayerRts::Get().UpdateSubscriptionId(SavedSubscription());  // used until the app store has answered
     Init(std::move(items));
