@@ -1,6 +1,9 @@
 #include "services/database/Store.h"
 
 #include <algorithm>
+#include <array>
+#include <cstdint>
+#include <fstream>
 #include <functional>
 #include <sqlite3.h>
 #include <utility>
@@ -79,6 +82,40 @@ void Store::Begin(const std::function<void()>& work) {
 
 Store::~Store() = default;
 
+namespace {
+
+struct Journal {
+    void Describe(engine::Archive& row) { row("log", pages); }
+    std::int64_t pages = 0;  // that could be read
+};
+
+// The database reads its journal only up to the first damaged page, without an error. Pages after that have the
+// journal's own salt; others are left from an older journal. The last page of each change has a mark. If another page
+// follows it, the change was complete, and not just interrupted when the services were killed.
+bool HasLostChanges(const std::filesystem::path& journal, std::int64_t pages, std::int64_t pageSize) {
+    constexpr std::int64_t header = 32, pageHeader = 24;  // bytes
+    using Four = std::array<char, 4>;
+    struct PageHeader {
+        Four number, mark;
+        std::array<char, 8> salt;
+    } first{}, next{};
+    std::ifstream file(journal, std::ios::binary);
+    const auto read = [&file](std::int64_t place, PageHeader& to) {
+        return bool(file.seekg(place).read(reinterpret_cast<char*>(&to), sizeof to));
+    };
+    if (!read(8, first))  // the journal's salt lies where a page at this place would have its own
+        return false;
+    bool isWhole = false;
+    for (; read(header + pages * (pageHeader + pageSize), next) && next.salt == first.salt; ++pages) {
+        if (isWhole)
+            return true;
+        isWhole = next.mark != Four();
+    }
+    return false;
+}
+
+}  // namespace
+
 // Opens the database file; without a file name, the database is in memory. Returns false if the file is damaged.
 bool Store::Open(const std::filesystem::path& at) {
     statements.clear();
@@ -103,6 +140,13 @@ bool Store::Open(const std::filesystem::path& at) {
         Read<std::int64_t>("pragma max_page_count = 65536");
         if (Read<std::string>("pragma quick_check(1)").at(0) != "ok")
             return false;
+        const std::filesystem::path journal = at.string() + "-wal";
+        if (!at.empty() && HasLostChanges(journal, Read<Journal>("pragma wal_checkpoint(passive)").at(0).pages,
+                                          Read<std::int64_t>("pragma page_size").at(0)))
+            engine::Log(engine::LogLevel::Warning,
+                        journal.string() +
+                            " is damaged, and the latest changes are lost. If players are missing, "
+                            "restore the folder from a copy.");
         // Fails if the disk is full.
         const auto starts = Read<std::int64_t>("pragma user_version").at(0);
         Run("pragma user_version = " + std::to_string((starts + 1) % 1'000'000));

@@ -8,6 +8,7 @@
 #include <unistd.h>
 
 #include "engine/base/Error.h"
+#include "engine/data/Log.h"
 #include "engine/data/TempFolder.h"
 #include "services/database/Store.h"
 
@@ -144,6 +145,30 @@ TEST(StoreTest, OfADamagedFileTheRestIsKept) {
     Store store(file);
     Put(store, Old{"Falk", 5});
     EXPECT_EQ(store.Read<std::int64_t>("select count(*) from people").at(0), 1);
+}
+
+// The services were killed, so the latest changes are only in the journal.
+TEST(StoreTest, ADamagedJournalIsReported) {
+    const engine::TempFolder folder;
+    const std::filesystem::path file = folder.Path() / "store.db", journal = file.string() + "-wal";
+    std::string log;
+    const engine::LogListener ear([&log](engine::LogLevel, const std::string& line) { log += line; });
+    for (const bool isDamaged : {false, true}) {
+        const std::filesystem::path copy = folder.Path() / (isDamaged ? "damaged.db" : "whole.db");
+        {
+            Store store(file);
+            for (int i = 0; i < 100; ++i)
+                Put(store, Old{"No. " + std::to_string(i), 1});
+            std::filesystem::copy_file(file, copy);
+            std::filesystem::copy_file(journal, copy.string() + "-wal");
+        }
+        if (isDamaged)
+            std::fstream(copy.string() + "-wal", std::ios::in | std::ios::out | std::ios::binary)
+                    .seekp(std::filesystem::file_size(copy.string() + "-wal") / 2)
+                << "x";
+        const Store store(copy);
+        EXPECT_EQ(log.find("damaged.db-wal is damaged") != log.npos, isDamaged) << log;
+    }
 }
 
 // While it exists, no file can grow.
