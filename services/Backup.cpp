@@ -68,14 +68,13 @@ void BackUp(const fs::path& data, const fs::path& copy) {
     fs::rename(fresh, to);  // until then, an incomplete copy is recognised by its other name
 }
 
-// Adds to a player's castle the mark by which games before 1.2 knew these services. The new computer couldn't know it
-// otherwise.
-static void AddMark(const fs::path& castle, engine::Secrets& keys, const std::string& seal) {
+// Adds to a player's castle the mark by which its game knew these services, if that wasn't their seal. The new computer
+// couldn't know it otherwise.
+static void AddMark(const fs::path& castle, const remote::Invitation& known) {
     constexpr const char* state = "main.state";
     const std::optional<std::string> text = engine::ReadFromZip(engine::Files::Read(castle).value_or(""), state);
-    if (!text || !keys.Has("mark"))
+    if (!text || known.mark.empty())
         return;
-    const remote::Invitation known{.mark = keys.Of("mark"), .seal = seal};
     const std::int64_t now = std::time(nullptr);
     const std::string invitations = engine::WriteJson({{"castle", known.Word()}});
     engine::Files::TryReplace(castle, engine::PackZip({{state, *text, now}, {"invitations.json", invitations, now}}),
@@ -83,11 +82,14 @@ static void AddMark(const fs::path& castle, engine::Secrets& keys, const std::st
 }
 
 std::vector<fs::path> TakeCastles(const fs::path& data, const std::string& name, const fs::path& to,
-                                  const std::string& seal) {
+                                  const std::string& seal, int port) {
     const fs::path from = data / "services", base = from / "services.db";
     if (!fs::exists(base))
         throw engine::Error(data.string() + ": no services have ever run with this folder as their --data");
     engine::Secrets keys(from / "keys.json");
+    const std::string mark = port > 0           ? "127.0.0.1:" + std::to_string(port)
+                             : keys.Has("mark") ? keys.Of("mark")  // for games before 1.2
+                                                : std::string();
     const engine::TempFolder folder;
     Store::Copy(base, folder.Path() / "services.db");
     std::vector<fs::path> taken;
@@ -101,7 +103,7 @@ std::vector<fs::path> TakeCastles(const fs::path& data, const std::string& name,
         taken.push_back(to / ("castle-" + id + ".zip"));
         fs::copy_file(castle, taken.back(), fs::copy_options::overwrite_existing);
         fs::permissions(taken.back(), fs::perms::owner_read | fs::perms::owner_write);
-        AddMark(taken.back(), keys, seal);
+        AddMark(taken.back(), {.mark = mark, .seal = seal});
     }
     if (taken.empty())
         throw engine::Error("The services keep no castle of \"" + name +

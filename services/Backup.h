@@ -13,9 +13,10 @@ namespace services {
 void BackUp(const std::filesystem::path& data, const std::filesystem::path& copy);
 
 // Copies a player's latest castle to a file in `to`, to continue on a new computer. The services may keep running.
-// name: the player's name or number; each player with this name gets a file. seal: of the services' certificate.
+// name: the player's name or number; each player with this name gets a file. seal: of the services' certificate. port:
+// for a player who has played with --services 127.0.0.1:PORT; 0 for all others.
 std::vector<std::filesystem::path> TakeCastles(const std::filesystem::path& data, const std::string& name,
-                                               const std::filesystem::path& to, const std::string& seal);
+                                               const std::filesystem::path& to, const std::string& seal, int port = 0);
 
 // Throws if services that start in this folder would no longer know their players, although a copy could bring them
 // back: the database or the keys are damaged, or the folder is itself an incomplete copy. A game would replace damaged

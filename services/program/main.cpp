@@ -194,9 +194,9 @@ int main(int count, char** texts) {
             std::string seal;
             if (const auto file = std::filesystem::path(options.data) / "services/keys.json";
                 std::filesystem::exists(file))
-                if (engine::Secrets keys(file); keys.Has("mark"))
+                if (engine::Secrets keys(file); keys.Has("mark") || options.port > 0)
                     seal = services::Certificate(keys).Seal();
-            for (const auto& file : services::TakeCastles(options.data, options.castle, ".", seal))
+            for (const auto& file : services::TakeCastles(options.data, options.castle, ".", seal, options.port))
                 std::printf("%s\n", file.filename().c_str());
             return 0;
         }

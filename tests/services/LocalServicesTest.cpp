@@ -318,13 +318,15 @@ TEST_F(LocalServicesTest, AFriendWhoseComputerHasDiedGetsHisCastleBack) {
     }
     EXPECT_THROW(TakeCastles(data, "Bem", home, ""), engine::Error);
 
-    // The services were updated and the player's game wasn't, so his castle knows them by their former mark.
+    // His castle knows the services by another mark: his game wasn't updated with them, or it played on their computer.
     LocalServices::Get().Keys().Keep({{"mark", "0123456789abcdef"}});
-    const std::string archive = *Files::Read(TakeCastles(data, "Ben", home, "sha256//ours")[0]);
-    Files::Replace(Files::Get().Path(Root::Data, "invitations.json"),
-                   *engine::ReadFromZip(archive, "invitations.json"));
-    const remote::Invitation pasted{.seal = "sha256//ours"};
-    EXPECT_EQ(InvitationTo("myhome.example:8090", pasted.Word())->mark, "0123456789abcdef");
+    for (const auto& [port, mark] : {std::pair(0, "0123456789abcdef"), std::pair(8090, "127.0.0.1:8090")}) {
+        const std::string archive = *Files::Read(TakeCastles(data, "Ben", home, "sha256//ours", port)[0]);
+        Files::Replace(Files::Get().Path(Root::Data, "invitations.json"),
+                       *engine::ReadFromZip(archive, "invitations.json"));
+        const remote::Invitation pasted{.seal = "sha256//ours"};
+        EXPECT_EQ(InvitationTo("myhome.example:8090", pasted.Word())->mark, mark);
+    }
 }
 
 TEST_F(LocalServicesTest, SavesThatComeMeanwhileHinderNoCopy) {
