@@ -49,9 +49,9 @@ void ArenaManager::Initialize() {
     const auto annul = [](const char* why) {
         return [why](const std::string& battle) { ArenaResult::Get().Annul(battle, why); };
     };
-    ears.push_back(arena->BattleAnnulled.Subscribe(annul("BATTLE_ANNULLED")));
-    ears.push_back(arena->VictoryUncounted.Subscribe(annul("VICTORY_UNCOUNTED")));
-    ears.push_back(PlayerData::OnMyPlayerData().Subscribe(&ArenaManager::Introduce));
+    subscriptions.push_back(arena->BattleAnnulled.Subscribe(annul("BATTLE_ANNULLED")));
+    subscriptions.push_back(arena->VictoryUncounted.Subscribe(annul("VICTORY_UNCOUNTED")));
+    subscriptions.push_back(PlayerData::OnMyPlayerData().Subscribe(&ArenaManager::Introduce));
 }
 
 void ArenaManager::Introduce(PlayerData& mine) {

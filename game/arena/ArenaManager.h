@@ -38,7 +38,7 @@ public:
 private:
     static void Introduce(PlayerData& mine);
 
-    std::vector<engine::Subscription> ears;
+    std::vector<engine::Subscription> subscriptions;
 };
 
 }  // namespace game

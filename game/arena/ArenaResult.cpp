@@ -114,13 +114,13 @@ void ArenaResult::Annul(const std::string& battle, const char* why) {
 
 void ArenaResult::Book(const BattleRecord& battle) {
     ratingPlayerDelta = ratingEnemyDelta = 0;
-    isHandedOver = false;
+    isWithoutPrizes = false;
     if (!ArenaMode(battle.mode) || battle.shown.enemyName.empty())
         return;
     BattleData shown = battle.shown;
     if (battle.isForCups && battle.state != GameOverState::Tie) {
         const bool isWin = battle.state == GameOverState::Win, isTooOften = isWin && HasBeatenOften(shown.enemyId);
-        isHandedOver = isTooOften && battle.status == GameOverStatus::OpponentLeftOrDisconnected;
+        isWithoutPrizes = isTooOften && battle.status == GameOverStatus::OpponentLeftOrDisconnected;
         framework::PVPArenaReport report = ReportOf(battle);
         if (isTooOften) {
             report.Points = shown.playerRating;
@@ -130,7 +130,7 @@ void ArenaResult::Book(const BattleRecord& battle) {
         ratingEnemyDelta =
             ArenaManager::CalculateRating(!isWin, shown.enemyRating, shown.playerRating) - shown.enemyRating;
         if (auto* arena = P::Get().Arena())
-            engine::App::Get().Start(Tell(*arena, isWin && !isHandedOver, std::move(report)));
+            engine::App::Get().Start(Tell(*arena, isWin && !isWithoutPrizes, std::move(report)));
     }
     shown.deltaRating = ratingPlayerDelta;
     shown.playerRating += ratingPlayerDelta;

@@ -30,7 +30,7 @@ public:
     int ratingPlayerDelta = 0, ratingEnemyDelta = 0;
     // True: the opponent has left, and the player has beaten him too often today, so the victory brings neither gold
     // nor chests.
-    bool isHandedOver = false;
+    bool isWithoutPrizes = false;
 };
 
 }  // namespace game

@@ -117,7 +117,7 @@ bool BattleBooks::Receive(const Delivery& delivery) {
             engine::App::Get().Start(AskServices(battle));
         return false;
     }
-    if (isWin && isInMenu && !Progress::CanWin(*definition))
+    if (isWin && isInMenu && !Progress::BringsProgress(*definition))
         return true;  // the player has won it on another device since
     Book(battle, *definition);
     if (!battle.isSeen)
@@ -144,8 +144,8 @@ engine::Task<> BattleBooks::AskServices(BattleRecord battle) {
 void BattleBooks::Book(const BattleRecord& battle, const BattleDefinition& definition) const {
     const bool isWin = battle.state == GameOverState::Win;
     ArenaResult::Get().Book(battle);
-    const bool isHandedOver = ArenaResult::Get().isHandedOver;
-    if (!isHandedOver)
+    const bool isWithoutPrizes = ArenaResult::Get().isWithoutPrizes;
+    if (!isWithoutPrizes)
         AddQuestsProgress(battle);
     if (battle.mode == GameMode::Map)
         Campaign::Get().EndFight(static_cast<int>(battle.castle), isWin);
@@ -157,8 +157,8 @@ void BattleBooks::Book(const BattleRecord& battle, const BattleDefinition& defin
         saves.PutBoolean("show_rate_stars", true);  // the player may be asked to rate the game
     if (hasWon && !definition.NetGame)
         saves.PutLong("map_countdown", framework::TimeModule::TotalTime() + definition.CastleConfig.MapCountdown);
-    BattleRewards::Get().Give(definition, isHandedOver ? GameOverState::Tie : battle.state,
-                              battle.IsFought() && !isHandedOver);
+    BattleRewards::Get().Give(definition, isWithoutPrizes ? GameOverState::Tie : battle.state,
+                              battle.IsFought() && !isWithoutPrizes);
     TellOffers(definition, isWin);
     saves.PutInt("count_all_fight", saves.GetInt("count_all_fight") + 1);
     saves.PutBoolean(ArenaResult::goingKey, false);

@@ -51,7 +51,7 @@ bool BattleManager::Accept(std::shared_ptr<BattleSettings> next) {
         return false;
     }
     settings = std::move(next);
-    withoutPrizes = KeepPrizesBack();
+    prizeHold = HoldPrizes();
     ending.Stop();
     return true;
 }
@@ -68,16 +68,16 @@ void BattleManager::StartBattle(std::shared_ptr<BattleSettings> next) {
     setUp = engine::App::Get().Start(SetUp());
 }
 
-std::shared_ptr<void> BattleManager::KeepPrizesBack() {
+std::shared_ptr<void> BattleManager::HoldPrizes() {
     using framework::AlertsFeature;
-    std::shared_ptr<void> held = keptBack.lock();
+    std::shared_ptr<void> held = lastHold.lock();
     if (auto* alerts = framework::QNGC::Feature<AlertsFeature>(); alerts && !held) {
         alerts->AddBlocker(this, framework::AlertKinds::Prize);
         held = {this, [](const void* blocker) {
                     if (auto* alerts = framework::QNGC::Feature<AlertsFeature>())
                         alerts->RemoveBlocker(blocker);
                 }};
-        keptBack = held;
+        lastHold = held;
     }
     return held;
 }

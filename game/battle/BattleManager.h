@@ -44,9 +44,9 @@ public:
 
     // No prize opens by itself while somebody keeps the returned handle. The search for an opponent keeps one, and
     // every battle does until the menu is shown again.
-    std::shared_ptr<void> KeepPrizesBack();
-    void AwaitMenu() { withoutPrizes = KeepPrizesBack(); }  // called when the game starts
-    void OnMenu() { withoutPrizes.reset(); }
+    std::shared_ptr<void> HoldPrizes();
+    void HoldPrizesUntilMenu() { prizeHold = HoldPrizes(); }  // called when the game starts
+    void OnMenu() { prizeHold.reset(); }
 
     engine::Event<> playTutorial;  // raised when the player sees the battle, so that a lesson can begin
     engine::Event<> onRunning;     // raised when everything is set up, before anybody has moved
@@ -86,8 +86,8 @@ private:
     std::shared_ptr<BattleSettings> settings;
     game::BattleState state = game::BattleState::None;
     engine::TaskHandle setUp, ending;
-    std::shared_ptr<void> withoutPrizes;
-    std::weak_ptr<void> keptBack;  // the handle that is kept now, by anybody
+    std::shared_ptr<void> prizeHold;
+    std::weak_ptr<void> lastHold;  // the handle that is kept now, by anybody
 };
 
 }  // namespace game

@@ -72,7 +72,7 @@ std::vector<RewardData> OfferRewards::Give(const std::vector<Reward>& rewards) {
     return others;
 }
 
-std::vector<RewardData> OfferRewards::HandOver(const std::vector<Reward>& rewards) {
+std::vector<RewardData> OfferRewards::GiveAtOnce(const std::vector<Reward>& rewards) {
     OpenedChests chests;
     std::vector<RewardData> others = Book(rewards, chests);
     if (!chests.IsEmpty() && Alerts())
@@ -115,7 +115,7 @@ bool OfferRewards::Book(const Reward& reward, OpenedChests& chests) {
         case Reward::Chest:
         case Reward::ChestWithId:
             for (std::int64_t i = 0; i < reward.count; ++i)
-                TakeOut(reward.kind == Reward::Chest ? GetChestIdByType(ArenaChestCycle(reward.id)) : reward.id, false,
+                OpenOne(reward.kind == Reward::Chest ? GetChestIdByType(ArenaChestCycle(reward.id)) : reward.id, false,
                         chests);
             return false;
         case Reward::PassPoints:
@@ -143,12 +143,12 @@ void OfferRewards::GiveKeptChests() {
 
 void OfferRewards::OpenChestWithId(std::int64_t idChest, bool isShop) {
     opened = {};
-    TakeOut(idChest, isShop, opened);
+    OpenOne(idChest, isShop, opened);
 }
 
 // Gives the player what a chest contains, and adds it to `into`. If the chest no longer exists, the player gets the
 // royal chest of his league.
-void OfferRewards::TakeOut(std::int64_t idChest, bool isShop, OpenedChests& into) {
+void OfferRewards::OpenOne(std::int64_t idChest, bool isShop, OpenedChests& into) {
     const bool isKnown = P::Get().config->FindChest(idChest);
     RewardChestData chest(isKnown ? idChest : GetChestIdByType(ArenaChestCycle::Royal), isShop);
     const std::vector<ItemFromChest>* cards = chest.OpenChest(CurrentArena().League);

@@ -53,7 +53,7 @@ public:
     // for RewardBlock::ShowRewards; an alert shows the contents of chests.
     std::vector<RewardData> Give(const std::vector<Reward>& rewards);
     // Like Give, but chests are shown at once, because the player is waiting in the shop.
-    std::vector<RewardData> HandOver(const std::vector<Reward>& rewards);
+    std::vector<RewardData> GiveAtOnce(const std::vector<Reward>& rewards);
     void GiveKeptChests();  // gives chests that older versions of the game kept until a screen could show them
 
     // Open a chest for a screen that shows the contents itself.
@@ -62,12 +62,12 @@ public:
     // Shows the contents as an alert; for callers without a screen of their own.
     void Show(const OpenedChests& chests) const;
     OpenedChests opened;  // the contents of the last chest, whether it was opened or given
-    const ChestsAlert* Given() const { return given.get(); }  // the last alert of Give; null if there was none
+    const ChestsAlert* LastAlert() const { return given.get(); }  // the last alert of Give; null if there was none
 
 private:
     std::vector<RewardData> Book(const std::vector<Reward>& rewards, OpenedChests& chests);
     static bool Book(const Reward& reward, OpenedChests& chests);
-    static void TakeOut(std::int64_t idChest, bool isShop, OpenedChests& into);
+    static void OpenOne(std::int64_t idChest, bool isShop, OpenedChests& into);
 
     std::shared_ptr<ChestsAlert> given;
 };

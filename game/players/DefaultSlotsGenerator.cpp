@@ -45,7 +45,7 @@ void DefaultSlotsGenerator::SaveSlots(const std::vector<int>& slots) {
     Saves::Get().Save();
 }
 
-void DefaultSlotsGenerator::TakeIn(int card) {
+void DefaultSlotsGenerator::AddToDeck(int card) {
     std::vector<int> slots = GetSlots();
     const auto free = std::ranges::find(slots, emptySlot);
     if (free == slots.end() || std::ranges::count(slots, card) > 0)

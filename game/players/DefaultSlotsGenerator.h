@@ -21,7 +21,7 @@ public:
     std::vector<int> GetSlots(int deck) const;
     std::vector<int> GetSlots() const { return GetSlots(GetDeckId()); }
     void SaveSlots(const std::vector<int>& slots);  // saves the slots of the chosen deck
-    void TakeIn(int card);  // puts the card into the chosen deck's first free slot, if there is one
+    void AddToDeck(int card);  // puts the card into the chosen deck's first free slot, if there is one
 
 private:
     std::string KeyOf(int deck) const;

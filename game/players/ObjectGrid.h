@@ -14,7 +14,7 @@ class ObjectGrid {
 public:
     void Add(MapObject& object, std::uint64_t order);  // searches return objects by ascending order
     void Remove(const MapObject& object);
-    void Jumped() { isStale = true; }  // call it when an object has moved farther than it could walk in a frame
+    void NoteJump() { isStale = true; }  // call it when an object has moved farther than it could walk in a frame
 
     // Appends the objects that are nearer than radius.
     void Collect(engine::Vec2 center, float radius, std::vector<MapObject*>& found) const;

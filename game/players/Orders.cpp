@@ -109,7 +109,7 @@ void Orders::CanAttack(MapObject& mapObject) {
         squad->LockAutoAttackForAll(true);
         squad->AttackAllUnitsTo(mapObject, false);
     }
-    FollowTogether([enemy = engine::Ref(&mapObject)](FightUnit& unit) {
+    RememberJointOrder([enemy = engine::Ref(&mapObject)](FightUnit& unit) {
         if (enemy)
             unit.AttackTo(*enemy, false);
     });
@@ -129,12 +129,12 @@ void Orders::MoveUnitToPoint(Vec3 position, bool isForceAttackTargets) {
     for (MapObject* unit : std::vector(player.Selection.SelectedUnits()))
         if (auto* movable = dynamic_cast<IMovable*>(unit))
             isAnySent |= send(*movable);
-    FollowTogether(send);
+    RememberJointOrder(send);
     if (isAnySent)
         onMove.Raise(position);
 }
 
-void Orders::FollowTogether(std::function<void(FightUnit&)> tell) {
+void Orders::RememberJointOrder(std::function<void(FightUnit&)> tell) {
     const auto order = std::make_shared<JointOrder>();
     order->tell = std::move(tell);
     order->given = engine::Clock::Get().Time();

@@ -35,7 +35,7 @@ public:
     void MoveUnitToPoint(engine::Vec3 position, bool isForceAttackTargets);
     // Makes the selected fighters remember the order that they have just been given, and who else got it. `tell` gives
     // the same order to one more fighter.
-    void FollowTogether(std::function<void(FightUnit&)> tell);
+    void RememberJointOrder(std::function<void(FightUnit&)> tell);
     engine::Vec2 CentralPointUnit() const;  // the centre of the selected units and their squads
 
     engine::Event<engine::Vec3> onMove;  // the selected units were sent there

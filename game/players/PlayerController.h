@@ -116,7 +116,7 @@ public:
         return found.empty() ? nullptr : found.front();
     }
     const ObjectGrid& Grid() const { return objects.Grid(); }
-    void Jumped() { objects.Grid().Jumped(); }
+    void NoteJump() { objects.Grid().NoteJump(); }
     void AddToSpawnObjects(MapObject& object) { objects.Add(object); }
     void RemoveFromSpawnObjects(MapObject& object) { objects.Remove(object); }
     // Called by every object that is destroyed: removes it from the lists and raises onDestroyObject.

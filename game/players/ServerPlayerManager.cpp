@@ -98,15 +98,15 @@ void Recognise(const LocalPlayerRts& player) {
 const LocalPlayerRts& ServerPlayerManager::Player() const { return Profile(); }
 
 engine::Task<> ServerPlayerManager::Initialize() {
-    ears.push_back(PlayerData::OnMyPlayerData().Subscribe([this](PlayerData& mine) { Introduce(mine); }));
+    subscriptions.push_back(PlayerData::OnMyPlayerData().Subscribe([this](PlayerData& mine) { Introduce(mine); }));
     if (auto* screens = P::Get().Screens())
-        ears.push_back(screens->CoreScreensSystem().ClansShowStateChanged().Subscribe([this](bool isShown) {
+        subscriptions.push_back(screens->CoreScreensSystem().ClansShowStateChanged().Subscribe([this](bool isShown) {
             if (isShown)
                 UpdatePlayerStats();
         }));
     if (auto* arena = P::Get().Arena())
-        ears.push_back(arena->ArenaSynchronized.Subscribe([this] { UpdatePlayerStats(); }));
-    ears.push_back(Servers::Get().onWrongKey.Subscribe([this](const std::string& player) {
+        subscriptions.push_back(arena->ArenaSynchronized.Subscribe([this] { UpdatePlayerStats(); }));
+    subscriptions.push_back(Servers::Get().onWrongKey.Subscribe([this](const std::string& player) {
         if (player == Profile().Id() && !askingAnew.Running())
             askingAnew = tasks.Start(AskAnew());
     }));

@@ -77,7 +77,7 @@ private:
     bool hasAsked = false;  // the server was asked at least once, with or without success
     bool isUnsure = false;  // the server may know the player by another name
     bool isTold = false;    // the server knows the latest stats, or they are being sent
-    std::vector<engine::Subscription> ears;
+    std::vector<engine::Subscription> subscriptions;
     engine::TaskList tasks;
     engine::TaskHandle askingAnew, tellingStats;
 };

@@ -30,7 +30,7 @@ bool Campaign::IsOpen() {
 
 bool Campaign::IsComplete(int idCastle) { return Saves::Get().GetBoolean(KeyOf(idCastle)); }
 
-void Campaign::Pass(int idCastle) { Saves::Get().PutBoolean(KeyOf(idCastle), true); }
+void Campaign::SetComplete(int idCastle) { Saves::Get().PutBoolean(KeyOf(idCastle), true); }
 
 static std::string KeyOf(int idCastle, Campaign::Prize prize) {
     constexpr const char* keys[] = {"is_cas_gold_get", "is_cas_cr_get", "is_cas_unit_get", "pass_cas_chest_"};
@@ -75,17 +75,17 @@ void Campaign::Fight(int idCastle) {
 
 // If the clock was reset, the saved time may be far in the future. Nobody has to wait longer than after a normal
 // victory.
-std::int64_t Campaign::OpensAt() {
+std::int64_t Campaign::RestEnds() {
     const CastlesConfig& config = *P::Get().castlesConfig;
     std::int64_t longest = 0;
     for (const auto* castles : {&config.MetaCastles, &config.Arenas, &config.Tutorials})
         for (const MetaCastle& castle : *castles)
             longest = std::max(longest, castle.MapCountdown);
-    const std::int64_t opens = Saves::Get().GetLong("map_countdown");
-    return opens > framework::TimeModule::TotalTime() + longest ? 0 : opens;
+    const std::int64_t ends = Saves::Get().GetLong("map_countdown");
+    return ends > framework::TimeModule::TotalTime() + longest ? 0 : ends;
 }
 
-bool Campaign::IsResting() { return OpensAt() > framework::TimeModule::TotalTime(); }
+bool Campaign::IsResting() { return RestEnds() > framework::TimeModule::TotalTime(); }
 
 void Campaign::EndFight(int idCastle, bool isWin) {
     IsLastPVE = true;
@@ -93,11 +93,11 @@ void Campaign::EndFight(int idCastle, bool isWin) {
         Saves::Get().PutInt(notCelebrated, idCastle);
 }
 
-std::optional<int> Campaign::Victory() {
+std::optional<int> Campaign::VictoryToCelebrate() {
     const int won = Saves::Get().GetInt(notCelebrated, -1);
     return IsComplete(won) ? std::optional(won) : std::nullopt;
 }
 
-void Campaign::HasCelebrated() { Saves::Get().PutInt(notCelebrated, -1); }
+void Campaign::SetCelebrated() { Saves::Get().PutInt(notCelebrated, -1); }
 
 }  // namespace game

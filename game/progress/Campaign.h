@@ -16,7 +16,7 @@ public:
     // True if the player can open the map: after reaching the highest league or buying the campaign.
     static bool IsOpen();
     static bool IsComplete(int idCastle);
-    static void Pass(int idCastle);
+    static void SetComplete(int idCastle);
     // True for the first castle, and if a castle that leads to this one is conquered.
     static bool IsAvailable(int idCastle);
     static bool IsLast(int idCastle);  // true if the castle leads to no other
@@ -29,13 +29,13 @@ public:
     static void SetTaken(int idCastle, Prize prize);
 
     // The army rests after a victory. Times are those of TimeModule::TotalTime.
-    static std::int64_t OpensAt();
+    static std::int64_t RestEnds();
     static bool IsResting();
 
     void EndFight(int idCastle, bool isWin);
     // A victory that the map hasn't celebrated yet, even if it is from an earlier run of the game.
-    static std::optional<int> Victory();
-    static void HasCelebrated();
+    static std::optional<int> VictoryToCelebrate();
+    static void SetCelebrated();
     bool IsLastPVE = false;       // the last battle was in the campaign, so the menu shows the map again
     std::optional<int> location;  // the location that the map showed last
 };

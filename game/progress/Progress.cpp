@@ -29,10 +29,10 @@ void Win(const BattleDefinition& battle) {
         if (!Lessons::Get().areOn && saves.HasAllLessons())  // otherwise one more lesson follows in the castle
             Lessons::SetLearned();
     } else if (battle.GameMode == GameMode::Map)
-        Campaign::Pass(static_cast<int>(battle.CastleConfig.Id));
+        Campaign::SetComplete(static_cast<int>(battle.CastleConfig.Id));
 }
 
-bool CanWin(const BattleDefinition& battle) {
+bool BringsProgress(const BattleDefinition& battle) {
     if (battle.GameMode == GameMode::Tutorial)
         return NumberOf(battle) == Saves::Get().GetInt(lessonsWon) + 1;
     return battle.GameMode != GameMode::Map || !Campaign::IsComplete(static_cast<int>(battle.CastleConfig.Id));

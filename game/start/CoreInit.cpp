@@ -72,7 +72,7 @@ void CoreInit::OnStart() {
 
 engine::Task<foundation::AsyncResult<framework::IGameAdapter*>> CoreInit::InitGame() {
     LogStep("START INIT GAME");
-    BattleManager::Get().AwaitMenu();
+    BattleManager::Get().HoldPrizesUntilMenu();
     LoadGameData();
     LoadFirstLaunchTime();
     if (framework::QNGC::Feature<framework::LocalNotificationsFeature>())

@@ -30,9 +30,9 @@ bool PvpState::CanSpare(std::int64_t price) const {
     std::int64_t left = Player().GetMoneyPlayer().ToLong() - price;
     bool isMoreToDig = false;
     for (const PlaceForCave* site : Player().FindObjectsInPreSpawned<PlaceForCave>())
-        if (const MapObject* standing = site->Standing(); !standing)
+        if (const MapObject* occupant = site->Occupant(); !occupant)
             isMoreToDig |= site->IsBuildAllowed();
-        else if (standing->PlayerId == Player().PlayerId())
+        else if (occupant->PlayerId == Player().PlayerId())
             left += site->CurrentCapacity();
     return !mine || !isMoreToDig || Root().IsBuildingAttacked() || left >= Player().Shop.PriceOf(*mine);
 }

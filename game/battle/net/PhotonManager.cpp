@@ -46,25 +46,25 @@ void Tell(const std::string& text) { foundation::Logger::Log(tag, text); }
 void PhotonManager::JoinLobby(Lobby lobbyType) { RoomClient::Get().JoinLobby(engine::NameOf(lobbyType)); }
 
 void PhotonManager::Initialize() {
-    if (!ears.empty())
+    if (!subscriptions.empty())
         return;
-    numbers = framework::ContentFiles::Get().DigestOf(
+    dataDigest = framework::ContentFiles::Get().DigestOf(
         {"config.json", "castles.json", "units", "effects", "maps", "prices", "waves"});
     RoomClient& service = RoomClient::Get();
     service.pass = [] {
         const LocalPlayerRts& player = LocalPlayerRts::Get();
         return remote::RoomPass{player.Id(), framework::TimeModule::ServiceTime()}.Text(player.PrivateKey());
     };
-    ears.push_back(service.onConnected.Subscribe([] {
+    subscriptions.push_back(service.onConnected.Subscribe([] {
         Tell("Joined to " + RoomClient::Get().Region() + " region");
         JoinLobby(Lobby::Custom);
     }));
-    ears.push_back(service.onLobby.Subscribe([this] {
+    subscriptions.push_back(service.onLobby.Subscribe([this] {
         Tell("Joined to " + engine::NameOf(Lobby::Custom) + " lobby");
         rooms.clear();  // the lobby sends all of them again
-        strangeRooms.clear();
+        roomsWithOtherData.clear();
     }));
-    ears.push_back(service.onDisconnected.Subscribe([this](const std::string& why) {
+    subscriptions.push_back(service.onDisconnected.Subscribe([this](const std::string& why) {
         foundation::Logger::Warning(tag, "The connection to other players was lost: " + why);
         if (const auto refusal = RoomClient::Get().Refusal(); std::exchange(lastRefusal, refusal) != refusal && refusal)
             framework::ShowToast(framework::NotificationType::Warning, refusal == engine::RoomRefusal::OtherVersion
@@ -73,20 +73,21 @@ void PhotonManager::Initialize() {
         OnFailed();
         Reconnect();
     }));
-    ears.push_back(service.onRooms.Subscribe([this](const auto& changed) { OnRooms(changed); }));
-    ears.push_back(service.onJoined.Subscribe([this] { OnJoined(); }));
-    ears.push_back(service.onFailed.Subscribe([this](engine::RoomRequest, engine::RoomFailure why, const std::string&) {
-        hasToRest = why == engine::RoomFailure::OthersWaited;
-        if (hasToRest)
-            framework::ShowToast(framework::NotificationType::Warning, "OTHERS_HAVE_WAITED_FOR_YOU");
-        OnFailed();
-    }));
-    ears.push_back(service.onEvent.Subscribe(
+    subscriptions.push_back(service.onRooms.Subscribe([this](const auto& changed) { OnRooms(changed); }));
+    subscriptions.push_back(service.onJoined.Subscribe([this] { OnJoined(); }));
+    subscriptions.push_back(
+        service.onFailed.Subscribe([this](engine::RoomRequest, engine::RoomFailure why, const std::string&) {
+            isLockedOut = why == engine::RoomFailure::OthersWaited;
+            if (isLockedOut)
+                framework::ShowToast(framework::NotificationType::Warning, "OTHERS_HAVE_WAITED_FOR_YOU");
+            OnFailed();
+        }));
+    subscriptions.push_back(service.onEvent.Subscribe(
         [this](std::uint8_t code, const engine::Values& data, int sender) { Hear(code, data, sender); }));
     if (auto* server = QNGC::Feature<framework::GameServerFeature>())
-        ears.push_back(server->PlayerCore.UserRegistered.Subscribe([this] { Connect(); }));
+        subscriptions.push_back(server->PlayerCore.UserRegistered.Subscribe([this] { Connect(); }));
     if (auto* arena = P::Get().Arena())
-        ears.push_back(arena->ArenaSynchronized.Subscribe([this] { Connect(); }));
+        subscriptions.push_back(arena->ArenaSynchronized.Subscribe([this] { Connect(); }));
     Connect();
 }
 
@@ -125,9 +126,9 @@ void PhotonManager::OnRooms(const std::vector<engine::RoomInfo>& changed) {
     for (const engine::RoomInfo& room : changed) {
         RoomLobbyData data(room);
         rooms.erase(room.name);
-        strangeRooms.erase(room.name);
-        if (!room.removed && data.Numbers != numbers)
-            strangeRooms.insert(room.name);
+        roomsWithOtherData.erase(room.name);
+        if (!room.removed && data.DataDigest != dataDigest)
+            roomsWithOtherData.insert(room.name);
         else if (!room.removed)
             rooms[room.name] = std::move(data);
     }
@@ -145,7 +146,7 @@ bool PhotonManager::Wait(GameMode gameMode, RoomCallback onSuccess, RoomCallback
         return false;
     }
     SetPlayerProperties();
-    hasToRest = false;
+    isLockedOut = false;
     currentGameMode = gameMode;
     joinRoom = std::move(onSuccess);
     joinRoomFail = std::move(onFail);
@@ -167,7 +168,7 @@ void PhotonManager::CreateRoom(GameMode gameMode, CastleConfigType configType, c
     room.MapType = configType;
     room.GameMode = gameMode;
     room.RandomSeed = engine::Random::Get().Range(0, seeds);
-    room.Numbers = numbers;
+    room.DataDigest = dataDigest;
     RoomClient::Get().Create(roomName, room.Options());
     if (gameMode == GameMode::CustomPvP)
         AnalyticManager::Get().SendCustomGameCreated();
@@ -185,7 +186,7 @@ void PhotonManager::JoinRandom(GameMode gameMode, engine::Properties customPrope
                                RoomCallback onFail) {
     if (!Wait(gameMode, std::move(onSuccess), std::move(onFail)))
         return;
-    customProperties[RoomLobbyData::NumbersKey] = numbers;
+    customProperties[RoomLobbyData::DataDigestKey] = dataDigest;
     customProperties[RoomLobbyData::GameModeKey] = static_cast<std::uint8_t>(gameMode);
     RoomClient::Get().JoinRandom(std::move(customProperties));
 }

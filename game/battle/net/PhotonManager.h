@@ -58,17 +58,17 @@ public:
     bool HasFailed(const RoomLobbyData& room) const { return failedHosts.contains(room.HostId); }
 
     bool InLobby() const;
-    // True: the last request was refused, because others have waited in vain for this player's battles.
-    bool HasToRest() const { return hasToRest; }
+    // True: the rooms have refused the last request, because others have waited in vain for this player's battles.
+    bool IsLockedOut() const { return isLockedOut; }
     const std::map<std::string, RoomLobbyData>& CachedRoomData() const { return rooms; }  // the lobby's rooms, by name
     const RoomLobbyData& CachedCurrentRoomData() const { return currentRoom; }  // the room that was joined last
     int GetRoomCountByGameMode(GameMode gameMode) const;
     // True: there are open rooms that the player can't join, because their hosts have other data.
-    bool OthersHaveOtherNumbers() const { return !strangeRooms.empty(); }
+    bool OthersHaveOtherData() const { return !roomsWithOtherData.empty(); }
     engine::Event<> OnRoomListUpdateCallback;
 
     // A digest of the data that battles read. With other data, the other device would see another battle.
-    std::string numbers;
+    std::string dataDigest;
 
     void SetPlayerProperties();  // sends the player's name, cards and id to the others in the room
     // Returns the data that another player has sent; null if it is invalid, so that nobody can play with it.
@@ -93,15 +93,15 @@ private:
     void Hear(std::uint8_t code, const engine::Values& data, int sender);
 
     std::map<std::string, RoomLobbyData> rooms;
-    std::set<std::string> strangeRooms;  // names of the rooms whose hosts have other data
+    std::set<std::string> roomsWithOtherData;  // names of the rooms whose hosts have other data
     RoomLobbyData currentRoom;
     std::set<std::string> failedHosts;         // ids of players; see NoteFailure()
     GameMode currentGameMode = GameMode::Any;  // the mode of the last request
     RoomCallback joinRoom, joinRoomFail;
-    bool leaveOnJoin = false, hasToRest = false;
+    bool leaveOnJoin = false, isLockedOut = false;
     std::optional<engine::RoomRefusal> lastRefusal;  // the last one that the player was told of
     engine::TaskHandle reconnecting;
-    std::vector<engine::Subscription> ears;
+    std::vector<engine::Subscription> subscriptions;
 };
 
 }  // namespace game

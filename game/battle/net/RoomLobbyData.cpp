@@ -28,25 +28,25 @@ RoomLobbyData::RoomLobbyData(const engine::RoomInfo& room) {
     MapType = static_cast<CastleConfigType>(Read(properties, MapTypeKey, static_cast<int>(MapType)));
     GameMode = static_cast<game::GameMode>(Read<std::uint8_t>(properties, GameModeKey, static_cast<int>(GameMode)));
     RandomSeed = Read(properties, RandomSeedKey, RandomSeed);
-    Numbers = Read(properties, NumbersKey, Numbers);
+    DataDigest = Read(properties, DataDigestKey, DataDigest);
     IsFull = room.players >= room.maxPlayers;
 }
 
 engine::RoomOptions RoomLobbyData::Options() const {
-    return {
-        .maxPlayers = 2,
-        .keepSlotMs = 2000,
-        .properties = {{HostNameKey, HostName},
-                       {HostIdKey, HostId},
-                       {HostRatingKey, HostRating},
-                       {AvatarIdKey, HostAvatarId},
-                       {RatingGameKey, RatingGame},
-                       {MapIdKey, MapId},
-                       {MapTypeKey, static_cast<int>(MapType)},
-                       {GameModeKey, static_cast<std::uint8_t>(GameMode)},
-                       {RandomSeedKey, RandomSeed},
-                       {NumbersKey, Numbers}},
-        .shownInLobby = {HostNameKey, HostIdKey, HostRatingKey, AvatarIdKey, RatingGameKey, GameModeKey, NumbersKey}};
+    return {.maxPlayers = 2,
+            .keepSlotMs = 2000,
+            .properties = {{HostNameKey, HostName},
+                           {HostIdKey, HostId},
+                           {HostRatingKey, HostRating},
+                           {AvatarIdKey, HostAvatarId},
+                           {RatingGameKey, RatingGame},
+                           {MapIdKey, MapId},
+                           {MapTypeKey, static_cast<int>(MapType)},
+                           {GameModeKey, static_cast<std::uint8_t>(GameMode)},
+                           {RandomSeedKey, RandomSeed},
+                           {DataDigestKey, DataDigest}},
+            .shownInLobby = {HostNameKey, HostIdKey, HostRatingKey, AvatarIdKey, RatingGameKey, GameModeKey,
+                             DataDigestKey}};
 }
 
 }  // namespace game

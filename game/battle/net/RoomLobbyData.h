@@ -20,7 +20,7 @@ public:
     static constexpr const char* MapTypeKey = "mt";
     static constexpr const char* GameModeKey = "gm";
     static constexpr const char* RandomSeedKey = "rs";
-    static constexpr const char* NumbersKey = "nu";
+    static constexpr const char* DataDigestKey = "nu";
     static constexpr const char* HostIdKey = "id";
 
     RoomLobbyData() = default;
@@ -36,9 +36,9 @@ public:
     int MapId = -1;  // the castle's id in the list of MapType
     CastleConfigType MapType = CastleConfigType::Campaign;
     game::GameMode GameMode = game::GameMode::Any;
-    int RandomSeed = 1;   // the same dice on both devices
-    bool IsFull = false;  // nobody can join it now
-    std::string Numbers;  // the digest of the host's data; see PhotonManager::numbers
+    int RandomSeed = 1;      // the same dice on both devices
+    bool IsFull = false;     // nobody can join it now
+    std::string DataDigest;  // the digest of the host's data; see PhotonManager::dataDigest
 };
 
 }  // namespace game

@@ -51,7 +51,7 @@ std::int64_t TimeLeft(ArenaChestCycle type) {
     return ChestTimer::Left(GetSaveKey(rules), rules.time);
 }
 
-int FilmsMissing() {
+int AdsMissing() {
     const int needed = static_cast<int>(P::Get().config->Data.CountWatchedAds);
     if (TimeLeft(ArenaChestCycle::Ads) > 0)
         return needed;
@@ -67,7 +67,7 @@ bool NeedsOnlyTime(ArenaChestCycle type) { return type == ArenaChestCycle::Bonus
 bool IsReady(ArenaChestCycle type) {
     if (TimeLeft(type) > 0)
         return false;
-    return NeedsOnlyTime(type) || (type == ArenaChestCycle::Ads && FilmsMissing() == 0);
+    return NeedsOnlyTime(type) || (type == ArenaChestCycle::Ads && AdsMissing() == 0);
 }
 
 bool OpenChest(ArenaChestCycle type) {

@@ -56,7 +56,7 @@ std::optional<PaidGoods> BuyCrystalInvoker::GoodsOf(const std::string& inApp, co
 // later, an alert says what it is.
 static void HandOut(const PaidGoods& goods, bool isFromPending) {
     if (!isFromPending) {
-        OfferRewards::Get().HandOver(goods.rewards);
+        OfferRewards::Get().GiveAtOnce(goods.rewards);
         return;
     }
     auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();

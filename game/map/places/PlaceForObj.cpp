@@ -38,8 +38,8 @@ void PlaceForObj::BindObject(MapObject& object) { Start(Watch(&object)); }
 
 engine::Task<> PlaceForObj::Watch(engine::Ref<MapObject> object) {
     isBuildOnPlace = true;
-    standing = object;
-    standsSince = engine::Clock::Get().Time();
+    occupant = object;
+    occupiedSince = engine::Clock::Get().Time();
     OnBuild(*object);
     co_await engine::Until([&object] { return !object; });
     OnBuildDestroy();

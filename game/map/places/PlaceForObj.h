@@ -18,8 +18,8 @@ public:
 
     void BindObject(MapObject& object);  // the object takes the place until it is destroyed
     bool IsBuildOnPlace() const { return isBuildOnPlace; }
-    MapObject* Standing() const { return standing.Get(); }  // null if the place is free
-    double StandsSince() const { return standsSince; }      // the game time at which the object was built
+    MapObject* Occupant() const { return occupant.Get(); }  // null if the place is free
+    double OccupiedSince() const { return occupiedSince; }  // the game time at which the object was built
     int SpawnPlayerId = 0;                                  // the player who gets what is built here
     bool IsDestroyAfterBuildDestroyed = false;              // true: the place is destroyed together with its object
 
@@ -33,8 +33,8 @@ private:
     engine::Task<> Watch(engine::Ref<MapObject> object);
 
     bool isBuildOnPlace = false;
-    engine::Ref<MapObject> standing;
-    double standsSince = 0;
+    engine::Ref<MapObject> occupant;
+    double occupiedSince = 0;
 };
 
 }  // namespace game

@@ -20,7 +20,7 @@ void Earnings::Tell(std::int64_t& known, std::int64_t gold) {
 // Notes at which sites the player has a mine now.
 void Earnings::LookAround() {
     for (const PlaceForCave* place : player.FindObjectsInPreSpawned<PlaceForCave>())
-        if (const MapObject* mine = place->Standing(); mine && mine->PlayerId == player.PlayerId())
+        if (const MapObject* mine = place->Occupant(); mine && mine->PlayerId == player.PlayerId())
             sites[place->spawnId].stood = engine::Clock::Get().RealTime();
 }
 

@@ -149,7 +149,7 @@ bool PlayerControllerPhotonReceiver::CanComeAt(const ModelSpawnMapObject& model,
 
 // True if the other device may create this object: the map gives it for free, one of the player's abilities makes it,
 // or the player can pay for it. Each unit of a squad costs its share of the price.
-bool PlayerControllerPhotonReceiver::MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) {
+bool PlayerControllerPhotonReceiver::MayCreate(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) {
     const auto isPaid = [&] {
         const std::int64_t price = Shop.PriceOf(model);
         return price <= 0 ? IsOfAbility(model)

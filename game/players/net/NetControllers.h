@@ -122,7 +122,7 @@ public:
     // `next` returns false if it isn't paid yet.
     void Learn(std::function<bool()> next);
     void Compare(const actions::Own& own) override;
-    bool MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) override;
+    bool MayCreate(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) override;
 
 protected:
     void OnInitialize() override;
@@ -142,7 +142,7 @@ class PlayerControllerAISender : public SendingController<PlayerControllerAI> {}
 // has.
 class PlayerControllerAIReceiver : public ReceivingController<PlayerControllerAI> {
 public:
-    bool MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) override {
+    bool MayCreate(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) override {
         return !Births.Believed.contains(spawnId) &&
                (Births.IsGift(model, spawnId, place) || Member->PlayerType == PlayerType::AI) &&
                Births.Believed.insert(spawnId).second;

@@ -51,7 +51,7 @@ bool NetMapObject::Join(const engine::RoomView& view) {
         return false;
 
     auto* side = dynamic_cast<ReceivedSide*>(player->PlayerController.Get());
-    if (side && !side->MayBear(*model, birth->spawnId, object->Position())) {
+    if (side && !side->MayCreate(*model, birth->spawnId, object->Position())) {
         side->Deny(birth->spawnId);
         return false;
     }
@@ -91,11 +91,11 @@ bool NetMapObject::Join(const engine::RoomView& view) {
 // Two players have built on the same place before they knew of each other. The one who comes first in the list of
 // players keeps the place, and the other one gets the gold back.
 bool NetMapObject::GiveWay(const PlaceForObj& place, const Member& next) {
-    MapObject* stands = place.Standing();
+    MapObject* stands = place.Occupant();
     if (!stands || !stands->IsPlayedHere())
         return !stands;
     constexpr double longestSilence = 10;  // seconds; after that the other player must have seen the building
-    if (stands->PlayerId < next.Id || engine::Clock::Get().Time() - place.StandsSince() > longestSilence)
+    if (stands->PlayerId < next.Id || engine::Clock::Get().Time() - place.OccupiedSince() > longestSilence)
         return false;
     PlayerController& loser = *stands->AttachedPlayerController;
     loser.GiveBackMoney(loser.Shop.PriceOf(*MainGameData::Get().FindUnitOrBuildingModelById(stands->idInConfig)));

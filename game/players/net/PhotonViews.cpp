@@ -326,7 +326,7 @@ void CavePhotonView::OnStart() {
     }
     digger = cave->AttachedPlayerController;
     const auto sites = digger ? digger->FindObjectsInPreSpawned<PlaceForCave>() : std::vector<PlaceForCave*>();
-    if (const auto own = std::ranges::find(sites, cave.Get(), &PlaceForCave::Standing); own != sites.end())
+    if (const auto own = std::ranges::find(sites, cave.Get(), &PlaceForCave::Occupant); own != sites.end())
         site = *own;
     OnOwnersCall<calls::DecrementGold>([this](const auto& call) {
         if (auto* side = dynamic_cast<ReceivedSide*>(digger.Get()); side && site)

@@ -16,7 +16,7 @@ public:
     virtual ~ReceivedSide() = default;
 
     // Returns true if the object may be created, and takes its price. Each spawnId is accepted only once.
-    virtual bool MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) = 0;
+    virtual bool MayCreate(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) = 0;
     void Deny(int spawnId);  // tells the owner that the object isn't shown here; does nothing if it is
     virtual void Compare(const actions::Own& own);
 

@@ -60,7 +60,7 @@ void MovableUnitByNavMesh::UpdateSpeed() {
 void MovableUnitByNavMesh::SetPos(engine::Vec3 position) {
     Owner()->SetPosition(SetHeightForPosition(position));
     if (AttachedPlayerController)
-        AttachedPlayerController->Jumped();
+        AttachedPlayerController->NoteJump();
 }
 
 engine::Vec3 MovableUnitByNavMesh::SetHeightForPosition(engine::Vec3 position) const {

@@ -33,7 +33,7 @@ public:
     explicit Phone(RoomServer& server) {
         RoomClient& rooms = In();
         rooms.local = &server;
-        const auto hear = [this](auto& event, auto line) { ears.push_back(event.Subscribe(line)); };
+        const auto hear = [this](auto& event, auto line) { subscriptions.push_back(event.Subscribe(line)); };
         const auto note = [this](const char* what) { return [this, what] { log.emplace_back(what); }; };
         hear(rooms.onConnected, note("connected"));
         hear(rooms.onLobby, note("lobby"));
@@ -80,7 +80,7 @@ public:
 
 private:
     Lines log;
-    std::vector<Subscription> ears;
+    std::vector<Subscription> subscriptions;
 };
 
 class RoomsTest : public testing::Test {

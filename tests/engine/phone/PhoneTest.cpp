@@ -24,15 +24,15 @@ protected:
 
     Stage stage;
     Lines heard;
-    std::vector<Subscription> ears;
+    std::vector<Subscription> subscriptions;
 };
 
 TEST_F(PhoneTest, APurchaseIsReportedUntilItIsConfirmed) {
     std::string transaction;
     const auto start = [&] {
         Billing& billing = Billing::Get();
-        ears.clear();
-        ears.push_back(billing.onBought.Subscribe([&](const Purchase& purchase) {
+        subscriptions.clear();
+        subscriptions.push_back(billing.onBought.Subscribe([&](const Purchase& purchase) {
             heard.push_back("bought " + purchase.product);
             transaction = purchase.transaction;
             const Json receipt = ParseJson(purchase.receipt, "receipt");
@@ -40,7 +40,7 @@ TEST_F(PhoneTest, APurchaseIsReportedUntilItIsConfirmed) {
             EXPECT_EQ(ParseJson(payload["json"].get<std::string>(), "json")["productId"], "shop.gold");
             EXPECT_TRUE(payload["signature"].is_string());
         }));
-        ears.push_back(billing.onFailed.Subscribe([&](const Purchase& purchase, const std::string& reason) {
+        subscriptions.push_back(billing.onFailed.Subscribe([&](const Purchase& purchase, const std::string& reason) {
             heard.push_back(purchase.product + ": " + reason);
         }));
         billing.Start({{.id = "gold", .storeId = "shop.gold"}},
@@ -81,8 +81,8 @@ TEST_F(PhoneTest, DamagedMemoryCountsAsNone) {
 TEST_F(PhoneTest, NotificationsArriveWhenTheyAreDue) {
     const auto now = static_cast<std::int64_t>(stage.utc);
     const auto listen = [&] {
-        ears.clear();
-        ears.push_back(
+        subscriptions.clear();
+        subscriptions.push_back(
             Notifications::Get().onArrived.Subscribe([&](const Notification& one) { heard.push_back(one.title); }));
     };
     listen();
@@ -113,7 +113,7 @@ TEST_F(PhoneTest, NotificationsArriveWhenTheyAreDue) {
 TEST_F(PhoneTest, AdsKeepTheOrderOfRealOnes) {
     Ads& ads = Ads::Get();
     const auto hear = [&](const char* what, Event<const AdReport&>& event) {
-        ears.push_back(event.Subscribe([this, what](const AdReport& report) {
+        subscriptions.push_back(event.Subscribe([this, what](const AdReport& report) {
             heard.push_back(what + (report.code ? " " + std::to_string(report.code) : ""));
         }));
     };

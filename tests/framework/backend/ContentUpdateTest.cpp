@@ -190,7 +190,7 @@ TEST_F(ContentUpdateTest, WhatIsMissingForADayTakesNothingFromThePlayer) {
     game::SeasonPass::Running()->SetPurchased();
     for (const int chest : {1, 2, 3})
         ASSERT_TRUE(game::MenuChests::Add(chest));
-    game::Campaign::Pass(3);
+    game::Campaign::SetComplete(3);
     const auto learn = [](game::IPerk& perk) {
         while (perk.TryUpgradePerk())
             game::PerkProcessor::SavePerk(perk);
@@ -280,7 +280,7 @@ TEST_F(ContentUpdateTest, WhatTodaysNumbersLackIsAsItWasShipped) {
     const auto id = static_cast<int>(game::P::Get().castlesConfig->MetaCastles[castle].Id);
     game::UnitsCards::AddUnitCard(crossbow, 5);
     game::MenuChests::Add(chest);
-    game::Campaign::Pass(0);
+    game::Campaign::SetComplete(0);
     game::Saves::Get().PutInt("tutorial_arena_number", 99);
     game::Saves::Get().Save();
     stage.Advance(engine::Seconds(1));

@@ -127,10 +127,10 @@ TEST_F(DuelsTest, WhoLosesTheOpponentHeFoundFightsAComputer) {
     EXPECT_FALSE(BattleManager::IsNetGame());
 }
 
-// New numbers were published while one of the two games was open.
+// New dataDigest were published while one of the two games was open.
 TEST_F(DuelsTest, WithOtherNumbersTwoDoNotMeet) {
     PlayWithFriends(there);
-    PhotonManager::Get().numbers = "older";
+    PhotonManager::Get().dataDigest = "older";
     OpenRoom();
     EXPECT_EQ(there.TextOf("Lobby/Panel/Content/Nobody/Text"),
               "Others wait, but they play with other numbers. Start your games anew!");
@@ -156,7 +156,7 @@ TEST_F(DuelsTest, ASilentHostKeepsNobodyWaitingTwice) {
     room.MapType = CastleConfigType::Arena;
     room.MapId = static_cast<int>(P::Get().castlesConfig->Arenas.front().Id);
     room.GameMode = GameMode::QuickPvP;
-    room.Numbers = PhotonManager::Get().numbers;
+    room.DataDigest = PhotonManager::Get().dataDigest;
     engine::RoomOptions options = room.Options();
     options.keepSlotMs = 0;
     PhotonManager::Get().SetPlayerProperties();

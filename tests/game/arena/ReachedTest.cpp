@@ -156,7 +156,7 @@ TEST_F(ReachedTest, TheShieldBesideHisCupsIsTheirs) {
 TEST_F(ReachedTest, AYearOfSeasonsTakesNothingFromHim) {
     constexpr int day = 24 * hour, away[] = {day, 7 * day, 30 * day}, firstCastle = 1;
     Raise(150, 3);
-    Campaign::Pass(firstCastle);
+    Campaign::SetComplete(firstCastle);
     MenuChests::Add(1);
     const auto belongings = [] {
         std::map<std::string, std::int64_t> all{{"league", ArenaManager::GetCurrentArena().League},

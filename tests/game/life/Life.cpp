@@ -123,7 +123,7 @@ void Life::Begin(double hour) {
             Gain(left.passId < 0 ? "quests" : "pass", left.rewards);
         }
     if (hasChests)
-        TakeChest("quests", OfferRewards::Get().Given()->chests);
+        TakeChest("quests", OfferRewards::Get().LastAlert()->chests);
 }
 
 void Life::Return() { Begin(0); }

@@ -143,7 +143,7 @@ TEST_F(EconomyTest, WhoIsSentToAMineOnHisWayToAHouseBuildsFirst) {
     OrderHouse("Warehouse", {30, 20});
     field.stage.Advance(Seconds(1.5f));
     worker.ClearAllCaves();
-    worker.DigIn(dynamic_cast<Cave&>(*mine.Standing()));
+    worker.DigIn(dynamic_cast<Cave&>(*mine.Occupant()));
     EXPECT_FALSE(player.SetTargetForMovable(worker, {.target = engine::Vec3(10, 10)})) << "nor does he go elsewhere";
     EXPECT_TRUE(field.stage.Until([&] { return player.GetCountsObject("Warehouse") == 1; }, Seconds(30)));
     EXPECT_TRUE(field.stage.Until([&] { return worker.IsHiding(); }, Seconds(30)));
@@ -175,12 +175,12 @@ TEST_F(EconomyTest, WhoseSiteAnEnemyHasTakenIsToldSo) {
 TEST_F(EconomyTest, AMineIsBusyWhileSomebodyIsInside) {
     field.stage.Frames(2);
     ASSERT_TRUE(BuildMine());
-    const engine::Ref<SpineAnimation> view = mine.Standing()->spineAnimation;
+    const engine::Ref<SpineAnimation> view = mine.Occupant()->spineAnimation;
     for (const bool isInside : {true, false, true}) {
         ASSERT_TRUE(field.stage.Until([&] { return worker.IsHiding() == isInside; }, Seconds(30)));
         EXPECT_EQ(view->CurPlayNameAnimation(), isInside ? SpineAnimNames::Mining : SpineAnimNames::Mine);
     }
-    mine.Standing()->DecrementHp(100'000, false);
+    mine.Occupant()->DecrementHp(100'000, false);
     field.stage.Frames(2);
     EXPECT_EQ(view->CurPlayNameAnimation(), SpineAnimNames::Death);
     EXPECT_FALSE(worker.IsHiding());
@@ -189,7 +189,7 @@ TEST_F(EconomyTest, AMineIsBusyWhileSomebodyIsInside) {
 TEST_F(EconomyTest, TwoWorkersWhoEmptyAMineTogetherAreBothCounted) {
     field.stage.Frames(2);
     ASSERT_TRUE(BuildMine());
-    auto& cave = dynamic_cast<Cave&>(*mine.Standing());
+    auto& cave = dynamic_cast<Cave&>(*mine.Occupant());
     cave.DecrementGold(mine.CurrentCapacity());
     cave.DecrementGold(20);
     EXPECT_EQ(mine.MaxCapacity() - mine.CurrentCapacity(), 120) << "or the other device would not believe him";

@@ -61,7 +61,7 @@ TEST_F(ObjectGridTest, FindsWhatAWalkThroughAllWouldFind) {
     ExpectSameAsWalk("when some have ended meanwhile");
 
     walk.begin()->second->Owner()->SetPosition(Vec2{70, 20});
-    grid.Jumped();
+    grid.NoteJump();
     Add(1000);
     ExpectSameAsWalk("when one was put elsewhere, and one is new");
 

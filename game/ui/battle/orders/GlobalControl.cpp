@@ -78,10 +78,10 @@ GlobalControlMsg GlobalControl::MessageOf(ControlState state, bool isBegin) cons
 
 void GlobalControl::RememberOrder(ControlState state) const {
     if (state == ControlState::Attack || state == ControlState::Protect)
-        player->Orders.FollowTogether(
+        player->Orders.RememberJointOrder(
             [message = MessageOf(state, true)](FightUnit& unit) { unit.MessagesReceiver(message); });
     else
-        player->Orders.FollowTogether({});
+        player->Orders.RememberJointOrder({});
 }
 
 void GlobalControl::SetUnitsHold(bool isHold) const {

@@ -83,7 +83,7 @@ void FindEnemyScreen::OnStart() {
     if (auto* backPress = QNGC::Feature<BackPressFeature>())
         backPress->AddListener(this);
     // holds back prizes, which would cover the battle when it starts by itself
-    noPrizes = BattleManager::Get().KeepPrizesBack();
+    prizeHold = BattleManager::Get().HoldPrizes();
     cancelButton->onClick.Connect(this, &FindEnemyScreen::Close);
     player->UpdateInfo(*PlayerData::GetMyPlayerData());
     timeText->text = P::Get().FormatTime(0, true);
@@ -98,7 +98,7 @@ void FindEnemyScreen::OnStart() {
 void FindEnemyScreen::OnDestroy() {
     if (auto* backPress = QNGC::Feature<BackPressFeature>())
         backPress->RemoveListener(this);
-    noPrizes.reset();
+    prizeHold.reset();
     if (!isFound)
         PhotonManager::Get().ClearCallbacks();
 }
@@ -119,7 +119,8 @@ engine::Task<> FindEnemyScreen::FindEnemy() {
 }
 
 void FindEnemyScreen::FindRoom() {
-    ears.push_back(RoomClient::Get().onPlayerEntered.Subscribe([this](const engine::RoomPlayer&) { StartPvPGame(); }));
+    subscriptions.push_back(
+        RoomClient::Get().onPlayerEntered.Subscribe([this](const engine::RoomPlayer&) { StartPvPGame(); }));
     PhotonManager& others = PhotonManager::Get();
     const int rating = PlayerData::GetMyPlayerData()->Rating();
     const int range = P::Get().arenaConfig->QuickMatchRatingRange;
@@ -164,7 +165,7 @@ engine::Task<> FindEnemyScreen::TickTime() {
 }
 
 void FindEnemyScreen::StopSearch() {
-    ears.clear();
+    subscriptions.clear();
     searching.Stop();
     guessing.Stop();
 }

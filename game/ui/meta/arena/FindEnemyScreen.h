@@ -72,9 +72,9 @@ private:
     engine::Ref<engine::Image> imgEnemyCastle;
     engine::Ref<PlayParticle> endFindEffect;
 
-    std::vector<engine::Subscription> ears;
+    std::vector<engine::Subscription> subscriptions;
     engine::TaskHandle searching, guessing;
-    std::shared_ptr<void> noPrizes;
+    std::shared_ptr<void> prizeHold;
     bool isFound = false;
 };
 

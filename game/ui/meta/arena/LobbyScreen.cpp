@@ -55,9 +55,9 @@ void LobbyScreen::UpdateRooms() {
     waitPlayersText->text = engine::TextTable::Get().Find("WAIT_PLAYERS") + " [" + std::to_string(rooms.size()) + "]";
     nobody->SetActive(rooms.empty());
     nobodyText->text =
-        engine::TextTable::Get().Find(PhotonManager::Get().OthersHaveOtherNumbers() ? "OTHERS_WAIT_WITH_OTHER_NUMBERS"
-                                      : isAlone                                     ? "NOBODY_CAN_COME_YET"
-                                                                                    : "NOBODY_IS_WAITING_OPEN_A_DUEL");
+        engine::TextTable::Get().Find(PhotonManager::Get().OthersHaveOtherData() ? "OTHERS_WAIT_WITH_OTHER_NUMBERS"
+                                      : isAlone                                  ? "NOBODY_CAN_COME_YET"
+                                                                                 : "NOBODY_IS_WAITING_OPEN_A_DUEL");
     rows->Show<RoomPreview>(rooms);
 }
 
@@ -67,7 +67,7 @@ void LobbyScreen::EnterRoom(std::size_t place) {
     PhotonManager::Get().JoinRoom(name, {}, [](GameMode) {
         const bool isOnline = engine::RoomClient::Get().State() != engine::RoomState::Offline;
         PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby);
-        if (PhotonManager::Get().HasToRest())
+        if (PhotonManager::Get().IsLockedOut())
             return;
         framework::ShowToast(framework::NotificationType::Warning,
                              isOnline ? "DUEL_NO_LONGER_OPEN" : "CLANS_NOTIF_ERROR_NETWORK_CONNECTION");

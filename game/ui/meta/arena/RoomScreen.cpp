@@ -61,7 +61,7 @@ void RoomScreen::OnCreate() {
 
 void RoomScreen::OnStart() {
     // holds back prizes, which would cover the battle when it starts by itself
-    noPrizes = BattleManager::Get().KeepPrizesBack();
+    prizeHold = BattleManager::Get().HoldPrizes();
     cancelButton->onClick.Connect(this, &RoomScreen::CancelBattle);
     leftPlayerInfo->UpdateInfo(*PlayerData::GetMyPlayerData());
     roomNameText->text = "…";
@@ -79,7 +79,7 @@ engine::Task<> RoomScreen::OfferToCall() {
     callButton->Owner()->SetActive(link.Success() && !link.Result().empty());
 }
 
-void RoomScreen::OnDestroy() { noPrizes.reset(); }
+void RoomScreen::OnDestroy() { prizeHold.reset(); }
 
 void RoomScreen::UpdateRoomInfo() {
     const bool isInRoom = RoomClient::Get().State() == engine::RoomState::InRoom;
@@ -166,7 +166,7 @@ engine::Task<> RoomScreen::OpenAgain(std::string name, bool isRated) {
         co_await engine::Until([] { return RoomClient::Get().State() != engine::RoomState::Joining; });
         if (RoomClient::Get().State() == engine::RoomState::InRoom)
             co_return;
-        if (PhotonManager::Get().HasToRest()) {  // the player has been told so
+        if (PhotonManager::Get().IsLockedOut()) {  // the player has been told so
             PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby);
             co_return;
         }

@@ -53,7 +53,7 @@ private:
     engine::Ref<engine::Object> rightPlayerInfoEmpty;
     engine::Ref<engine::Button> cancelButton, callButton;
 
-    std::shared_ptr<void> noPrizes;
+    std::shared_ptr<void> prizeHold;
     bool isCreator = false;
     int joinedCounter = 0;
     std::shared_ptr<PlayerData> opponent;  // null until somebody has joined

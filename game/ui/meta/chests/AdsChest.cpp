@@ -29,7 +29,7 @@ void AdsChest::OnStart() {
 void AdsChest::OnUpdate() {
     MetaChest::OnUpdate();
     const bool isSubscribed = ShopUtil::Get().Subscribed();
-    const int missing = FreeChests::FilmsMissing();
+    const int missing = FreeChests::AdsMissing();
     const bool isFull = FreeChests::TimeLeft(ArenaChestCycle::Ads) == 0;
     addAdsButton->Owner()->SetActive(isFull && missing > 0 && !isSubscribed);
     contentCountsAds->Owner()->SetActive(!isSubscribed);

@@ -93,7 +93,7 @@ void MapLocationContainer::ShowNote(const MetaCastleButton& castle) {
     CastleTimerNoteArrow->Owner()->SetLocalTurn(isBelow ? 180 : 0);
     CastleTimerNote->Owner()->SetActive(true);
     CastleTimerNote->Owner()->GetBelow<framework::TimerContainer>().front()->StartTimer(
-        framework::TimeModule::TotalTime(), Campaign::OpensAt());
+        framework::TimeModule::TotalTime(), Campaign::RestEnds());
 }
 
 void MapLocationContainer::HideNote() { CastleTimerNote->Owner()->SetActive(false); }

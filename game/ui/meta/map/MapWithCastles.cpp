@@ -110,7 +110,7 @@ void MapWithCastles::OnStart() {
     mapContainer->onSelect.Connect(this, &MapWithCastles::SelectCastle);
     ShowArena();
 
-    if (const std::optional<int> won = Campaign::Victory()) {
+    if (const std::optional<int> won = Campaign::VictoryToCelebrate()) {
         UpdateMap(LocationOf(*won));
         Start(Celebrate(*won));
     } else {
@@ -125,7 +125,7 @@ void MapWithCastles::ShowArena() {
     arenaButtonTimerNote->SetActive(isResting);
     if (!isResting)
         return;
-    arenaTimer->StartTimer(framework::TimeModule::TotalTime(), Campaign::OpensAt());
+    arenaTimer->StartTimer(framework::TimeModule::TotalTime(), Campaign::RestEnds());
     arenaTimer->OnComplete.Connect(this, [this] {
         engine::CompleteTweens(arenaButton->Owner());
         arenaButton->Owner()->SetActive(false);
@@ -228,7 +228,7 @@ engine::Task<> MapWithCastles::Celebrate(int idCastle) {
     MapLocationContainer& location = mapContainer->CurrentLocation();
     MetaCastleButton* won = location.Castle(idCastle);
     if (!won) {
-        Campaign::HasCelebrated();
+        Campaign::SetCelebrated();
         co_return;
     }
     won->Show(State::Available);
@@ -242,7 +242,7 @@ engine::Task<> MapWithCastles::Celebrate(int idCastle) {
     co_await engine::Seconds(untilFall);
     won->Change(State::Passed);
     co_await engine::Seconds(untilWay);
-    Campaign::HasCelebrated();  // if the player closes the map earlier, he sees the celebration next time
+    Campaign::SetCelebrated();  // if the player closes the map earlier, he sees the celebration next time
     if (Campaign::IsLast(idCastle) || Campaign::IsOver()) {
         framework::Window::Open<BellHome>("menu/BellHome");
         if (!Campaign::IsOver())

@@ -114,7 +114,8 @@ void MetaCastleButton::SetSelectState(bool value) {
     for (const auto& part : {pin, rewardBlock})
         part->SetActive(false);
     if (value)  // a castle that has just been conquered appears once more in this state, but without a countdown
-        timer->StartTimer(framework::TimeModule::TotalTime(), Campaign::IsComplete(IdCastle) ? 0 : Campaign::OpensAt());
+        timer->StartTimer(framework::TimeModule::TotalTime(),
+                          Campaign::IsComplete(IdCastle) ? 0 : Campaign::RestEnds());
     else
         timer->InstantComplete();
 }
@@ -126,7 +127,7 @@ void MetaCastleButton::SetLockState(bool value) {
 
 void MetaCastleButton::LockNodeMode(bool isLockNode) {
     if (!isLockNode)
-        Campaign::Pass(IdCastle);
+        Campaign::SetComplete(IdCastle);
     nodeLockState->SetActive(isLockNode);
     nodeOpenState->SetActive(!isLockNode);
 }

@@ -133,7 +133,7 @@ engine::Task<> GameOverScene::Open(ResultScreen& screen) {
     co_await Closed(framework::Window::Of(block));
     if (BattleRewards::Get().HasChest())  // the player hasn't tapped the chest among the rewards
         co_await Closed(ChestOpening::Show(BattleRewards::Get().TakeChest()));
-    const std::int64_t gold = GoldForFilm();
+    const std::int64_t gold = GoldForAd();
     if (gold > 0 && AdsManager::Get().IsRewardAvailable())
         AdReward::ShowAdReward(gold);
     co_await AllClosed();
@@ -173,7 +173,7 @@ void GameOverScene::AddChest(RewardBlock& block) {
 }
 
 // The gold that the player can get again for watching an ad after a victory. Subscribers always get the double amount.
-std::int64_t GameOverScene::GoldForFilm() const {
+std::int64_t GameOverScene::GoldForAd() const {
     if (GameOverController::Get().State() != GameOverState::Win || BattleManager::IsTutorial() ||
         ShopUtil::Get().Subscribed())
         return 0;

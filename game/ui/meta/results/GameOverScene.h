@@ -29,7 +29,7 @@ private:
     engine::Task<> Open(ResultScreen& screen);
     void LetHimGoOn(const RewardBlock& block) const;
     void AddChest(RewardBlock& block);
-    std::int64_t GoldForFilm() const;
+    std::int64_t GoldForAd() const;
     void CountUp(RewardBlock& block, std::size_t place, const BattleRewards::Reward& reward);
     engine::Object* ChipOf(const BattleRewards::Reward& reward) const;  // null for cards and chests
 

@@ -30,13 +30,13 @@ public:
 TEST_F(FilmsTest, EnoughOfThemOpenAChest) {
     constexpr auto ads = ArenaChestCycle::Ads;
     Saves::Get().PutInt("count_watched_ads", -1);  // as in a damaged save
-    EXPECT_EQ(FreeChests::FilmsMissing(), Rules().CountWatchedAds);
+    EXPECT_EQ(FreeChests::AdsMissing(), Rules().CountWatchedAds);
     AdsManager::ForgetWatched();
     Tap("Menu/Shop");
     Tap("Tabs/Chests");
     engine::PhoneScript().Next("ads/show", "skipped");
     WatchAt("Ads/Watch");
-    EXPECT_EQ(FreeChests::FilmsMissing(), Rules().CountWatchedAds) << "he has not seen its end";
+    EXPECT_EQ(FreeChests::AdsMissing(), Rules().CountWatchedAds) << "he has not seen its end";
     for (int i = 0; i < Rules().CountWatchedAds; ++i)
         WatchAt("Ads/Watch");
     Tap("Ads/Open");

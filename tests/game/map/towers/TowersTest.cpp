@@ -174,7 +174,7 @@ TEST_F(TowersTest, ABeamBurnsOneUntilHeLeaves) {
     EXPECT_LT(hp, 1000 - 15);
     EXPECT_EQ(nearer.Health.Hp, 1000) << "it stays with the first";
     first.Owner()->SetPosition({45, 20});
-    field.Side(1).Jumped();
+    field.Side(1).NoteJump();
     Advance(2);
     EXPECT_GE(first.Health.Hp, hp - 15);
     EXPECT_TRUE(first.Attackers.AttackedTowers().IsEmpty());

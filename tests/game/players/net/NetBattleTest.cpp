@@ -484,7 +484,7 @@ TEST_F(NetBattleTest, AMineThatStandsGivesWayToNobody) {
     engine::RoomClient::Get().Spawn(cave.spawnObjectRef, siteOf(first)->Position(),
                                     {first.Me(), cave.idObject, number, siteOf(first)->spawnId});
     Frames(60);
-    const MapObject* stands = siteOf(second)->Standing();
+    const MapObject* stands = siteOf(second)->Occupant();
     ASSERT_TRUE(stands);
     EXPECT_EQ(stands->PlayerId, second.Me());
     here.stage.TakeErrors();

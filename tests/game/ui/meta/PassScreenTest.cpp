@@ -56,7 +56,7 @@ TEST_F(PassScreenTest, AShopOverAQuestionShowsItsChestsAndLeavesNothingHalfDone)
         if (isPaying)
             Tap("SkipStage/Panel/Buttons/Buy");
         framework::Window& store = IStoreScreen::OpenStore(IStoreScreen::Page::Chests, CurrencyType::Gold);
-        OfferRewards::Get().HandOver({{Reward::Chest, static_cast<int>(ArenaChestCycle::Royal)}});
+        OfferRewards::Get().GiveAtOnce({{Reward::Chest, static_cast<int>(ArenaChestCycle::Royal)}});
         stage.Advance(engine::Seconds(2));
         auto* opening = engine::Scenes::Get().Find<ChestOpening>();
         ASSERT_TRUE(opening);

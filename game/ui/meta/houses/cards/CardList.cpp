@@ -243,7 +243,7 @@ void CardList::Choose(Chosen next) {
     Publish(DeselectAllCardUnitsMsg(next.unit->GetType()));
     const engine::Vec3 place = PlaceOf(next);
     chosen = next;
-    CardState(*next.unit).Look();
+    CardState(*next.unit).MarkSeen();
     Redraw();
     SoundManager::Play("card_pick");
     unitState->Raise(*next.unit, place);

@@ -28,7 +28,7 @@ bool CardState::IsOpen() const { return unit.IsFirstLevelUpgrade(); }
 
 bool CardState::IsNew() const { return IsOpen() && !unit.isOpenByDefault && !Saves::Get().GetBoolean(LookedKey(unit)); }
 
-void CardState::Look() const {
+void CardState::MarkSeen() const {
     if (IsNew())
         Saves::Get().PutBoolean(LookedKey(unit), true);
 }
@@ -64,7 +64,7 @@ Purchase CardState::NextStep() const {
         return {{{gold, Number(unit, UpgradableParam::GoldToOpen)}}, refusal, [&unit = unit, cards] {
                     UnitsCards::RemoveCard(unit.idObject, cards);
                     unit.SetFirstOpen();
-                    DefaultSlotsGenerator(unit.categorySpawnObject).TakeIn(unit.idObject);
+                    DefaultSlotsGenerator(unit.categorySpawnObject).AddToDeck(unit.idObject);
                 }};
     return {{{gold, next->priceUpgrade}}, refusal, [&unit = unit, cards] {
                 UnitsCards::RemoveCard(unit.idObject, cards);

@@ -13,7 +13,7 @@ public:
 
     bool IsOpen() const;  // true if the player can use the unit in battles
     bool IsNew() const;   // true if the unit is unlocked, but the player hasn't looked at it yet
-    void Look() const;    // remembers that the player has looked at the unit
+    void MarkSeen() const;
 
     int Level() const;          // the first is 1
     int Held() const;           // number of cards that the player has

@@ -65,7 +65,7 @@ void HouseMenuInfo::Celebrate() const {
 void HouseMenuInfo::LoadUnitInfo(const ModelSpawnMapObject& unit) {
     selectUnit = &unit;
     unit.UpgradeToStartLevel();
-    CardState(unit).Look();
+    CardState(unit).MarkSeen();
     nameUnit->text = unit.GetNameFromLocale();
     descUnit->text = unit.GetDescFromLocale();
     rareTypeBadge->SetRare(unit);

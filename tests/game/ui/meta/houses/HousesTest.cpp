@@ -246,7 +246,7 @@ TEST_F(HousesTest, CardsOpenUnitsAndMakeThemBetter) {
     EXPECT_TRUE(state.NextStep().Buy());
     EXPECT_TRUE(state.IsOpen() && state.IsNew());
     EXPECT_EQ(state.Held(), 1);
-    state.Look();
+    state.MarkSeen();
     EXPECT_FALSE(state.IsNew());
 
     const int level = state.Level();

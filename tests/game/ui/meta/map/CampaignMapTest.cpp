@@ -141,9 +141,9 @@ TEST_F(CampaignMapTest, TheBellComesHomeFromTheLastCastle) {
     Saves::Get().PutBoolean("is_tutorial_complete", true);
     constexpr int last = 17;
     for (int id = 0; id < last; ++id)
-        Campaign::Pass(id);
+        Campaign::SetComplete(id);
     EXPECT_FALSE(Campaign::IsOver());
-    Campaign::Pass(last);
+    Campaign::SetComplete(last);
     Campaign::Get().EndFight(last, true);
     Saves::Get().PutLong("map_countdown", framework::TimeModule::TotalTime() + 3600);
     Tap("Menu/Campaign");
@@ -165,7 +165,7 @@ TEST_F(CampaignMapTest, TheBellAlsoRingsForWhoHasClosedTheGameBefore) {
     constexpr int last = 17, besideTheRoad = 3;
     for (int id = 0; id < last; ++id)
         if (id != besideTheRoad)
-            Campaign::Pass(id);
+            Campaign::SetComplete(id);
     const auto winAndClose = [&](int castle) {
         Saves::Get().PutLong("map_countdown", 0);
         Campaign::Fight(castle);
@@ -187,7 +187,7 @@ TEST_F(CampaignMapTest, TheBellAlsoRingsForWhoHasClosedTheGameBefore) {
 }
 
 TEST_F(CampaignMapTest, WhoLooksAroundDuringTheFeastFindsTheNextCastleOpen) {
-    Campaign::Pass(0);
+    Campaign::SetComplete(0);
     Campaign::Get().EndFight(0, true);
     Tap("Menu/Campaign");
     Tap("Controls/Right");
@@ -211,7 +211,7 @@ protected:
         framework::StartedGame::WaitForMenu(*stage);
         Saves::Get().PutBoolean("store_campaign_bought", true);
         for (int id = 0; id < passed; ++id)
-            Campaign::Pass(id);
+            Campaign::SetComplete(id);
         Tap("Menu/Campaign");
     }
     void Tap(std::string_view path) const {
@@ -262,7 +262,7 @@ TEST_F(CampaignMapTest, TheStorysLordsSitInTheirCastles) {
 TEST_F(CampaignMapTest, WhoeverCanReachAWaypointHasPassedIt) {
     Castle(1, true);
     EXPECT_FALSE(Campaign::IsComplete(1));
-    Campaign::Pass(0);
+    Campaign::SetComplete(0);
     Castle(1, true);
     EXPECT_TRUE(Campaign::IsComplete(1));
 }
@@ -283,12 +283,12 @@ TEST_F(CampaignMapTest, ACastlePaysOnce) {
     MetaCastleButton& castle = Castle(0);
     castle.GetGold();
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 0) << "it still stands";
-    Campaign::Pass(0);
+    Campaign::SetComplete(0);
     castle.GetGold();
     castle.GetGold();
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), castle.MetaCastle().RewardGold);
 
-    Campaign::Pass(1);
+    Campaign::SetComplete(1);
     BattleRewards::Get().Give(*BattleSettings::OfCampaign(1), GameOverState::Win);
     const auto gold = MetaMoneyController::Get().DirectValue(), crystals = CrystalController::Get().DirectValue();
     for (const auto take : {&MetaCastleButton::GetGold, &MetaCastleButton::GetCrystal, &MetaCastleButton::GetUnit})
