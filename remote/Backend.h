@@ -15,7 +15,7 @@ namespace remote {
 inline constexpr Service backend{.name = "backend"};
 
 struct RequestFirstLaunch : Command<backend, "firstcheck", Nothing> {
-    void Describe(Form& form) { form.Own("elk_version"); }
+    void Describe(Form& form) { form.SenderFacts("elk_version"); }
 };
 
 // A content file that devices download, and its hash, which proves that the file is unchanged.
@@ -59,9 +59,9 @@ struct Launch {
 struct RequestVersionCheck : Command<backend, "version/check", Launch> {
     void Describe(Form& form) {
         form("first", first)("force_files", forceFiles)("ver", contentVersion)("player_group", contentGroup);
-        form.Own("elk_version zelk_key");
+        form.SenderFacts("elk_version zelk_key");
         form("app_id", appId);
-        form.Own("udid res rev and mods");
+        form.SenderFacts("udid res rev and mods");
         if (form.Reading())
             form("rev", appVersion);
     }
@@ -69,14 +69,14 @@ struct RequestVersionCheck : Command<backend, "version/check", Launch> {
     std::optional<std::string> first, forceFiles;  // "1" or empty
     std::optional<int> contentVersion, contentGroup;
     std::string appId;
-    std::optional<std::string> appVersion;  // filled from the sender's own facts, see Form::Own
+    std::optional<std::string> appVersion;  // filled from the sender's own facts, see Form::SenderFacts
 };
 
 struct SendAdditionalAppInfo : Command<backend, "appcheck", Nothing> {
     void Describe(Form& form) {
-        form.Own("elk_version zelk_key");
+        form.SenderFacts("elk_version zelk_key");
         form("app_id", appId)("app_name", appName);
-        form.Own("app_url");
+        form.SenderFacts("app_url");
     }
 
     std::string appId, appName;
@@ -90,7 +90,7 @@ struct CodeGift {
 
 struct RequestRedeemCode : Command<backend, "code/use", CodeGift> {
     void Describe(Form& form) {
-        form.Own("elk_version zelk_key app_id");
+        form.SenderFacts("elk_version zelk_key app_id");
         form("udid", deviceId)("code", code)("use", use);
     }
 
@@ -107,9 +107,9 @@ struct Agreement {
 
 struct RequestPrivacyPolicyAgreement : Command<backend, "privacy/agreement", Agreement> {
     void Describe(Form& form) {
-        form.Own("elk_version");
+        form.SenderFacts("elk_version");
         form("country", country)("game_player_id", playerId);
-        form.Own("zelk_key app_id");
+        form.SenderFacts("zelk_key app_id");
         form("udid", deviceId);
         form.Need(deviceId);
         form.Sign(deviceId + playerId);  // playerId is empty on the first start
@@ -128,7 +128,7 @@ struct RequestOffersInfo : Command<backend, "billing/offersignature", OfferSigna
     static constexpr int seconds = 30;
 
     void Describe(Form& form) {
-        form.Own("elk_version app_id zelk_key");
+        form.SenderFacts("elk_version app_id zelk_key");
         form("udid", deviceId)("user_name", userName);
         form.Sign(deviceId);
         form("offers", offers);

@@ -48,10 +48,10 @@ public:
 
     // Adds facts about the sender, such as its version. names: the fields, such as "app_id rev". The service ignores
     // them.
-    virtual void Own(std::string_view names) = 0;
+    virtual void SenderFacts(std::string_view names) = 0;
 
     // Adds fields of the game's own before those of the command. The service ignores them, too.
-    virtual void Free(const engine::Json& fields) = 0;
+    virtual void ExtraFields(const engine::Json& fields) = 0;
 
     bool Enter(std::string_view name) override;
     void Leave() override;

@@ -25,8 +25,8 @@ public:
     const std::string& Prover() const { return signer; }
 
     void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) override;
-    void Own(std::string_view) override {}
-    void Free(const engine::Json&) override {}
+    void SenderFacts(std::string_view) override {}
+    void ExtraFields(const engine::Json&) override {}
     bool Reading() const override { return true; }
     bool Enter(std::string_view name) override;
     bool Filled(bool) override { return true; }

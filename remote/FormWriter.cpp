@@ -16,7 +16,7 @@ std::vector<engine::WebField> FormWriter::Write(std::string_view path, const std
                                                 const std::string& order) {
     fields.clear();
     describe(*this);
-    Own(service.own);
+    SenderFacts(service.own);
     if (!order.empty())
         fields.push_back({"order_id", order});
     if (!signer.empty()) {
@@ -30,14 +30,14 @@ void FormWriter::File(std::string_view name, std::string& bytes, const std::stri
     fields.push_back({std::string(name), bytes, type, fileName});
 }
 
-void FormWriter::Own(std::string_view names) {
+void FormWriter::SenderFacts(std::string_view names) {
     for (const std::string_view name : engine::Split(names, ' '))
         if (const auto fact = own.find(name); fact != own.end() && !fact->second.empty() &&
                                               std::ranges::find(fields, name, &engine::WebField::name) == fields.end())
             fields.push_back({fact->first, fact->second});
 }
 
-void FormWriter::Free(const engine::Json& all) {
+void FormWriter::ExtraFields(const engine::Json& all) {
     const auto add = [this](std::string name, const engine::Json& value) {
         fields.push_back(
             {std::move(name), value.is_structured() ? engine::WriteJson(value) : engine::JsonView(value).Text()});

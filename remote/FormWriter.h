@@ -31,8 +31,8 @@ public:
     const std::string& Prover() const { return signer; }
 
     void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) override;
-    void Own(std::string_view names) override;
-    void Free(const engine::Json& fields) override;
+    void SenderFacts(std::string_view names) override;
+    void ExtraFields(const engine::Json& fields) override;
     void Value(bool& value) override { Add(value ? "1" : "0"); }
     void Value(std::int64_t& value) override { Add(std::to_string(value)); }
     void Value(double& value) override { Add(Plain(value)); }

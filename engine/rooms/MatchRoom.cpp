@@ -70,7 +70,7 @@ std::size_t MatchRoom::Enter(RoomGuest& guest, double now) {
 
 // Returns the players for whom others have waited in vain. A host must load the battle that he has opened. A guest must
 // load it if his host is ready.
-std::vector<const RoomGuest*> MatchRoom::Missed(const RoomGuest& leaving, double now) const {
+std::vector<const RoomGuest*> MatchRoom::NoShows(const RoomGuest& leaving, double now) const {
     const auto waitsFor = [&](const RoomGuest& one, const RoomGuest& other) {
         return &one != &other && (&one == &leaving || &other == &leaving) && (IsMaster(other) || one.hasLoaded) &&
                now - std::max(one.entered, other.entered) >= RoomLimits::patience;

@@ -55,7 +55,7 @@ public:
     RoomGuest* Find(int number) const;
     const std::vector<RoomGuest*>& Guests() const { return guests; }
     // Returns the players for whom the others have waited in vain, when one of the two leaves.
-    std::vector<const RoomGuest*> Missed(const RoomGuest& leaving, double now) const;
+    std::vector<const RoomGuest*> NoShows(const RoomGuest& leaving, double now) const;
     void Tell(const Values& message, const RoomGuest* except = nullptr) const;
     void TellPlaces(const std::string& bytes, const RoomGuest& sender) const;
 

@@ -364,7 +364,7 @@ bool RoomServer::Join(RoomGuest& guest, RoomRequest request, MatchRoom* room) {
 void RoomServer::Leave(RoomGuest& guest) {
     if (!guest.room)
         return;
-    for (const RoomGuest* missed : guest.room->Missed(guest, now()))
+    for (const RoomGuest* missed : guest.room->NoShows(guest, now()))
         NoteFailure(*missed);
     for (const RoomGuest* other : guest.room->Guests())
         if (other != &guest && !guest.name.empty() && !other->name.empty())

@@ -13,9 +13,9 @@ void PurchaserData::Describe(engine::Archive& archive) {
     archive("id", type)("name", name)("min_purchase", minPurchaseSum)("min_days", minDays);
 }
 
-void PurchaserTable::Describe(engine::Archive& archive) { archive("purchasers", purchasers)("store_tax", storeTax); }
+void PurchaserSettings::Describe(engine::Archive& archive) { archive("purchasers", purchasers)("store_tax", storeTax); }
 
-void PurchaserTable::Check() const {
+void PurchaserSettings::Check() const {
     engine::Faults faults;
     faults.Some("purchasers", purchasers);
     faults.Throw();

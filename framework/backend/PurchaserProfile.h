@@ -24,7 +24,7 @@ public:
 };
 
 // The part of zelk_defaults.json that concerns purchases.
-struct PurchaserTable {
+struct PurchaserSettings {
     void Describe(engine::Archive& archive);
     void Check() const;
 
@@ -40,7 +40,7 @@ public:
     void AddPurchase(double dollars);
     PurchaserType GetPurchaserType() const;  // the type in the last line of the table that fits the player
 
-    PurchaserTable table;
+    PurchaserSettings table;
 
 private:
     double maxPurchasedPrice = 0;

@@ -43,7 +43,7 @@ engine::Task<AsyncResult<>> ZELKFeature::InitProcess(const FeaturesInitOptions&,
 
 void ZELKFeature::ReadDefaults() {
     try {
-        purchaser.table = ContentFiles::Get().ReadParams<PurchaserTable>(config.Configuration.ConfigName);
+        purchaser.table = ContentFiles::Get().ReadParams<PurchaserSettings>(config.Configuration.ConfigName);
     } catch (const std::exception&) {  // without the table, all players count as beginners
         engine::ReportException(Name());
     }

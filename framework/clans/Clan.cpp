@@ -17,7 +17,7 @@ std::vector<std::string> IdsOf(const std::vector<ClanUserPtr>& users) {
 namespace {
 
 // Only clans may change their members. Everybody else gets them as const.
-ClanUser& Own(const ClanUserPtr& user) { return const_cast<ClanUser&>(*user); }
+ClanUser& Mutable(const ClanUserPtr& user) { return const_cast<ClanUser&>(*user); }
 
 bool Asks(const ClanUserPtr& user) { return user->Role == ClanRole::None; }
 
@@ -84,7 +84,7 @@ void Clan::FromJson(const engine::Json& told, const std::optional<std::vector<re
     if (next.Users) {
         std::vector<ClanUserPtr> all;
         for (auto& [who, now] : people) {
-            static_cast<remote::ClanUser&>(Own(who)) = std::move(now);
+            static_cast<remote::ClanUser&>(Mutable(who)) = std::move(now);
             all.push_back(who);
         }
         SetUsers(std::move(all));
@@ -120,7 +120,7 @@ void Clan::SetRole(const std::string& playerId, ClanRole role) {
     if (!user)
         return;
     Amount += Asks(user) ? 1 : 0;
-    Own(user).Role = role;
+    Mutable(user).Role = role;
     RecalculateJoinRequests();
 }
 
@@ -135,7 +135,7 @@ std::vector<ClanUserPtr> Clan::SetJoinRequests(const std::map<std::string, remot
     for (const auto& [id, user] : asking) {
         const ClanUserPtr known = GetUser(id);
         now.push_back(known ? known : std::make_shared<ClanUser>());
-        static_cast<remote::ClanUser&>(Own(now.back())) = user;
+        static_cast<remote::ClanUser&>(Mutable(now.back())) = user;
     }
     std::ranges::copy_if(users, std::back_inserter(next),
                          [&](const ClanUserPtr& user) { return !Asks(user) && !asking.contains(user->Id); });

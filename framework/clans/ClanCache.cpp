@@ -7,7 +7,7 @@
 
 namespace framework {
 
-std::shared_ptr<Clan> ClanCache::Own(const std::string& clanId) {
+std::shared_ptr<Clan> ClanCache::FindOrAdd(const std::string& clanId) {
     std::shared_ptr<Clan>& clan = cachedClans[clanId];
     if (!clan)
         clan = std::make_shared<Clan>(clanId);

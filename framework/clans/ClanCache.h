@@ -16,7 +16,7 @@ public:
     explicit ClanCache(ClanCore& core) : core(core) {}
 
     // returns at once; the clan may not be loaded yet
-    ClanPtr GetClan(const std::string& clanId) { return Own(clanId); }
+    ClanPtr GetClan(const std::string& clanId) { return FindOrAdd(clanId); }
     // asks the service, unless the known data is still fresh
     foundation::Operation<ClanPtr> LoadClanAsync(std::string clanId, bool force = false);
 
@@ -24,7 +24,7 @@ private:
     friend class ClanCore;
     friend class ClanTops;
 
-    std::shared_ptr<Clan> Own(const std::string& clanId);
+    std::shared_ptr<Clan> FindOrAdd(const std::string& clanId);
 
     ClanCore& core;
     std::map<std::string, std::shared_ptr<Clan>> cachedClans;

@@ -106,7 +106,7 @@ void ClanMembers::Part(UserStatus how) {
         AnalyticsExtension::OnDisbandClan(ClanCore::Analytics(), clan->Id, clan->Title);
     else
         AnalyticsExtension::OnLeaveClan(ClanCore::Analytics(), clan->Id, clan->Title);
-    ++state.Looks;  // answers that are still on their way are out of date
+    ++state.Requests;  // answers that are still on their way are out of date
     GiveUpBattle();
     core.Chat->CountUnread(0);
     state.Set({.status = how,
@@ -126,7 +126,7 @@ Operation<std::vector<ClanUserPtr>> ClanMembers::GetIncomingPlayers() {
     const std::string clanId = state.OwnClan()->Id;
     const auto answer =
         co_await Servers::Get().Ask(remote::GetIncomingPlayers{.moderatorId = core.PlayerId(), .clanId = clanId});
-    state.HearStale(answer, LoadFeedInvalidateCode);
+    state.NoteIfStale(answer, LoadFeedInvalidateCode);
     if (!answer.Success())
         co_return FailureOf<Users>(answer);
     Users users;

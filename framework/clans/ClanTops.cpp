@@ -54,7 +54,7 @@ Operation<TopResponse> ClanTops::GetTimeTop(int page, std::string timeType, std:
         co_return FailureOf<TopResponse>(answer);
     TopResponse top;
     if (!ownId.empty()) {
-        const std::shared_ptr<Clan> user = core.ClanCache.Own(ownId);
+        const std::shared_ptr<Clan> user = core.ClanCache.FindOrAdd(ownId);
         user->TimeTopPlace = answer.Result().place;
         top.UserClan = user;
     }

@@ -73,7 +73,7 @@ void CoreDefaultsFeature::ConnectWithGame(IGameAdapter* game, IAnalyticsAdapter*
     if (analytics)  // a game without analytics passes null
         ConnectAnalyticsAdapter(analytics);
     gameConnected = true;
-    Orders.Resume();
+    CrystalOrders.Resume();
     OnGameConnectedToCore.Raise();
     OnGameConnectedToCore.Clear();
 }
@@ -95,7 +95,7 @@ void CoreDefaultsFeature::OnAppResumed() {
 
 void CoreDefaultsFeature::DescribeState(engine::Archive& state) {
     state("sncnt", sessionCount)("strt_vrsn", startVersion);
-    Orders.Describe(state);
+    CrystalOrders.Describe(state);
 }
 
 void CoreDefaultsFeature::StateRead(bool found) {

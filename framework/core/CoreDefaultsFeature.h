@@ -8,7 +8,7 @@
 #include "foundation/Protected.h"
 #include "framework/core/AppEvents.h"
 #include "framework/core/CoreParams.h"
-#include "framework/core/Orders.h"
+#include "framework/core/CrystalOrders.h"
 #include "framework/core/SpritePack.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
@@ -71,7 +71,7 @@ public:
     IAnalyticsAdapter* AnalyticsAdapter() const { return analyticsAdapter; }
     std::string PlayerId() const;
     engine::Event<> OnGameConnectedToCore;  // raised once; check GameConnected if it may have happened already
-    framework::Orders Orders;
+    framework::CrystalOrders CrystalOrders;
 
     int Priority() const override { return AppEventPriority::CoreDefaults; }
     void OnAppResumed() override;

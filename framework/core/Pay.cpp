@@ -5,6 +5,6 @@
 
 namespace framework::detail {
 
-Orders& OpenOrders() { return QNGC::Feature<CoreDefaultsFeature>()->Orders; }
+CrystalOrders& OpenOrders() { return QNGC::Feature<CoreDefaultsFeature>()->CrystalOrders; }
 
 }  // namespace framework::detail

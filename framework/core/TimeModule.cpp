@@ -30,10 +30,10 @@ class SavedTime {
 public:
     void Describe(engine::Archive& archive) {
         archive("ldsnsnntn", oldSessions)("ssntm", session)("ltsvtm", lastSave)("ltsvtmsss", lastSaveSinceBoot);
-        archive("tt", total)("stofft", startOffline)("frstlnch", firstLaunch)("dvc", device)("leap", leap);
+        archive("tt", total)("stofft", startOffline)("frstlnch", firstLaunch)("dvc", device)("leap", clockError);
     }
 
-    PLong oldSessions, session, lastSaveSinceBoot, total, leap;
+    PLong oldSessions, session, lastSaveSinceBoot, total, clockError;
     std::string lastSave = "NULL";  // "NULL": no server had confirmed the time
     std::optional<std::int64_t> startOffline;
     std::optional<PLong> firstLaunch;
@@ -103,12 +103,12 @@ std::int64_t TimeModule::Ahead() const {
 // everything that is measured by totalTime.
 void TimeModule::GoOnFromNow() {
     const std::int64_t ahead = Ahead();
-    leap += ahead;
+    clockError += ahead;
     if (!firstLaunch || ahead > 0)
         firstLaunch = static_cast<std::int64_t>(actualTime) - TotalTime();
 }
 
-std::int64_t TimeModule::TakeLeap() { return static_cast<std::int64_t>(std::exchange(leap, PLong())); }
+std::int64_t TimeModule::TakeClockError() { return static_cast<std::int64_t>(std::exchange(clockError, PLong())); }
 
 engine::Task<> TimeModule::CheckOffline() {
     while (!valid && startOfflineTime != -1 && params.maxOfflineTime != 0 &&
@@ -207,7 +207,7 @@ void TimeModule::DescribeState(engine::Archive& archive) {
 
 // Moves TotalTime forward if it was lost. Otherwise, everything that is already running would wait until the clock
 // reaches its start again.
-void TimeModule::NotBefore(std::int64_t total) {
+void TimeModule::RaiseTotalTime(std::int64_t total) {
     if (TotalTime() >= total)
         return;
     totalTime = total;
@@ -226,7 +226,7 @@ SavedTime TimeModule::Remember() {
     if (firstLaunch)
         saved.firstLaunch = *firstLaunch;
     saved.startOffline = startOfflineTime;
-    saved.leap = leap;
+    saved.clockError = clockError;
     saved.device = engine::Device::Get().Data().id;
     return saved;
 }
@@ -243,7 +243,7 @@ void TimeModule::GoOnFrom(const SavedTime& saved) {  // values that somebody has
     firstLaunch.reset();
     if (const auto launch = static_cast<std::int64_t>(saved.firstLaunch.value_or(PLong())); launch != 0)
         firstLaunch = launch;
-    leap = saved.leap;
+    clockError = saved.clockError;
     if (!valid || !firstLaunch || Ahead() > 0)  // otherwise the server's time includes the time away
         totalTime += std::max<std::int64_t>(0, TimeFromLastSave());
     if (valid)

@@ -73,11 +73,11 @@ public:
     void ResetSessionTime();
     // Returns by how many seconds the clock was ahead of the server, and resets them to 0. All waiting times have ended
     // too early by that much.
-    std::int64_t TakeLeap();
+    std::int64_t TakeClockError();
 
     void DescribeState(engine::Archive& archive);  // reads or writes the clock's part of the player's save
     // Sets TotalTime to at least this value, in case the clock's own part of the save was lost.
-    void NotBefore(std::int64_t total);
+    void RaiseTotalTime(std::int64_t total);
 
 private:
     engine::Task<> AskAgain(float wait);
@@ -94,7 +94,7 @@ private:
     TimeModuleParams params;
     bool valid = false;
     foundation::PLong totalTime;
-    foundation::PLong leap;        // see TakeLeap
+    foundation::PLong clockError;  // see TakeClockError
     foundation::PLong actualTime;  // valid once a server has answered, in this run or an earlier one
     // The value of actualTime when totalTime was 0; none: no server has ever answered.
     std::optional<std::int64_t> firstLaunch;

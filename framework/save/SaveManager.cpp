@@ -49,7 +49,7 @@ void SaveManager::FromJson(const Json& saved) {
     firstTouched = from["firstTouch"].Bool();
     firstLaunchTime = ReadLong(from["first_launch_time"], TimeModule::ActualTime());
     prevSessionTime = ReadLong(from["time"], 0);
-    TimeModule::Instance().NotBefore(prevSessionTime);
+    TimeModule::Instance().RaiseTotalTime(prevSessionTime);
     for (const auto& [index, part] : from["save"].Items())
         loaded->emplace(part["key"].Text(), Json(part["data"].Tree()));
 }

@@ -96,12 +96,12 @@ static void BeginNext() {
 static void OpenPaidLine() {
     constexpr std::int64_t slowAnswer = 60;  // seconds; smaller corrections of the clock come from slow answers
     framework::BattlePassInstance* pass = Running();
-    const std::int64_t leap = pass ? framework::TimeModule::Instance().TakeLeap() : 0;
-    if (leap < slowAnswer)
+    const std::int64_t clockError = pass ? framework::TimeModule::Instance().TakeClockError() : 0;
+    if (clockError < slowAnswer)
         return;
     framework::ByItself([&] {
         for (const auto& last : Passes()->BattlePassInstances())
-            if (last.get() != pass && last->Purchased() && last->GetSecondsToEnd() + leap > 0)
+            if (last.get() != pass && last->Purchased() && last->GetSecondsToEnd() + clockError > 0)
                 pass->SetPurchased();
     });
 }

@@ -301,7 +301,7 @@ void ServerPlayerManager::UpdatePlayerStats() {
         if (Profile().Score() > 0 && arena->PlayerPoints > Profile().Score())
             Profile().CountVictory();
         Profile().UpdateScore(arena->PlayerPoints);
-        Profile().BeginRace(framework::MarkHere() + " " + std::to_string(arena->Season));
+        Profile().SetSeason(framework::MarkHere() + " " + std::to_string(arena->Season));
     }
     Profile().UpdateWeeklyScore(TimeModule::ActualTime());
     Profile().UpdateHardCurrency(Crystals());

@@ -14,7 +14,7 @@ namespace remote {
 
 struct JoinToClan : Command<clans, "clan-user/join-clan", Flag<"successful">> {
     void Describe(Form& form) {
-        form.Free(gameData);
+        form.ExtraFields(gameData);
         form("player_id", playerId)("clan_id", clanId)("score", score);
         form.Sign(Player(playerId), clanId);
     }

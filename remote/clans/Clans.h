@@ -59,7 +59,7 @@ struct GetClansByPlayersIds : Command<clans, "clan/get-players-clans", PlayersCl
 
 struct CreateClan : Command<clans, "clan/create", Clan> {
     void Describe(Form& form) {
-        form.Free(gameData);
+        form.ExtraFields(gameData);
         form("clan[player_id]", leaderId)("clan", clan);
         form.Sign(Player(leaderId));
     }
@@ -170,7 +170,7 @@ struct UpdateScoreAnswer {
 
 struct UpdateScore : Command<clans, "clan-user/update-score", UpdateScoreAnswer> {
     void Describe(Form& form) {
-        form.Free(gameData);
+        form.ExtraFields(gameData);
         form("player_id", playerId)("clan_id", clanId)("score", score)("spheres_count", spheres);
         form("spheres_weekly_count", weeklySpheres);
         form.Sign(Player(playerId), clanId, score);

@@ -41,7 +41,7 @@ struct UpdatePlayer : Command<gameServer, "player/update", UpdatePlayerData> {
         form("Player[player_id]", id)("Player[nick]", nick)("Player[and_token]", token)("Player[icon]", icon);
         form("Player[country]", country)("Player[crystals]", hardCurrency)("Player[score]", score);
         form("Player[data]", data)("Player[soc]", networks);
-        form.Own(service.own);
+        form.SenderFacts(service.own);
         form("recalc_id", recalcId)("update_id", updateId);
     }
 

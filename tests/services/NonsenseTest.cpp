@@ -61,8 +61,8 @@ public:
             Any<Json>(nullptr, 1, "x", Json::array({1, Json::object()}), Json{{"t", 0}, {"id", 3}}, Json{{"t", {{}}}});
     }
     void File(std::string_view, std::string& bytes, const std::string&, const char*) override { Value(bytes); }
-    void Own(std::string_view) override {}
-    void Free(const Json&) override {}
+    void SenderFacts(std::string_view) override {}
+    void ExtraFields(const Json&) override {}
     [[noreturn]] void Fail(const std::string& why) const override { throw engine::Error(why); }
 
 private:

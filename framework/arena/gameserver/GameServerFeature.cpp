@@ -22,7 +22,7 @@ engine::Task<foundation::AsyncResult<>> GameServerFeature::InitProcess(const Fea
                                                                        IFeatureStorage& featureStorage) {
     PlayerCore.Params = ContentFiles::Get().ReadParams<GameServerParams>(config.paramsFileName);
     PlayerCore.ProfileConfiguration = config.profileConfiguration;
-    Servers::Get().LeadTo(remote::gameServer, PlayerCore.Params.Server);
+    Servers::Get().SetAddress(remote::gameServer, PlayerCore.Params.Server);
     if (const auto* screens = featureStorage.GetFeature<ScreensFeature>())
         screens->CoreScreensSystem().ConnectPlayers(&PlayerCore);
     co_return foundation::AsyncResult<>();

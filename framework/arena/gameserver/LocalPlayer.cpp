@@ -25,7 +25,7 @@ void LocalPlayer::DescribeState(engine::Archive& state) {
     ifAny("lp_clan_join_token", clanJoinToken);
     state("lp_active_badge", activeBadge)("lp_badge_list", unlockedBadges)("lp_networks", networks);
     state("lp_first_day_ts", firstDay)("lp_last_day_ts", lastDay);
-    state("lp_race", race);
+    state("lp_race", season);
     DescribeDays(state, "lp_days_score", &Day::score);
     DescribeDays(state, "lp_days_spheres", &Day::spheres);
     if (!state.Reading())
@@ -101,8 +101,8 @@ void LocalPlayer::ResetWeeklyScore(std::int64_t today) {
     days[0] = {score, spheres};
 }
 
-void LocalPlayer::BeginRace(const std::string& next) {
-    const std::string last = std::exchange(race, next);
+void LocalPlayer::SetSeason(const std::string& next) {
+    const std::string last = std::exchange(season, next);
     if (last.empty() || last == next)  // older saves don't contain the last race
         return;
     for (Day& one : days)

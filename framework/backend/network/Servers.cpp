@@ -22,7 +22,7 @@ using engine::Json;
 
 Servers& Servers::Get() { return engine::Singles::Now().Of<Servers>(); }
 
-void Servers::LeadTo(const remote::Service& service, const std::string& address) {
+void Servers::SetAddress(const remote::Service& service, const std::string& address) {
     if (address.starts_with("https://"))
         addresses.try_emplace(service.name, address);
 }

@@ -110,7 +110,7 @@ public:
 
     // Sets a service's address as given in a file, unless it is already set. The file may be a download, so only https
     // addresses are accepted.
-    void LeadTo(const remote::Service& service, const std::string& address);
+    void SetAddress(const remote::Service& service, const std::string& address);
     std::string AddressOf(const remote::Service& service) const;
 
     // The keys are the services' names; without an address, the local service answers.

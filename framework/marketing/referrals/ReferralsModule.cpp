@@ -18,7 +18,7 @@ using foundation::AsyncResult;
 using foundation::Operation;
 
 ReferralsModule::ReferralsModule(ReferralsParameters given) : IReferralsModule(std::move(given)) {
-    Servers::Get().LeadTo(remote::referrals, parameters.url);
+    Servers::Get().SetAddress(remote::referrals, parameters.url);
 }
 
 Operation<std::string> ReferralsModule::LoadLink(std::string playerId) {

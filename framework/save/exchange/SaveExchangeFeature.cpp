@@ -74,7 +74,7 @@ engine::Task<AsyncResult<>> SaveExchangeFeature::InitProcess(const FeaturesInitO
     } catch (const std::exception&) {  // the game can be played without this feature
         engine::ReportException(Name());
     }
-    Servers::Get().LeadTo(remote::saves, parameters.Server);
+    Servers::Get().SetAddress(remote::saves, parameters.Server);
     storage.GetFeature<SaveFeature>()->AddSaveService(this);
     co_return AsyncResult<>();
 }

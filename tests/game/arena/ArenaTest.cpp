@@ -605,11 +605,11 @@ TEST(LocalPlayerTest, AWeekHasSevenDays) {
         player.UpdateWeeklyScore(monday + update.day * day + 5'000);
         EXPECT_EQ(player.WeeklyScore(), update.weekly) << "day " << update.day;
     }
-    player.BeginRace("season 1");
+    player.SetSeason("season 1");
     EXPECT_EQ(player.WeeklyScore(), 30);
     for (const std::int64_t won : {0, 25}) {  // a new season begins at 100
         player.UpdateScore(100 + won);
-        player.BeginRace("season 2");
+        player.SetSeason("season 2");
         player.UpdateWeeklyScore(monday + 22 * day + 6'000);
         EXPECT_EQ(player.WeeklyScore(), won);
     }

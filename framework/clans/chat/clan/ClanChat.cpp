@@ -26,7 +26,7 @@ Operation<remote::ClanChatFeed> ClanChat::GetTimeline(int page, std::vector<remo
         co_return FailureOf<remote::ClanChatFeed>(Refused);
     const auto answer = co_await Servers::Get().Ask(remote::GetTimeline{
         .playerId = core.PlayerId(), .clanId = state.OwnClan()->Id, .page = page, .filters = std::move(filters)});
-    state.HearStale(answer, LoadFeedInvalidateCode);
+    state.NoteIfStale(answer, LoadFeedInvalidateCode);
     if (answer.Success())
         Read(answer.Result().items, page);
     co_return answer;
@@ -46,7 +46,7 @@ Operation<> ClanChat::SendMessage(ChatMessage message) {
         ask.mentionedMessageId = message.MentionedMessageId;
     }
     const AsyncResult<> answer = Agreed(co_await Servers::Get().Ask(std::move(ask)));
-    state.HearStale(answer, SendMessageInvalidateCode);
+    state.NoteIfStale(answer, SendMessageInvalidateCode);
     if (answer.Success()) {
         AnalyticsExtension::AddClansMessageCountToUserProfile(ClanCore::Analytics(), ++sent);
         if (auto* badges = core.PlayerBadges())
@@ -58,7 +58,7 @@ Operation<> ClanChat::SendMessage(ChatMessage message) {
 Operation<> ClanChat::SendSticker(std::string stickerId) {
     const AsyncResult<> answer =
         Agreed(co_await Servers::Get().Ask(remote::SendSticker{.playerId = core.PlayerId(), .stickerId = stickerId}));
-    state.HearStale(answer, SendMessageInvalidateCode);
+    state.NoteIfStale(answer, SendMessageInvalidateCode);
     if (auto* stickers = core.Modules.Get<StickersStorage>(); stickers && answer.Success())
         stickers->AddStickerUsage(stickerId);
     co_return answer;

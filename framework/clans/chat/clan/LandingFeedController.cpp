@@ -128,7 +128,7 @@ foundation::Operation<> LandingFeedController::SendMessage(ChatMessage message) 
     return ClanCore::Get().Chat->SendMessage(std::move(message));
 }
 
-engine::Event<bool&>& LandingFeedController::NewWords() const { return ClanCore::Get().News->OnClanChat; }
+engine::Event<bool&>& LandingFeedController::NewMessages() const { return ClanCore::Get().News->OnClanChat; }
 std::int64_t LandingFeedController::LastFeedItemId() const { return ClanCore::Get().Chat->LastFeedItemId; }
 
 bool LandingFeedController::Hides(const remote::ClanChatFeedItem& item) const {

@@ -30,7 +30,7 @@ protected:
     foundation::Operation<Page> LoadFeed(int page) override;
     foundation::Operation<> SendMessage(ChatMessage message) override;
     std::int64_t LastFeedItemId() const override;
-    engine::Event<bool&>& NewWords() const override;
+    engine::Event<bool&>& NewMessages() const override;
     bool Hides(const remote::ClanChatFeedItem& item) const override;
     void OnLoadFeedFailed(const foundation::AsyncResult<>& failed) override;
     bool CheckStateForValidity() override;

@@ -84,8 +84,8 @@ protected:
     virtual foundation::Operation<> SendMessage(ChatMessage message) = 0;
     virtual std::int64_t LastFeedItemId() const = 0;  // the newest entry that the player has seen
     virtual bool Hides(const remote::ClanChatFeedItem& item) const { return false; }
-    virtual int TextKind() const = 0;                    // the kind of text messages, see FeedRows::IsHead
-    virtual engine::Event<bool&>& NewWords() const = 0;  // raised when there are new entries, see ClanNews
+    virtual int TextKind() const = 0;                       // the kind of text messages, see FeedRows::IsHead
+    virtual engine::Event<bool&>& NewMessages() const = 0;  // raised when there are new entries, see ClanNews
     virtual void OnLoadFeedFailed(const foundation::AsyncResult<>& failed);
     // Called when a request has failed and the player's known state in the clan is out of date: perhaps he has been
     // removed. Loads the state again. True: the panel then shows it, so the failure needs no message of its own.

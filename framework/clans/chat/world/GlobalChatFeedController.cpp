@@ -64,7 +64,7 @@ void GlobalChatFeedController::SendClanRequest(const std::string& message) {
     Send([message] { return ClanCore::Get().World->SendClan(Country(), message); }, message);
 }
 
-engine::Event<bool&>& GlobalChatFeedController::NewWords() const { return ClanCore::Get().News->OnWorldChat; }
+engine::Event<bool&>& GlobalChatFeedController::NewMessages() const { return ClanCore::Get().News->OnWorldChat; }
 std::int64_t GlobalChatFeedController::LastFeedItemId() const { return ClanCore::Get().World->LastFeedItemId; }
 
 std::string GlobalChatFeedController::ClanOf(const remote::ClanChatFeedItem& item) const {

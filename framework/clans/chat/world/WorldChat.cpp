@@ -26,7 +26,7 @@ void WorldChat::Describe(engine::Archive& save) {
 Operation<remote::GlobalChatFeed> WorldChat::GetGlobalTimeline(int page) {
     const auto answer =
         co_await Servers::Get().Ask(remote::GetGlobalTimeline{.playerId = core.PlayerId(), .page = page});
-    state.HearStale(answer, LoadFeedInvalidateCode);
+    state.NoteIfStale(answer, LoadFeedInvalidateCode);
     if (answer.Success())
         Read(answer.Result().items, page);
     co_return answer;
@@ -35,7 +35,7 @@ Operation<remote::GlobalChatFeed> WorldChat::GetGlobalTimeline(int page) {
 Operation<remote::GlobalChatFeed> WorldChat::GetRegionTimeline(int page, std::string country) {
     const auto answer = co_await Servers::Get().Ask(
         remote::GetRegionTimeline{.playerId = core.PlayerId(), .country = std::move(country), .page = page});
-    state.HearStale(answer, LoadFeedInvalidateCode);
+    state.NoteIfStale(answer, LoadFeedInvalidateCode);
     co_return answer;
 }
 
@@ -44,7 +44,7 @@ Operation<> WorldChat::SendGlobalChatMessage(std::string country, ChatMessage me
         co_return Refused;
     const AsyncResult<> answer = Agreed(co_await Servers::Get().Ask(remote::SendGlobalMessage{
         .senderId = core.PlayerId(), .country = std::move(country), .message = std::move(message.Message)}));
-    state.HearStale(answer, SendMessageInvalidateCode);
+    state.NoteIfStale(answer, SendMessageInvalidateCode);
     if (auto* allowance = core.Modules.Get<GlobalChat>(); allowance && answer.Success())
         allowance->IncrementSentTextMessages();
     if (auto* badges = core.PlayerBadges(); badges && answer.Success())
@@ -57,7 +57,7 @@ Operation<> WorldChat::SendClan(std::string country, std::string message) {
         co_return Refused;
     const AsyncResult<> answer = Agreed(co_await Servers::Get().Ask(remote::SendClan{
         .playerId = core.PlayerId(), .country = std::move(country), .message = IfAny(std::move(message))}));
-    state.HearStale(answer, SendMessageInvalidateCode);
+    state.NoteIfStale(answer, SendMessageInvalidateCode);
     if (auto* allowance = core.Modules.Get<GlobalChat>(); allowance && answer.Success())
         allowance->IncrementSentClanMessages();
     co_return answer;

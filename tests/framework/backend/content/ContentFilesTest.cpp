@@ -77,7 +77,7 @@ TEST(ContentFilesTest, NobodyBecomesABeginnerByAUselessDownload) {
     ContentFiles::Get().readDownloaded = [&](const std::string&) { return newer; };
     for (const char* useless : {"{}", R"({"purchasers": []})", R"({"purchasers": {"id": 1}})"}) {
         newer = useless;
-        const auto table = ContentFiles::Get().ReadParams<PurchaserTable>("buyers.json");
+        const auto table = ContentFiles::Get().ReadParams<PurchaserSettings>("buyers.json");
         ASSERT_EQ(table.purchasers.size(), 1u) << useless;
         EXPECT_EQ(table.purchasers.front().type, PurchaserType::WHALE) << useless;
     }

@@ -38,7 +38,7 @@ struct Member {
 // Uses everything that a form can contain. The answer has the same fields.
 struct Join : remote::Command<guild, "guild/join", Member> {
     void Describe(remote::Form& form) {
-        form.Free(Json{{"castle", 3}, {"guild_id", "replaced"}, {"flags", {"red", "blue"}}});
+        form.ExtraFields(Json{{"castle", 3}, {"guild_id", "replaced"}, {"flags", {"red", "blue"}}});
         // Before the fields that it signs.
         form.Sign(remote::Player(member.id), guildId, level, score, share.value_or(0));
         form("member", member)("guild_id", guildId)("level", level)("share", share)("is_guest", isGuest)("gifts",
@@ -106,7 +106,7 @@ protected:
 
 TEST_F(ServersTest, AFileLeadsToSafeAddressesOnly) {
     for (const char* address : {"", "http://guild.example", "local://other", "https://guild.example"})
-        Servers::Get().LeadTo(guild, address);
+        Servers::Get().SetAddress(guild, address);
     EXPECT_EQ(Servers::Get().addresses.at("guild"), "https://guild.example");
 }
 

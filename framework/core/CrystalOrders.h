@@ -46,10 +46,10 @@ struct Order {
     bool isDone = false;      // it was done and paid, but the code that ordered it doesn't know yet
 };
 
-// The orders whose outcome isn't known yet. An order and its price are saved before the service gets it. If the game is
-// killed meanwhile, it asks the service at the next start, and pays if the order was carried out. Until the outcome is
-// known, nothing else can be ordered in the same PlaceOfSpendResources.
-class Orders {
+// Purchases for crystals whose outcome isn't known yet. An order and its price are saved before the service gets it. If
+// the game is killed meanwhile, it asks the service at the next start, and pays if the order was carried out. Until the
+// outcome is known, nothing else can be ordered in the same PlaceOfSpendResources.
+class CrystalOrders {
 public:
     void Describe(engine::Archive& archive) { archive("orders", open); }
     void Resume();  // continues the orders of the last run; called once the game knows the player's crystals

@@ -1,4 +1,4 @@
-#include "framework/core/Orders.h"
+#include "framework/core/CrystalOrders.h"
 
 #include <algorithm>
 #include <functional>
@@ -62,7 +62,7 @@ static engine::Task<AsyncResult<>> PutAside(Deal deal) {
     co_return ready;
 }
 
-engine::Task<AsyncResult<Order>> Orders::Take(Deal deal) {
+engine::Task<AsyncResult<Order>> CrystalOrders::Take(Deal deal) {
     using Taken = AsyncResult<Order>;
     const int place = static_cast<int>(deal.place);
     const std::string what = engine::Md5(deal.what);
@@ -99,7 +99,7 @@ engine::Task<AsyncResult<Order>> Orders::Take(Deal deal) {
                     .isByGame = deal.isByGame};
 }
 
-Servers::PaidOrder Orders::QuestionOf(Order& order) {
+Servers::PaidOrder CrystalOrders::QuestionOf(Order& order) {
     if (order.isDone)
         return {.id = order.id};  // because of the same id, the service repeats its first answer
     const auto keep = [this, &order](const remote::Service& service, std::function<void(bool isKept)> tell) {
@@ -113,7 +113,7 @@ Servers::PaidOrder Orders::QuestionOf(Order& order) {
 
 // Asks the service that the order was sent to. An older service doesn't know this question and answers 404, which
 // counts as no: such a service doesn't repeat orders, so its first answer has already said whether the order was done.
-engine::Task<AsyncResult<bool>> Orders::IsDone(Order order) {
+engine::Task<AsyncResult<bool>> CrystalOrders::IsDone(Order order) {
     if (!IsOfHere(order))
         co_return AsyncResult<bool>(-1, "Only the services that received the order know its outcome");
     const std::string playerId = QNGC::Feature<CoreDefaultsFeature>()->PlayerId();
@@ -133,7 +133,7 @@ engine::Task<AsyncResult<bool>> Orders::IsDone(Order order) {
     co_return false;  // no other service sells anything
 }
 
-engine::Task<AsyncResult<bool>> Orders::Settle(Order order, bool isDone) {
+engine::Task<AsyncResult<bool>> CrystalOrders::Settle(Order order, bool isDone) {
     AsyncResult<bool> told(isDone);
     if (!isDone && !order.service.empty())
         told = co_await IsDone(order);
@@ -149,7 +149,7 @@ engine::Task<AsyncResult<bool>> Orders::Settle(Order order, bool isDone) {
 
 // Asks until the service answers. After 30 days the service counts as gone, and the player gets his crystals back. The
 // time is that long because he may use other services for weeks.
-engine::Task<> Orders::SettleLater(Order order) {
+engine::Task<> CrystalOrders::SettleLater(Order order) {
     constexpr float pause = 30;
     constexpr std::int64_t longest = 30 * 24 * 3600;
     while (IsOpen(order)) {
@@ -160,10 +160,12 @@ engine::Task<> Orders::SettleLater(Order order) {
     }
 }
 
-bool Orders::IsOpen(const Order& order) const { return std::ranges::find(open, order.id, &Order::id) != open.end(); }
+bool CrystalOrders::IsOpen(const Order& order) const {
+    return std::ranges::find(open, order.id, &Order::id) != open.end();
+}
 
 // Closes the order, and pays or returns its price at the same moment, so that one save contains both.
-void Orders::Close(const Order& order, bool isDone) {
+void CrystalOrders::Close(const Order& order, bool isDone) {
     std::erase_if(open, [&](const Order& one) { return one.id == order.id; });
     const foundation::PDouble price(order.price);
     Game().ReleaseHardCurrency(price);
@@ -171,7 +173,7 @@ void Orders::Close(const Order& order, bool isDone) {
         Game().SpendHardCurrency(price, static_cast<PlaceOfSpendResources>(order.place));
 }
 
-void Orders::CloseLate(Order order, bool isDone) {
+void CrystalOrders::CloseLate(Order order, bool isDone) {
     if (!IsOpen(order))  // another task has closed it already
         return;
     Close(order, isDone);
@@ -181,7 +183,7 @@ void Orders::CloseLate(Order order, bool isDone) {
         unheard.push_back(std::move(order));
 }
 
-void Orders::Resume() {
+void CrystalOrders::Resume() {
     for (const Order& order : std::vector(open))
         if (Game().HoldHardCurrency(foundation::PDouble(order.price)))
             engine::App::Get().Start(SettleLater(order));
