@@ -2,8 +2,8 @@
 
 #include "engine/base/Error.h"
 #include "engine/data/Base64.h"
-#include "engine/data/Keys.h"
 #include "engine/data/Md5.h"
+#include "engine/data/RandomKeys.h"
 #include "engine/language/LetterCase.h"
 #include "engine/web/RequestKey.h"
 
@@ -11,7 +11,7 @@ namespace foundation::Security {
 
 std::string GetRandKey() {
     constexpr int RandKeyLength = 6;
-    return engine::Keys::Get().Hex(RandKeyLength);
+    return engine::RandomKeys::Get().Hex(RandKeyLength);
 }
 
 std::string GetMD5Hash(std::string_view input, MD5Format format) {

@@ -7,7 +7,7 @@
 #include "engine/base/Text.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/JsonView.h"
-#include "engine/data/Keys.h"
+#include "engine/data/RandomKeys.h"
 #include "remote/Service.h"
 
 namespace remote {
@@ -57,7 +57,7 @@ void FormWriter::Tree(engine::Json& value) {
 
 void FormWriter::Signature(const std::string& text) {
     constexpr int digits = 6;
-    const std::string rand = engine::Keys::Get().Hex(digits);
+    const std::string rand = engine::RandomKeys::Get().Hex(digits);
     fields.push_back({"rand_key", rand});
     fields.push_back({"key", Key(text, rand, signer.empty() ? std::string() : playerKey)});
 }

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "engine/data/Files.h"
-#include "engine/data/Keys.h"
 #include "engine/data/Md5.h"
+#include "engine/data/RandomKeys.h"
 #include "engine/data/Zip.h"
 #include "engine/web/RequestKey.h"
 
@@ -55,7 +55,7 @@ void ContentArchive::Pack(const fs::path& folder, const std::string& secret) {
         entries.push_back({.name = top + fs::relative(file, folder).generic_string(),
                            .bytes = engine::Files::Get().Read(file).value_or("")});
     const auto key = [&](const std::string& md5) {
-        return engine::ContentKey(engine::Keys::Get().Hex(6), secret, md5);
+        return engine::ContentKey(engine::RandomKeys::Get().Hex(6), secret, md5);
     };
     news = {};
     std::string all;

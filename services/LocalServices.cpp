@@ -94,7 +94,7 @@ std::unique_ptr<engine::Secrets> KeysIn(const std::filesystem::path& folder) {
     if (folder.empty())
         return nullptr;
     try {
-        auto keys = std::make_unique<engine::Secrets>(folder / "keys.json", engine::Secrets::Missing::Drawn);
+        auto keys = std::make_unique<engine::Secrets>(folder / "keys.json", engine::Secrets::Missing::Create);
         if (!keys->Has(players) && std::filesystem::exists(folder / "services.db"))
             if (engine::Secrets& own = engine::Secrets::Get(); own.Has(players))
                 keys->Keep({{players, own.Of(players)}});
@@ -208,7 +208,7 @@ remote::Invitation LocalServices::Invite(bool areGiven) {
     keys->Keep(invitation.keys);
     if (const char* name = "mark"; keys->Has(name))  // the name by which games before 1.2 know these services
         invitation.mark = keys->Of(name);
-    known.Lend({invitation.keys.begin(), invitation.keys.end()});
+    known.Borrow({invitation.keys.begin(), invitation.keys.end()});
     return invitation;
 }
 

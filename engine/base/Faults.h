@@ -41,7 +41,7 @@ public:
             Say(field, std::to_string(least) + " or more", std::to_string(value));
     }
     template <class T>
-    void Some(const std::string& field, const std::vector<T>& list) {
+    void NotEmpty(const std::string& field, const std::vector<T>& list) {
         if (list.empty())
             Say(field, "at least one", "none");
     }

@@ -18,7 +18,7 @@ thread_local App* now = nullptr;
 }
 
 App::App(AppOptions given) : options(std::move(given)) {
-    TakeTurn();
+    MakeCurrent();
     try {
         Begin();
     } catch (...) {  // for example because the data folder is in use
@@ -51,7 +51,7 @@ void App::Begin() {
 }
 
 App::~App() {
-    TakeTurn();
+    MakeCurrent();
     try {
         onEnd.Raise();
     } catch (...) {
@@ -77,7 +77,7 @@ App& App::Get() {
     return *now;
 }
 
-void App::TakeTurn() {
+void App::MakeCurrent() {
     if (now == this)
         return;
     for (App* other = now; other; other = other->before)
@@ -88,7 +88,7 @@ void App::TakeTurn() {
 }
 
 void App::Frame(float realSeconds) {
-    TakeTurn();
+    MakeCurrent();
     Clock::Get().Advance(realSeconds);
     for (const auto& ranks : calls)
         for (const Event<>& rank : ranks)

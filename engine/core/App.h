@@ -26,7 +26,7 @@ public:
     const AppOptions& Options() const { return options; }
 
     void Frame(float realSeconds);  // called only by the window's loop and by Stage
-    void TakeTurn();                // Get() returns this one from now on
+    void MakeCurrent();             // Get() returns this one from now on
 
     TaskHandle Start(Task<> task);  // the task outlives scenes, and ends with the App
 

@@ -10,8 +10,8 @@
 #include "engine/data/FileHandle.h"
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
-#include "engine/data/Keys.h"
 #include "engine/data/Log.h"
+#include "engine/data/RandomKeys.h"
 #include "engine/data/Records.h"
 
 namespace engine {
@@ -39,7 +39,7 @@ Secrets::Secrets() {
         return;
     }
     file = OwnFile();
-    missing = Missing::Drawn;
+    missing = Missing::Create;
     try {
         Read();
     } catch (const Error& error) {
@@ -53,10 +53,10 @@ Secrets::Secrets() {
 Secrets::Secrets(std::filesystem::path file, Missing missing) : file(std::move(file)), missing(missing) { Read(); }
 
 const std::string& Secrets::Of(std::string_view name) {
-    if (const auto own = lent.find(name); own != lent.end())
+    if (const auto own = borrowed.find(name); own != borrowed.end())
         return own->second;
     auto found = values.find(name);
-    if (found == values.end() && missing == Missing::Drawn) {
+    if (found == values.end() && missing == Missing::Create) {
         Draw(name);
         found = values.find(name);
     }
@@ -70,16 +70,16 @@ void Secrets::Hide(std::string value) { HideInLog(std::move(value)); }
 void Secrets::Read() {
     namespace fs = std::filesystem;
     std::error_code ignored;
-    if (missing == Missing::Drawn)  // older versions created the file so that everybody could read it
+    if (missing == Missing::Create)  // older versions created the file so that everybody could read it
         fs::permissions(file, fs::perms::owner_read | fs::perms::owner_write, ignored);
     const std::optional<std::string> text = Files::Read(file);
-    if (!text && missing == Missing::Refused)
+    if (!text && missing == Missing::Refuse)
         throw Error(file.string() + ": there is no such file of secrets");
     std::map<std::string, std::string> read;
     try {
         ReadRecord(ParseJson(text.value_or(""), ""), read, "");
     } catch (const Error&) {  // the error's text may quote a secret, so it isn't logged
-        if (missing == Missing::Refused)
+        if (missing == Missing::Refuse)
             throw Error(file.string() + ": expected {\"clans\": \"a secret\", ...}");
         read.clear();
         const std::string aside = file.string() + ".bad";
@@ -97,7 +97,7 @@ void Secrets::Draw(std::string_view name) {
     Change([&] {
         const bool isNew = !values.contains(name);  // the services program may have created it in the meantime
         if (isNew)
-            Hide(values[std::string(name)] = Keys().Hex(32));
+            Hide(values[std::string(name)] = RandomKeys().Hex(32));
         return isNew;
     });
 }
@@ -113,9 +113,9 @@ void Secrets::Keep(const std::map<std::string, std::string>& some) {
     });
 }
 
-void Secrets::Lend(std::map<std::string, std::string, std::less<>> others) {
-    lent = std::move(others);
-    for (const auto& [name, value] : lent)
+void Secrets::Borrow(std::map<std::string, std::string, std::less<>> others) {
+    borrowed = std::move(others);
+    for (const auto& [name, value] : borrowed)
         Hide(value);
 }
 

@@ -12,15 +12,15 @@ namespace engine {
 // in a log.
 class Secrets {
 public:
-    // Drawn: missing keys, and those of a damaged file, are created at random and saved in the file.
-    enum class Missing { Refused, Drawn };
+    // Create: missing keys, and those of a damaged file, are created at random and saved in the file.
+    enum class Missing { Refuse, Create };
 
     static Secrets& Get();
 
     // A release reads secrets.json beside content/. Otherwise the keys are in the user's own folder, where the game and
     // local services find the same ones without any setup.
     Secrets();
-    explicit Secrets(std::filesystem::path file, Missing missing = Missing::Refused);
+    explicit Secrets(std::filesystem::path file, Missing missing = Missing::Refuse);
 
     const std::string& Of(std::string_view name);  // for example "clans" or "backend"
     bool Has(std::string_view name) const { return values.contains(name); }
@@ -28,7 +28,7 @@ public:
     const std::filesystem::path& File() const { return file; }  // empty if the user has no home folder
     // Uses the keys of the services with which this run plays. They are not saved, and are used instead of its own
     // keys.
-    void Lend(std::map<std::string, std::string, std::less<>> others);
+    void Borrow(std::map<std::string, std::string, std::less<>> others);
     // Hides a key in the log that is received while the game runs, such as the player's own.
     void Hide(std::string value);
 
@@ -38,8 +38,8 @@ private:
     void Change(const std::function<bool()>& change);  // saves the file after `change`, unless that returns false
 
     std::filesystem::path file;
-    Missing missing = Missing::Refused;
-    std::map<std::string, std::string, std::less<>> values, lent;
+    Missing missing = Missing::Refuse;
+    std::map<std::string, std::string, std::less<>> values, borrowed;
 };
 
 }  // namespace engine

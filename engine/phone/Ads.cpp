@@ -91,7 +91,7 @@ private:
         reward.label = "reward";
         reward.amount = 1;
         if (how == "elsewhere") {
-            Elsewhere([&] {
+            OnOtherThread([&] {
                 if (pays)
                     Tell(&Ads::onRewarded, reward);
                 Tell(&Ads::onHidden, report);

@@ -8,7 +8,7 @@
 #include "engine/base/Error.h"
 #include "engine/core/Clock.h"
 #include "engine/data/JsonText.h"
-#include "engine/data/Keys.h"
+#include "engine/data/RandomKeys.h"
 #include "engine/data/Secrets.h"
 #include "engine/phone/Device.h"
 #include "engine/phone/PhoneMemory.h"
@@ -145,13 +145,13 @@ private:
     }
 
     Sale Sell(const Product& product, double paidAfter, bool forged) {
-        const std::string transaction = Keys::Get().Identifier();
+        const std::string transaction = RandomKeys::Get().Identifier();
         const double now = Clock::Get().Utc();
         const Json about = {{"orderId", transaction},       {"packageName", Device::Get().Data().package},
                             {"productId", NameOf(product)}, {"purchaseTime", static_cast<std::int64_t>(now * 1000)},
-                            {"purchaseState", 0},           {"purchaseToken", Keys::Get().Hex(32)}};
+                            {"purchaseState", 0},           {"purchaseToken", RandomKeys::Get().Hex(32)}};
         const std::string text = WriteJson(about);
-        const Json payload = {{"json", text}, {"signature", forged ? Keys::Get().Hex(32) : Sign(text)}};
+        const Json payload = {{"json", text}, {"signature", forged ? RandomKeys::Get().Hex(32) : Sign(text)}};
         const Json receipt = {{"Payload", WriteJson(payload)}};
         const Sale sale{{product.id, transaction, WriteJson(receipt)}, paidAfter > 0 ? now + paidAfter : 0};
         unconfirmed.push_back(sale);

@@ -10,7 +10,7 @@
 #include "engine/base/Version.h"
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
-#include "engine/data/Keys.h"
+#include "engine/data/RandomKeys.h"
 #include "engine/phone/PhoneMemory.h"
 #include "engine/phone/PhoneScript.h"
 
@@ -43,7 +43,7 @@ public:
         std::map<std::string, std::string> kept;
         Recall("device", kept);
         if (kept["id"].empty()) {
-            kept["id"] = Keys::Get().Hex(16);
+            kept["id"] = RandomKeys::Get().Hex(16);
             Remember("device", kept);
         }
         data.id = kept["id"];

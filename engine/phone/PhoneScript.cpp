@@ -36,7 +36,7 @@ bool IsSilent(const std::optional<Json>& scripted) { return scripted && *scripte
 
 bool IsYes(const std::optional<Json>& scripted) { return !scripted || *scripted != false; }
 
-void Elsewhere(const std::function<void()>& call) { std::thread(call).join(); }
+void OnOtherThread(const std::function<void()>& call) { std::thread(call).join(); }
 
 void Later(std::function<void()> call) { App::Get().AtNextFrame(std::move(call)); }
 

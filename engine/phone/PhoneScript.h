@@ -20,7 +20,7 @@ bool IsSilent(const std::optional<Json>& scripted);
 bool IsYes(const std::optional<Json>& scripted);  // also true if the script gives no answer
 
 // Calls the function on another thread, as phones often do, and waits until it ends.
-void Elsewhere(const std::function<void()>& call);
+void OnOtherThread(const std::function<void()>& call);
 void Later(std::function<void()> call);                     // calls the function at the start of the next frame
 void Later(float realSeconds, std::function<void()> call);  // calls the function after this much real time
 

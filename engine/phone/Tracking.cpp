@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
-#include "engine/data/Keys.h"
+#include "engine/data/RandomKeys.h"
 #include "engine/phone/PhoneMemory.h"
 #include "engine/phone/PhoneScript.h"
 
@@ -36,12 +36,12 @@ public:
         if (answer && answer->is_object())
             return Later([fail = std::move(fail), why = answer->value("error", "")] { fail(why); });
         if (id.empty()) {
-            id = Keys::Get().Identifier();
+            id = RandomKeys::Get().Identifier();
             Remember("tracking", *this);
         }
         const std::string now = status == TrackingStatus::Authorized ? id : "00000000-0000-0000-0000-000000000000";
         if (answer && *answer == "elsewhere")
-            return Elsewhere([&] { done(now); });
+            return OnOtherThread([&] { done(now); });
         Later([done = std::move(done), now] { done(now); });
     }
     void OpenSettings() override { AskPhone("tracking/settings"); }

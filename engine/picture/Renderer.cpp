@@ -98,7 +98,7 @@ Picture Renderer::Read() {
 
 void Renderer::Show() {
     constexpr unsigned restEvery = 60;  // frames
-    lacked = std::exchange(lacks, false);
+    wasMissing = std::exchange(isMissing, false);
     if (++shown % restEvery == 0)
         onRest.Raise();
     const bool isNew = !held || held->Finish(*this);

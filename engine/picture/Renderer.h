@@ -41,8 +41,8 @@ public:
     static constexpr unsigned longAgo = 1'800;  // frames; half a minute
     // False if pictures were missing in the last frame, because large ones are loaded on another thread when they are
     // first drawn.
-    bool IsWhole() const { return !lacked; }
-    void Lack() { lacks = true; }  // called for each picture that isn't loaded yet
+    bool HasAllPictures() const { return !wasMissing; }
+    void NoteMissingPicture() { isMissing = true; }  // called for each picture that isn't loaded yet
     std::string Name() const;
 
     HeldFrame* Held() const { return held.get(); }  // collects the draw calls while `mayRest` is on; otherwise null
@@ -65,7 +65,7 @@ private:
     const std::shared_ptr<const int> life = std::make_shared<int>();
     unsigned serial, shown = 0;
     const std::unique_ptr<TwinPages> twins;
-    bool lacks = false, lacked = false;  // pictures were missing in this frame, and in the last one
+    bool isMissing = false, wasMissing = false;  // pictures were missing in this frame, and in the last one
 };
 
 }  // namespace engine

@@ -123,7 +123,7 @@ TextureCopy* Texture::On(Renderer& renderer, Twin twin, int halvings) const {
     else if (copy.coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
         copy.Make(copy.coming.get());
     if (copy.coming.valid())
-        renderer.Lack();
+        renderer.NoteMissingPicture();
     return copy.IsMade() ? &copy : nullptr;
 }
 

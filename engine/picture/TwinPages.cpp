@@ -46,7 +46,7 @@ const Picture* TwinPages::PixelsOf(const std::shared_ptr<const Texture>& texture
     }
     if (source->pixels.wait_for(std::chrono::seconds(0)) != std::future_status::timeout)
         return &source->pixels.get();
-    renderer.Lack();
+    renderer.NoteMissingPicture();
     return nullptr;
 }
 

@@ -36,29 +36,29 @@ float StepOf(const App& app) { return app.Options().step > 0 ? app.Options().ste
 Finger::Finger(App& app, int id) : app(app), id(id) {}
 
 void Finger::Press(Vec2 pixels) {
-    app.TakeTurn();
+    app.MakeCurrent();
     place = pixels;
     InputQueue::Get().Add({.kind = RawInput::Kind::Press, .pointer = id, .position = place});
 }
 
 void Finger::Move(Vec2 pixels) {
-    app.TakeTurn();
+    app.MakeCurrent();
     place = pixels;
     InputQueue::Get().Add({.kind = RawInput::Kind::Move, .pointer = id, .position = place});
 }
 
 void Finger::Release() {
-    app.TakeTurn();
+    app.MakeCurrent();
     InputQueue::Get().Add({.kind = RawInput::Kind::Release, .pointer = id, .position = place});
 }
 
 void Finger::Type(std::string_view text) {
-    app.TakeTurn();
+    app.MakeCurrent();
     InputQueue::Get().Add({.kind = RawInput::Kind::Text, .text = std::string(text)});
 }
 
 void Finger::Key(std::string_view name) {
-    app.TakeTurn();
+    app.MakeCurrent();
     InputQueue::Get().Add({.kind = RawInput::Kind::KeyDown, .text = std::string(name)});
 }
 

@@ -115,7 +115,7 @@ private:
 }  // namespace
 
 std::vector<Widget> VisibleWidgets(const App& app) {
-    const_cast<App&>(app).TakeTurn();
+    const_cast<App&>(app).MakeCurrent();
     const Screen& screen = Screen::Get();
     Collector collector({static_cast<float>(screen.width), static_cast<float>(screen.height)});
     Canvases& canvases = Canvases::Get();

@@ -123,7 +123,7 @@ void MatchRoom::TellPlaces(const std::string& bytes, const RoomGuest& sender) co
             guest->link->SendPlaces(bytes);
 }
 
-bool MatchRoom::Bear(const RoomGuest& owner, int id, const Values& birth) {
+bool MatchRoom::AddObject(const RoomGuest& owner, int id, const Values& birth) {
     const int number = owner.player.number;
     std::erase_if(objects, [&](const Born& object) { return object.owner == number && object.id == id; });
     std::string told = Told(birth);

@@ -61,7 +61,7 @@ public:
 
     // Adds an object, which later guests are also told about, even after its owner has left. Returns false if the owner
     // has far too many.
-    bool Bear(const RoomGuest& owner, int id, const Values& birth);
+    bool AddObject(const RoomGuest& owner, int id, const Values& birth);
     void Destroy(const RoomGuest& owner, int id);
 
     RoomInfo info;

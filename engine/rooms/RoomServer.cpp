@@ -281,7 +281,7 @@ bool RoomServer::HearInRoom(RoomGuest& guest, const Values& message) {
         case RoomAsk::Born:
             return Read<int, std::string, Vec3, Values>(
                 message, [&](int id, const std::string& name, const Vec3& place, const Values& data) {
-                    return room->Bear(guest, id, Message(RoomTell::Born, sender, id, name, place, data));
+                    return room->AddObject(guest, id, Message(RoomTell::Born, sender, id, name, place, data));
                 });
         case RoomAsk::Destroyed:
             return Read<int>(message, [&](int id) { room->Destroy(guest, id); });

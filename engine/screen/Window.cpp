@@ -61,7 +61,7 @@ Window::Window(App& app, const std::string& title, int width, int height)
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw Error("the window could not be opened: " + why);
     }
-    app.TakeTurn();
+    app.MakeCurrent();
     Renderer::Use(std::make_unique<Renderer>(*window));
 
     Screen& screen = Screen::Get();
@@ -78,7 +78,7 @@ Window::Window(App& app, const std::string& title, int width, int height)
 }
 
 Window::~Window() {
-    app.TakeTurn();
+    app.MakeCurrent();
     Screen::Get().window = nullptr;
     Renderer::Use(nullptr);
     window.reset();

@@ -79,7 +79,7 @@ Emoji::Emoji() : pictures(1) {
 Emoji::~Emoji() = default;
 
 Emoji::Found Emoji::Find(const std::u16string& text, std::size_t begin, std::size_t end) {
-    if (const Found own = FindBrought(std::u16string_view(text).substr(begin, end - begin)); own.length > 0)
+    if (const Found own = FindOwn(std::u16string_view(text).substr(begin, end - begin)); own.length > 0)
         return own;
     if (!font || !MayBegin(text, begin, end))
         return {};
@@ -122,21 +122,21 @@ std::uint32_t Emoji::Add(std::shared_ptr<const Sprite> picture) {
     return static_cast<std::uint32_t>(pictures.size() - 1);
 }
 
-void Emoji::Bring(const std::u16string& characters, std::shared_ptr<const Sprite> picture) {
+void Emoji::SetPicture(const std::u16string& characters, std::shared_ptr<const Sprite> picture) {
     if (characters.empty() || !picture)
         return;
     longest = std::max(longest, characters.size());
-    std::uint32_t& number = brought[characters];
+    std::uint32_t& number = ownPictures[characters];
     if (number == 0 || pictures[number] != picture)
         number = Add(std::move(picture));
 }
 
-Emoji::Found Emoji::FindBrought(std::u16string_view text) const {
-    const auto first = brought.lower_bound(text.substr(0, 1));
-    if (first == brought.end() || first->first[0] != text[0])  // nearly every letter
+Emoji::Found Emoji::FindOwn(std::u16string_view text) const {
+    const auto first = ownPictures.lower_bound(text.substr(0, 1));
+    if (first == ownPictures.end() || first->first[0] != text[0])  // nearly every letter
         return {};
     for (std::size_t length = std::min(longest, text.size()); length > 0; --length)
-        if (const auto found = brought.find(text.substr(0, length)); found != brought.end())
+        if (const auto found = ownPictures.find(text.substr(0, length)); found != ownPictures.end())
             return {length, found->second};
     return {};
 }

@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "engine/core/Answer.h"
-#include "engine/data/Keys.h"
+#include "engine/data/RandomKeys.h"
 #include "engine/translations/TextTable.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/arena/AnalyticsExtension.h"
@@ -228,7 +228,7 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
         co_return {-1, "Season ended"};
     const int known = ActualState()->PlayerPoints;
     if (report.Battle.empty())
-        report = {.Battle = engine::Keys::Get().Identifier(), .Before = known};
+        report = {.Battle = engine::RandomKeys::Get().Identifier(), .Before = known};
     report.Points = points;
     if (!report.Ended)
         report.Ended = TimeModule::ServiceTime();

@@ -17,7 +17,7 @@ void PurchaserSettings::Describe(engine::Archive& archive) { archive("purchasers
 
 void PurchaserSettings::Check() const {
     engine::Faults faults;
-    faults.Some("purchasers", purchasers);
+    faults.NotEmpty("purchasers", purchasers);
     faults.Throw();
 }
 

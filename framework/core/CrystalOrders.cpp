@@ -7,8 +7,8 @@
 #include "engine/core/Answer.h"
 #include "engine/core/App.h"
 #include "engine/core/Waits.h"
-#include "engine/data/Keys.h"
 #include "engine/data/Md5.h"
+#include "engine/data/RandomKeys.h"
 #include "foundation/Protected.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/core/AtServices.h"
@@ -90,7 +90,7 @@ engine::Task<AsyncResult<Order>> CrystalOrders::Take(Deal deal) {
     const AsyncResult<> ready = co_await PutAside(deal);
     if (!ready.Success())
         co_return Taken(ready.ErrorCodeOrDefault(), ready.ErrorMessage());
-    co_return Order{.id = engine::Keys::Get().Identifier(),
+    co_return Order{.id = engine::RandomKeys::Get().Identifier(),
                     .what = what,
                     .services = MarkHere(),
                     .price = deal.price,

@@ -9,7 +9,7 @@
 #include "engine/base/Text.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/JsonView.h"
-#include "engine/data/Keys.h"
+#include "engine/data/RandomKeys.h"
 #include "engine/data/Secrets.h"
 #include "engine/web/RequestKey.h"
 #include "engine/web/Web.h"
@@ -41,7 +41,7 @@ ServerAnswer Read(const engine::WebAnswer& answer, const std::string& salt) {
 
 void ServerAnswer::Ask(const TimeModuleParams& params, std::function<void(ServerAnswer)> done) {
     constexpr int longestWait = 5;
-    const std::string salt = std::to_string(std::stoul(engine::Keys::Get().Hex(7), nullptr, 16));
+    const std::string salt = std::to_string(std::stoul(engine::RandomKeys::Get().Hex(7), nullptr, 16));
     engine::Web::Get().Send(
         {.url = params.url, .fields = {{params.saltKey, salt}}, .seconds = longestWait},
         [salt, done = std::move(done)](const engine::WebAnswer& answer) { done(Read(answer, salt)); });

@@ -5,8 +5,8 @@
 #include <utility>
 
 #include "engine/data/JsonView.h"
-#include "engine/data/Keys.h"
 #include "engine/data/Preferences.h"
+#include "engine/data/RandomKeys.h"
 #include "foundation/Protected.h"
 #include "framework/core/TimeModule.h"
 #include "framework/save/interfaces/ISaveable.h"
@@ -38,7 +38,7 @@ SaveManager::SaveManager(const Json& saved) : loaded(std::make_unique<Json>(Json
     else
         firstLaunchTime = TimeModule::ActualTime();
     if (newDevice)
-        deviceId = engine::Keys::Get().Identifier();
+        deviceId = engine::RandomKeys::Get().Identifier();
 }
 SaveManager::~SaveManager() = default;
 

@@ -30,13 +30,13 @@ void ArenaConfig::Describe(engine::Archive& archive) {
 void ArenaConfig::Check() const {
     constexpr int mostPoints = 1'000'000;  // more than anybody can win in a season
     engine::Faults faults;
-    faults.Some("leagues", LeaguesNormal);
+    faults.NotEmpty("leagues", LeaguesNormal);
     for (std::size_t i = 0; i < LeaguesNormal.size(); ++i) {
         const ArenaProgress& league = LeaguesNormal[i];
         const std::string field = engine::Faults::At("leagues", i);
         const auto number = static_cast<int>(i) + 1;
         faults.Within(field + ".league", league.League, number, number);
-        faults.Some(field + ".id_arena_castle", league.IdArenaCastle);
+        faults.NotEmpty(field + ".id_arena_castle", league.IdArenaCastle);
         const std::int64_t least = i > 0 ? std::int64_t{LeaguesNormal[i - 1].Points} + 1 : 0;
         faults.Within(field + ".points", league.Points, least, mostPoints);
     }

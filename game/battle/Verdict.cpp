@@ -1,6 +1,6 @@
 #include "game/battle/Verdict.h"
 
-#include "engine/data/Keys.h"
+#include "engine/data/RandomKeys.h"
 #include "framework/core/SaveTogether.h"
 #include "framework/core/TimeModule.h"
 #include "game/arena/ArenaResult.h"
@@ -15,7 +15,7 @@ namespace game {
 void Verdict::Begin(const BattleSettings& settings) {
     isDecided = false;
     battle = {};
-    battle.name = engine::Keys::Get().Identifier();
+    battle.name = engine::RandomKeys::Get().Identifier();
     battle.mode = settings.GameMode;
     battle.castle = settings.CastleConfig.Id;
     battle.league = settings.ArenaId;

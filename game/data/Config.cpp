@@ -27,7 +27,7 @@ void CheckChest(const RewardChest& chest, const std::string& field, engine::Faul
     }
     if (!chest.CardsByDefault.empty())
         return;
-    faults.Some(field + ".card_slots", chest.CardSlots);
+    faults.NotEmpty(field + ".card_slots", chest.CardSlots);
     for (const std::int64_t slot : chest.CardSlots)
         faults.Within(field + ".card_slots", slot, -1, 2);
     if (chest.RareDescription.size() != 3)
@@ -43,7 +43,7 @@ void CheckData(const Data& data, engine::Faults& faults) {
     faults.AtLeast("data.time_lose_game_when_pause_app", data.TimeLoseGameWhenPauseApp, minute);
     faults.AtLeast("data.time_restart_game", data.TimeRestartGame, minute);
     faults.AtLeast("data.offline_gold.time_craft", data.OfflineGold.TimeCraft, 1);
-    faults.Some("data.offline_gold.craft_gold", data.OfflineGold.CraftGold);
+    faults.NotEmpty("data.offline_gold.craft_gold", data.OfflineGold.CraftGold);
     for (std::size_t i = 0; i < data.OfflineGold.CraftGold.size(); ++i) {
         const std::string level = engine::Faults::At("data.offline_gold.craft_gold", i);
         faults.AtLeast(level + ".gold_in_time", data.OfflineGold.CraftGold[i].GoldInTime, 1);
@@ -52,7 +52,7 @@ void CheckData(const Data& data, engine::Faults& faults) {
 }
 
 void CheckAges(const std::vector<CastleAgesModel>& ages, engine::Faults& faults) {
-    faults.Some("collections.castle_ages_model", ages);
+    faults.NotEmpty("collections.castle_ages_model", ages);
     for (std::size_t i = 0; i < ages.size(); ++i) {
         const std::string age = engine::Faults::At("collections.castle_ages_model", i);
         const auto number = static_cast<std::int64_t>(i);
@@ -69,10 +69,10 @@ void Config::Check() const {
     engine::Faults faults;
     CheckData(Data, faults);
     CheckAges(Collections.CastleAgesModel, faults);
-    faults.Some("collections.lock_upgrades_by_level_townhall", Collections.LockUpgradesByLevelTownhall);
-    faults.Some("collections.perk_model", Collections.PerkModel);
+    faults.NotEmpty("collections.lock_upgrades_by_level_townhall", Collections.LockUpgradesByLevelTownhall);
+    faults.NotEmpty("collections.perk_model", Collections.PerkModel);
     for (const PerkModel& perk : Collections.PerkModel)
-        faults.Some("collections.perk_model: " + perk.NamePerk + ": perk_levels", perk.PerkLevels);
+        faults.NotEmpty("collections.perk_model: " + perk.NamePerk + ": perk_levels", perk.PerkLevels);
     for (std::size_t i = 0; i < Collections.RewardChests.size(); ++i)
         CheckChest(Collections.RewardChests[i], engine::Faults::At("collections.reward_chests", i), faults);
     for (const auto& [name, slots] : {std::pair("collections.for_sale_units", &Collections.ForSaleUnits),

@@ -105,7 +105,7 @@ engine::Task<> SceneLoader::Uncover() {
     co_await engine::NextFrame();  // the scene requests its pictures in this frame
     co_await engine::Until([end] {
         const engine::Renderer* renderer = engine::Renderer::Now();
-        return !renderer || renderer->IsWhole() || engine::Clock::Get().RealTime() >= end;
+        return !renderer || renderer->HasAllPictures() || engine::Clock::Get().RealTime() >= end;
     });
     HideLoader(LoaderType::Full);
 }

@@ -29,7 +29,7 @@ using engine::Json;
 class KilledTest : public testing::Test {
 protected:
     KilledTest() {
-        run.singles.Put(std::make_unique<engine::Secrets>(secrets, engine::Secrets::Missing::Drawn));
+        run.singles.Put(std::make_unique<engine::Secrets>(secrets, engine::Secrets::Missing::Create));
         engine::Secrets::Get().Of("backend");
         engine::Secrets::Get().Of("saves");
         engine::Secrets::Get().Of("time");

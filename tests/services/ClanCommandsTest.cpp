@@ -26,7 +26,7 @@ class ClanCommandsTest : public testing::Test {
 protected:
     ClanCommandsTest() {
         run.singles.Put(
-            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Drawn));
+            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Create));
     }
 
     // `fields` are in the order in which they are sent, such as "id=7&page=1". `proof` is the signed text; empty:

@@ -40,7 +40,7 @@ protected:
 
     ClanLifeTest() {
         run.singles.Put(
-            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Drawn));
+            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Create));
         for (int i = 0; i < 40; ++i) {
             members.push_back({.id = game.Create({}).id, .isHostile = i % 5 == 4});
             game.Update({.id = members.back().id, .nick = "Player " + std::to_string(i)});

@@ -22,7 +22,7 @@ class ClanTricksTest : public testing::Test {
 protected:
     ClanTricksTest() {
         run.singles.Put(
-            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Drawn));
+            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Create));
         Begin();
         leader = game->Create({}).id;
         guest = game->Create({}).id;

@@ -27,7 +27,7 @@ class ClansThatLastTest : public testing::Test {
 protected:
     ClansThatLastTest() {
         run.singles.Put(
-            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Drawn));
+            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Create));
     }
     std::string Newcomer() {
         const std::string id = game.Create({}).id;

@@ -25,7 +25,7 @@ class CupsTest : public testing::Test {
 protected:
     CupsTest() {
         run.singles.Put(
-            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Drawn));
+            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Create));
     }
     struct Device {
         std::string id, key;

@@ -33,7 +33,7 @@ protected:
 
     ForgersTest() {
         run.singles.Put(
-            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Drawn));
+            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Create));
         greta = game.Create({});
         forger = game.Create({});
         clan = clans.Create({.leaderId = greta.id, .clan = {.Title = "Owls"}}).Id;

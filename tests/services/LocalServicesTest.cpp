@@ -43,7 +43,7 @@ class LocalServicesTest : public testing::Test {
 protected:
     LocalServicesTest() {
         run.singles.Put(
-            std::make_unique<Secrets>(run.folder.Path() / "settings/secrets.json", Secrets::Missing::Drawn));
+            std::make_unique<Secrets>(run.folder.Path() / "settings/secrets.json", Secrets::Missing::Create));
         Open();
     }
 

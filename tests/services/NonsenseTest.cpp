@@ -87,7 +87,7 @@ TEST(NonsenseTest, HarmsNobody) {
     const int messages = wanted ? std::atoi(wanted) : 1'500;
     engine::TestRun run("content");
     run.singles.Put(std::make_unique<engine::Secrets>(run.folder.Path() / "settings/secrets.json",
-                                                      engine::Secrets::Missing::Drawn));
+                                                      engine::Secrets::Missing::Create));
     double now = 1'800'000'000;
     LocalServices services([&] { return now; }, run.folder.Path() / "services");
     services.Add<InventedPlayers>();

@@ -18,7 +18,7 @@ TEST(NumbersTest, LeaguesAndWishesFollowWhatWasPublishedHere) {
     constexpr std::int64_t hour = 3600;
     engine::TestRun run("content");
     run.singles.Put(
-        std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Drawn));
+        std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Create));
     std::int64_t now = 1'900'000'000;
     LocalServices services([&] { return static_cast<double>(now); }, run.folder.Path() / "services");
     auto& game = dynamic_cast<GameServer&>(services.Of("game"));

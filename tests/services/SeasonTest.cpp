@@ -20,7 +20,7 @@ class SeasonTest : public testing::Test {
 protected:
     SeasonTest() {
         run.singles.Put(
-            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Drawn));
+            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Create));
         Open();
         for (int i = 0; i < 300; ++i) {
             const std::string id = game->Create({}).id;

@@ -32,7 +32,7 @@ class YearsTest : public testing::Test {
 protected:
     YearsTest() {
         run.singles.Put(
-            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Drawn));
+            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Create));
         Start();
     }
     void Start(const std::filesystem::path& data = "own") {

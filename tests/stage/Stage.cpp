@@ -52,7 +52,7 @@ void Stage::Begin() {
     Clock::Get().ReadDevice([this] { return utc; }, [this] { return sinceBoot; });
     if (!isKept)
         app->AllSingles().Put(
-            std::make_unique<Secrets>(folder.Path() / "settings" / "secrets.json", Secrets::Missing::Drawn));
+            std::make_unique<Secrets>(folder.Path() / "settings" / "secrets.json", Secrets::Missing::Create));
     services::Join(*app, *services);
     if (prepare)
         prepare();
@@ -85,7 +85,7 @@ void Stage::Advance(Seconds time) {
 }
 
 bool Stage::Until(std::function<bool()> condition, Seconds limit) {
-    app->TakeTurn();
+    app->MakeCurrent();
     const double end = sinceBoot + limit.count;
     while (!condition()) {
         if (sinceBoot >= end || !app)
@@ -96,7 +96,7 @@ bool Stage::Until(std::function<bool()> condition, Seconds limit) {
 }
 
 void Stage::Away(Seconds time) {
-    app->TakeTurn();
+    app->MakeCurrent();
     AppState::Get().SetPaused(true);
     Pass(time.count);
     AppState::Get().SetPaused(false);
@@ -109,7 +109,7 @@ void Stage::Restart(Seconds closed) {
 }
 
 engine::Picture Stage::Picture() {
-    app->TakeTurn();
+    app->MakeCurrent();
     return Cameras::Get().Picture();
 }
 

@@ -5,8 +5,8 @@
 
 #include "engine/data/JsonText.h"
 #include "engine/data/JsonView.h"
-#include "engine/data/Keys.h"
 #include "engine/data/Log.h"
+#include "engine/data/RandomKeys.h"
 
 namespace framework {
 
@@ -25,6 +25,6 @@ NotificationUserData::NotificationUserData(std::string_view json) {
 std::string NotificationUserData::ToString() const { return engine::WriteJson(engine::Json(userData)); }
 
 NotificationData::NotificationData(NotificationUserData userData, const std::string& id)
-    : id(id.empty() ? engine::Keys::Get().Identifier() : id), data(std::move(userData)) {}
+    : id(id.empty() ? engine::RandomKeys::Get().Identifier() : id), data(std::move(userData)) {}
 
 }  // namespace framework

@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "engine/base/Singles.h"
-#include "engine/data/Keys.h"
+#include "engine/data/RandomKeys.h"
 #include "framework/arena/PVPArenaSeasonState.h"
 #include "framework/arena/gameserver/LocalPlayer.h"
 #include "framework/backend/network/Servers.h"
@@ -44,7 +44,7 @@ static remote::UpdatePlayer StatsOf(const LocalPlayer& player) {
             .score = static_cast<double>(player.Score()),
             .data = player.GenerateGameData(),
             .networks = player.Networks(),
-            .updateId = engine::Keys::Get().Identifier()};
+            .updateId = engine::RandomKeys::Get().Identifier()};
 }
 
 ServerConnection::Operation<remote::UpdatePlayerData> ServerConnection::UpdateStats(const LocalPlayer& player) {

@@ -7,7 +7,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/data/JsonView.h"
-#include "engine/data/Keys.h"
+#include "engine/data/RandomKeys.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/backend/client/FailCode.h"
 #include "framework/backend/client/NativeAdapter.h"
@@ -57,8 +57,9 @@ void CodesState::Describe(engine::Archive& archive) {
     archive("cached_codes", codes)("cached_ids", ids)("cached_uses", uses);
     CachedCodes.clear();
     for (std::size_t i = 0; i < codes.size(); ++i)
-        CachedCodes.push_back(
-            {i < ids.size() ? ids[i] : engine::Keys::Get().Identifier(), i < uses.size() ? uses[i] : 0, {codes[i]}});
+        CachedCodes.push_back({i < ids.size() ? ids[i] : engine::RandomKeys::Get().Identifier(),
+                               i < uses.size() ? uses[i] : 0,
+                               {codes[i]}});
 }
 
 bool CodesModule::IsRefusal(std::int64_t why) {

@@ -1,6 +1,6 @@
 #include "framework/marketing/tracking/AppTrackingEditorProvider.h"
 
-#include "engine/data/Keys.h"
+#include "engine/data/RandomKeys.h"
 #include "foundation/Logger.h"
 
 namespace framework {
@@ -30,7 +30,7 @@ engine::Task<AsyncResult<std::string>> AppTrackingEditorProvider::GetAdvertising
         co_return std::string(DefaultId);
     }
     LogMessage("Requested advertising id, generating random in editor");
-    co_return engine::Keys::Get().Identifier();
+    co_return engine::RandomKeys::Get().Identifier();
 }
 
 void AppTrackingEditorProvider::RequestAppTrackingSystemSettings() { LogMessage("Open system settings"); }

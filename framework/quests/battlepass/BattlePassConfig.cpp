@@ -36,14 +36,14 @@ void BattlePassConfig::Check() const {
     constexpr std::int64_t shortest = foundation::DateUtils::SecondsInDay, longest = 366 * shortest;
     engine::Faults faults;
     faults.Within("level_points", LevelPoints, 1, std::numeric_limits<int>::max());
-    faults.Some("battle_pass_list", BattlePassData);
+    faults.NotEmpty("battle_pass_list", BattlePassData);
     std::set<int> ids;
     for (std::size_t i = 0; i < BattlePassData.size(); ++i) {
         const BattlePassDataConfig& pass = BattlePassData[i];
         const std::string field = engine::Faults::At("battle_pass_list", i);
         if (!ids.insert(pass.Id).second)
             faults.Say(field + ".id", "a different id for each pass", std::to_string(pass.Id) + " twice");
-        faults.Some(field + ".stages", pass.StagesList);
+        faults.NotEmpty(field + ".stages", pass.StagesList);
         // Affects only new seasons, because a running one keeps its end.
         faults.Within(field + ".time", pass.TimeToEnd, shortest, longest);
     }

@@ -7,9 +7,9 @@
 
 #include "engine/base/Archive.h"
 #include "engine/base/Text.h"
-#include "engine/data/Keys.h"
 #include "engine/data/Md5.h"
 #include "engine/data/Preferences.h"
+#include "engine/data/RandomKeys.h"
 #include "engine/data/Records.h"
 #include "engine/phone/Device.h"
 #include "foundation/Logger.h"
@@ -83,14 +83,14 @@ bool SaveLine::GrewOutOf(const SaveLine& other) const {
 void SaveLine::GoOn() {
     Preferences& device = Preferences::Get();
     if (name.empty())
-        name = engine::Keys::Get().Hex(2 * markLength);
+        name = engine::RandomKeys::Get().Hex(2 * markLength);
     const std::string last = device.GetText(lastKey);
     const std::size_t space = last.find(' ');
     const bool isPutBack = space != last.npos && last.substr(space + 1) == name &&
                            engine::ToNumber<std::int64_t>(last.substr(0, space)).value_or(0) > count;
     std::string mark = device.GetText(deviceKey);
     if (mark.empty() || isPutBack) {
-        mark = engine::Keys::Get().Hex(markLength);
+        mark = engine::RandomKeys::Get().Hex(markLength);
         device.Set(deviceKey, mark);
         device.Flush();
     }

@@ -33,8 +33,8 @@ void CastlesConfig::Describe(engine::Archive& archive) {
 
 void CastlesConfig::Check() const {
     engine::Faults faults;
-    faults.Some("meta_castles", MetaCastles);
-    faults.Some("arenas", Arenas);
+    faults.NotEmpty("meta_castles", MetaCastles);
+    faults.NotEmpty("arenas", Arenas);
     for (const auto& [name, castles] :
          {std::pair("meta_castles", &MetaCastles), {"arenas", &Arenas}, {"tutorials", &Tutorials}})
         for (std::size_t i = 0; i < castles->size(); ++i) {

@@ -60,7 +60,7 @@ engine::Task<> MiniMap::CreateStaticTexture() {
     co_await engine::Until([] { return engine::Renderer::Now() != nullptr; });
     co_await engine::NextFrame();
     co_await engine::NextFrame();
-    co_await engine::Until([] { return engine::Renderer::Now()->IsWhole(); });
+    co_await engine::Until([] { return engine::Renderer::Now()->HasAllPictures(); });
     if (camera)
         engine::Destroy(camera->Owner());
 }

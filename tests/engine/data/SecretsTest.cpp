@@ -14,7 +14,7 @@ namespace {
 TEST(SecretsTest, AreDrawnOnceForAllAndNeverLogged) {
     TestRun run;
     const std::filesystem::path file = run.folder.Path() / "settings/secrets.json";
-    Secrets game(file, Secrets::Missing::Drawn), services(file, Secrets::Missing::Drawn);
+    Secrets game(file, Secrets::Missing::Create), services(file, Secrets::Missing::Create);
     const std::string& clans = game.Of("clans");
     EXPECT_EQ(clans.size(), 32u);
     EXPECT_EQ(services.Of("clans"), clans) << "both ends must agree";
@@ -54,9 +54,9 @@ TEST(SecretsTest, NobodyIsShutOutByADamagedFileOfDrawnOnes) {
     const std::filesystem::path file = run.folder.Path() / "keys.json";
     for (const char* text : {R"({"players": "topsec)", R"({"players": "topsecret", "mark": []})"}) {
         Files::Replace(file, text);
-        const std::string drawn = Secrets(file, Secrets::Missing::Drawn).Of("players");
+        const std::string drawn = Secrets(file, Secrets::Missing::Create).Of("players");
         EXPECT_EQ(drawn.size(), 32u) << "nothing of a damaged file is believed";
-        EXPECT_EQ(Secrets(file, Secrets::Missing::Drawn).Of("players"), drawn) << "and the next run knows it";
+        EXPECT_EQ(Secrets(file, Secrets::Missing::Create).Of("players"), drawn) << "and the next run knows it";
         EXPECT_EQ(Files::Read(file.string() + ".bad"), text) << "somebody may still mend it";
     }
 }

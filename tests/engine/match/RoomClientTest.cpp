@@ -67,12 +67,12 @@ public:
     }
 
     RoomClient& In() {
-        stage.app->TakeTurn();
+        stage.app->MakeCurrent();
         return RoomClient::Get();
     }
     Lines Heard() { return std::exchange(log, {}); }
     Object* Seen() {
-        stage.app->TakeTurn();
+        stage.app->MakeCurrent();
         return Scenes::Get().FindObject("Archer");
     }
 
@@ -214,7 +214,7 @@ TEST_F(RoomsTest, ObjectsHaveCopiesThatFollowThem) {
     const Subscription ear = view.On("hit").Subscribe([&](const Values& arguments, int sender) {
         calls.push_back(std::to_string(*At<int>(arguments, 0)) + " by " + std::to_string(sender));
     });
-    here.stage.app->TakeTurn();
+    here.stage.app->MakeCurrent();
     archer->Get<RoomView>()->Call("hit", {3});
     archer->Get<RoomView>()->Call("nobody listens", {});
     archer->SetPosition({2, 2, 0});
@@ -249,7 +249,7 @@ TEST_F(RoomsTest, OtherProcessesReachTheSameRooms) {
         }
         ASSERT_TRUE(holds);
     };
-    there.stage.app->TakeTurn();
+    there.stage.app->MakeCurrent();
     RoomClient& far = there.In();
     ASSERT_TRUE(far.Connect(address, "3"));
     until([&] { return far.State() == RoomState::Connected; });

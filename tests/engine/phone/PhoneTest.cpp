@@ -160,7 +160,7 @@ TEST_F(PhoneTest, OfTwoCopiesOfASavedGameTheOnePlayedLongerStays) {
     GamesAnswer answer;
     const auto done = [&](const GamesAnswer& given) { answer = given; };
     const auto on = [&](Stage& device) -> GamesService& {
-        device.app->TakeTurn();
+        device.app->MakeCurrent();
         return GamesService::Get();
     };
     const auto open = [&](Stage& device) {

@@ -148,7 +148,7 @@ TEST(PainterTest, TellsWhenLargePicturesHaveCome) {
             painter.Draw(mesh, nullptr);
         }
         window.renderer->Show();
-        return window.renderer->IsWhole();
+        return window.renderer->HasAllPictures();
     };
     EXPECT_FALSE(isWhole());
     EXPECT_FALSE(isWhole());

@@ -547,7 +547,7 @@ TEST_F(ChatTest, TwoFriendsReadTheSame) {
     other.Advance(engine::Seconds(2));
 
     const auto say = [&](engine::Stage& phone, const std::string& words) {
-        phone.app->TakeTurn();
+        phone.app->MakeCurrent();
         // The player tries again until he sees the message.
         for (int i = 0; i < 5 && Newest().info.message != words; ++i) {
             Feed().SendMessageRequest(words);
@@ -564,7 +564,7 @@ TEST_F(ChatTest, TwoFriendsReadTheSame) {
         say(other, "there " + std::to_string(i));
     }
     const auto read = [&](engine::Stage& phone) {
-        phone.app->TakeTurn();
+        phone.app->MakeCurrent();
         Feed().ReloadFeed();
         phone.Advance(engine::Seconds(2));
         std::vector<std::string> words;
@@ -576,7 +576,7 @@ TEST_F(ChatTest, TwoFriendsReadTheSame) {
     const std::vector<std::string> here = read(stage);
     EXPECT_EQ(here, read(other));
     EXPECT_EQ(here.size(), 6u) << "nothing twice, nothing lost";
-    stage.app->TakeTurn();
+    stage.app->MakeCurrent();
 }
 
 // Texts with which people have broken chats.

@@ -240,7 +240,7 @@ TEST_P(ClanDeedsAnswered, WhateverBecomesOfItTheSumIsRight) {
         ordinary.Do(deed);
         whole = Possessions();
     }
-    stage.app->TakeTurn();
+    stage.app->MakeCurrent();
     const std::string before = Prepare(deed), after = whole.empty() ? before : whole;
     services::Local(deed.service).script.Next(deed.command, way.answer);
     engine::Moments moments = Moments();

@@ -77,7 +77,7 @@ public:
 
 private:
     void WaitForMenu() {
-        stage.app->TakeTurn();
+        stage.app->MakeCurrent();
         StartedGame::WaitForMenu(stage);
     }
 };

@@ -20,7 +20,7 @@ public:
         StartedGame::SetUp();
         WaitForMenu(other);
     }
-    static void Use(engine::Stage& phone) { phone.app->TakeTurn(); }
+    static void Use(engine::Stage& phone) { phone.app->MakeCurrent(); }
     static SaveExchangeFeature& Exchange() { return *QNGC::Feature<SaveExchangeFeature>(); }
 
     engine::Stage other{{.scene = "Start"}, [this] {
@@ -28,7 +28,7 @@ public:
                                 engine::App& here = engine::App::Get();
                                 Use(stage);
                                 services::LocalServices& found = services::LocalServices::Get();
-                                here.TakeTurn();
+                                here.MakeCurrent();
                                 return found;
                             }();
                             services::Join(engine::App::Get(), shared);

@@ -128,16 +128,16 @@ public:
     Deeds Here() const { return isOpen ? deeds : DeedsOf(engine::Files::Read(file)); }
 
     void Do(std::string deed) {
-        stage.app->TakeTurn();
+        stage.app->MakeCurrent();
         deeds.insert(std::move(deed));
         QNGC::Feature<SaveFeature>()->SaveManager()->Save(SavePriority::Important);
     }
     void Wait(float seconds) {
-        stage.app->TakeTurn();
+        stage.app->MakeCurrent();
         stage.Advance(engine::Seconds(seconds));
     }
     void Answer(bool takesCloud) {
-        stage.app->TakeTurn();
+        stage.app->MakeCurrent();
         const Question answered = *std::exchange(question, {});
         givenUp.onDevices.merge(takesCloud ? Here() : Deeds(answered.there));
         if (!takesCloud)
@@ -320,12 +320,12 @@ TEST_F(TwoDevicesTest, NoCastleIsLostUnlessThePlayerHasChosenSo) {
                 const char* call = std::array{"games/list", "games/open", "games/read", "games/commit"}[roll(4)];
                 const engine::Json& mood = moods[roll(5)];
                 history += std::string(call) + " " + mood.dump();
-                device.stage.app->TakeTurn();
+                device.stage.app->MakeCurrent();
                 engine::PhoneScript().Next(call, mood);
                 device.troubles.push_back({call, mood});
             } else if (what < 9) {
                 history += what == 6 ? "is closed" : what == 7 ? "is killed" : "changes the account";
-                device.stage.app->TakeTurn();
+                device.stage.app->MakeCurrent();
                 if (what == 8)
                     device.account = device.account == his.Path() ? hers.Path() : his.Path();
                 if (what == 6) {

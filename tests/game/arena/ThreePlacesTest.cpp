@@ -160,10 +160,10 @@ TEST_F(ThreePlacesTest, HeMeetsOthersAtEach) {
                                         ArenaManager::GetRandomArenaCastleConfig(), "brawl", true, {}, {});
         for (int i = 0; i < 300; ++i)
             for (engine::Stage* one : {&other, &stage}) {
-                one->app->TakeTurn();
+                one->app->MakeCurrent();
                 one->Frames();
             }
-        stage.app->TakeTurn();
+        stage.app->MakeCurrent();
         ASSERT_TRUE(PhotonManager::Get().InLobby());
         EXPECT_EQ(PhotonManager::Get().CachedRoomData().count("brawl"), 1u) << next;
     }

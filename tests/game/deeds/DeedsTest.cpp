@@ -443,10 +443,10 @@ public:
 // In the evening the player buys crystals on the tablet. In the morning he goes on with the phone, on which the game
 // was never closed.
 TEST_F(TakenUpTest, KilledAtAnyMomentHeHasWhatHePaidForOnTheOtherDevice) {
-    phone.app->TakeTurn();
+    phone.app->MakeCurrent();
     framework::StartedGame::WaitForMenu(phone);
     phone.Advance(engine::Seconds(5));
-    tablet.app->TakeTurn();
+    tablet.app->MakeCurrent();
     tablet.Advance(engine::Seconds(2));
     engine::Finger(*tablet.app).Tap("SaveRestore/Start/Panel/Buttons/Yes");
     framework::StartedGame::WaitForMenu(tablet);
@@ -455,7 +455,7 @@ TEST_F(TakenUpTest, KilledAtAnyMomentHeHasWhatHePaidForOnTheOtherDevice) {
     const int bought = Crystals();
     ASSERT_GT(bought, 0);
 
-    phone.app->TakeTurn();
+    phone.app->MakeCurrent();
     const std::filesystem::path data = phone.app->Options().data;
     engine::Moments moments(data);
     phone.Away(engine::Seconds(8 * 3600));
@@ -477,12 +477,12 @@ TEST_F(TakenUpTest, KilledAtAnyMomentHeHasWhatHePaidForOnTheOtherDevice) {
 // the store reports the payment at once, while the cloud answers late.
 TEST_F(TakenUpTest, NobodyIsAskedAndNothingIsLostWhatComesBeforeTheCloudHasAnswered) {
     constexpr const char* crystals = "com.castles.game.iap.cr2";
-    phone.app->TakeTurn();
+    phone.app->MakeCurrent();
     framework::StartedGame::WaitForMenu(phone);
     engine::PhoneScript().Next("billing/buy", {{"after", 7}});
     ShopUtil::Get().BuyProduct(crystals, {}, {});
     phone.Advance(engine::Seconds(5));
-    tablet.app->TakeTurn();
+    tablet.app->MakeCurrent();
     tablet.Advance(engine::Seconds(2));
     engine::Finger(*tablet.app).Tap("SaveRestore/Start/Panel/Buttons/Yes");
     framework::StartedGame::WaitForMenu(tablet);
@@ -491,7 +491,7 @@ TEST_F(TakenUpTest, NobodyIsAskedAndNothingIsLostWhatComesBeforeTheCloudHasAnswe
     const int bought = Crystals();
     ASSERT_GT(bought, 0);
 
-    phone.app->TakeTurn();
+    phone.app->MakeCurrent();
     engine::PhoneScript().Next("games/list", {{"late", 5}});
     phone.Away(engine::Seconds(1800));
     phone.Advance(engine::Seconds(20));

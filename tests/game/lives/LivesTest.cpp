@@ -188,7 +188,7 @@ private:
             device.Away(away);
         else
             device.Restart(away);
-        device.app->TakeTurn();
+        device.app->MakeCurrent();
         WaitForMenu(device);
         Pass(device, 3);
         Answer(device);

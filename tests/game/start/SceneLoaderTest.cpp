@@ -10,7 +10,7 @@ namespace {
 class SceneLoaderTest : public framework::StartedGame {
 public:
     std::string Shown() const {
-        stage.app->TakeTurn();
+        stage.app->MakeCurrent();
         std::string shown;
         for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
             for (const char* loader : {"Full", "Simple"})

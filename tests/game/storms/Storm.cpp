@@ -124,7 +124,7 @@ void Storm::Suffer(std::string_view mishap) {
     if (mishap.empty())
         what = &mishaps[dice.Range(0, static_cast<int>(std::size(mishaps)))];
     log += std::string(what->name) + "; ";
-    stage.app->TakeTurn();
+    stage.app->MakeCurrent();
     what->happen(stage);
 }
 
@@ -170,7 +170,7 @@ void Storm::Touch(Vec2 pixels, int frames) {
 // The sensible player.
 
 std::string Storm::WhyNotOn() {
-    stage.app->TakeTurn();
+    stage.app->MakeCurrent();
     engine::Worker::Get().slowness = 0;  // he has the same phone, but the test must not take all day
     Frames();
     const bool goesOn = Learn() && GoHome() && VisitHouses() && Fight();
@@ -273,7 +273,7 @@ void Storm::Frames(int count) {
         frame();
         if (!stage.app)
             stage.Restart();  // the player had left the game
-        stage.app->TakeTurn();
+        stage.app->MakeCurrent();
     }
 }
 

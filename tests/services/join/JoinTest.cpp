@@ -71,7 +71,7 @@ TEST_F(JoinTest, APhoneWithoutNetworkHearsNothing) {
 // At all addresses of this computer except 127.0.0.1, services are treated as those of another computer.
 TEST_F(JoinTest, ServicesThatWantAnInvitationSaySo) {
     std::mutex lock;
-    engine::Secrets keys(content.Path() / "keys.json", engine::Secrets::Missing::Drawn);
+    engine::Secrets keys(content.Path() / "keys.json", engine::Secrets::Missing::Create);
     const Certificate own(keys);
     HttpDoor sealed(LocalServices::Get(), lock, "127.0.0.2", 0, own.Text());
     const std::string port = ":" + std::to_string(sealed.Port());
@@ -88,7 +88,7 @@ TEST_F(JoinTest, ServicesThatWantAnInvitationSaySo) {
 TEST_F(JoinTest, NoInvitationMakesServicesPassForOthers) {
     std::mutex lock;
     const auto open = [&](const std::string& host, const std::string& file) {
-        engine::Secrets keys(content.Path() / file, engine::Secrets::Missing::Drawn);
+        engine::Secrets keys(content.Path() / file, engine::Secrets::Missing::Create);
         const Certificate own(keys);
         auto door = std::make_unique<HttpDoor>(LocalServices::Get(), lock, host, 0, own.Text());
         const std::string address = host + ":" + std::to_string(door->Port());

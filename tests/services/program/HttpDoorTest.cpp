@@ -418,7 +418,7 @@ TEST_F(HttpDoorTest, TellsWhatWentWrong) {
 TEST_F(HttpDoorTest, AnotherComputerIsAnsweredByTheRightServicesAlone) {
     const std::filesystem::path file = run.folder.Path() / "keys.json", older = run.folder.Path() / "certificate.pem";
     const auto read = [](const std::filesystem::path& from) {
-        engine::Secrets keys(from, engine::Secrets::Missing::Drawn);
+        engine::Secrets keys(from, engine::Secrets::Missing::Create);
         return Certificate(keys);
     };
     const Certificate own = read(file), others = read(run.folder.Path() / "others.json");

@@ -33,15 +33,15 @@ void EmojiTextStringProcessor::SplitEmojis(std::span<const std::string> joined) 
     constexpr std::size_t longestEmoji = 12;  // a family of four with skin colours has 11 elements
     while (!joined.empty()) {
         std::size_t count = std::min(joined.size(), longestEmoji);
-        while (count > 1 && !Bring(joined.first(count)))
+        while (count > 1 && !AddPicture(joined.first(count)))
             --count;
         if (count == 1)
-            Bring(joined.first(1));
+            AddPicture(joined.first(1));
         joined = joined.subspan(count);
     }
 }
 
-bool EmojiTextStringProcessor::Bring(std::span<const std::string> elements) const {
+bool EmojiTextStringProcessor::AddPicture(std::span<const std::string> elements) const {
     std::string name, characters;
     for (const std::string& element : elements) {
         name += (name.empty() ? "" : "-") + EmojiSpritesConfig::NameOf(element);
@@ -51,7 +51,7 @@ bool EmojiTextStringProcessor::Bring(std::span<const std::string> elements) cons
     if (!sprite && engine::Utf16Length(characters) == 1)
         sprite = spritesConfig.GetSpriteByName(name + "-fe0f");
     if (sprite)
-        engine::Emoji::Get().Bring(engine::ToUtf16(characters), sprite);
+        engine::Emoji::Get().SetPicture(engine::ToUtf16(characters), sprite);
     return sprite != nullptr;
 }
 

@@ -22,7 +22,7 @@ public:
 private:
     void SplitEmojis(std::span<const std::string> joined) const;
     // Registers the emoji that the elements form together; false if there is no picture for it.
-    bool Bring(std::span<const std::string> elements) const;
+    bool AddPicture(std::span<const std::string> elements) const;
 
     const EmojiSpritesConfig& spritesConfig;
 };

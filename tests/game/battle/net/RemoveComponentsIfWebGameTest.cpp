@@ -30,7 +30,7 @@ std::string LeftOn(engine::Stage& stage, int owner) {
 }
 
 engine::RoomClient& EnterLobby(engine::Stage& stage, engine::RoomServer& server) {
-    stage.app->TakeTurn();
+    stage.app->MakeCurrent();
     engine::RoomClient& rooms = engine::RoomClient::Get();
     rooms.local = &server;
     rooms.Connect("local://rooms", "1");

@@ -40,7 +40,7 @@ public:
     }
 
     engine::RoomClient& In() {
-        stage.app->TakeTurn();
+        stage.app->MakeCurrent();
         return engine::RoomClient::Get();
     }
     PlayerController& Player(int id) {

@@ -1,4 +1,4 @@
-#include "engine/data/Keys.h"
+#include "engine/data/RandomKeys.h"
 
 #include <algorithm>
 #include <cstdint>
@@ -25,11 +25,11 @@ std::string Draw(int digits) {
 
 }  // namespace
 
-Keys& Keys::Get() { return Singles::Now().Of<Keys>(); }
+RandomKeys& RandomKeys::Get() { return Singles::Now().Of<RandomKeys>(); }
 
-std::string Keys::Hex(int digits) { return next.empty() ? Draw(digits) : Take(); }
+std::string RandomKeys::Hex(int digits) { return next.empty() ? Draw(digits) : Take(); }
 
-std::string Keys::Identifier() {
+std::string RandomKeys::Identifier() {
     if (!next.empty())
         return Take();
     std::string value = Draw(32);
@@ -40,9 +40,9 @@ std::string Keys::Identifier() {
     return value;
 }
 
-void Keys::Next(std::string value) { next.push_back(std::move(value)); }
+void RandomKeys::Next(std::string value) { next.push_back(std::move(value)); }
 
-std::string Keys::Take() {
+std::string RandomKeys::Take() {
     std::string value = std::move(next.front());
     next.pop_front();
     return value;

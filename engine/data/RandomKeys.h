@@ -7,9 +7,9 @@ namespace engine {
 
 // Creates random keys and identifiers. They come from the system's random source and can't be predicted, unlike the
 // game's dice.
-class Keys {
+class RandomKeys {
 public:
-    static Keys& Get();
+    static RandomKeys& Get();
 
     std::string Hex(int digits);   // random digits, such as "a1b2c3"
     std::string Identifier();      // a random text of lower-case hexadecimal digits in groups of 8-4-4-4-12

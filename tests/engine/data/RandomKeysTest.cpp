@@ -5,8 +5,8 @@
 #include "engine/data/Base64.h"
 #include "engine/data/Blowfish.h"
 #include "engine/data/Files.h"
-#include "engine/data/Keys.h"
 #include "engine/data/Md5.h"
+#include "engine/data/RandomKeys.h"
 #include "engine/data/TempFolder.h"
 
 namespace engine {
@@ -14,7 +14,7 @@ namespace {
 
 constexpr std::array<std::uint8_t, 8> vector{0, 1, 2, 3, 4, 5, 6, 7};
 
-TEST(KeysTest, DigestsAndCiphersAgreeWithOthers) {
+TEST(RandomKeysTest, DigestsAndCiphersAgreeWithOthers) {
     EXPECT_EQ(Md5(""), "d41d8cd98f00b204e9800998ecf8427e");
     EXPECT_EQ(Md5("dev142a1b2c3topsecret"), "71d4437e73f282deae79b770e5c5b12f");
     EXPECT_EQ(ToBase64(Blowfish("0123456789abcdef", vector).Encrypt("abc")), "Owk6wF2qmMI=");
@@ -29,7 +29,7 @@ TEST(KeysTest, DigestsAndCiphersAgreeWithOthers) {
     EXPECT_THROW(Md5OfFile(folder.Path()), Error);
 }
 
-TEST(KeysTest, WhatWasEncryptedComesBack) {
+TEST(RandomKeysTest, WhatWasEncryptedComesBack) {
     for (const int keySize : {1, 5, 7, 8, 56}) {
         const Blowfish cipher(std::string(keySize, 'k'), vector);
         for (const char* text : {"", "12345678", "123456789"}) {
@@ -43,7 +43,7 @@ TEST(KeysTest, WhatWasEncryptedComesBack) {
     EXPECT_THROW(Blowfish("k", vector).Decrypt("1234567"), Error);
 }
 
-TEST(KeysTest, Base64IsTakenOnlyWhenWhole) {
+TEST(RandomKeysTest, Base64IsTakenOnlyWhenWhole) {
     const std::string bytes("\0\xff\x10", 3);
     EXPECT_EQ(ToBase64(bytes), "AP8Q");
     EXPECT_EQ(FromBase64("AP8Q"), bytes);
@@ -53,8 +53,8 @@ TEST(KeysTest, Base64IsTakenOnlyWhenWhole) {
         EXPECT_FALSE(FromBase64(bad)) << bad;
 }
 
-TEST(KeysTest, AreFreshUnlessATestSaysWhich) {
-    Keys keys;
+TEST(RandomKeysTest, AreFreshUnlessATestSaysWhich) {
+    RandomKeys keys;
     keys.Next("a1b2c3");
     EXPECT_EQ(keys.Hex(6), "a1b2c3");
     EXPECT_THAT(keys.Hex(7), testing::MatchesRegex("[0-9a-f]{7}"));
