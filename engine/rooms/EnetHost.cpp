@@ -167,10 +167,10 @@ void EnetHost::Close(Peer& peer) {
 // Handles the packets that have arrived. Enet handles only a limited number of them in one call. During a flood,
 // everybody else's would wait behind it, so this calls it several times.
 void EnetHost::Service() {
-    constexpr enet_uint32 longest = 3;  // ms
-    const enet_uint32 begin = enet_time_get();
-    for (enet_uint32 before = ~host->totalReceivedPackets;
-         before != host->totalReceivedPackets && enet_time_get() - begin < longest;) {
+    constexpr enet_uint32 most = 4'096;  // packets, which take a few milliseconds
+    const enet_uint32 begin = host->totalReceivedPackets;
+    for (enet_uint32 before = ~begin;
+         before != host->totalReceivedPackets && host->totalReceivedPackets - begin < most;) {
         before = host->totalReceivedPackets;
         TakeArrived();
         DropOldCalls();

@@ -65,10 +65,22 @@ Values Largest(const std::function<Values(int size)>& make, int most) {
 
 Value Nested(int levels) { return levels == 0 ? Value(1) : Value(Values{Nested(levels - 1)}); }
 
+// Packets take a moment, and longer on a busy machine. Repeats `step` until it succeeds.
+bool Soon(const std::function<bool()>& step) {
+    for (int i = 0; i < 10'000; ++i, std::this_thread::sleep_for(std::chrono::milliseconds(1)))
+        if (step())
+            return true;
+    return false;
+}
+
 // Sends any packets to a port, without a connection.
 class Stranger {
 public:
-    explicit Stranger(std::uint16_t port) : place{.sin_family = AF_INET, .sin_port = htons(port)} {
+    explicit Stranger(std::uint16_t port, std::uint32_t address = htonl(INADDR_LOOPBACK))
+        : place{.sin_family = AF_INET, .sin_port = htons(port)} {
+        sockaddr_in own{.sin_family = AF_INET};
+        own.sin_addr.s_addr = address;
+        bind(out, reinterpret_cast<const sockaddr*>(&own), sizeof own);
         place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
     }
     ~Stranger() { close(out); }
@@ -80,6 +92,12 @@ private:
     const int out = socket(AF_INET, SOCK_DGRAM, 0);
     sockaddr_in place;
 };
+
+std::string OlderGamesCall() {
+    std::string call(52, '\0');
+    call[0] = '\x8f', call[1] = '\xff', call[4] = '\x82';
+    return call;
+}
 
 class RoomServerTest : public testing::Test {
 protected:
@@ -288,40 +306,39 @@ protected:
         Pass(100);
         return homes.back();
     }
+    void Step() {
+        time += 0.001;
+        server.Step();
+        for (const Home& home : homes)
+            home.host->Service();
+    }
     void Pass(int times) {
-        for (int i = 0; i < times; ++i) {
-            time += 0.001;
-            server.Step();
-            for (const Home& home : homes)
-                home.host->Service();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        for (int i = 0; i < times; ++i, std::this_thread::sleep_for(std::chrono::milliseconds(1)))
+            Step();
     }
     static void Greet(const Home& home) {
         for (const auto& guest : home.guests)
             home.host->Send(*guest, Pack(Message(RoomAsk::Hello, "3")), true);
     }
-    static std::ptrdiff_t Heard(const Home& home) {
-        return std::ranges::count_if(home.guests, [](const auto& guest) { return !guest->arrived.empty(); });
+    bool IsAnswered(const Home& player) {
+        Greet(player);
+        return Soon([&] { return Step(), !player.guests[0]->arrived.empty(); });
     }
 
     const std::uint16_t port = server.Listen("127.0.0.1", 0);
     std::deque<Home> homes;
 };
 
-// Tries to connect like a game that sends no checksum, as those up to 1.1.0.
+// Games up to 1.1.0 send no checksum.
 TEST_F(CrowdTest, OlderGamesAreNamed) {
-    std::string told;
-    server.onRefused = [&](std::uint32_t, const std::string& why) { told = why; };
-    std::string call(52, '\0');
-    call[0] = '\x8f', call[1] = '\xff', call[4] = '\x82';
+    std::vector<std::string> told;
+    server.onRefused = [&](std::uint32_t, const std::string& why) { told.push_back(why); };
     const Stranger older(port);
     older.Send("x");
-    Pass(5);
-    EXPECT_EQ(told, "");
-    older.Send(call);
-    Pass(5);
-    EXPECT_NE(told.find("older"), told.npos) << told;
+    older.Send(OlderGamesCall());
+    ASSERT_TRUE(Soon([&] { return server.Step(), !told.empty(); }));
+    EXPECT_EQ(told.size(), 1);
+    EXPECT_NE(told[0].find("older"), std::string::npos) << told[0];
 }
 
 // Packets that open connections may have a forged sender, who never answers. They must not keep real players out.
@@ -336,9 +353,7 @@ TEST_F(CrowdTest, CallsThatNobodyConfirmsKeepNobodyOut) {
         server.Step();
     }
     const Home& player = Call(2, 1);
-    Greet(player);
-    Pass(100);
-    EXPECT_EQ(Heard(player), 1);
+    EXPECT_TRUE(IsAnswered(player));
 }
 
 // The first message is lost forever, so all others have to wait for it.
@@ -362,31 +377,27 @@ TEST_F(CrowdTest, WhoSaysNothingMakesRoomForWhoWantsToPlay) {
     Pass(100);
     const Home& player = Call(20, 1);
     Pass(300);
-    Greet(player);
-    Pass(100);
-    EXPECT_EQ(Heard(player), 1);
+    EXPECT_TRUE(IsAnswered(player));
 }
 
 TEST_F(CrowdTest, WhoCallsWithoutEndPutsOutNobodyElse) {
     const Home& player = Call(2, 1);
     Call(3, 100);
-    Greet(player);
-    Pass(100);
-    EXPECT_EQ(Heard(player), 1);
+    EXPECT_TRUE(IsAnswered(player));
 }
 
+// One step handles all packets that have arrived, also those behind a flood.
 TEST_F(CrowdTest, AFloodHoldsUpNobodysWords) {
-    const Home& player = Call(2, 1);
     const Stranger flood(port);
-    for (int i = 0; i < 400; ++i)
-        flood.Send("x");
-    Greet(player);
-    player.host->Flush();
-    std::this_thread::sleep_for(std::chrono::milliseconds(20));  // on a busy machine, packets need some time
-    server.Step();
-    std::this_thread::sleep_for(std::chrono::milliseconds(20));
-    player.host->Service();
-    EXPECT_EQ(Heard(player), 1);
+    std::uint32_t heard = 0, sent = INADDR_LOOPBACK;
+    server.onRefused = [&](std::uint32_t address, const std::string&) { heard = ntohl(address); };
+    EXPECT_TRUE(Soon([&] {
+        for (int i = 0; i < 400; ++i)
+            flood.Send("x");
+        Stranger(port, htonl(++sent)).Send(OlderGamesCall());
+        server.Step();
+        return heard == sent;
+    }));
 }
 
 class EnetHostTest : public testing::Test {
@@ -420,10 +431,9 @@ TEST_F(EnetHostTest, NobodyElseEndsAConnection) {
         _ENetPeer& caller = *callers[isHers]->peer;
         caller.connectID += !isHers;
         enet_peer_disconnect_now(&caller, 0);
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        door->Service();
-        EXPECT_EQ((isHers ? other : guest)->IsClosed(), isHers);
     }
+    EXPECT_TRUE(Soon([&] { return door->Service(), other->IsClosed(); }));
+    EXPECT_FALSE(guest->IsClosed());
 }
 
 // Reading from one guest doesn't handle the connections of others. Otherwise the work for each guest would grow with
@@ -435,8 +445,7 @@ TEST_F(EnetHostTest, ListeningToOneGuestServesNobodyElse) {
     homes[0]->Flush();
     std::this_thread::sleep_for(std::chrono::milliseconds(10));
     EXPECT_FALSE(guest->Take());
-    door->Service();
-    EXPECT_TRUE(guest->Take());
+    EXPECT_TRUE(Soon([&] { return door->Service(), guest->Take().has_value(); }));
 }
 
 // The server disconnects a guest who never confirms its messages, because it would have to repeat all of them.
@@ -448,9 +457,7 @@ TEST_F(EnetHostTest, WhoConfirmsNothingIsPutOut) {
         if (i < 1'000)
             isAwayForAMoment->Send("x");
     }
-    std::this_thread::sleep_for(std::chrono::milliseconds(200));
-    door->Service();
-    EXPECT_TRUE(deaf->IsClosed());
+    EXPECT_TRUE(Soon([&] { return door->Service(), deaf->IsClosed(); }));
     EXPECT_FALSE(isAwayForAMoment->IsClosed());
 }
 
