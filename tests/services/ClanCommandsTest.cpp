@@ -66,7 +66,7 @@ protected:
     std::set<std::string> paths;
 };
 
-TEST_F(ClanCommandsTest, EachSaysWhatTheRulesDemand) {
+TEST_F(ClanCommandsTest, EachCommandSendsTheRightFieldsAndKey) {
     const remote::ClanProfile owls{
         .Title = "Owls", .Description = "", .Country = "de", .Icon = {{"t", 0}}, .JoinRequirement = 1.5};
     const std::string form =

@@ -259,7 +259,7 @@ protected:
     int fought = 0;
 };
 
-TEST_F(ClanLifeTest, FourWeeksOfFortyMembers) {
+TEST_F(ClanLifeTest, FortyMembersPlayForFourWeeks) {
     for (int hours = 1; hours <= 28 * 24; ++hours) {
         now += hour;
         for (Member& member : members) {

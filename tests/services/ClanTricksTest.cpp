@@ -52,7 +52,7 @@ protected:
     std::string leader, guest, clan;
 };
 
-TEST_F(ClanTricksTest, WhoseGameIsOpenIsThereForTheOthers) {
+TEST_F(ClanTricksTest, APlayerWithAnOpenGameIsShownAsOnline) {
     clans->members.Join({.playerId = guest, .clanId = clan});
     const auto away = [&](const std::string& player) {
         return static_cast<std::int64_t>(now) - clans->players.Find(player)->seen;
@@ -65,7 +65,7 @@ TEST_F(ClanTricksTest, WhoseGameIsOpenIsThereForTheOthers) {
     EXPECT_EQ(away(leader), 300);
 }
 
-TEST_F(ClanTricksTest, WhoIsCalledReadsItInTheChat) {
+TEST_F(ClanTricksTest, ACalledMemberReadsTheCallInTheChat) {
     clans->members.Join({.playerId = guest, .clanId = clan});
     for (const bool isHeard : {true, false}) {
         EXPECT_EQ(clans->members.Ping({.playerId = guest, .senderId = leader, .clanId = clan}).done, isHeard);
@@ -78,7 +78,7 @@ TEST_F(ClanTricksTest, WhoIsCalledReadsItInTheChat) {
 
 // The same command accepts and promotes a player. So it contains the role that the leader saw, and sending it twice has
 // no further effect.
-TEST_F(ClanTricksTest, WhatIsDecidedTwiceHappensOnce) {
+TEST_F(ClanTricksTest, AcceptingOrPromotingAPlayerTwiceHasNoFurtherEffect) {
     Clans::Kept home = *clans->clans.Find(clan);
     home.IsPublic = false;
     clans->clans.Put(home);
@@ -106,7 +106,7 @@ TEST_F(ClanTricksTest, WhatIsDecidedTwiceHappensOnce) {
     EXPECT_EQ(role(), ClanRole::Member);
 }
 
-TEST_F(ClanTricksTest, EachDeedIsHeardOfByTheShortQuestion) {
+TEST_F(ClanTricksTest, TheCountersShowEachChangeInAClan) {
     clans->members.Join({.playerId = guest, .clanId = clan});
     clans->warehouse.Request({.playerId = guest, .resourceId = -1, .value = 200});
     const std::string wish = std::to_string(clans->chat.lines.Where("type = 305").at(0).item.id);
@@ -158,7 +158,7 @@ TEST_F(ClanTricksTest, EachDeedIsHeardOfByTheShortQuestion) {
     EXPECT_EQ(heard(asks).clanId, clan);
 }
 
-TEST_F(ClanTricksTest, WhoWasSentAwayMustAskAndFloodsNothing) {
+TEST_F(ClanTricksTest, AKickedMemberMustAskToJoinAndCannotFloodTheChat) {
     clans->members.Join({.playerId = guest, .clanId = clan});
     clans->members.Kick(About<remote::KickFromClan>(guest));
     clans->members.Join({.playerId = guest, .clanId = clan});
@@ -173,7 +173,7 @@ TEST_F(ClanTricksTest, WhoWasSentAwayMustAskAndFloodsNothing) {
 }
 
 // Somebody fills each open clan with invented players.
-TEST_F(ClanTricksTest, ALeaderGetsRidOfACrowd) {
+TEST_F(ClanTricksTest, ALeaderCanKickManyInventedPlayersAtOnce) {
     const auto sendAway = [&](const std::string& player) {
         return clans->members.Kick(About<remote::KickFromClan>(player)).done;
     };
@@ -201,7 +201,7 @@ TEST_F(ClanTricksTest, ALeaderGetsRidOfACrowd) {
     EXPECT_THROW(sendAway(friends[5]), Refusal) << "nobody ends a clan in one night";
 }
 
-TEST_F(ClanTricksTest, HowSomebodyLeftIsHisOwnAffair) {
+TEST_F(ClanTricksTest, OnlyAKickedPlayerSeesWhoKickedHim) {
     clans->members.Join({.playerId = guest, .clanId = clan});
     clans->members.Push({.playerId = guest, .pushStatus = remote::PushType::Enabled});
     const auto seenBy = [&](const std::string& who) { return clans->ViewUser({.playerId = guest, .askingId = who}); };
@@ -214,7 +214,7 @@ TEST_F(ClanTricksTest, HowSomebodyLeftIsHisOwnAffair) {
     EXPECT_EQ(seenBy(leader).clanTitle + seenBy(leader).kickerId + seenBy(leader).clanId, "");
 }
 
-TEST_F(ClanTricksTest, ABadgeIsNoNewsTwiceWhereverItsPlayerIs) {
+TEST_F(ClanTricksTest, ABadgeIsAnnouncedOnceEvenIfItsPlayerChangesClans) {
     const auto show = [this](int level) {
         clans->chat.Show({.playerId = guest, .badgeId = "smile", .badgeLevel = level});
         return clans->chat.lines.Count("player_id = ? and badge_id = 'smile'", guest);
@@ -227,7 +227,7 @@ TEST_F(ClanTricksTest, ABadgeIsNoNewsTwiceWhereverItsPlayerIs) {
     EXPECT_EQ(show(2), 2);
 }
 
-TEST_F(ClanTricksTest, InventedKnocksCrowdNoDoorAndNoChat) {
+TEST_F(ClanTricksTest, ManyInventedApplicantsCrowdOutNeitherPlayersNorTheChat) {
     clans->chat.Say({.senderId = leader, .message = "the first word"});
     clans->warehouse.Request({.playerId = leader, .resourceId = -1, .value = 200});
     Clans::Kept home = *clans->clans.Find(clan);
@@ -257,7 +257,7 @@ TEST_F(ClanTricksTest, InventedKnocksCrowdNoDoorAndNoChat) {
     EXPECT_EQ(wishes(), 0);
 }
 
-TEST_F(ClanTricksTest, NobodyCarriesALibraryInHisEmblem) {
+TEST_F(ClanTricksTest, TooLargeEmblemsAndProfilesAreRefused) {
     const engine::Json large = {{"t", 0}, {"words", std::string(9'000, 'x')}};
     EXPECT_THROW(clans->Update({.leaderId = leader, .clanId = clan, .clan = {.Title = "Owls", .Icon = large}}),
                  Refusal);
@@ -266,7 +266,7 @@ TEST_F(ClanTricksTest, NobodyCarriesALibraryInHisEmblem) {
     EXPECT_LE(game->players.Find(guest)->icon.size(), 100u);
 }
 
-TEST_F(ClanTricksTest, WhoseClanHasNotWonAPointHasNoPlaceInTheEnd) {
+TEST_F(ClanTricksTest, AClanWithoutPointsGetsNoPlaceAndNoPrize) {
     const std::string other = game->Create({}).id;
     const std::string rivals = clans->Create({.leaderId = other, .clan = {.Title = "Mice"}}).Id;
     clans->battles.Begin();
@@ -282,7 +282,7 @@ TEST_F(ClanTricksTest, WhoseClanHasNotWonAPointHasNoPlaceInTheEnd) {
     EXPECT_TRUE(clans->battles.Reward({.playerId = other, .battleId = battle}).done);
 }
 
-TEST_F(ClanTricksTest, WhoFoughtForOlderServicesIsStillAHero) {
+TEST_F(ClanTricksTest, ABattlesHeroesSurviveAnUpdateOfTheServices) {
     clans->battles.Begin();
     Player winner = *clans->players.Find(leader);
     clans->Count({winner, 25}, clans->Now());
@@ -296,7 +296,7 @@ TEST_F(ClanTricksTest, WhoFoughtForOlderServicesIsStillAHero) {
     }
 }
 
-TEST_F(ClanTricksTest, GiftsThatWereTakenLongAgoHoldNothingUp) {
+TEST_F(ClanTricksTest, TakingAnOldGiftAgainIsNoError) {
     clans->members.Join({.playerId = guest, .clanId = clan});
     clans->warehouse.Request({.playerId = guest, .resourceId = -1, .value = 200});
     const std::string wish = std::to_string(clans->chat.lines.Where("type = 305").at(0).item.id);
@@ -329,7 +329,7 @@ TEST_F(ClanTricksTest, NobodySignsForAnotherPlayer) {
 }
 
 // If rows are lost, no player may be stuck in a missing clan, and every clan must have a leader.
-TEST_F(ClanTricksTest, ADamagedMemoryMendsItself) {
+TEST_F(ClanTricksTest, ClansAreRepairedAfterRowsWereLost) {
     const std::string orphan = game->Create({}).id,
                       lost = clans->Create({.leaderId = orphan, .clan = {.Title = "Lost"}}).Id;
     clans->members.Join({.playerId = guest, .clanId = clan});

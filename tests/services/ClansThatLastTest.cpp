@@ -97,7 +97,7 @@ TEST_F(ClansThatLastTest, AVictoryCountsByTheTimeAtWhichItWasWon) {
     EXPECT_EQ(Told(battle).EndDate, static_cast<std::int64_t>(saturday + 2.5 * day)) << "no phone takes a chest before";
 }
 
-TEST_F(ClansThatLastTest, WhoComesBackGoesOnAndWhoChangesSidesWinsForOne) {
+TEST_F(ClansThatLastTest, APlayerWhoChangesClansDuringABattleWinsOnlyForTheFirst) {
     const std::string leader = Newcomer(), me = Newcomer(), rival = Newcomer(), clan = Found(leader),
                       other = Found(rival);
     ASSERT_TRUE(Join(me, clan));
@@ -127,7 +127,7 @@ TEST_F(ClansThatLastTest, WhoComesBackGoesOnAndWhoChangesSidesWinsForOne) {
 }
 
 // The services' clock was ahead for a moment, and somebody used everything in that time.
-TEST_F(ClansThatLastTest, AWrongClockMakesNobodyMuteAndEndsNoBattles) {
+TEST_F(ClansThatLastTest, AfterAWrongClockPlayersCanStillChatAndBattlesGoOn) {
     const std::string leader = Newcomer(), me = Newcomer(), clan = Found(leader);
     Found(Newcomer());
     const auto speak = [&] {
@@ -155,7 +155,7 @@ TEST_F(ClansThatLastTest, AWrongClockMakesNobodyMuteAndEndsNoBattles) {
     }
 }
 
-TEST_F(ClansThatLastTest, WhatABattleHasBroughtStaysForWeeks) {
+TEST_F(ClansThatLastTest, PointsAndPrizesOfABattleAreKeptForWeeks) {
     const std::string leader = Newcomer(), me = Newcomer(), clan = Found(leader);
     Found(Newcomer());
     ASSERT_TRUE(Join(me, clan));
@@ -184,7 +184,7 @@ TEST_F(ClansThatLastTest, NoClanFightsAlone) {
 }
 
 // The founder has closed the clan to strangers and stopped playing.
-TEST_F(ClansThatLastTest, WhoPlaysFollowsALeaderWhoIsGone) {
+TEST_F(ClansThatLastTest, AnActiveMemberReplacesAnAbsentLeader) {
     const std::string founder = Newcomer(), clan = Found(founder, false);
     std::vector<std::string> people;  // in the order in which they joined
     for (int i = 0; i < 4; ++i) {
@@ -219,7 +219,7 @@ TEST_F(ClansThatLastTest, WhoPlaysFollowsALeaderWhoIsGone) {
     EXPECT_TRUE(clans.members.Promote({{}, guest, people[1], clan}).done);
 }
 
-TEST_F(ClansThatLastTest, WishesEndWithTheMembership) {
+TEST_F(ClansThatLastTest, ARequestForGiftsClosesWhenItsPlayerLeavesTheClan) {
     const std::string leader = Newcomer(), me = Newcomer(), clan = Found(leader);
     ASSERT_TRUE(Join(me, clan));
     clans.warehouse.Request({.playerId = me, .resourceId = gold, .value = 200});
@@ -235,7 +235,7 @@ TEST_F(ClansThatLastTest, WishesEndWithTheMembership) {
     EXPECT_EQ(clans.warehouse.Check({.playerId = me}).requests.size(), 1u) << "he keeps what he was given";
 }
 
-TEST_F(ClansThatLastTest, TwoWhoDecideAtOnceUndoNothing) {
+TEST_F(ClansThatLastTest, SimultaneousDecisionsOfTwoLeadersDoNotUndoEachOther) {
     const std::string leader = Newcomer(), clan = Found(leader);
     Clans::Kept home = *clans.clans.Find(clan);
     home.points = 9;
@@ -433,7 +433,7 @@ protected:
     int leaders = 0;
 };
 
-TEST_F(ClanYearTest, FortyWeeksOfTwentyFriends) {
+TEST_F(ClanYearTest, TwentyFriendsPlayForFortyWeeks) {
     for (const double end = now + 40 * week; now < end;) {
         now += 8 * hour;
         Store::Change together(services.store);  // saves half of the time

@@ -75,7 +75,7 @@ protected:
     int battles = 0;
 };
 
-TEST_F(CupsTest, WhoseFriendLeavesAgainAndAgainWinsAFewTimesADay) {
+TEST_F(CupsTest, VictoriesOverTheSameFriendCountAFewTimesADay) {
     Device anna = Begin(), ben = Begin(), carl = Begin();
     for (Device* device : {&anna, &ben, &carl})
         Enter(*device);
@@ -103,7 +103,7 @@ TEST_F(CupsTest, WhoseFriendLeavesAgainAndAgainWinsAFewTimesADay) {
     EXPECT_EQ(duels(ben, 1), 1) << "the next day";
 }
 
-TEST_F(CupsTest, WhoBeatsHisOwnClanWinsItNoBattle) {
+TEST_F(CupsTest, BeatingAClanMemberBringsTheClanNoPoints) {
     constexpr double aSaturday = 20'099 * day + hour;
     now = aSaturday - 7 * day;
     Device anna = Begin(), ben = Begin(), carl = Begin();
@@ -128,7 +128,7 @@ TEST_F(CupsTest, WhoBeatsHisOwnClanWinsItNoBattle) {
 
 // A forger can't enter the rooms under another player's name. Otherwise he could make her victories worthless, because
 // she would seem to have beaten the same player all day.
-TEST_F(CupsTest, NobodyFightsInHerName) {
+TEST_F(CupsTest, AForgerCannotEnterTheRoomsAsAnotherPlayer) {
     Device anna = Begin(), forger = Begin(), friendOfHis = Begin();
     const auto time = static_cast<std::int64_t>(now);
     for (const std::string& pass :
@@ -165,7 +165,7 @@ TEST_F(CupsTest, AnInvitedFriendCountsAfterVictoriesOnThreeDays) {
 }
 
 // The player has no network from Friday evening to Sunday night.
-TEST_F(CupsTest, WhoPlaysAloneForAWeekendLosesNothing) {
+TEST_F(CupsTest, VictoriesOfAWeekendWithoutNetworkCount) {
     constexpr int victories = 38;
     for (const bool isOlder : {false, true}) {  // older versions of the game report only the new sum
         Device anna = Begin();

@@ -187,7 +187,7 @@ std::vector<ForgersTest::Question> ForgersTest::Open() const {
     };
 }
 
-TEST_F(ForgersTest, NobodyReadsChangesOrUsesUpWhatIsHers) {
+TEST_F(ForgersTest, AForgerCannotSendCommandsForAnotherPlayer) {
     std::vector<std::string> keys{"", forger.privateKey, engine::Md5(greta.id)};
     for (const char* secret : {"game", "clans", "saves", "referrals", "backend"})
         keys.push_back(engine::Md5(engine::Secrets::Get().Of(secret) + greta.id));
@@ -207,7 +207,7 @@ TEST_F(ForgersTest, NobodyReadsChangesOrUsesUpWhatIsHers) {
 }
 
 // Strangers can read her questions on their way. They must not be able to change them or to send them again.
-TEST_F(ForgersTest, WhoeverReadsAlongSaysNothingInHerName) {
+TEST_F(ForgersTest, AnInterceptedRequestCannotBeChangedOrSentAgain) {
     for (const Question& question : HersAlone()) {
         SCOPED_TRACE(question.service + " " + question.path);
         const std::vector<engine::WebField> hers = question.fields(greta.privateKey);
@@ -244,7 +244,7 @@ TEST_F(ForgersTest, WhoeverReadsAlongSaysNothingInHerName) {
 
 // The services remember orders for players who didn't receive the answer. A player who orders a lot must not fill the
 // memory or push out the orders of others.
-TEST_F(ForgersTest, WhoeverOrdersALotForgetsHisOwnAlone) {
+TEST_F(ForgersTest, ManyOrdersPushOutOnlyThoseOfTheSamePlayer) {
     const auto order = [&](const remote::NewPlayer& player, const std::string& id) {
         const Question question = Of(remote::ActivateLeagues{.playerId = player.id});
         return Ask(question, remote::FieldsOf(remote::ActivateLeagues{.playerId = player.id}, player.privateKey,
@@ -266,7 +266,7 @@ TEST_F(ForgersTest, WhoeverOrdersALotForgetsHisOwnAlone) {
 }
 
 // Any question can be sent as an order with an id, even one that is free and has a long answer.
-TEST_F(ForgersTest, NobodyFillsTheMemoryWithAnswers) {
+TEST_F(ForgersTest, LongAnswersAreNotStoredWithOrders) {
     for (int i = 0; i < 30; ++i, now += 60)
         clans.chat.Say({.senderId = greta.id, .message = std::string(1'900, 'x')});
     const remote::GetTimeline chat{.playerId = greta.id, .clanId = clan};
@@ -279,7 +279,7 @@ TEST_F(ForgersTest, NobodyFillsTheMemoryWithAnswers) {
 }
 
 // A forger can create any number of players.
-TEST_F(ForgersTest, ACrowdTakesLittleFromSomebodyAndGivesHimLittle) {
+TEST_F(ForgersTest, ManyInventedOpponentsHardlyChangeAPlayersCups) {
     game.maxEnergy = 100;
     const auto own = [&](const std::string& id, int cups) {
         Player player = *game.players.Find(id);
@@ -307,7 +307,7 @@ TEST_F(ForgersTest, ACrowdTakesLittleFromSomebodyAndGivesHimLittle) {
 }
 
 // If battles cost no energy, games report the battles that they have fought, one by one.
-TEST_F(ForgersTest, NobodyWinsWithoutAFight) {
+TEST_F(ForgersTest, AReportBringsTheCupsOfOneBattleOnly) {
     remote::StartPVPArenaBattle start;
     remote::RollPVPArenaEnemies roll;
     start.playerId = roll.playerId = game.Create({}).id;
@@ -323,7 +323,7 @@ TEST_F(ForgersTest, NobodyWinsWithoutAFight) {
 }
 
 // Victories after the end of a season must not push down the players who have won it.
-TEST_F(ForgersTest, NobodyWinsASeasonThatIsOver) {
+TEST_F(ForgersTest, AtMostOneVictoryCountsAfterTheEndOfASeason) {
     const auto win = [&](int cups) { return game.Finish({.playerId = greta.id, .points = 100 + cups, .before = 100}); };
     const int season = win(100).Season;
     now += static_cast<double>(game.seasonLength);
@@ -344,21 +344,21 @@ TEST_F(ForgersTest, AClockThatGoesBackTakesNoCups) {
 }
 
 // From his own key, a forger can compute the keys of longer ids that were never given to a player.
-TEST_F(ForgersTest, NobodyMakesPlayersOfHisOwnKey) {
+TEST_F(ForgersTest, AForgerCannotComputeTheKeysOfOtherIds) {
     const std::string made = forger.id + "\x80" + std::string(9, '\0') + "1", key = services.KeyOf(made);
     const Question question = Of(remote::ActivateLeagues{.playerId = made});
     EXPECT_THAT(Ask(question, question.fields(key)), HasSubstr("wrong key"));
     EXPECT_FALSE(game.players.Has(made));
 }
 
-TEST_F(ForgersTest, WhatAnybodyMayAskTellsNothingOfHers) {
+TEST_F(ForgersTest, QuestionsWithoutAKeyRevealNoSecretsOfAPlayer) {
     for (const Question& question : Open())
         EXPECT_THAT(Ask(question, question.fields("")),
                     AllOf(Not(HasSubstr(greta.privateKey)), Not(HasSubstr("TURNIP")), Not(HasSubstr("wrong key"))))
             << question.path;
 }
 
-TEST_F(ForgersTest, EveryCommandIsKnownToThem) {
+TEST_F(ForgersTest, EveryCommandIsTestedAgainstForgers) {
     std::set<std::string> asked;
     for (const auto& questions : {HersAlone(), Open()})
         for (const Question& question : questions)
@@ -370,7 +370,7 @@ TEST_F(ForgersTest, EveryCommandIsKnownToThem) {
 }
 
 // Players tend to choose names for their saves that others would try, too.
-TEST_F(ForgersTest, ASaveUnderAnotherNameIsHardToGuess) {
+TEST_F(ForgersTest, TheNameOfASaveMustBeHardToGuess) {
     EXPECT_THROW(Of(remote::ExportSave{.archive = "PK", .name = "mine", .package = "pk"}).fields(""), Refusal);
     const Question keep = Of(remote::ExportSave{.archive = "PK", .name = "three owls in a barn", .package = "pk"});
     std::vector<engine::WebField> fields = keep.fields("");

@@ -82,7 +82,7 @@ private:
 
 // Somebody with the game's keys and an id of his own sends random commands to each service. The environment variable
 // MESSAGES sets how many.
-TEST(NonsenseTest, HarmsNobody) {
+TEST(NonsenseTest, RandomCommandsHarmNoOtherPlayer) {
     const char* wanted = std::getenv("MESSAGES");
     const int messages = wanted ? std::atoi(wanted) : 1'500;
     engine::TestRun run("content");

@@ -14,7 +14,7 @@ namespace services {
 namespace {
 
 // Players' games load the published numbers, so the services must use them, too.
-TEST(NumbersTest, LeaguesAndWishesFollowWhatWasPublishedHere) {
+TEST(NumbersTest, LeaguesAndRequestsForGiftsFollowThePublishedNumbers) {
     constexpr std::int64_t hour = 3600;
     engine::TestRun run("content");
     run.singles.Put(

@@ -12,7 +12,7 @@ std::string Times(int count, const std::string& what) {
     return text;
 }
 
-TEST(RulesTest, OthersReadOneLineOfWhatCanBeSeen) {
+TEST(RulesTest, CleanLineRemovesInvisibleCharactersAndLineBreaks) {
     const struct {
         std::string said, shown;
     } cases[] = {

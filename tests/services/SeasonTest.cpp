@@ -66,7 +66,7 @@ protected:
     std::map<std::string, int> leagues;
 };
 
-TEST_F(SeasonTest, TheBetterClimbHigher) {
+TEST_F(SeasonTest, BetterPlayersClimbHigher) {
     constexpr int battlesADay = 2;
     for (int today = 0; today < 28; ++today, now += day) {
         if (today % 9 == 8)
@@ -119,7 +119,7 @@ TEST_F(SeasonTest, EnergyIsSpentAndComesBack) {
 }
 
 // The cups that one device knows may be out of date, and some answers get lost.
-TEST_F(SeasonTest, TwoDevicesOfAPlayerTakeNothingFromEachOther) {
+TEST_F(SeasonTest, CupsFromTwoDevicesOfAPlayerAddUp) {
     game->maxEnergy = 0;
     const std::string id = skill.begin()->first;
     const struct {
@@ -166,7 +166,7 @@ TEST_F(SeasonTest, AVictoryToldLateCountsForItsOwnSeason) {
     EXPECT_EQ(tell("d").Counted, 0) << "not for ever";
 }
 
-TEST_F(SeasonTest, AClockThatWasBehindSpoilsNoSeasonsNumber) {
+TEST_F(SeasonTest, SeasonNumbersStayCorrectAfterAWrongClock) {
     const std::string id = skill.begin()->first;
     const struct {
         int later, number;
@@ -182,7 +182,7 @@ TEST_F(SeasonTest, AClockThatWasBehindSpoilsNoSeasonsNumber) {
 }
 
 // A player who pulls the plug has lost, even if the services are restarted every night.
-TEST_F(SeasonTest, OnlyABattleThatTheServicesInterruptedCountsForNobody) {
+TEST_F(SeasonTest, OnlyABattleThatTheServicesInterruptedIsAnnulled) {
     const std::string id = skill.begin()->first, enemy = std::next(skill.begin())->first;
     now += 60 * day;  // the clock is wrong, and the player who looks now never comes back
     Ask(skill.rbegin()->first);
@@ -205,7 +205,7 @@ TEST_F(SeasonTest, OnlyABattleThatTheServicesInterruptedCountsForNobody) {
 }
 
 // A player who looked at the arena in that minute must be back in everybody's season, with his old cups.
-TEST_F(SeasonTest, AClockThatWasAheadLeavesNobodyInASeasonThatIsNotThere) {
+TEST_F(SeasonTest, PlayersReturnToTheirSeasonAfterTheClockWasAhead) {
     game->maxEnergy = 0;
     const std::string id = skill.begin()->first;
     const remote::PVPArenaState before = game->Finish({.playerId = id, .points = 125});
@@ -221,7 +221,7 @@ TEST_F(SeasonTest, AClockThatWasAheadLeavesNobodyInASeasonThatIsNotThere) {
     EXPECT_EQ(after.PlayerPoints, before.PlayerPoints);
 }
 
-TEST_F(SeasonTest, EveryoneFindsHisPlaceAmongTheBest) {
+TEST_F(SeasonTest, EveryPlayerFindsHimselfInTheTopLists) {
     game->maxEnergy = 0;
     for (const auto& [id, strength] : skill) {
         const remote::PVPArenaState state = game->Tell({.playerId = id});

@@ -91,7 +91,7 @@ protected:
 };
 
 // The disk was full when somebody played for the first time in a new season.
-TEST_F(YearsTest, ASeasonThatCouldNotBeWrittenDownIsWrittenLater) {
+TEST_F(YearsTest, ASeasonThatCouldNotBeSavedIsSavedLater) {
     const std::string me = Newcomer();
     now += 100 * day;
     const auto written = [this] {
@@ -176,7 +176,7 @@ TEST_F(YearsTest, AClockThatIsSetRightIsFollowedAfterAnHour) {
 }
 
 // The services were off for five weeks, or were restored from a copy of that age.
-TEST_F(YearsTest, ALeaderWhoCouldNotComeKeepsHisClan) {
+TEST_F(YearsTest, ALeaderKeepsHisClanIfTheServicesWereOff) {
     const std::string leader = Newcomer(), member = Newcomer(), clan = Found(leader);
     Join(member, clan);
     Ask(leader);
@@ -196,7 +196,7 @@ TEST_F(YearsTest, ALeaderWhoCouldNotComeKeepsHisClan) {
 }
 
 // Another member leads the clan while its founder is away, but can't end it.
-TEST_F(YearsTest, AClanOutlivesThoseWhoLeadForItsFounder) {
+TEST_F(YearsTest, AMemberWhoLeadsForTheFounderCannotEndTheClan) {
     const std::string founder = Newcomer(), second = Newcomer(), third = Newcomer(), clan = Found(founder);
     Join(second, clan);
     const auto play = [&](const std::vector<std::string>& players, int days) {
@@ -283,7 +283,7 @@ TEST_F(YearsTest, SeasonsMayHaveAnotherLength) {
 }
 
 // A clan that plays stands above one that played long ago.
-TEST_F(YearsTest, AClansCupsAreThoseOfTheSeason) {
+TEST_F(YearsTest, AClansCupsStartAtZeroEachSeason) {
     const std::string sleeper = Newcomer(), player = Newcomer(), sleepers = Found(sleeper), players = Found(player);
     for (int i = 0; i < 8; ++i, Pass(hour)) {
         Win(sleeper);

@@ -36,7 +36,7 @@ void Put(Store& store, const T& row) {
     store.Run(Columns::Of<T>().Upsert("people"), row);
 }
 
-TEST(StoreTest, RowsOutliveTheCodeThatWroteThem) {
+TEST(StoreTest, NewerCodeReadsTheRowsOfOlderCode) {
     const engine::TempFolder folder;
     const std::filesystem::path file = folder.Path() / "a" / "store.db";
     {
@@ -77,7 +77,7 @@ TEST(StoreTest, AChangeIsWholeOrNothing) {
 }
 
 // Gold only moves from one player to the other, so the sum must stay the same.
-TEST(StoreTest, AKillAtAnyMomentLosesNothingOfWhatWasKept) {
+TEST(StoreTest, SavedDataSurvivesAKillAtAnyMoment) {
     const engine::TempFolder folder;
     const std::filesystem::path file = folder.Path() / "store.db";
     {
@@ -118,7 +118,7 @@ TEST(StoreTest, AKillAtAnyMomentLosesNothingOfWhatWasKept) {
     EXPECT_GT(told, 20);
 }
 
-TEST(StoreTest, OfADamagedFileTheRestIsKept) {
+TEST(StoreTest, UndamagedRowsOfADamagedFileAreKept) {
     const engine::TempFolder folder;
     const std::filesystem::path file = folder.Path() / "store.db";
     constexpr int people = 5'000;
@@ -192,7 +192,7 @@ private:
 };
 
 // Earlier data can still be read, and new data is kept until the program ends.
-TEST(StoreTest, AFullDiskLetsItWork) {
+TEST(StoreTest, WorksOnAFullDisk) {
     const engine::TempFolder folder;
     const std::filesystem::path file = folder.Path() / "store.db";
     if (const pid_t killed = fork(); killed == 0) {  // the killed process leaves its data only in the journal

@@ -32,7 +32,7 @@ TEST(InvitationsTest, AreReadWholeAndKeptForTheNextStart) {
 }
 
 // Invitations contain keys, so they must not be written to the current folder, which others may read.
-TEST(InvitationsTest, AreKeptNowhereByWhoeverHasNoHome) {
+TEST(InvitationsTest, AreNotKeptWithoutAHomeFolder) {
     std::map<const char*, std::string> home;
     for (const char* name : {"HOME", "XDG_CONFIG_HOME"})
         if (const char* value = std::getenv(name)) {
@@ -52,7 +52,7 @@ TEST(InvitationsTest, AreKeptNowhereByWhoeverHasNoHome) {
 }
 
 // Each seal keeps the mark by which older versions know the services, unless another seal claims it, too.
-TEST(InvitationsTest, OlderGamesMarksBelongToTheirSeals) {
+TEST(InvitationsTest, EachSealKeepsTheMarkOfOlderGames) {
     engine::TestRun run;
     run.singles.Put(
         std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Create));

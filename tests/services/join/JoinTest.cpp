@@ -53,7 +53,7 @@ protected:
     engine::Stage stage{TwoScenes(content)};
 };
 
-TEST_F(JoinTest, TheServersTimeRunsOnWhateverThePlayerSets) {
+TEST_F(JoinTest, TheServersTimeDoesNotFollowThePlayersClock) {
     const std::int64_t begin = ServerTime();
     stage.utc += 1'000'000;
     stage.sinceBoot = 0;
@@ -69,7 +69,7 @@ TEST_F(JoinTest, APhoneWithoutNetworkHearsNothing) {
 }
 
 // At all addresses of this computer except 127.0.0.1, services are treated as those of another computer.
-TEST_F(JoinTest, ServicesThatWantAnInvitationSaySo) {
+TEST_F(JoinTest, JoiningWithoutARequiredInvitationExplainsTheError) {
     std::mutex lock;
     engine::Secrets keys(content.Path() / "keys.json", engine::Secrets::Missing::Create);
     const Certificate own(keys);
@@ -85,7 +85,7 @@ TEST_F(JoinTest, ServicesThatWantAnInvitationSaySo) {
 }
 
 // A stranger knows the invitation to a player's friends, and can write anything into his own.
-TEST_F(JoinTest, NoInvitationMakesServicesPassForOthers) {
+TEST_F(JoinTest, AForgedInvitationCannotImpersonateOtherServices) {
     std::mutex lock;
     const auto open = [&](const std::string& host, const std::string& file) {
         engine::Secrets keys(content.Path() / file, engine::Secrets::Missing::Create);
@@ -127,7 +127,7 @@ TEST_F(JoinTest, NoInvitationMakesServicesPassForOthers) {
         }
 }
 
-TEST_F(JoinTest, ARequestOutlivesWhoSentItAndItsScene) {
+TEST_F(JoinTest, ARequestIsAnsweredAfterItsWindowAndSceneHaveEnded) {
     Local("time").script.Next("api/gettime", {{"$delay", 1}}, 2);
     int calls = 0;
     const auto askFrom = [&](engine::Object* window) {

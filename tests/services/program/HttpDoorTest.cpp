@@ -111,7 +111,7 @@ TEST_F(HttpDoorTest, CarriesFieldsAsTheyAre) {
 }
 
 // Networks split messages at any place.
-TEST_F(HttpDoorTest, HearsPartsThatComeInPieces) {
+TEST_F(HttpDoorTest, ReadsAMessageThatArrivesInPieces) {
     const std::string part = "--edge\r\nContent-Disposition: form-data; name=";
     const std::string body = part + "\"a\"\r\n\r\n1\r\n" + part + "\"b\"\r\n\r\n\r\n-xy\r\n--edge--\r\n";
     const std::string head =
@@ -131,7 +131,7 @@ TEST_F(HttpDoorTest, HearsPartsThatComeInPieces) {
     }
 }
 
-TEST_F(HttpDoorTest, HearsOnlyWholeCalls) {
+TEST_F(HttpDoorTest, ATooLargeRequestReachesNoService) {
     const std::string parts =
         "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Type: multipart/form-data; boundary=edge";
     EXPECT_EQ(Status(parts, "--edge\r\nContent-Type: a\r\n\r\nwithout a name\r\n--edge--\r\n"), 200);
@@ -142,7 +142,7 @@ TEST_F(HttpDoorTest, HearsOnlyWholeCalls) {
 }
 
 // Some open hundreds of connections without sending anything, and one sends far too much.
-TEST_F(HttpDoorTest, NobodyShutsOutTheOthers) {
+TEST_F(HttpDoorTest, AnswersWhileHundredsOfConnectionsAreSilent) {
     std::vector<int> silent;
     for (in_addr_t i = 0; i < 300; ++i) {  // from other addresses of this machine
         silent.push_back(Connect(INADDR_LOOPBACK + 1 + i / 100));
@@ -162,7 +162,7 @@ TEST_F(HttpDoorTest, NobodyShutsOutTheOthers) {
 }
 
 // Each refusal is logged only once, or strangers could fill the disk.
-TEST_F(HttpDoorTest, TheLogTellsWhomItRefuses) {
+TEST_F(HttpDoorTest, LogsEachRefusalOnce) {
     std::vector<std::string> lines;
     const engine::LogListener listener(
         [&](engine::LogLevel, const std::string& line) { lines.push_back(line.substr(line.find("127.0.0."))); });
@@ -178,7 +178,7 @@ TEST_F(HttpDoorTest, TheLogTellsWhomItRefuses) {
 }
 
 // Many addresses take part, and each keeps to its limit of connections.
-TEST_F(HttpDoorTest, WhoSaysNothingMakesRoomForOthers) {
+TEST_F(HttpDoorTest, ClosesSilentConnectionsWhenOthersNeedThem) {
     door.callers.limits.connections = 40;
     std::vector<int> silent;
     for (in_addr_t i = 0; i < 200; ++i) {
@@ -206,7 +206,7 @@ TEST_F(HttpDoorTest, WhoSaysNothingMakesRoomForOthers) {
 }
 
 // Unfinished messages count, too. Otherwise they could take all of the services' memory.
-TEST_F(HttpDoorTest, WhoNeverEndsHasNoMoreRoomThanOthers) {
+TEST_F(HttpDoorTest, UnfinishedRequestsCountTowardsTheLimitOfAnAddress) {
     door.callers.trustsOwnMachine = false;
     const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", some(1 << 20, 'x');
     EXPECT_EQ(Status(head, some), 200);
@@ -223,7 +223,7 @@ TEST_F(HttpDoorTest, WhoNeverEndsHasNoMoreRoomThanOthers) {
 }
 
 // Unfinished requests from many addresses fill the memory for large requests. Small requests must still be answered.
-TEST_F(HttpDoorTest, WhereManyNeverEndSmallQuestionsHaveRoom) {
+TEST_F(HttpDoorTest, AnswersSmallRequestsWhileUnfinishedOnesFillTheMemory) {
     door.callers.limits.unanswered = 4 << 20;
     const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", some(900 << 10, 'x');
     std::vector<int> unending;
@@ -248,7 +248,7 @@ TEST_F(HttpDoorTest, WhereManyNeverEndSmallQuestionsHaveRoom) {
 }
 
 // A request must be finished in time. Otherwise one character now and then would keep a connection forever.
-TEST_F(HttpDoorTest, WhoAsksWithoutEndLosesHisPlace) {
+TEST_F(HttpDoorTest, ClosesAConnectionWhoseRequestTakesTooLong) {
     door.callers.limits.silence = 0.5;
     const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1\r\n";
     for (const std::string& begin : {head + "X-Long: ", head + "Content-Length: 100000\r\n\r\n"}) {
@@ -269,7 +269,7 @@ TEST_F(HttpDoorTest, WhoAsksWithoutEndLosesHisPlace) {
 
 // All players of one address share a limit on messages to the world's chat and on saves, so inventing players doesn't
 // help.
-TEST_F(HttpDoorTest, SomeDeedsAreRareAtOneAddress) {
+TEST_F(HttpDoorTest, LimitsWorldChatAndSavesPerAddress) {
     const auto isHeard = [&](const char* path) {
         return Status("POST /" + std::string(path) + " HTTP/1.1\r\nHost: 127.0.0.1") == 200;
     };
@@ -296,7 +296,7 @@ protected:
 
 // A caller who has used a lot of time must wait before his next request. Otherwise everybody else would wait until all
 // his requests are answered.
-TEST_F(CallersTest, WhoeverAsksMuchAtOnceWaitsForHisTurn) {
+TEST_F(CallersTest, ACallerWhoHasUsedALotOfTimeWaits) {
     callers.SecondsUntilTurn("127.0.0.1");
     EXPECT_EQ(callers.SecondsUntilTurn("127.0.0.2"), 0);
     for (int i = 0; i < 5; ++i) {
@@ -312,7 +312,7 @@ TEST_F(CallersTest, WhoeverAsksMuchAtOnceWaitsForHisTurn) {
     EXPECT_EQ(callers.SecondsUntilTurn("127.0.0.2"), 0) << "nobody else is there";
 }
 
-TEST_F(CallersTest, EachHomeMayDoSoMuch) {
+TEST_F(CallersTest, LimitsWorkAndNewPlayersPerAddress) {
     const auto served = [&](const std::string& front, double seconds, bool isNewEachTime = false) {
         int count = 0;
         for (std::string from = front; count < 20'000 && callers.MayAsk(from); ++count) {
@@ -339,7 +339,7 @@ TEST_F(CallersTest, EachHomeMayDoSoMuch) {
     EXPECT_LT(newcomers, 1'000);
 }
 
-TEST_F(CallersTest, NoHomeHasAllConnections) {
+TEST_F(CallersTest, LimitsConnectionsAndUnreadAnswersPerAddress) {
     const std::string home = "10.0.0.1";
     int last = -1;  // numbers that are no sockets of this process
     const auto come = [&] {
@@ -380,7 +380,7 @@ TEST_F(HttpDoorTest, TheGameKeepsToFourConnections) {
     EXPECT_EQ(heard, 60);
 }
 
-TEST_F(HttpDoorTest, SharesItsPortWithNobody) {
+TEST_F(HttpDoorTest, RefusesAPortThatIsInUse) {
     EXPECT_THROW(HttpDoor(services, lock, "127.0.0.1", door.Port()), engine::Error);
 }
 
@@ -415,7 +415,7 @@ TEST_F(HttpDoorTest, TellsWhatWentWrong) {
 }
 
 // Connections between computers are encrypted, and only the services that have sent the invitation can answer.
-TEST_F(HttpDoorTest, AnotherComputerIsAnsweredByTheRightServicesAlone) {
+TEST_F(HttpDoorTest, OnlyTheInvitingServicesCanAnswerAnotherComputer) {
     const std::filesystem::path file = run.folder.Path() / "keys.json", older = run.folder.Path() / "certificate.pem";
     const auto read = [](const std::filesystem::path& from) {
         engine::Secrets keys(from, engine::Secrets::Missing::Create);
