@@ -46,7 +46,7 @@ TEST(CommandLineTest, SaysWhichOptionIsWrong) {
     }
 }
 
-TEST(PlayTest, NobodyPlaysAloneByHalfAnInvitation) {
+TEST(PlayTest, AnInvitationWithoutAnAddressIsAnError) {
     PlayOptions options;
     options.invitation = "pasted";
     options.run.content = "nowhere";

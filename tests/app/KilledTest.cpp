@@ -84,7 +84,7 @@ protected:
     const std::string address = "127.0.0.1:" + std::to_string(door.Port());
 };
 
-TEST_F(KilledTest, ProgressIsAlwaysACompleteOneAndNothingComesTwice) {
+TEST_F(KilledTest, ProgressStaysCompleteAndNothingIsGivenTwiceWhenTheGameIsKilled) {
     const char* wanted = std::getenv("KILLS");
     const int kills = wanted ? std::atoi(wanted) : 8;
     std::mt19937 dice(7);

@@ -127,7 +127,7 @@ TEST_F(StartTest, ADeadNetworkCostsOneWaitNotMany) {
     }
 }
 
-TEST_F(StartTest, GoesOnWithoutAnAnswerOfThePhone) {
+TEST_F(StartTest, StartsWithoutAnAnswerFromThePhone) {
     Stage stage({.scene = "Start"}, [] { engine::PhoneScript().Next("crashes/check", "silent"); });
     EXPECT_TRUE(stage.Until([&] { return HasMenu(stage); }));
 }
@@ -171,7 +171,7 @@ TEST_F(StartTest, FeaturesThatWaitForEachOtherDoNotHangTheGame) {
 }
 
 // A game may require a server from time to time. Ours doesn't.
-TEST_F(StartTest, AGameMayWantAServerEveryTwoDays) {
+TEST_F(StartTest, AServerCanBeRequiredEveryTwoDays) {
     const framework::OwnContent content;
     const std::string unlimited = "\"maxOfflineTime\": 0";
     std::string config = engine::Files::Read("content/records/GCConfig.json").value();

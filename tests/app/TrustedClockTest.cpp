@@ -98,7 +98,7 @@ TEST_F(TrustedClockTest, IsRightToTheSecondForThreeDaysWhateverTheDevicesClockSa
 }
 
 // The player plays on Mondays and Thursdays, always underground, without a network.
-TEST_F(TrustedClockTest, WhoStaysAwayForDaysGetsInWithoutAServer) {
+TEST_F(TrustedClockTest, StartsWithoutAServerAfterDaysOff) {
     stage.Advance(Seconds(10));
     LoseServer(1'000'000);
     for (int weeks = 0; weeks < 2; ++weeks) {
@@ -109,7 +109,7 @@ TEST_F(TrustedClockTest, WhoStaysAwayForDaysGetsInWithoutAServer) {
 
 // The date was ahead: somebody had set it by hand instead of the time zone, or the developer's own server was wrong for
 // a moment.
-TEST_F(TrustedClockTest, GoesOnAtOnceAfterADateThatWasAhead) {
+TEST_F(TrustedClockTest, StartsAtOnceAfterADateThatWasAhead) {
     stage.serviceTime += 40 * day;
     Close(60);
     WaitForMenu();

@@ -107,7 +107,7 @@ protected:
     Assets* assets = nullptr;
 };
 
-TEST_F(AssetsTest, AreFoundByEveryAddressAndSharedByAll) {
+TEST_F(AssetsTest, AreFoundByEachOfTheirAddressesAndShared) {
     const Asset<InfoUnit> archer = assets->LoadNow<InfoUnit>("units/archer");
     EXPECT_EQ(archer->hp, 5);
     EXPECT_EQ(archer->name, "archer");
@@ -160,7 +160,7 @@ Task<> Ask(Assets& assets, std::string address, std::string& log, char who) {
     }
 }
 
-TEST_F(AssetsTest, ManyWaitForOneLoadAndGoOnInTheirOrder) {
+TEST_F(AssetsTest, TasksThatWaitForOneLoadContinueInOrder) {
     std::string log;
     TaskHandle first = app.Start(Ask(*assets, "hero", log, 'a'));
     app.Start(Ask(*assets, "units/none", log, 'b'));
@@ -174,7 +174,7 @@ TEST_F(AssetsTest, ManyWaitForOneLoadAndGoOnInTheirOrder) {
     EXPECT_EQ(log, "b!c5d5e5") << "a loaded asset is returned at once";
 }
 
-TEST_F(AssetsTest, StayInMemoryUntilNobodyHoldsThemAndSomebodyAsks) {
+TEST_F(AssetsTest, AreUnloadedOnRequestWhenUnused) {
     Asset<InfoUnit> guard = assets->LoadNow<InfoUnit>("units/guard");
     Asset<Letter> letter = assets->LoadNow<Letter>("letters/u");
     assets->LoadNow<InfoHut>("huts/small");

@@ -39,7 +39,7 @@ TEST(EventTest, HandlersMayAddRemoveEndAndRaiseMeanwhile) {
     EXPECT_EQ(log, "a3c3d3") << "a round goes on when its event ends";
 }
 
-TEST(EventTest, AnExceptionStopsTheRestAndReachesWhoRaised) {
+TEST(EventTest, AnExceptionStopsTheOtherHandlersAndReachesTheCaller) {
     Event<> event;
     int calls = 0;
     const Subscription broken = event.Subscribe([] { throw std::runtime_error("out of tune"); });
@@ -64,7 +64,7 @@ TEST(ReactivePropertyTest, GivesItsValueThenChangesOnly) {
     EXPECT_EQ(seen, (std::vector<int>{5, 7, 8, 9, 9, 8, 7})) << "each call keeps its value when it sets the next";
 }
 
-TEST(ReactivePropertyTest, WhoeverListensHearsTheNewestValueLast) {
+TEST(ReactivePropertyTest, ListenersGetTheNewestValueLast) {
     ReactiveProperty<int> gold(0);
     const Subscription thief = gold.Subscribe([&](const int& now) {
         if (now == 5)

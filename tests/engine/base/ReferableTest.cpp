@@ -18,7 +18,7 @@ struct Body : Referable {
 };
 struct Drummer : Body, Sound {};
 
-TEST(ReferableTest, RefsReadAsEmptyFromTheEndOn) {
+TEST(ReferableTest, RefsAreEmptyOnceTheirObjectHasEnded) {
     auto drummer = std::make_unique<Drummer>();
     Ref<Drummer> ref = drummer.get();
     Ref<Sound> sound = ref;  // works for an interface that isn't derived from Referable
@@ -41,7 +41,7 @@ TEST(ReferableTest, RefsReadAsEmptyFromTheEndOn) {
 
 enum class Weather { Sun, Rain = 4, Snow = 64 };
 
-TEST(EnumsTest, KnowTheirNames) {
+TEST(EnumsTest, ConvertValuesToNamesAndBack) {
     const EnumNames& names = EnumNames::Of<Weather>();
     EXPECT_EQ(names.NameOf(4), "Rain");
     EXPECT_EQ(names.NameOf(5), "");

@@ -44,7 +44,7 @@ protected:
     TestCanvas ui{100, 100};
 };
 
-TEST_F(CanvasPictureTest, LaterCoversEarlierUnlessACanvasHasAnOrder) {
+TEST_F(CanvasPictureTest, LaterObjectsCoverEarlierOnesUnlessACanvasHasAnOrder) {
     Image* below = Area("below", {1, 0, 0, 1}, {40, 40}, {0, 0});
     Area("above", {0, 0, 1, 1}, {40, 40}, {0, 0});
     EXPECT_EQ(At(50, 50), blue);
@@ -74,7 +74,7 @@ TEST_F(CanvasPictureTest, GroupsFadeAndMasksCut) {
     EXPECT_EQ(At(50, 80), 0xFF800000u);
 }
 
-TEST_F(CanvasPictureTest, WhoChangesItsMaterialChangesNoCopy) {
+TEST_F(CanvasPictureTest, ChangingAMaterialDoesNotChangeACopysMaterial) {
     Image* house = Area("house", {1, 0, 0, 1}, {20, 20}, {-20, 0});
     house->OwnMaterial().look = Look::Grey;
     const Object* ruin = Instantiate(house->Owner(), ui.canvas->Owner());
@@ -84,7 +84,7 @@ TEST_F(CanvasPictureTest, WhoChangesItsMaterialChangesNoCopy) {
     EXPECT_EQ(At(70, 50), 0xFF4C4C4Cu);
 }
 
-TEST_F(CanvasPictureTest, CanvasesStandBeforeTheirCameras) {
+TEST_F(CanvasPictureTest, CanvasesAreDrawnInTheOrderOfTheirCameras) {
     Camera* main = AddCamera("Main", 0);
     main->Owner()->tag = "MainCamera";
     Camera* front = AddCamera("Front", 1);

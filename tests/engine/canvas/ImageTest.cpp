@@ -34,7 +34,7 @@ protected:
     TestCanvas ui{400, 200, {.content = signs.Path()}};
 };
 
-TEST_F(ImageTest, ABarEndsAsRoundAsItBegins) {
+TEST_F(ImageTest, AFilledBarHasTwoRoundEnds) {
     Image* bar = Show("bar", {200, 20});
     bar->kind = Image::Kind::Filled;
     bar->fillAmount = 0.5f;

@@ -200,7 +200,7 @@ TEST(GridLayoutTest, PutsCellsInLines) {
 }
 
 // A chat message in a list: the bubble is as high as its text needs at the given width, and the list grows with it.
-TEST(LayoutTest, HeightsFollowFromWidthsInTheSameFrame) {
+TEST(LayoutTest, HeightsFollowTheWidthsInTheSameFrame) {
     TestCanvas ui;
     auto* list = ui.Add<LineLayout>("List", {300, 10});
     list->vertical = true;
@@ -235,7 +235,7 @@ TEST(LayoutTest, HeightsFollowFromWidthsInTheSameFrame) {
 
 // A price tag: the coin is as wide as it is high, and the price is as wide as its text. The row doesn't change their
 // sizes.
-TEST(LayoutTest, ARowStandsByTheSizesThatItsChildrenGiveThemselves) {
+TEST(LayoutTest, ARowPlacesChildrenThatChooseTheirOwnSizes) {
     TestCanvas ui;
     auto* row = ui.Add<LineLayout>("Price", {400, 60});
     row->sizeWidth = false;

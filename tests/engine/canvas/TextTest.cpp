@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 
-TEST(TextTest, HostileTextsAreOnlyTexts) {
+TEST(TextTest, HostileTextsDoNoHarm) {
     std::string nested, broken, words, gaps;
     for (int i = 0; i < 20'000; ++i) {
         nested += "<b><size=40><color=#FF0000>";
@@ -89,7 +89,7 @@ public:
     mutable int builds = 0;
 };
 
-TEST(TextTest, LettersAreMadeAnewOnceTheirSizeStandsStill) {
+TEST(TextTest, LettersAreRedrawnWhenTheirSizeStopsChanging) {
     TestCanvas ui;
     auto* label = ui.Add<CountedText>("Label", {300, 200});
     label->text = "Gold";

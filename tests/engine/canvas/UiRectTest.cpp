@@ -67,7 +67,7 @@ TEST(UiRectTest, KeepsWhatASetterDoesNotName) {
     EXPECT_EQ(rect->sizeDelta, size);
 }
 
-TEST(UiRectTest, FindsAPointUnderTurnsAndScales) {
+TEST(UiRectTest, ConvertsAPointInATurnedAndScaledRect) {
     TestCanvas ui;
     UiRect* card = ui.AddRect("Card", {100, 200}, {50, 0});
     card->Owner()->SetTurn(90);

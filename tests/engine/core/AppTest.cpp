@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 
-TEST(AppTest, EachPhaseDoesTheEnginesWorkFirst) {
+TEST(AppTest, TheEngineGoesFirstInEachPhase) {
     App app;
     std::string log;
     std::vector<Subscription> calls;
@@ -87,7 +87,7 @@ TEST(AppTest, GameTimeStandsStillWhileAnybodyHoldsIt) {
     EXPECT_TRUE(runs());
 }
 
-TEST(AppTest, AnswersComeAtTheNextFrameInTheOrderOfAsking) {
+TEST(AppTest, CallsForTheNextFrameKeepTheirOrder) {
     App app;
     std::string log;
     const Subscription input = app.Every(Phase::Input, [&] { log += "|"; });
@@ -123,7 +123,7 @@ TEST(AppTest, TwoRunsTakeTurnsAndShareNothing) {
     EXPECT_EQ(App::Get().Single<Purse>().gold, 5);
 }
 
-TEST(AppTest, NoTaskOutlivesTheEnd) {
+TEST(AppTest, TasksThatStartDuringTheEndAreStopped) {
     struct Stubborn {
         ~Stubborn() { App::Get().Start(Sleep()); }
         static Task<> Sleep() {

@@ -38,7 +38,7 @@ TEST(InBackgroundTest, AnswersAtTheStartOfALaterFrame) {
     }
 }
 
-TEST(InBackgroundTest, NobodyNeedsToWaitForTheEnd) {
+TEST(InBackgroundTest, TheGameCanEndBeforeTheWorkIsDone) {
     std::string log;
     for (int i = 0; i < 50; ++i) {
         App app;

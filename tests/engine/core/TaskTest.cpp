@@ -46,7 +46,7 @@ public:
     App app;
 };
 
-TEST_F(TaskTest, GoOnInTheOrderInWhichTheyFellAsleep) {
+TEST_F(TaskTest, ContinueInTheOrderInWhichTheyBeganToWait) {
     app.Start(Wait("a", 0.2f));
     app.Start(Wait("b", 0));
     app.Start(Wait("c", 0.2f));
@@ -55,7 +55,7 @@ TEST_F(TaskTest, GoOnInTheOrderInWhichTheyFellAsleep) {
     EXPECT_EQ(log, "a b c | b! ~b | a! ~a c! ~c | ");
 }
 
-TEST_F(TaskTest, EachWaitHasItsTime) {
+TEST_F(TaskTest, EachKindOfWaitEndsInItsPhase) {
     bool open = false;
     const struct {
         const char* name;
@@ -120,7 +120,7 @@ TEST_F(TaskTest, AnExceptionEndsItsOwnChainAndIsReported) {
     EXPECT_NE(reported.find(" E engine::TaskTest::Forget: nothing to add"), std::string::npos) << reported;
 }
 
-TEST_F(TaskTest, StoppingEndsItWhereItStandsInnermostFirst) {
+TEST_F(TaskTest, StoppingATaskEndsTheInnermostCallFirst) {
     const auto outer = [](TaskTest& test) -> Task<> {
         const Farewell farewell{test, "outer"};
         co_await test.Wait("inner", 5);
@@ -167,7 +167,7 @@ TEST_F(TaskTest, ATaskMayStopItselfAndOthers) {
     EXPECT_EQ(log, "| ~asker | ") << "a question may stop its own task";
 }
 
-TEST_F(TaskTest, OneCompletionAnswersAll) {
+TEST_F(TaskTest, OneCompletionWakesAllWhoAwaitIt) {
     const Completion<std::string> letter;
     Completion<std::string> sender = letter;
     const auto read = [](TaskTest& test, Completion<std::string> letter, std::string name) -> Task<> {
@@ -200,7 +200,7 @@ TEST_F(TaskTest, AwaitsAnAnswerFromOutside) {
 
 Task<> Nothing() { co_return; }
 
-TEST_F(TaskTest, ManyAtOnceAndOneAfterTheOther) {
+TEST_F(TaskTest, ThousandsRunAtOnceOrOneAfterTheOther) {
     const auto loop = [](int& rounds) -> Task<> {
         for (int i = 0; i < 100'000; ++i) {
             co_await Nothing();  // doesn't wait, and must not make the stack deeper
@@ -228,7 +228,7 @@ TEST_F(TaskTest, ManyAtOnceAndOneAfterTheOther) {
     }
 }
 
-TEST_F(TaskTest, TenThousandNeedNoNewMemoryOnceWarm) {
+TEST_F(TaskTest, TenThousandTasksReuseTheirMemory) {
     const auto work = []() -> Task<> {
         while (true) {
             co_await Nothing();

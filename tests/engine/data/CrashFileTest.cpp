@@ -18,7 +18,7 @@ int Deeper(volatile int* above) {
     return here[0] > 0 ? Deeper(here) + here[0] : 0;
 }
 
-TEST(CrashFileTest, TheNextRunLearnsWhatHappened) {
+TEST(CrashFileTest, TheNextRunReadsTheLastCrash) {
     const struct {
         const char* signal;
         void (*crash)();

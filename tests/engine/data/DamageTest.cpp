@@ -53,7 +53,7 @@ struct Building {
     std::map<std::string, std::optional<int>> prices;
 };
 
-TEST(DamageTest, IsAnErrorAtWorst) {
+TEST(DamageTest, DamagedDataIsReadOrRefusedWithAnError) {
     const std::string json =
         R"({"name":"h\u00fctte","level":3,"places":[[1,2.5],[-3e2,0]],"prices":{"gold":5,"gems":null},"x":{"a":[]}})";
     const GraphShape shape{"L", "R", "m", "E", {"key", "data"}};

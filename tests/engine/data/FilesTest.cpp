@@ -88,7 +88,7 @@ TEST_F(FilesTest, AKilledWriterLeavesTheOldFileOrTheNewOne) {
     EXPECT_GT(replaced, 40);
 }
 
-TEST_F(FilesTest, AFailedStepLeavesTheOldFile) {
+TEST_F(FilesTest, AFailedReplacementLeavesTheOldFile) {
     files.Replace(save, "old");
 
     const fs::path inTheWay = save.string() + ".new";
@@ -112,7 +112,7 @@ TEST_F(FilesTest, AFailedStepLeavesTheOldFile) {
 }
 
 // The disk is read-only, or has no room for another file name.
-TEST_F(FilesTest, APlayerWhoseFolderIsLockedStillReadsWhatHeHas) {
+TEST_F(FilesTest, AReadOnlyFolderCanStillBeRead) {
     const fs::path locked = folder.Path() / "locked";
     std::ofstream(locked) << "no folder";
     Files inVain("content", locked / "data", folder.Path() / "cache");
@@ -122,7 +122,7 @@ TEST_F(FilesTest, APlayerWhoseFolderIsLockedStillReadsWhatHeHas) {
         << "he has nothing there, and would not know why";
 }
 
-TEST_F(FilesTest, OneRunAtATimeAndNoOldCache) {
+TEST_F(FilesTest, ASecondRunIsRefusedAndAnOldCacheIsDeleted) {
     const fs::path old = files.Path(Root::Cache, "pages/old.png"), fresh = files.Path(Root::Cache, "pages/new.png");
     files.Replace(old, "old");
     files.Replace(fresh, "new");

@@ -24,7 +24,7 @@ TEST(GraphTest, GivesBackWhatWasWritten) {
         EXPECT_EQ(ReadGraph(shape, WriteGraph(shape, rows)), rows);
 }
 
-TEST(GraphTest, IsWrittenAsOthersReadIt) {
+TEST(GraphTest, WritesTheExpectedBytes) {
     const std::string list = "System.Collections.Generic.List`1[[E, L]]";
     const auto number = [](char value) { return std::string{value, 0, 0, 0}; };
     const auto text = [](const std::string& value) { return std::string(1, static_cast<char>(value.size())) + value; };

@@ -18,7 +18,7 @@ std::string WithMembers(int count) {
     return text + "}";
 }
 
-TEST(JsonTest, ReadsAndWritesWhatOthersSend) {
+TEST(JsonTest, ReadsAndWritesTheJsonOfOtherPrograms) {
     const struct {
         const char* what;
         std::string text, written;
@@ -41,7 +41,7 @@ TEST(JsonTest, ReadsAndWritesWhatOthersSend) {
         "{\n    \"a\": {\n        \"at\": [1, 2],\n        \"b\": []\n    },\n    \"c\": [\n        \"x\"\n    ]\n}\n");
 }
 
-TEST(JsonTest, RefusesWhatIsBrokenOrBeyondMeasure) {
+TEST(JsonTest, RefusesBrokenAndTooLargeTexts) {
     const struct {
         std::string text, error;
     } cases[] = {
@@ -74,7 +74,7 @@ TEST(JsonTest, WritesNothingThatCannotBeReadBack) {
     EXPECT_THROW(WriteJson(tree), Error);
 }
 
-TEST(JsonTest, AViewConvertsAndNeverFails) {
+TEST(JsonTest, AViewConvertsValuesAndNeverThrows) {
     const Json tree = ParseJson(R"({"number": -7.9, "huge": 1e30, "long": 9007199254740993, "text": " 42 ",
         "word": "x1", "no": "False", "yes": true, "null": null, "list": [1, {"a": 2}]})",
                                 "");

@@ -23,7 +23,7 @@ protected:
         [this](LogLevel, const std::string& line) { lines.push_back(line.substr(line.find(' ') + 1)); }};
 };
 
-TEST_F(LogTest, ShowsNoSecretAndForgesNoLine) {
+TEST_F(LogTest, HidesSecretsAndLineBreaksInAMessage) {
     HideInLog("hunter");
     HideInLog("hunter-two");
     HideInLog("");
@@ -61,7 +61,7 @@ TEST_F(LogTest, AnExceptionReachesTheCrashReporterFirst) {
     Singles::Use(before);
 }
 
-TEST_F(LogTest, AFileKeepsTheNewerLinesAndThoseOfTheLastRun) {
+TEST_F(LogTest, AFileKeepsTheNewestLinesAndTheLastRuns) {
     const TempFolder folder;
     const std::filesystem::path file = folder.Path() / "log.txt";
     const auto text = [&](const char* name) {

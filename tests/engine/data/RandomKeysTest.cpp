@@ -14,7 +14,7 @@ namespace {
 
 constexpr std::array<std::uint8_t, 8> vector{0, 1, 2, 3, 4, 5, 6, 7};
 
-TEST(RandomKeysTest, DigestsAndCiphersAgreeWithOthers) {
+TEST(RandomKeysTest, DigestsAndCiphersGiveTheStandardResults) {
     EXPECT_EQ(Md5(""), "d41d8cd98f00b204e9800998ecf8427e");
     EXPECT_EQ(Md5("dev142a1b2c3topsecret"), "71d4437e73f282deae79b770e5c5b12f");
     EXPECT_EQ(ToBase64(Blowfish("0123456789abcdef", vector).Encrypt("abc")), "Owk6wF2qmMI=");
@@ -53,7 +53,7 @@ TEST(RandomKeysTest, Base64IsTakenOnlyWhenWhole) {
         EXPECT_FALSE(FromBase64(bad)) << bad;
 }
 
-TEST(RandomKeysTest, AreFreshUnlessATestSaysWhich) {
+TEST(RandomKeysTest, AreRandomUnlessATestSetsThem) {
     RandomKeys keys;
     keys.Next("a1b2c3");
     EXPECT_EQ(keys.Hex(6), "a1b2c3");

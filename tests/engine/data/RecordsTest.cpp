@@ -74,7 +74,7 @@ TEST(RecordsTest, WhatIsWrittenReadsTheSame) {
     EXPECT_EQ(Reread(full), full);
 }
 
-TEST(RecordsTest, TakesWhatMeansTheSame) {
+TEST(RecordsTest, AcceptsOtherSpellingsOfTheSameValue) {
     const struct {
         const char *text, *expected;
     } cases[] = {

@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-TEST(SecretsTest, AreDrawnOnceForAllAndNeverLogged) {
+TEST(SecretsTest, AreCreatedOnceAndNeverLogged) {
     TestRun run;
     const std::filesystem::path file = run.folder.Path() / "settings/secrets.json";
     Secrets game(file, Secrets::Missing::Create), services(file, Secrets::Missing::Create);
@@ -49,7 +49,7 @@ TEST(SecretsTest, ADamagedFileIsNamedWithoutItsSecrets) {
     }
 }
 
-TEST(SecretsTest, NobodyIsShutOutByADamagedFileOfDrawnOnes) {
+TEST(SecretsTest, ADamagedFileIsSetAsideAndReplaced) {
     const TestRun run;
     const std::filesystem::path file = run.folder.Path() / "keys.json";
     for (const char* text : {R"({"players": "topsec)", R"({"players": "topsecret", "mark": []})"}) {
@@ -61,7 +61,7 @@ TEST(SecretsTest, NobodyIsShutOutByADamagedFileOfDrawnOnes) {
     }
 }
 
-TEST(SecretsTest, NobodyIsShutOutByAFileThatHeMayNotRead) {
+TEST(SecretsTest, AnUnreadableFileDoesNotStopTheGame) {
     const TestRun run;
     const char* before = std::getenv("XDG_CONFIG_HOME");
     const std::string home = before ? before : "";
@@ -74,7 +74,7 @@ TEST(SecretsTest, NobodyIsShutOutByAFileThatHeMayNotRead) {
     EXPECT_EQ(keys.Of("clans"), keys.Of("clans"));
 }
 
-TEST(SecretsTest, AReleaseBringsItsOwn) {
+TEST(SecretsTest, AReleaseUsesOnlyItsShippedSecrets) {
     const TestRun run;
     Files::Get().Replace(run.folder.Path() / "secrets.json", R"({"clans": "shipped"})");
     EXPECT_EQ(Secrets::Get().Of("clans"), "shipped");

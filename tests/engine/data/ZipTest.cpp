@@ -82,7 +82,7 @@ TEST_F(ZipTest, GivesBackWhatWasPacked) {
     EXPECT_FALSE(fs::exists(target.string() + ".new"));
 }
 
-TEST_F(ZipTest, OfTwoEntriesWithOneNameOneStays) {
+TEST_F(ZipTest, OfTwoEntriesWithOneNameOnlyOneIsUnpacked) {
     const std::string bytes = Replaced(PackZip({{"a1", "first"}, {"a2", "later"}}), "a2", "a1");
     EXPECT_EQ(ReadFromZip(bytes, "a1"), "first");
     EXPECT_EQ(WhyNot(bytes), "nothing");

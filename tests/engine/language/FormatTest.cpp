@@ -22,7 +22,7 @@ protected:
     }
 };
 
-TEST_F(FormatTest, WritesNumbersAsTheirPlacesSay) {
+TEST_F(FormatTest, WritesNumbersInTheRequestedFormat) {
     constexpr std::int64_t most = std::numeric_limits<std::int64_t>::max(),
                            least = std::numeric_limits<std::int64_t>::min();
     const FormatCase cases[] = {
@@ -74,7 +74,7 @@ TEST_F(FormatTest, WritesPlainNumbersWithTheFewestDigits) {
     Check(cases, Culture::Invariant());
 }
 
-TEST_F(FormatTest, LeavesFaultyPlacesAsTheyAre) {
+TEST_F(FormatTest, LeavesFaultyPlaceholdersAsTheyAre) {
     const FormatCase cases[] = {
         {"{0} of {1}", {3}, "3 of {1}"},
         {"{0}{{0}} {1:00}", {2, 5}, "2{0} 05"},
@@ -90,7 +90,7 @@ TEST_F(FormatTest, LeavesFaultyPlacesAsTheyAre) {
     EXPECT_EQ(Format(braces, {1}).size(), braces.size() / 2);
 }
 
-TEST_F(FormatTest, LooksTheSameInEachCountryButForGroupsAndPoint) {
+TEST_F(FormatTest, CountriesDifferOnlyInGroupsAndDecimalPoint) {
     const struct {
         std::string_view code, number, local;
     } cases[] = {
@@ -113,7 +113,7 @@ TEST_F(FormatTest, LooksTheSameInEachCountryButForGroupsAndPoint) {
     EXPECT_EQ(Culture::Of("de_DE.UTF-8").Code(), "de-DE");
 }
 
-TEST_F(FormatTest, ReadsNumbersOfACountry) {
+TEST_F(FormatTest, ReadsNumbersAsACountryWritesThem) {
     const struct {
         std::string_view text, code;
         std::optional<double> number;

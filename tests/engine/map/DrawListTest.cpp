@@ -48,7 +48,7 @@ protected:
     Camera* camera;
 };
 
-TEST_F(DrawListTest, SortingThenOrderThenDepthThenTheTree) {
+TEST_F(DrawListTest, SortsByLayerThenOrderThenDepthThenTree) {
     Put("cloud", {0, 0, 90}, "SuperUi");
     Put("near", {0, 0, -1});
     Put("far", {0, 0, 7});
@@ -59,7 +59,7 @@ TEST_F(DrawListTest, SortingThenOrderThenDepthThenTheTree) {
     EXPECT_EQ(Drawn(), "ground shadow far near flag cloud");
 }
 
-TEST_F(DrawListTest, EqualOnesFollowTheTreeHoweverTheyWoke) {
+TEST_F(DrawListTest, EqualObjectsAreDrawnInTheOrderOfTheTree) {
     Object* first = Put("first");
     Object* second = Put("second");
     Put("hat", {}, "Units", 0, first);
@@ -73,7 +73,7 @@ TEST_F(DrawListTest, EqualOnesFollowTheTreeHoweverTheyWoke) {
     EXPECT_EQ(Drawn(), "second first coat hat");
 }
 
-TEST_F(DrawListTest, OnlyWhatTheCameraShowsAndReaches) {
+TEST_F(DrawListTest, ContainsOnlyWhatTheCameraShows) {
     Put("edge", {10.4f, 0});
     Put("beyond", {10.6f, 0});
     Put("turned", {0, 8})->SetTurn(30);

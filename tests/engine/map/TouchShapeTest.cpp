@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-TEST(TouchShapeTest, CoversItsPartOfTheObject) {
+TEST(TouchShapeTest, FollowsThePlaceTurnAndScaleOfItsObject) {
     const App app{{.seed = 1}};
     Object* object = NewObject("Gate");
     object->SetPosition({10, 10, 3});

@@ -163,7 +163,7 @@ TEST_F(RoomsTest, TwoPlayersMeetAndPart) {
     EXPECT_EQ(there.Heard(), (Lines{"-Ada", "master"}));
 }
 
-TEST_F(RoomsTest, RoomsOfOthersAreNotSeen) {
+TEST_F(RoomsTest, RoomsOfOtherVersionsOfTheGameAreNotListed) {
     IntoTheLobby(here, "Ada");
     IntoTheLobby(there, "Bo", "4");
     here.Heard();
@@ -196,7 +196,7 @@ TEST_F(RoomsTest, EventsComeInOrderAndWaitWhileHeld) {
     EXPECT_EQ(there.Heard(), (Lines{"event 1 from 1 whole", "event 2 from 1"}));
 }
 
-TEST_F(RoomsTest, ObjectsHaveCopiesThatFollowThem) {
+TEST_F(RoomsTest, ObjectsAreCopiedToTheOtherDeviceAndFollowed) {
     IntoARoom();
     Object* archer = here.In().Spawn("Archer", {1, 2, 0}, {42});
     ASSERT_TRUE(archer);
@@ -274,7 +274,7 @@ TEST_F(RoomsTest, OtherProcessesReachTheSameRooms) {
     until([&] { return here.In().Players().size() == 1; });
 }
 
-TEST_F(RoomsTest, WhoVanishesIsToldAndWhoTalksNonsenseIsCutOff) {
+TEST_F(RoomsTest, ALostConnectionIsReportedAndNonsenseEndsIt) {
     IntoARoom();
     PhoneScript().Next("device/network", false);
     here.In();

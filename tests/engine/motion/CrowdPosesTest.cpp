@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-TEST(CrowdPosesTest, NobodyLooksLikeSomebodyElse) {
+TEST(CrowdPosesTest, SharedPosesLookLikeThoseOfASingleFighter) {
     RegisterPictures();
     RegisterMotion();
     const Stage stage;

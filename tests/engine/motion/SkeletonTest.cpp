@@ -56,7 +56,7 @@ protected:
     std::string log;
 };
 
-TEST_F(SkeletonTest, TellsAllEventsInTheirOrderHoweverLongTheFrame) {
+TEST_F(SkeletonTest, RaisesAllEventsInOrderEvenInALongFrame) {
     std::string rounds;
     for (int i = 0; i < 20; ++i)
         rounds += "abc!";
@@ -75,7 +75,7 @@ TEST_F(SkeletonTest, TellsAllEventsInTheirOrderHoweverLongTheFrame) {
     EXPECT_FLOAT_EQ(played->time, 0.5f);
 }
 
-TEST_F(SkeletonTest, WhatWaitsFollowsThePresentRound) {
+TEST_F(SkeletonTest, AQueuedClipStartsAfterThePresentRound) {
     skeleton->Play("beat", true);
     Heard(0.6f, 0.1f);
     EXPECT_EQ(skeleton->Queue("dance", true), nullptr);
@@ -88,7 +88,7 @@ TEST_F(SkeletonTest, WhatWaitsFollowsThePresentRound) {
     EXPECT_EQ(skeleton->Now()->clip, "rest") << "an unknown clip changes nothing";
 }
 
-TEST_F(SkeletonTest, NothingMoreIsToldOfAClipThatWasReplaced) {
+TEST_F(SkeletonTest, AReplacedClipRaisesNoMoreEvents) {
     const struct {
         const char* what;
         std::function<void(Skeleton&)> end;

@@ -161,7 +161,7 @@ TEST_F(HooksTest, MayDoAnythingToTheirOwnObject) {
     }
 }
 
-TEST_F(HooksTest, MayEndTheirFamilyWhileItFallsAsleep) {
+TEST_F(HooksTest, MayDestroyTheirParentWhileItIsDisabled) {
     Object* a = Family();
     a->SetActive(true);
     Ref<Object> b = a->Child("b");
@@ -181,7 +181,7 @@ TEST_F(HooksTest, MayEndTheirFamilyWhileItFallsAsleep) {
     EXPECT_FALSE(e);
 }
 
-TEST_F(HooksTest, TheirExceptionsEndNothingElse) {
+TEST_F(HooksTest, TheirExceptionsStopNoOtherHooks) {
     deeds["b.Create"] = deeds["b.Update"] = [](Object&) { throw std::runtime_error("a bad day"); };
     Family()->SetActive(true);
     stage.Frames();
@@ -193,7 +193,7 @@ TEST_F(HooksTest, TheirExceptionsEndNothingElse) {
     EXPECT_NE(errors.back().find("a/b: Witness::OnUpdate: a bad day"), std::string::npos) << errors.back();
 }
 
-TEST_F(HooksTest, TasksEndWithTheActivityOfTheirObject) {
+TEST_F(HooksTest, TasksEndWhenTheirObjectIsDeactivated) {
     Object* a = Make("a");
     Witness* witness = a->Get<Witness>();
     TaskHandle work = witness->Start(witness->Work());
@@ -217,7 +217,7 @@ TEST_F(HooksTest, TasksEndWithTheActivityOfTheirObject) {
 }
 
 // Code that fills a window while it is closing in the same frame can rely on the values that OnCreate sets.
-TEST_F(HooksTest, WhatComesUnderSomethingThatIsEndingIsCreatedAndEndsWithIt) {
+TEST_F(HooksTest, AChildOfAnEndingObjectIsCreatedAndEndsWithIt) {
     Ref<Object> a = Make("a");
     stage.Frames();
     Destroy(a.Get());
@@ -250,7 +250,7 @@ TEST_F(HooksTest, ADelayedEndCountsGameTime) {
     DestroyNow(nullptr);
 }
 
-TEST_F(HooksTest, TheRemainsLastAsLongAsSomebodyKeepsThem) {
+TEST_F(HooksTest, AnEndedObjectCanBeReadWhileAKeepHoldsIt) {
     Object* field = Make("field");
     field->SetPosition({10, 0});
     Object* archer = Make("archer", field);

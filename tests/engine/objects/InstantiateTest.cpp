@@ -105,7 +105,7 @@ public:
     void OnCreate() override { DestroyNow(this); }
 };
 
-TEST_F(InstantiateTest, GivesTheComponentsTwinWhateverItsHooksDo) {
+TEST_F(InstantiateTest, ReturnsTheCopiedComponentEvenIfHooksRemoveOthers) {
     Object* ship = NewObject("ship", NewObject("dock", nullptr, false));
     ship->Add<Stowaway>();
     Captain* captain = ship->Add<Captain>();
@@ -114,7 +114,7 @@ TEST_F(InstantiateTest, GivesTheComponentsTwinWhateverItsHooksDo) {
     EXPECT_EQ(copy->Owner()->Components(), std::vector<Component*>{copy});
 }
 
-TEST_F(InstantiateTest, PutsTheCopyWhereItIsWanted) {
+TEST_F(InstantiateTest, PutsTheCopyAtTheRequestedPlace) {
     Object* harbour = NewObject("harbour");
     harbour->SetPosition({100, 0});
     Object* ship = NewObject("ship", harbour);

@@ -132,7 +132,7 @@ private:
 };
 
 // Whatever hooks do, they are called in pairs and in order, and never after the object's end.
-TEST(MischiefTest, HooksStayInOrder) {
+TEST(MischiefTest, HooksAreCalledInOrderWhateverTheyDo) {
     for (std::uint32_t seed = 1; seed <= 100 && !testing::Test::HasFailure(); ++seed) {
         SCOPED_TRACE(seed);
         Stage stage({.seed = seed});

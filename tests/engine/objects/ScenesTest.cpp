@@ -87,7 +87,7 @@ TEST_F(ScenesTest, ABrokenSceneChangesNothing) {
     EXPECT_EQ(Names(scenes.All()), "Town! ");
 }
 
-TEST_F(ScenesTest, FindInTheSameOrderEverywhere) {
+TEST_F(ScenesTest, FindObjectsInAFixedOrder) {
     scenes.Load("Field", SceneLoad::Beside);
     stage.Frames();
     const auto path = [](const Object* object) { return object ? object->Path() : "none"; };

@@ -48,7 +48,7 @@ public:
     Stage stage{{.content = content.Path()}};
 };
 
-TEST_F(TemplateTest, WhatStandsBesideATemplateIsLaidOverIt) {
+TEST_F(TemplateTest, ATemplatesValuesCanBeOverridden) {
     Write("units/arrow", R"({"tag": "shot", "components": [{"type": "Fighter", "damage": 9}]})");
     Write("units/fighter", R"({"name": "Fighter", "layer": "Units", "components": [
         {"type": "Fighter", "damage": 2, "names": ["a", "b"], "bar": "Bar", "missile": "@units/arrow"}],
@@ -84,7 +84,7 @@ TEST_F(TemplateTest, WhatStandsBesideATemplateIsLaidOverIt) {
     EXPECT_TRUE(fighter->missile) << "a copy keeps what any of its templates names";
 }
 
-TEST_F(TemplateTest, AChildMayTakeAnotherTemplateAndLieBelowTheOthers) {
+TEST_F(TemplateTest, AChildCanGetAnotherTemplateAndAnotherPlace) {
     Write("bow", R"({"components": [{"type": "Fighter", "damage": 4}], "children": [{"name": "Grip"}]})");
     Write(
         "fighter",
@@ -172,7 +172,7 @@ TEST_F(TemplateTest, PartsAreFoundByTheirNames) {
     EXPECT_FALSE(Load("second").Get<Archer>()->quiver);
 }
 
-TEST_F(TemplateTest, MistypedNamesAreErrorsThatTheGameSurvives) {
+TEST_F(TemplateTest, MistypedNamesAreLoggedAndIgnored) {
     Write("archer", R"({"nmae": "Archer", "components": [{"type": "Fighter", "damge": 2}]})");
     EXPECT_EQ(Load("archer").Get<Fighter>()->damage, 1);
     const std::vector<std::string> errors = stage.TakeErrors();

@@ -35,7 +35,7 @@ TEST_F(CrowdTest, WalkersPassWhatStandsInTheirWay) {
     }
 }
 
-TEST_F(CrowdTest, ThoseOnOneSpotMakeRoomAndComeToRest) {
+TEST_F(CrowdTest, WalkersOnOneSpotSpreadAndStandStill) {
     crowd.bodies.assign(6, {.ground = &ground, .at = {20, 0.6f}});  // close to the edge of the ground
     crowd.bodies.push_back({.ground = nullptr, .at = {20, 0.6f}});  // this one flies above them
     for (int i = 0; i < 600; ++i)
@@ -51,7 +51,7 @@ TEST_F(CrowdTest, ThoseOnOneSpotMakeRoomAndComeToRest) {
     EXPECT_EQ(crowd.bodies[6].aside, Vec2());
 }
 
-TEST_F(CrowdTest, WallsDoNotHoldThoseWhoStandInEachOther) {
+TEST_F(CrowdTest, WalkersOnOneSpotSpreadEvenInAWall) {
     ground.Carve({20, 20}, 2);
     const Vec2 wall{22.3f, 20};  // a path may end there, although the cell is covered
     ASSERT_FALSE(ground.IsFree(wall));

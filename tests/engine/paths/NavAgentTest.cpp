@@ -59,7 +59,7 @@ protected:
     NavSurface* field = nullptr;
 };
 
-TEST_F(NavAgentTest, ArrivesToTheFrame) {
+TEST_F(NavAgentTest, ArrivesInTheExactFrame) {
     Build({50, 50}, 4);
     const struct {
         const char* what;
@@ -88,7 +88,7 @@ TEST_F(NavAgentTest, ArrivesToTheFrame) {
     }
 }
 
-TEST_F(NavAgentTest, NeitherNeighboursNorNewAimsHoldAWalkerUp) {
+TEST_F(NavAgentTest, NeighboursAndNewTargetsDoNotSlowAWalker) {
     std::vector<NavAgent*> army;
     for (int i = 0; i < 20; ++i)
         army.push_back(Add<NavAgent>(Vec2{20, 20 + static_cast<float>(i % 5) * 0.3f}));
@@ -151,7 +151,7 @@ TEST_F(NavAgentTest, PlansAnewWhenTheGroundChanges) {
     EXPECT_EQ(PlaceOf(agent), Vec2(80, 50));
 }
 
-TEST_F(NavAgentTest, SurvivesItsSurface) {
+TEST_F(NavAgentTest, SurvivesTheEndOfItsSurface) {
     Build({50, 50}, 5);
     std::vector<NavAgent*> many;
     for (int i = 0; i < 40; ++i) {
@@ -166,7 +166,7 @@ TEST_F(NavAgentTest, SurvivesItsSurface) {
         EXPECT_FALSE(agent->IsOnSurface() || agent->HasPath());
 }
 
-TEST_F(NavAgentTest, AnswersNothingWhenDisabledOrOffTheSurface) {
+TEST_F(NavAgentTest, HasNoPathWhenDisabledOrOffTheSurface) {
     const auto answersNothing = [](NavAgent& agent) {
         EXPECT_FALSE(agent.SetDestination({30, 10, 0}));
         agent.ResetPath();

@@ -30,7 +30,7 @@ protected:
     PathFinder finder{ground};
 };
 
-TEST_F(PathFinderTest, LeadsWhereOneCanGo) {
+TEST_F(PathFinderTest, FindsTheWayOrTheNearestPlace) {
     using enum Path::End;
     constexpr float around = 0.6f;  // the tolerance for the mesh's edges
     const struct {
@@ -70,7 +70,7 @@ TEST_F(PathFinderTest, LeadsWhereOneCanGo) {
     }
 }
 
-TEST_F(PathFinderTest, HolesCloseAWayAndOpenItAgain) {
+TEST_F(PathFinderTest, PathsGoAroundAHoleUntilItIsFilled) {
     const Vec2 west{10, 60};
     const Vec2 east{50, 60};
     ground.Carve({90, 90}, 1);

@@ -110,7 +110,7 @@ TEST_F(PhoneTest, NotificationsArriveWhenTheyAreDue) {
     EXPECT_EQ(Heard(), Lines{"season"}) << "kept while the game was closed";
 }
 
-TEST_F(PhoneTest, AdsKeepTheOrderOfRealOnes) {
+TEST_F(PhoneTest, AdsReportTheirEventsInTheRightOrder) {
     Ads& ads = Ads::Get();
     const auto hear = [&](const char* what, Event<const AdReport&>& event) {
         subscriptions.push_back(event.Subscribe([this, what](const AdReport& report) {
@@ -154,7 +154,7 @@ TEST_F(PhoneTest, AdsKeepTheOrderOfRealOnes) {
     }
 }
 
-TEST_F(PhoneTest, OfTwoCopiesOfASavedGameTheOnePlayedLongerStays) {
+TEST_F(PhoneTest, OfTwoSavedGamesTheOnePlayedLongerIsKept) {
     Stage other;
     const TempFolder account;
     GamesAnswer answer;
@@ -205,7 +205,7 @@ TEST_F(PhoneTest, OfTwoCopiesOfASavedGameTheOnePlayedLongerStays) {
     EXPECT_FALSE(GamesService::Get().IsSignedIn());
 }
 
-TEST_F(PhoneTest, AdvertisersKnowThePlayerOnlyWithLeave) {
+TEST_F(PhoneTest, TheAdvertisingIdNeedsThePlayersConsent) {
     std::string id;
     const auto read = [&] {
         const auto hear = [&](const std::string& given) { id = given; };

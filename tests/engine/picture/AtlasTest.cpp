@@ -104,7 +104,7 @@ TEST_F(AtlasTest, SaysWhichFileIsWrong) {
     EXPECT_THAT(error("sprites/near"), testing::HasSubstr("empty.svg"));
 }
 
-TEST_F(AtlasTest, ADownloadedPictureStandsAlone) {
+TEST_F(AtlasTest, ADownloadedPictureNeedsNoAtlas) {
     RegisterPictures();
     const auto read = [](const std::vector<std::byte>& bytes) {
         const std::string text(reinterpret_cast<const char*>(bytes.data()), bytes.size());
@@ -118,7 +118,7 @@ TEST_F(AtlasTest, ADownloadedPictureStandsAlone) {
     EXPECT_THROW(read({std::byte{1}}), Error);
 }
 
-TEST(PageLayoutTest, NothingLiesOnAnythingElse) {
+TEST(PageLayoutTest, PicturesDoNotOverlap) {
     std::mt19937 dice(7);
     PageLayout layout;
     std::vector<std::vector<SDL_Rect>> taken;

@@ -50,7 +50,7 @@ TEST_P(DamageTest, GivesNothingOrAPictureButNeverACrash) {
 
 INSTANTIATE_TEST_SUITE_P(PngAndRuns, DamageTest, testing::Bool());
 
-TEST(PictureTest, RefusesWhatWouldFillTheMemory) {
+TEST(PictureTest, RefusesHugePictures) {
     std::string huge = Bytes(Sample().Png());
     huge[16] = 0x7F;  // changes the width to two thousand million pixels
     EXPECT_TRUE(Picture::Load(huge).IsEmpty());
@@ -59,7 +59,7 @@ TEST(PictureTest, RefusesWhatWouldFillTheMemory) {
     EXPECT_TRUE(Picture(5000, 1).IsEmpty());
 }
 
-TEST(PictureTest, HalvingKeepsTheColourOfWhatIsSeen) {
+TEST(PictureTest, HalvingIgnoresTheColourOfTransparentPixels) {
     // One red pixel among transparent black ones; the mean must be a transparent red, not a dark one.
     Picture edge(2, 2, 0x00000000);
     edge.At(0, 0) = 0xFFFF0000;

@@ -63,7 +63,7 @@ protected:
     Finger finger{*stage.app};
 };
 
-TEST_F(GalleryTest, EverythingCanBeUsed) {
+TEST_F(GalleryTest, AFingerCanUseEveryWidget) {
     EXPECT_EQ(Find("Claim").text, "Claim");
     EXPECT_FALSE(Find("Delete").interactable);
 

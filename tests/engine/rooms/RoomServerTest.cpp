@@ -105,7 +105,7 @@ protected:
     RoomServer server{[this] { return time; }};
 };
 
-TEST_F(RoomServerTest, NobodyCanSayWhatKeepsTheNextOneOut) {
+TEST_F(RoomServerTest, NoGuestsMessagesKeepTheNextGuestOut) {
     const Values none;
     const std::string text(60, 'x');
     const auto born = [&](Value data) { return Message(RoomAsk::Born, 1, "Archer", Vec3(), Values{std::move(data)}); };
@@ -138,7 +138,7 @@ TEST_F(RoomServerTest, NobodyCanSayWhatKeepsTheNextOneOut) {
     }
 }
 
-TEST_F(RoomServerTest, WhoTalksWithoutEndIsCutOff) {
+TEST_F(RoomServerTest, AGuestWhoFloodsTheRoomIsDisconnected) {
     const Values none, order{std::string(200, 'x')};
     Guest player(server), flood(server), breeder(server);
     player.Say(Message(RoomAsk::Create, "castle", 3, 0, none, none));
@@ -159,7 +159,7 @@ TEST_F(RoomServerTest, WhoTalksWithoutEndIsCutOff) {
 
 // The server disconnects a guest whose messages would fill the other player's weak connection. Otherwise that player
 // would lose the duel.
-TEST_F(RoomServerTest, WhoChattersFillsNoWeakLine) {
+TEST_F(RoomServerTest, AGuestCannotFillAnothersWeakConnection) {
     // Bytes that the line carries in a second, and bytes that may wait before it.
     constexpr double eachSecond = 40'000, patience = 256'000;
     const Values none, nothing{std::string(4'000, 'x')};
@@ -179,7 +179,7 @@ TEST_F(RoomServerTest, WhoChattersFillsNoWeakLine) {
 
 // A player whose opponents have waited in vain for his battles can't enter a room for a while. Each of them has waited
 // for half a minute before fighting against a computer.
-TEST_F(RoomServerTest, WhoeverComesToNoBattleEntersNoMoreRooms) {
+TEST_F(RoomServerTest, APlayerWhoMissesHisBattlesCannotEnterRoomsForAWhile) {
     server.nameOf = [](const std::string& pass) { return pass; };
     const Values none;
     const Values isReady = Message(RoomAsk::Event, std::uint8_t{2}, none);
@@ -223,7 +223,7 @@ TEST_F(RoomServerTest, WhoeverComesToNoBattleEntersNoMoreRooms) {
 }
 
 // The server limits how many messages it takes from a guest, because some short ones make it send a lot.
-TEST_F(RoomServerTest, NobodyMakesItTalkWithoutEnd) {
+TEST_F(RoomServerTest, AGuestWhoMakesTheServerSendTooMuchIsDisconnected) {
     const Values none, large{"p", std::string(900, 'x')}, shown{"p"}, birth{std::string(1'000, 'x')};
     Guest player(server), breeder(server);
     player.Say(Message(RoomAsk::Create, "castle", 4, 0, large, shown));
@@ -263,7 +263,7 @@ TEST_F(RoomServerTest, AGameHearsWhyItIsRefused) {
     EXPECT_TRUE(fits.Hears(RoomTell::Lobby));
 }
 
-TEST_F(RoomServerTest, SilentStrangersDoNotFillTheHouse) {
+TEST_F(RoomServerTest, SilentConnectionsDoNotKeepPlayersOut) {
     const std::uint16_t port = server.Listen("127.0.0.1", 0);
     std::vector<std::unique_ptr<EnetLink>> strangers;
     for (int i = 0; i < 300; ++i)
@@ -330,7 +330,7 @@ protected:
 };
 
 // Games up to 1.1.0 send no checksum.
-TEST_F(CrowdTest, OlderGamesAreNamed) {
+TEST_F(CrowdTest, RefusingAnOlderGameIsLogged) {
     std::vector<std::string> told;
     server.onRefused = [&](std::uint32_t, const std::string& why) { told.push_back(why); };
     const Stranger older(port);
@@ -342,7 +342,7 @@ TEST_F(CrowdTest, OlderGamesAreNamed) {
 }
 
 // Packets that open connections may have a forged sender, who never answers. They must not keep real players out.
-TEST_F(CrowdTest, CallsThatNobodyConfirmsKeepNobodyOut) {
+TEST_F(CrowdTest, CallsFromForgedAddressesKeepNobodyOut) {
     constexpr int guests = 60;
     std::vector<std::shared_ptr<EnetHost>> flood;
     for (int address = 30; address < 50; ++address) {
@@ -357,7 +357,7 @@ TEST_F(CrowdTest, CallsThatNobodyConfirmsKeepNobodyOut) {
 }
 
 // The first message is lost forever, so all others have to wait for it.
-TEST_F(CrowdTest, WhatCannotBeHeardYetFillsNoMemory) {
+TEST_F(CrowdTest, MessagesThatWaitForALostOneDoNotFillTheMemory) {
     const struct { std::size_t messages, bytes; } cases[] = {{50, 60'000}, {5'000, 1}};
     for (const auto& [messages, bytes] : cases) {
         const Home& home = Call(static_cast<int>(2 + homes.size()), 1);
@@ -371,7 +371,7 @@ TEST_F(CrowdTest, WhatCannotBeHeardYetFillsNoMemory) {
     }
 }
 
-TEST_F(CrowdTest, WhoSaysNothingMakesRoomForWhoWantsToPlay) {
+TEST_F(CrowdTest, IdleConnectionsMakeRoomForPlayers) {
     for (int address = 2; address < 20; ++address)
         Greet(Call(address, 60));
     Pass(100);
@@ -380,14 +380,14 @@ TEST_F(CrowdTest, WhoSaysNothingMakesRoomForWhoWantsToPlay) {
     EXPECT_TRUE(IsAnswered(player));
 }
 
-TEST_F(CrowdTest, WhoCallsWithoutEndPutsOutNobodyElse) {
+TEST_F(CrowdTest, AnAddressWithManyCallsPushesOutNoOtherPlayer) {
     const Home& player = Call(2, 1);
     Call(3, 100);
     EXPECT_TRUE(IsAnswered(player));
 }
 
 // One step handles all packets that have arrived, also those behind a flood.
-TEST_F(CrowdTest, AFloodHoldsUpNobodysWords) {
+TEST_F(CrowdTest, AFloodDoesNotDelayOtherPackets) {
     const Stranger flood(port);
     std::uint32_t heard = 0, sent = INADDR_LOOPBACK;
     server.onRefused = [&](std::uint32_t address, const std::string&) { heard = ntohl(address); };
@@ -421,7 +421,7 @@ protected:
 };
 
 // A third computer can forge packets with a player's address, but doesn't know her connection's number.
-TEST_F(EnetHostTest, NobodyElseEndsAConnection) {
+TEST_F(EnetHostTest, AForgedPacketCannotEndAConnection) {
     const std::unique_ptr<RoomLink> guest = Call(2), other = Call(2);
     ASSERT_TRUE(guest && other);
     const auto next = homes[0]->Call(htonl(INADDR_LOOPBACK), door->Port());
@@ -438,7 +438,7 @@ TEST_F(EnetHostTest, NobodyElseEndsAConnection) {
 
 // Reading from one guest doesn't handle the connections of others. Otherwise the work for each guest would grow with
 // the number of guests.
-TEST_F(EnetHostTest, ListeningToOneGuestServesNobodyElse) {
+TEST_F(EnetHostTest, ReadingFromOneGuestDoesNotServeOthers) {
     const std::unique_ptr<RoomLink> guest = Call(2);
     ASSERT_TRUE(guest);
     homes[0]->Send(*callers[0], "x", true);
@@ -449,7 +449,7 @@ TEST_F(EnetHostTest, ListeningToOneGuestServesNobodyElse) {
 }
 
 // The server disconnects a guest who never confirms its messages, because it would have to repeat all of them.
-TEST_F(EnetHostTest, WhoConfirmsNothingIsPutOut) {
+TEST_F(EnetHostTest, AGuestWhoConfirmsNoMessagesIsDisconnected) {
     const std::unique_ptr<RoomLink> deaf = Call(2), isAwayForAMoment = Call(3);
     ASSERT_TRUE(deaf && isAwayForAMoment);
     for (std::size_t i = 0; i <= RoomLimits::unconfirmed; ++i) {

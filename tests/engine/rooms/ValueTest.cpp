@@ -21,7 +21,7 @@ const Values everything = {Value(),
                            std::vector<std::int32_t>{1, -2, 3},
                            Values{"nested", Values{}}};
 
-TEST(ValueTest, EveryTypeArrivesAsItLeft) {
+TEST(ValueTest, EveryTypeIsReadAsItWasWritten) {
     const std::optional<Values> read = Unpack(Pack(everything));
     ASSERT_TRUE(read);
     EXPECT_EQ(*read, everything);
@@ -30,7 +30,7 @@ TEST(ValueTest, EveryTypeArrivesAsItLeft) {
     EXPECT_FALSE(At<std::int32_t>(*read, 99));
 }
 
-TEST(ValueTest, RefusesWhatIsTooMuch) {
+TEST(ValueTest, RefusesTooLargeAndTooDeepValues) {
     EXPECT_THROW(Pack({std::string(70'000, 'x')}), Error);
     EXPECT_THROW(Pack(Values(5000)), Error);
     Values deep;
@@ -39,7 +39,7 @@ TEST(ValueTest, RefusesWhatIsTooMuch) {
     EXPECT_THROW(Pack(deep), Error);
 }
 
-TEST(ValueTest, NobodyIsSentNowhere) {
+TEST(ValueTest, RefusesInfinitePlaces) {
     EXPECT_THROW(Pack({Vec3{1, NAN, 3}}), Error);
     std::string bytes = Pack({Vec3{1, 2, 3}});
     const float infinite = INFINITY;

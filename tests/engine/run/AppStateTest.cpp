@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-TEST(AppStateTest, WhoFailsHoldsUpNeitherPauseNorEnd) {
+TEST(AppStateTest, AnExceptionPreventsNeitherPauseNorQuit) {
     const TestRun run;
     AppState& state = AppState::Get();
     state.onPause.Connect(nullptr, [](bool) { throw std::runtime_error("no"); });

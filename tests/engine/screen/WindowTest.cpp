@@ -53,7 +53,7 @@ protected:
     std::optional<Window> window;
 };
 
-TEST_F(WindowTest, BringsTheScreenItsSizeAndARenderer) {
+TEST_F(WindowTest, GivesTheScreenItsSizeAndARenderer) {
     ASSERT_TRUE(Renderer::Now());
     EXPECT_EQ(Screen::Get().width, 400);
     EXPECT_EQ(Screen::Get().Facing(), Orientation::Landscape);
@@ -67,7 +67,7 @@ TEST_F(WindowTest, BringsTheScreenItsSizeAndARenderer) {
     EXPECT_FALSE(Renderer::Now());
 }
 
-TEST_F(WindowTest, FitsOnTheDesktopInItsOwnShape) {
+TEST_F(WindowTest, ShrinksToTheDesktopAndKeepsItsProportions) {
     SDL_Rect desktop;
     ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &desktop), 0);
     window.reset();
@@ -76,7 +76,7 @@ TEST_F(WindowTest, FitsOnTheDesktopInItsOwnShape) {
     EXPECT_EQ(Screen::Get().height, desktop.h / 2);
 }
 
-TEST_F(WindowTest, StaysAsAPhoneIsHeld) {
+TEST_F(WindowTest, KeepsALockedOrientation) {
     Screen& screen = Screen::Get();
     screen.Lock(Orientation::Landscape);
     screen.Resize(300, 500);
@@ -85,7 +85,7 @@ TEST_F(WindowTest, StaysAsAPhoneIsHeld) {
     EXPECT_EQ(screen.width, 300);
 }
 
-TEST_F(WindowTest, NumbersFingersByTheirPlace) {
+TEST_F(WindowTest, GivesEachFingerTheLowestFreeNumber) {
     Send(Finger(SDL_FINGERDOWN, 70001, 0.25f, 0.25f));
     Send(Finger(SDL_FINGERDOWN, 70002, 0.5f, 1));
     Send(Finger(SDL_FINGERUP, 70001, 0.25f, 0.25f));

@@ -74,7 +74,7 @@ TEST_F(SilentSoundTest, TheOldestSingleShotGivesWay) {
     EXPECT_TRUE(shots.back()->IsPlaying());
 }
 
-TEST_F(SilentSoundTest, OneTuneEndsTheOther) {
+TEST_F(SilentSoundTest, ANewTuneStopsTheOldOne) {
     SoundSource* menu = Source("menu");
     SoundSource* battle = Source("battle");
     menu->Play();
@@ -124,7 +124,7 @@ TEST_F(HeardSoundTest, MixesReachTheDevice) {
     EXPECT_FALSE(Mix_Playing(1) || Mix_PlayingMusic());
 }
 
-TEST_F(HeardSoundTest, MusicStepsBackForSignals) {
+TEST_F(HeardSoundTest, MusicGetsQuieterDuringSignals) {
     SoundSource* music = Source("battle");
     music->Play();
     app.Frame(1);

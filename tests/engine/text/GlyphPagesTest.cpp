@@ -44,7 +44,7 @@ TEST_F(GlyphPagesTest, LettersAreCrispAndOutlined) {
     EXPECT_TRUE(tests::LooksLike(renderer.Read(), "tests/engine/text/letters.png"));
 }
 
-TEST_F(GlyphPagesTest, TextsKeepTheirLettersWhenPagesStartAnew) {
+TEST_F(GlyphPagesTest, TextsKeepTheirLettersWhenANewPageBegins) {
     TextStyle style;
     std::vector<Mesh> first, again;
     const TextLayout layout = LayOut("Gold", style, {});

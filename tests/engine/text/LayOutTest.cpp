@@ -205,7 +205,7 @@ TEST_F(LayOutTest, RunsFromRightToLeftWhereTheScriptDoes) {
     EXPECT_NEAR(Width("سلام لا"), Width("سلام") + Width("لا") + Width("a a") - Width("aa"), 0.1f) << "two words";
 }
 
-TEST_F(LayOutTest, NoTextIsTooStrange) {
+TEST_F(LayOutTest, SurvivesAnyText) {
     std::string everything;
     for (int i = 1; i < 256; ++i)
         everything += static_cast<char>(i);

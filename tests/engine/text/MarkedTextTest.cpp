@@ -68,7 +68,7 @@ TEST(MarkedTextTest, UpperCaseLeavesTheMarkupAlone) {
     EXPECT_EQ(marked.text, u"STRASSE И Й");
 }
 
-TEST(MarkedTextTest, HugeTextsEndSoon) {
+TEST(MarkedTextTest, HugeTextsAreReadQuicklyAndCut) {
     std::string nested;
     for (int i = 0; i < 200000; ++i)
         nested += i < 100000 ? "<b>" : "</b>";

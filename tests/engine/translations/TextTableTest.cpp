@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-TEST(TextTableTest, ShippedTextsCountInEachLanguage) {
+TEST(TextTableTest, ShippedTextsHaveThePluralsOfEachLanguage) {
     const TestRun run("content");
     const struct {
         std::string_view language;
@@ -64,7 +64,7 @@ protected:
     TestRun run;
 };
 
-TEST_F(TextSourcesTest, FindsWhatThePlayerCanRead) {
+TEST_F(TextSourcesTest, FindsTextsInThePlayersLanguage) {
     TextTable& table = TextTable::Get();
     EXPECT_EQ(table.Now().name, "German") << "the device speaks it";
     const struct {

@@ -25,7 +25,7 @@ public:
     std::string log;
 };
 
-TEST(SwitchesTest, PlayTheStepsOfTheirFlags) {
+TEST(SwitchesTest, PlayTheStepsOfAFlagWhenItChanges) {
     RegisterObjects();
     RegisterTweens();
     Classes::Get().Add<Bell>();

@@ -30,7 +30,7 @@ public:
     std::string log;
 };
 
-TEST_F(TweenTest, EachEaseHasItsCourse) {
+TEST_F(TweenTest, EachEaseFollowsItsCurve) {
     const struct {
         Ease ease;
         float quarter, half, most;  // the progress after 1/4, 1/2 and 3/4 of the time
@@ -74,7 +74,7 @@ TEST_F(TweenTest, BeginsWithTheValueOfItsFirstPhase) {
     EXPECT_EQ(lamp->light, 8);
 }
 
-TEST_F(TweenTest, EndsInTheFrameOfAnEqualWaitAndAfterIt) {
+TEST_F(TweenTest, EndsInTheSameFrameAsATaskThatWaitsAsLong) {
     const auto wait = [](TweenTest& test) -> Task<> {
         co_await Seconds(0.3f);
         test.log += "task ";
@@ -125,7 +125,7 @@ TEST_F(TweenTest, StopsOrCompletes) {
     EXPECT_EQ(stage.TakeErrors().size(), 1u) << "a broken one ends with its first exception";
 }
 
-TEST_F(TweenTest, WhatItCallsMayStopCompleteAndThrow) {
+TEST_F(TweenTest, ItsCallbacksMayStopOrCompleteItOrThrow) {
     Tween whole;
     whole = Animate(lamp, 1, [&](float share) {
                 log += share < 1 ? "step " : "last ";
@@ -147,7 +147,7 @@ TEST_F(TweenTest, WhatItCallsMayStopCompleteAndThrow) {
     EXPECT_EQ(stage.TakeErrors().size(), 2u);
 }
 
-TEST_F(TweenTest, MayBeCapturedByItsOwnCalls) {
+TEST_F(TweenTest, IsFreedEvenIfItsOwnCallbackHoldsIt) {
     auto ring = std::make_shared<int>();
     const std::weak_ptr<int> left = ring;
     Tween single = Later(lamp, 0, [] {});
@@ -161,7 +161,7 @@ TEST_F(TweenTest, MayBeCapturedByItsOwnCalls) {
     EXPECT_TRUE(left.expired());
 }
 
-TEST_F(TweenTest, GoesOnAsleepAndEndsWithItsTarget) {
+TEST_F(TweenTest, ContinuesOnAnInactiveObjectAndEndsWithIt) {
     Object* object = lamp->Owner();
     object->SetActive(false);
     Move(object, {10, 0}, 1).With(Ease::Linear).OnDone(Write("never")).OnEnd(Write("end"));
@@ -214,7 +214,7 @@ TEST_F(TweenTest, ASequencePlaysItsSteps) {
               "early 1 lit call 2 2 together 1 done 0 0 ");
 }
 
-TEST_F(TweenTest, ASequenceStopsWholeButOutlivesItsSteps) {
+TEST_F(TweenTest, ASequenceSkipsStepsOfEndedObjectsUnlessBoundToThem) {
     Lamp* other = NewObject("other")->Add<Lamp>();
     Sequence first(lamp), second(lamp);
     first.Then(Animate(other, &Lamp::light, 1, 0.5f)).Call(Write("never"));

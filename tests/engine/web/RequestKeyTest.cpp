@@ -7,7 +7,7 @@ namespace engine {
 namespace {
 
 // The expected values come from the real services.
-TEST(RequestKeyTest, JoinsThePartsAsEachServiceWants) {
+TEST(RequestKeyTest, JoinsThePartsInEachServicesOrder) {
     EXPECT_EQ(RequestKey(KeyOrder::TextRandSecret, "dev142", "a1b2c3", "topsecret"),
               "71d4437e73f282deae79b770e5c5b12f");
     EXPECT_EQ(RequestKey(KeyOrder::TextRandSecret, "p1c77", "0a1b2c", "PKEYSECRET"),

@@ -96,7 +96,7 @@ TEST_F(ScrollViewTest, FollowsTheFirstOfTwoFingers) {
     EXPECT_NEAR(content->position.y, 70, 0.5f);
 }
 
-TEST_F(ScrollViewTest, ReportsWhoeverMovedTheContent) {
+TEST_F(ScrollViewTest, ReportsEachMoveOfTheContent) {
     ui.stage.Frames(3);
     EXPECT_EQ(changes, 0);
     content->position.y = 350;

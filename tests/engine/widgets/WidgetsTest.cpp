@@ -88,7 +88,7 @@ TEST_F(WidgetsTest, AButtonSpringsBackOverItsSize) {
     EXPECT_EQ(rect.drawn.scale, 1);
 }
 
-TEST_F(WidgetsTest, APressedButtonGivesWay) {
+TEST_F(WidgetsTest, APressedButtonLiesLowerAndADisabledOneIsGrey) {
     auto* button = Add<Button>("Buy", {100, 60}, {});
     auto* image = button->Owner()->Get<Image>();
     image->color = {1, 0, 0, 1};
@@ -114,7 +114,7 @@ TEST_F(WidgetsTest, APressedButtonGivesWay) {
     EXPECT_EQ(at(400, 300), 0xFF4C4C4C) << "a disabled button is grey";
 }
 
-TEST_F(WidgetsTest, OfAGroupOneToggleIsOn) {
+TEST_F(WidgetsTest, OnlyOneToggleOfAGroupIsOn) {
     auto* group = ui.AddRect("Tabs", {300, 50})->Owner()->Add<ToggleGroup>();
     std::string log;
     std::array<Toggle*, 3> tabs;
