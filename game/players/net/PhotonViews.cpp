@@ -133,7 +133,7 @@ void AbilityView::OnCreate() {
 bool AbilityView::MayLend(float points, float most) {
     constexpr float tolerance = 1.01f, eachSecond = 0.5f, atOnce = 2;
     if (points <= 0)
-        return -points <= std::exchange(lent, 0.0f) * tolerance;
+        return most <= 0 && -points <= std::exchange(lent, 0.0f) * tolerance;
     if (!dynamic_cast<const FightUnit*>(mapObject.Get()))
         return false;
     float strongest = 0;

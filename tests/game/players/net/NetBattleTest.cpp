@@ -256,6 +256,7 @@ TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
         call(ownCastle, "SetDamage", {-100.0f, ownCastle.spawnId, thief, true});
         call(ownCastle, "LendHp", {1e6f, 1e6f});
         call(ownCastle, "LendHp", {30.0f, 30.0f});
+        call(ownCastle, "LendHp", {0.0f, 1e6f});
         PhotonManager::Get().SendPlayerActionEvent(PlayerAction::CraftGold, thief, {std::int64_t{50}});
         PhotonManager::Get().SendPlayerActionEvent(PlayerAction::UseCastleUpgrade, thief);
         PhotonManager::Get().SendPlayerActionEvent(PlayerAction::UseUpgrade, thief, {lesson.idObject});
@@ -270,6 +271,7 @@ TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
     EXPECT_EQ(here.Player(thief).GetCountsObject("Castle"), 1);
     EXPECT_LE(here.Player(thief).CastleLevel(), 2) << "he can pay two, each at its own price";
     EXPECT_EQ(here.Player(thief).FirstCastle()->Health.Hp, ownCastle.Health.Hp);
+    EXPECT_EQ(here.Player(thief).FirstCastle()->Health.MaxHp, ownCastle.Health.MaxHp);
     EXPECT_EQ(here.Player(honest).FirstCastle()->Health.DeltaHp(), 1) << "the attacker's units are too far away";
 }
 
