@@ -72,7 +72,7 @@ void ShowAlone(engine::Stage& stage, const Json& tree, const std::string& name) 
 }
 
 // Developers may put any template anywhere, so none of them may end the game.
-TEST_F(StartedGame, NoPartEndsTheGameWhereItDoesNotBelong) {
+TEST_F(StartedGame, AnyTemplateCanBeShownAloneWithoutACrash) {
     for (const fs::path& file : AllIn("content/templates")) {
         ShowAlone(stage, ParseJson(*Files::Read(file), file.string()), file.string());
         ASSERT_TRUE(stage.app) << file;
@@ -80,7 +80,7 @@ TEST_F(StartedGame, NoPartEndsTheGameWhereItDoesNotBelong) {
 }
 
 // The lists of plants contain nothing, or the map itself.
-TEST_F(StartedGame, AMapCannotGrowItself) {
+TEST_F(StartedGame, AMapWithoutValidPlantsIsAnError) {
     for (const Json& plant : {Json(nullptr), Json("")}) {
         const Json plants = Json::array({plant});
         const auto map =
@@ -97,7 +97,7 @@ TEST_F(StartedGame, AMapCannotGrowItself) {
 
 // The game must refuse a broken scene with an error, or run it as well as possible. SCENES in the environment sets how
 // many scenes are tried.
-TEST_F(StartedGame, ABrokenSceneEndsNoGame) {
+TEST_F(StartedGame, ABrokenSceneDoesNotCrashTheGame) {
     const char* wanted = std::getenv("SCENES");
     const char* first = std::getenv("FIRST");
     const int scenes = wanted ? std::atoi(wanted) : 150;

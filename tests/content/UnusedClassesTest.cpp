@@ -97,7 +97,7 @@ std::set<std::string> Listed() {
     return listed;
 }
 
-TEST(UnusedClassesTest, TheListOfWhatThisGameDoesWithoutIsTrue) {
+TEST(UnusedClassesTest, TheListOfUnusedClassesIsUpToDate) {
     const std::set<std::string> unused = Unused(), listed = Listed();
     for (const std::string& name : unused)
         EXPECT_TRUE(listed.contains(name))

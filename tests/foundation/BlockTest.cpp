@@ -28,7 +28,7 @@ TEST(BlockTest, CallsAllItsTargetsInOrderUpToTheFirstThatThrows) {
     EXPECT_EQ(log, "a2bca3b");
 }
 
-TEST(BlockTest, FallsSilentWithTheOwnerOfItsFunction) {
+TEST(BlockTest, IsNotCalledAfterTheOwnerOfItsFunctionHasEnded) {
     struct Purse : engine::Referable {
         void Add(int gold) { *total += gold; }
         int* total = nullptr;

@@ -33,7 +33,7 @@ TEST_F(NativeUtilsTest, TheRegionIsThatOfTheDevice) {
     }
 }
 
-TEST_F(NativeUtilsTest, WhatNobodyOpensEndsInTheStore) {
+TEST_F(NativeUtilsTest, ALinkThatNoAppOpensLeadsToTheStore) {
     NativeUtils::OpenApplication("https://castles.example", "castles");
     EXPECT_EQ(Calls(), "links/canOpen links/open ");
     engine::PhoneScript().Next("links/canOpen", false);
@@ -46,7 +46,7 @@ TEST_F(NativeUtilsTest, WhatNobodyOpensEndsInTheStore) {
     EXPECT_EQ(Calls(), "");
 }
 
-TEST_F(NativeUtilsTest, SupportLearnsWhoWritesFromWhere) {
+TEST_F(NativeUtilsTest, AMailToSupportNamesThePlayerAndHisDevice) {
     engine::PhoneScript().Next(
         "device/data", {{"version", "2.1"}, {"build", "77"}, {"system", "Os"}, {"systemVersion", "9"}, {"model", "M1"}},
         0);

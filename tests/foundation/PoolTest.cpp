@@ -32,7 +32,7 @@ protected:
     engine::Object* root;
 };
 
-TEST_F(PoolTest, ItemsWaitUnderTheRootAndComeBackThere) {
+TEST_F(PoolTest, ReturnedItemsAreKeptUnderTheRoot) {
     ComponentActivityPool<TabButton> pool(*source, 3, root);
     EXPECT_TRUE(source->Owner()->IsActiveSelf());
     ASSERT_EQ(root->Children().size(), 4u);
@@ -54,7 +54,7 @@ TEST_F(PoolTest, ItemsWaitUnderTheRootAndComeBackThere) {
     EXPECT_EQ(pool.TakeItem(), last) << "the last one comes first";
 }
 
-TEST_F(PoolTest, WhatWasTakenSurvivesThePoolAndWhatEndedIsForgotten) {
+TEST_F(PoolTest, TakenItemsSurviveThePoolAndEndedOnesAreForgotten) {
     ComponentActivityPool<TabButton> pool(*source, 1, root);
     const engine::Ref<TabButton> kept = pool.TakeItem(), ended = pool.TakeItem();
     pool.PutItem(ended);

@@ -27,7 +27,7 @@ std::string FromProtected() {
     return {How<PInt, To>(), How<PLong, To>(), How<PFloat, To>(), How<PDouble, To>(), How<PBigInteger, To>()};
 }
 
-TEST(ProtectedTest, WideningIsImplicitAndNarrowingIsNot) {
+TEST(ProtectedTest, WideningIsImplicitAndNarrowingIsExplicit) {
     const struct {
         const char* from;
         std::string found, expected;
@@ -62,7 +62,7 @@ TEST(ProtectedTest, CountsLikeAPlainNumber) {
     EXPECT_EQ((PBigInteger(-7) / 2).Value(), -3);
 }
 
-TEST(ProtectedTest, CloseFractionsAreNeitherEqualNorDifferent) {
+TEST(ProtectedTest, ComparesFractionsWithATolerance) {
     const auto signs = [](const auto& a, const auto& b) {
         return std::string(a == b ? "=" : "") + (a != b ? "!" : "") + (a.Equals(b) ? "e" : "");
     };
@@ -99,7 +99,7 @@ TEST(ProtectedTest, ASavedNumberComesBackUnlessItWasEdited) {
         ExpectToComeBack(PBigInteger(Big(value)));
 }
 
-TEST(ProtectedTest, NoNeighbourPassesForASavedNumber) {
+TEST(ProtectedTest, AnEditedBigNumberReadsAsZero) {
     for (const char* value : {"4", "123456789012345678901234567890"}) {
         const std::string text = PBigInteger(Big(value)).ToString();
         const std::size_t begin = text.find('|') + 1, end = text.rfind('|');
@@ -172,7 +172,7 @@ TEST(ProtectedTest, ShowsItselfTheSameInEveryLanguageUnlessGroupsAreAskedFor) {
     engine::Culture::SetLocal("");
 }
 
-TEST(ProtectedTest, AddsAndSpendsWithoutKnowingTheKind) {
+TEST(ProtectedTest, AddsAndSpendsThroughTheInterface) {
     const PLong purse = 3;
     const auto left = purse.SpendValue(PLong(10));
     EXPECT_EQ(left->ToValueString(), "-7");

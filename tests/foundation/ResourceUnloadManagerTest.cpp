@@ -10,7 +10,7 @@ namespace {
 
 struct Poem {};
 
-TEST(ResourceUnloadManagerTest, WaitsForTheLastWhoIsLoading) {
+TEST(ResourceUnloadManagerTest, UnloadsOnlyWhenNobodyIsLoading) {
     engine::AssetKinds::Get().Add<Poem>({.name = "a poem", .endings = {".poem"}, .read = [](const engine::AssetFile&) {
                                              return std::make_shared<Poem>();
                                          }});

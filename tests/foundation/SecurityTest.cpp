@@ -9,7 +9,7 @@ namespace {
 
 using Security::MD5Format;
 
-TEST(SecurityTest, DigestsAreThoseOfTheStandard) {
+TEST(SecurityTest, DigestsAreStandardMd5) {
     EXPECT_EQ(Security::GetMD5Hash("", MD5Format::Lower), "d41d8cd98f00b204e9800998ecf8427e");
     EXPECT_EQ(Security::GetMD5Hash("abc", MD5Format::Upper), "900150983CD24FB0D6963F7D28E17F72");
     EXPECT_EQ(Security::GetMD5Hash("abc", MD5Format::Standard), "900150983CD24FB0D6963F7D28E17F72");

@@ -58,7 +58,7 @@ TEST_P(TextsTest, TimesReadAsOnAClock) {
         EXPECT_EQ(c.found, c.expected);
 }
 
-TEST_P(TextsTest, TimesAreToldInTheirLargestUnit) {
+TEST_P(TextsTest, TimesAreWrittenInTheirLargestUnit) {
     using namespace DateUtils;
     const struct {
         TimedMessage found;

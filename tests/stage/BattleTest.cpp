@@ -181,7 +181,7 @@ std::uint64_t Play(const Field& field, std::uint32_t seed, int minutes) {
     return digest;
 }
 
-TEST(BattleTest, TenMinutesLeaveNoTraceAndRepeatExactly) {
+TEST(BattleTest, TenMinutesAreRepeatedExactly) {
     RegisterObjects();
     Classes::Get().Add<General, Shot, Soldier>();
     const Field field;

@@ -30,7 +30,7 @@ TEST(StageTest, MovesTheClocksOfItsDevice) {
     EXPECT_NEAR(Clock::Get().Time(), 7, 0.2);
 }
 
-TEST(StageTest, ARestartKeepsWhatLiesInTheDataFolder) {
+TEST(StageTest, ARestartKeepsTheDataFolder) {
     Stage stage;
     const auto save = [] { return Files::Get().Path(Root::Data, "save"); };
     Files::Get().Replace(save(), "gold");
@@ -63,7 +63,7 @@ void BreakSomething() {
     Log(LogLevel::Error, "a broken window");
 }
 
-TEST(StageTest, AnErrorThatNobodyTookFailsTheTest) { EXPECT_NONFATAL_FAILURE(BreakSomething(), "a broken window"); }
+TEST(StageTest, AnUnexpectedErrorFailsTheTest) { EXPECT_NONFATAL_FAILURE(BreakSomething(), "a broken window"); }
 
 TEST(StageTest, HearsTheErrorsOfOtherThreads) {
     Stage stage;

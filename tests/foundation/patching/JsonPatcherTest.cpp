@@ -100,14 +100,14 @@ TEST(JsonPatcherTest, EachOperationSucceedsOrSaysWhyNot) {
         EXPECT_EQ(Outcome(c.patch), c.outcome) << c.patch;
 }
 
-TEST(JsonPatcherTest, AFailureLeavesThePatchHalfApplied) {
+TEST(JsonPatcherTest, AFailedPatchKeepsItsFirstOperations) {
     const JsonPatchResult result = JsonPatcher::ApplyTo(R"({"a":1,"b":2})"s, R"([
         {"op":"add","path":"/c","value":3}, {"op":"move","from":"/a","path":"/b"}, {"op":"remove","path":"/c"}])"s);
     EXPECT_EQ(result.Message(), "Patch operation fail - MoveFail: b already exists");
     EXPECT_EQ(result.StringResult(), R"({"b":2,"c":3})");
 }
 
-TEST(JsonPatcherTest, NothingCanBeDoneToNull) {
+TEST(JsonPatcherTest, ANullDocumentCannotBePatched) {
     for (const char* operation : {"add", "remove", "replace", "copy", "move", "test"}) {
         const std::string patch = R"([{"path":"/a","from":"/b","value":1,"op":")" + std::string(operation) + "\"}]";
         const std::string message = JsonPatcher::ApplyTo("null"s, patch).Message();

@@ -54,7 +54,7 @@ TEST_F(AlertsFeatureTest, ShowsOneAfterTheOther) {
     EXPECT_FALSE(Alerts().IsHasAnyAlert());
 }
 
-TEST_F(AlertsFeatureTest, PassesOverWhatIsBlocked) {
+TEST_F(AlertsFeatureTest, SkipsBlockedKindsOfAlerts) {
     EXPECT_TRUE(Alerts().AddBlocker(this, AlertKinds::Badge));
     EXPECT_FALSE(Alerts().AddBlocker(this, AlertKinds::Default)) << "its kinds stay";
     Alerts().AddAlert(Make<BadgeAlert>("badge"));
@@ -110,7 +110,7 @@ TEST_F(AlertsFeatureTest, EachQuestionIsAnsweredOnce) {
     EXPECT_FALSE(Alerts().IsHasAnyAlert());
 }
 
-TEST_F(AlertsFeatureTest, EveryKindShowsItselfAndLetsGo) {
+TEST_F(AlertsFeatureTest, EveryKindOfAlertIsShownAndCloses) {
     BonusData gold;
     gold.Currency = 500;
     const struct {
@@ -145,7 +145,7 @@ TEST_F(AlertsFeatureTest, EveryKindShowsItselfAndLetsGo) {
     }
 }
 
-TEST_F(AlertsFeatureTest, PurchasesComeBackWhereTheStoreAsksForAButton) {
+TEST_F(AlertsFeatureTest, TheRestoreButtonRestoresPurchases) {
     Alerts().AddAlert(std::make_shared<AdditionalInformationAlert>());
     stage.Advance(engine::Seconds(0.5f));
     auto* information = engine::Scenes::Get().Find<AdditionalInformationAlertController>();
@@ -159,7 +159,7 @@ TEST_F(AlertsFeatureTest, PurchasesComeBackWhereTheStoreAsksForAButton) {
     }
 }
 
-TEST_F(AlertsFeatureTest, APhoneThatForbidsMessagesIsAskedByTheWholeRow) {
+TEST_F(AlertsFeatureTest, TappingTheRowAsksThePhoneToAllowNotifications) {
     const auto isOn = [this] {
         const std::vector<engine::Widget> seen = engine::VisibleWidgets(*stage.app);
         return std::any_of(seen.begin(), seen.end(), [](const engine::Widget& widget) {

@@ -57,7 +57,7 @@ public:
     }
 };
 
-TEST_F(BonusCodesTest, WhatACodeBringsComesOnceWhateverHappens) {
+TEST_F(BonusCodesTest, ACodesGiftArrivesOnceEvenIfTheGameIsKilled) {
     EXPECT_EQ(Redeem("GOLD"), "ok");
     EXPECT_EQ(Gifts(), 100);
     Start();  // the game may have been killed before or after the gold was saved
@@ -78,7 +78,7 @@ TEST_F(BonusCodesTest, WhatACodeBringsComesOnceWhateverHappens) {
 }
 
 // The detailed log shows what was asked and refused, but no code that somebody else could use.
-TEST_F(BonusCodesTest, ATalkativeClientTellsNoSecrets) {
+TEST_F(BonusCodesTest, TheDetailedLogContainsNoCodes) {
     zelk::Logger::SetVerbose(true);
     std::string log;
     const engine::LogListener listener([&](engine::LogLevel, const std::string& line) { log += line + "\n"; });
@@ -104,7 +104,7 @@ TEST_F(BonusCodesTest, TheGameGivesGoldOrCrystals) {
     EXPECT_EQ(game::CrystalController::Get().DirectValue(), crystals + 5);
 }
 
-TEST_F(BonusCodesTest, WhoseAnswerWasLostAsksAgain) {
+TEST_F(BonusCodesTest, ACodeWorksAfterItsAnswerWasLost) {
     // The code is used, but the game ends before the answer.
     services::Local("backend").script.Next("code/use", {{"$delay", 60}});
     EXPECT_EQ(Redeem("GOLD"), "");
@@ -116,7 +116,7 @@ TEST_F(BonusCodesTest, WhoseAnswerWasLostAsksAgain) {
     EXPECT_EQ(Gifts(), 100);
 }
 
-TEST_F(BonusCodesTest, TheMakersMayLetACodeBeUsedAgain) {
+TEST_F(BonusCodesTest, SomeCodesCanBeUsedAgainAfterARestart) {
     services::Local("backend").script.Next("code/use", {{"$delay", 1}});  // the player taps twice
     EXPECT_EQ(Redeem("DAILY"), "");
     EXPECT_EQ(Redeem("DAILY"), "ok");
@@ -127,7 +127,7 @@ TEST_F(BonusCodesTest, TheMakersMayLetACodeBeUsedAgain) {
     EXPECT_EQ(Gifts(), 6);
 }
 
-TEST_F(BonusCodesTest, ALinkBringsItsCodeOnce) {
+TEST_F(BonusCodesTest, ALinksCodeIsRedeemedOnce) {
     engine::PhoneScript().Next("device/link", "castles://open?from=mail&code=GOLD", 0);
     services::Local("backend").script.Next("code/use", {{"$status", 503}});
     stage.Away(engine::Seconds(1));
@@ -159,7 +159,7 @@ TEST_F(BonusCodesTest, AGiftIsShownAfterTheBattle) {
     EXPECT_EQ(game::CrystalController::Get().DirectValue(), 5) << "in the castle that he has then";
 }
 
-TEST_F(BonusCodesTest, CodesAreToldFromAllElseThatIsTyped) {
+TEST_F(BonusCodesTest, TypedTextIsRecognisedAsACodeOrALink) {
     using Type = BonusCodeValidator::DataValidationType;
     const BonusCodeValidator& validator = *Feature().GetBonusCodeValidator();
     const struct {

@@ -14,7 +14,7 @@
 namespace framework {
 namespace {
 
-TEST(ConsentTest, WhereTheLawWantsItPlayersAgreeFirst) {
+TEST(ConsentTest, PlayersMustAgreeToTheTermsWhereTheLawRequiresIt) {
     app::RegisterClasses();
     OwnContent content;
     content.Write("config/core_defaults.json", R"({"included_countries": ["DE", "US"], "terms_url": "https://terms"})");
@@ -76,7 +76,7 @@ TEST(ConsentTest, WhereTheLawWantsItPlayersAgreeFirst) {
 }
 
 // The player plays alone on weekdays, and on Sundays with friends, whose services know him by another id.
-TEST(ConsentTest, WhoChangesBetweenServicesIsAskedOnceAtEach) {
+TEST(ConsentTest, EachServiceAsksForConsentOnce) {
     app::RegisterClasses();
     OwnContent content;
     content.Write("config/core_defaults.json", R"({"included_countries": ["DE", "US"]})");

@@ -152,7 +152,7 @@ TEST_F(ContentUpdateTest, NoBattleChangesItsBalanceHalfWay) {
     EXPECT_EQ(Downloads(), 0) << "it was here already";
 }
 
-TEST_F(ContentUpdateTest, WhatTheMakersTakeBackStaysAway) {
+TEST_F(ContentUpdateTest, WithdrawnContentStaysWithdrawn) {
     Offer(77);
     Start();
     ASSERT_EQ(Craft(), 77);
@@ -173,7 +173,7 @@ TEST_F(ContentUpdateTest, WhatTheMakersTakeBackStaysAway) {
 }
 
 // For one day, a published file lacks something. A player who plays on that day still has everything the next morning.
-TEST_F(ContentUpdateTest, WhatIsMissingForADayTakesNothingFromThePlayer) {
+TEST_F(ContentUpdateTest, DataThatIsMissingForADayTakesNothingFromThePlayer) {
     const auto has = [] {
         const BattlePassInstance* pass = game::SeasonPass::Running();
         std::string all = game::MetaMoneyController::Get().DirectValue().ToString() + " gold, chests";
@@ -234,7 +234,7 @@ TEST_F(ContentUpdateTest, WhatIsMissingForADayTakesNothingFromThePlayer) {
 }
 
 // The player has bought the pass's golden line and reached ten stages. Then other passes are published for good.
-TEST_F(ContentUpdateTest, APassKeepsItsStagesAndPaysWhatWasReached) {
+TEST_F(ContentUpdateTest, ASeasonPassPaysItsReachedStagesWhenOthersArePublished) {
     constexpr int day = 24 * 3600;
     const auto state = [] {
         const BattlePassInstance& pass = *game::SeasonPass::Running();
@@ -273,7 +273,7 @@ TEST_F(ContentUpdateTest, APassKeepsItsStagesAndPaysWhatWasReached) {
 }
 
 // The published data no longer has some cards, chests and castles. Players who own them continue with the shipped ones.
-TEST_F(ContentUpdateTest, WhatTodaysNumbersLackIsAsItWasShipped) {
+TEST_F(ContentUpdateTest, OwnedItemsMissingInPublishedDataUseTheShippedData) {
     constexpr int crossbow = 112, castle = 3;
     const std::int64_t chest = game::GetChestIdByType(game::ArenaChestCycle::Gold),
                        held = game::P::Get().config->FindChest(chest)->Gold;
@@ -308,7 +308,7 @@ TEST_F(ContentUpdateTest, WhatTodaysNumbersLackIsAsItWasShipped) {
 }
 
 // A chest from other services' data, or from an older release, is replaced by the best one of the player's league.
-TEST_F(ContentUpdateTest, AChestThatNobodyKnowsIsMadeUpFor) {
+TEST_F(ContentUpdateTest, AnUnknownChestIsReplacedByTheBestOfTheLeague) {
     const auto gold = [] { return game::MetaMoneyController::Get().DirectValue().ToLong(); };
     const std::int64_t before = gold(),
                        best =
@@ -345,7 +345,7 @@ TEST_F(ContentUpdateTest, NoMistypedNumberIsUsed) {
     }
 }
 
-TEST_F(ContentUpdateTest, WhateverTheMakersLeaveOutThereIsAGameToPlay) {
+TEST_F(ContentUpdateTest, TheGameWorksWithEmptyPublishedFiles) {
     const std::filesystem::path config = made.Path() / "content/config";
     std::filesystem::create_directories(config);
     for (const auto& entry : std::filesystem::directory_iterator(stage.app->Options().content / "config"))
@@ -378,7 +378,7 @@ TEST_F(ContentUpdateTest, EachReleaseHasItsOwnNumbers) {
     EXPECT_EQ(Craft(), shipped) << "without a connection, too";
 }
 
-TEST_F(ContentUpdateTest, NoBattleWithoutAMapIsTakenFromTheMakers) {
+TEST_F(ContentUpdateTest, APublishedBattleWithoutAMapIsRefused) {
     for (const char* member : {"id_map", "spawn_preset_id"}) {
         Offer(77);
         const std::filesystem::path file = made.Path() / "services/content/castles.json";
@@ -405,7 +405,7 @@ TEST_F(StartedGame, ARecordIsFoundByAPartOfItsName) {
     EXPECT_FALSE(stage.TakeErrors().empty());
 }
 
-TEST_F(StartedGame, ANewPhoneIsCalledByItsOwnName) {
+TEST_F(StartedGame, ARestoredBackupReportsTheNewPhonesModel) {
     engine::AppState::Get().Quit();
     stage.Frames();
     stage.Restart();  // a backup has restored the old phone's settings on a new one

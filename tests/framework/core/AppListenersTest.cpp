@@ -24,7 +24,7 @@ public:
     std::function<void()> meanwhile;
 };
 
-TEST(AppListenersTest, HearByPriorityWhateverHappensMeanwhile) {
+TEST(AppListenersTest, AreCalledByPriorityEvenIfTheListChanges) {
     std::string heard;
     AppListeners<IAppPauseListener> listeners;
     Listener last(4, heard), first(-10, heard), middle(0, heard), late(1, heard);

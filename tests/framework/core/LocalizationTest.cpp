@@ -8,7 +8,7 @@
 namespace framework {
 namespace {
 
-TEST(LocalizationTest, AsksForNewerTextsWhenItIsTime) {
+TEST(LocalizationTest, UpdatesTextsAsOftenAsConfigured) {
     engine::Stage stage;
     engine::TextSource source("game");
     EXPECT_FALSE(LocalizationFeature::MayUpdate(source, UpdateFrequency::Always)) << "there is nobody to ask";
@@ -35,7 +35,7 @@ TEST(LocalizationTest, AsksForNewerTextsWhenItIsTime) {
         }
 }
 
-TEST(LocalizationTest, SpeaksOtherLanguagesWithoutChangingThePlayers) {
+TEST(LocalizationTest, FindsTextsOfOtherLanguagesWithoutSwitching) {
     engine::Stage stage;
     LocalizationFeature feature({});
     int changes = 0;
@@ -53,7 +53,7 @@ TEST(LocalizationTest, SpeaksOtherLanguagesWithoutChangingThePlayers) {
     EXPECT_EQ(changes, 1);
 }
 
-TEST(LocalizationTest, ALanguageThatNotAllTextsHaveGivesWay) {
+TEST(LocalizationTest, ALanguageThatSomeTextsLackIsReplaced) {
     engine::Stage stage;
     engine::TextTable& texts = engine::TextTable::Get();
     LocalizationFeature feature({});

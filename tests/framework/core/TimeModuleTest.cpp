@@ -76,7 +76,7 @@ TEST_F(TimeModuleTest, KnowsWhenTheDeviceWasRestarted) {
     EXPECT_EQ(TimeModule::TotalTime(), before);
 }
 
-TEST_F(TimeModuleTest, AnAnswerThatLayThroughAPauseIsOld) {
+TEST_F(TimeModuleTest, AnAnswerFromBeforeAPauseIsCorrected) {
     engine::App::Get().Start([](TimeModule& clock) -> engine::Task<> { co_await clock.Validate(); }(clock));
     stage.Away(Seconds(100));
     stage.Frames(3);
@@ -84,7 +84,7 @@ TEST_F(TimeModuleTest, AnAnswerThatLayThroughAPauseIsOld) {
     EXPECT_NEAR(TimeModule::ActualTime() - TimeModuleParams().serverTimeDelay, stage.utc, 1);
 }
 
-TEST_F(TimeModuleTest, SaysWhyItHasNoTime) {
+TEST_F(TimeModuleTest, ReportsWhyTheTimeIsUnknown) {
     TimeModuleParams strict;
     strict.workWithoutInternet = false;
     clock.Init(strict);
@@ -97,7 +97,7 @@ TEST_F(TimeModuleTest, SaysWhyItHasNoTime) {
 }
 
 // A phone has no network yet when it has just woken up.
-TEST_F(TimeModuleTest, AsksUntilItHasATime) {
+TEST_F(TimeModuleTest, AsksAgainUntilAServerAnswers) {
     services::Local("time").script.Next("api/gettime", {{"$status", 503}}, 3);
     Ask();
     EXPECT_EQ(Told(), "5");
@@ -110,7 +110,7 @@ TEST_F(TimeModuleTest, AsksUntilItHasATime) {
 }
 
 // The device's uptime counts only for its own save: here a phone's save is also loaded on a tablet.
-TEST_F(TimeModuleTest, AnotherDevicesSaveBringsNoTime) {
+TEST_F(TimeModuleTest, TheSaveOfAnotherDeviceDoesNotAdvanceTheTime) {
     constexpr int month = 30 * 24 * 3600;
     Ask();
     const engine::Json saved = Save();

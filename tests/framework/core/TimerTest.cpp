@@ -10,7 +10,7 @@
 namespace framework {
 namespace {
 
-TEST(TimerTest, EndsOnceWhateverTheGameDoesMeanwhile) {
+TEST(TimerTest, EndsOnceDespitePausesAndAbsence) {
     engine::Stage stage;
     int ends = 0;
     Timer timer(10, [&] { ++ends; });
@@ -50,7 +50,7 @@ TEST(TimerTest, ItsEndCanBeMoved) {
     EXPECT_EQ(ends, 3);
 }
 
-TEST(TimerTest, AnEndThatNeverComesIsFarAway) {
+TEST(TimerTest, CanRunForever) {
     engine::Stage stage;
     const Timer timer(0, static_cast<double>(std::numeric_limits<std::int64_t>::max()), nullptr);
     stage.Advance(engine::Seconds(2));
@@ -58,7 +58,7 @@ TEST(TimerTest, AnEndThatNeverComesIsFarAway) {
     EXPECT_FALSE(timer.Stopped());
 }
 
-TEST(TimerTest, MayBeDroppedByItsOwnEnd) {
+TEST(TimerTest, MayBeDestroyedByItsOwnCallback) {
     engine::Stage stage;
     std::unique_ptr<Timer> timer;
     timer = std::make_unique<Timer>(1, [&] { timer.reset(); });

@@ -9,7 +9,7 @@
 namespace framework {
 namespace {
 
-TEST(VibrationTest, OnlyWhoLikesItIsShaken) {
+TEST(VibrationTest, VibratesOnlyIfThePlayerWantsIt) {
     const engine::Stage stage;
     VibrationFeature feature;
     feature.SimpleVibrate(25);

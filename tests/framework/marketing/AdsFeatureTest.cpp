@@ -7,7 +7,7 @@ namespace {
 
 using AdsFeatureTest = StartedGame;
 
-TEST_F(AdsFeatureTest, OnlyALongAbsenceHasFilmsFetchedAnew) {
+TEST_F(AdsFeatureTest, AdsAreReloadedOnlyAfterALongAbsence) {
     int reloads = 0;
     const auto count = QNGC::Feature<AdsFeature>()->OnAfterResumeAdsReloadEnd.Subscribe([&] { ++reloads; });
     stage.Away(engine::Seconds(1700));

@@ -44,7 +44,7 @@ public:
     }
 };
 
-TEST_F(AnalyticsTest, EachServiceHearsWhatItTakes) {
+TEST_F(AnalyticsTest, EachAnalyticsServiceGetsItsKindOfParameters) {
     const EventParameters parameters{
         {"text", "a"}, {"small", 5},         {"large", std::int64_t(1) << 40},        {"part", 0.5},
         {"yes", true}, {"nothing", nullptr}, {"nested", EventParameters{{"id", "b"}}}};
@@ -70,7 +70,7 @@ TEST_F(AnalyticsTest, EachServiceHearsWhatItTakes) {
     EXPECT_FALSE(Heard("post_install_firebase").contains("profile"));
 }
 
-TEST_F(AnalyticsTest, PurchasesAreToldWithTheirReceiptButATestIsNoRevenue) {
+TEST_F(AnalyticsTest, TestPurchasesAreReportedButNotAsRevenue) {
     ZELKShopItem crystals;
     crystals.IapName = "crystals_1";
     ZELKPurchaseAdditionalData from("bp");
@@ -96,7 +96,7 @@ TEST_F(AnalyticsTest, PurchasesAreToldWithTheirReceiptButATestIsNoRevenue) {
     EXPECT_EQ(revenues, 1);
 }
 
-TEST_F(AnalyticsTest, WhatIsTrueIsToldAgainWhatWasCountedOnce) {
+TEST_F(AnalyticsTest, ProfileValuesAreSentAgainButCountersOnlyOnce) {
     IAnalyticsAdapter& analytics = *QNGC::Feature<CoreDefaultsFeature>()->AnalyticsAdapter();
     analytics.AddNumberToUserProfile("castles", 3);
     analytics.AddNumberToUserProfile("castles", 4);
@@ -109,7 +109,7 @@ TEST_F(AnalyticsTest, WhatIsTrueIsToldAgainWhatWasCountedOnce) {
     EXPECT_FALSE(ReportedProfile().contains("taps"));
 }
 
-TEST_F(AnalyticsTest, ThoseWhoStayAreCountedOnCertainDays) {
+TEST_F(AnalyticsTest, ReturningPlayersAreReportedOnCertainDays) {
     const auto comeBackAfter = [&](float days) {
         engine::AppState::Get().Quit();
         stage.Frames();

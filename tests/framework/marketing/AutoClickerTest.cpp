@@ -18,7 +18,7 @@ AutoClickerDetectorConfig Config() {
     return config;
 }
 
-TEST(AutoClickerTest, PeopleAreNeverTakenForMachinesWhichAlwaysAre) {
+TEST(AutoClickerTest, AutoClickersAreDetectedAndPeopleAreNot) {
     app::RegisterClasses();
     engine::Stage stage;
     engine::Random dice(7);

@@ -50,7 +50,7 @@ public:
 };
 
 // The same castle is also on an old tablet, which gets no new version.
-TEST_F(QuestionsTest, NewsOfAVersionComeOnce) {
+TEST_F(QuestionsTest, TheNewsOfAVersionIsShownOnce) {
     std::string told;
     for (const char* next : {"1.0.0", "1.1.0", "1.0.0", "1.1.0"}) {
         version = next;
@@ -67,7 +67,7 @@ TEST_F(QuestionsTest, NewsOfAVersionComeOnce) {
 }
 
 // The player plays a little each day and wins; two new versions come out meanwhile.
-TEST_F(QuestionsTest, InThirtyDaysHeIsAskedSeldom) {
+TEST_F(QuestionsTest, APlayerIsSeldomAskedInThirtyDays) {
     std::string asked;
     for (int day = 1; day <= 30; ++day) {
         if (day > 1) {
@@ -91,7 +91,7 @@ TEST_F(QuestionsTest, InThirtyDaysHeIsAskedSeldom) {
     EXPECT_EQ(asked, "4 rate, 10 news, 11 rate, 18 rate, 20 news, 25 rate, ");
 }
 
-TEST_F(QuestionsTest, WhoHasJustBegunHasMissedNothing) {
+TEST_F(QuestionsTest, ANewPlayerIsShownNoNewsOfVersions) {
     StartedGame::WaitForMenu(*stage);
     game::TutorialProcessor::Get()->CompleteTutorial(true);
     engine::AppState::Get().Quit();
@@ -102,7 +102,7 @@ TEST_F(QuestionsTest, WhoHasJustBegunHasMissedNothing) {
     EXPECT_EQ(Answer(), "");
 }
 
-TEST_F(QuestionsTest, ATooOldGameIsHeldBackBeforeAnythingIsPlayed) {
+TEST_F(QuestionsTest, ATooOldGameMustBeUpdatedBeforeTheMenu) {
     static_cast<services::Backend&>(services::Local("backend")).needForcedUpdate = true;
     stage->Restart();
     engine::PhoneScript().Next("updates/check", "Available");

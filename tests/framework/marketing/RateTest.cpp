@@ -53,7 +53,7 @@ public:
     std::optional<engine::Stage> stage;
 };
 
-TEST_F(RateTest, AsksThoseWhoHavePlayedAWhileUntilTheyAnswer) {
+TEST_F(RateTest, AsksForARatingAfterAWhileUntilThePlayerAnswers) {
     using enum RateRequestStatus;
     EXPECT_EQ(Ask(), NotEnoughSessionTime);
     PlayFor(6);
@@ -78,7 +78,7 @@ TEST_F(RateTest, AsksThoseWhoHavePlayedAWhileUntilTheyAnswer) {
     EXPECT_FALSE(QNGC::Feature<RateFeature>()->GetCanTakeReward()) << "one gift is enough";
 }
 
-TEST_F(RateTest, TheBackKeyTakesTheGiftAndPutsOffTheRest) {
+TEST_F(RateTest, TheBackKeyTakesTheGiftAndPostponesTheQuestion) {
     const auto goBack = [this] {
         engine::Finger(*stage->app).Key("Back");
         PlayFor(1);
@@ -96,7 +96,7 @@ TEST_F(RateTest, TheBackKeyTakesTheGiftAndPutsOffTheRest) {
     EXPECT_EQ(Ask(), RateRequestStatus::NotEnoughTimePassedAfterPreviousRate);
 }
 
-TEST_F(RateTest, WhoDoesNotLikeItCanSayWhy) {
+TEST_F(RateTest, ADissatisfiedPlayerCanWriteToSupport) {
     ComeBackLater();
     PlayFor(10);
     game::Saves::Get().PutBoolean("show_rate_stars", true);  // he comes from a battle that he has won

@@ -46,7 +46,7 @@ public:
     std::string playerId;
 };
 
-TEST_F(ReferralsTest, EachFriendIsPaidForOnceWhateverGetsLost) {
+TEST_F(ReferralsTest, EachFriendIsRewardedOnceEvenIfAnswersAreLost) {
     ASSERT_FALSE(playerId.empty());
     EXPECT_EQ(Take("100001"), "paid");
     EXPECT_EQ(Crystals(), 60);
@@ -71,7 +71,7 @@ TEST_F(ReferralsTest, EachFriendIsPaidForOnceWhateverGetsLost) {
 }
 
 // The question to the service is saved before it is sent, and leaves the save together with the reward.
-TEST_F(ReferralsTest, KilledAtAnyMomentHeIsPaidOnce) {
+TEST_F(ReferralsTest, ARewardArrivesOnceIfTheGameIsKilledAtAnyMoment) {
     const std::filesystem::path data = stage.app->Options().data;
     engine::Moments moments(data);
     ASSERT_EQ(Take("100001"), "paid");
@@ -101,7 +101,7 @@ TEST_F(ReferralsTest, AForgedAnswerPaysNothing) {
     EXPECT_EQ(Crystals(), 60);
 }
 
-TEST(ReferralsServiceTest, ARestartForgetsNoClaim) {
+TEST(ReferralsServiceTest, ARestartOfTheServiceKeepsTheClaims) {
     const engine::Stage stage;
     const engine::TempFolder folder;
     remote::TakeReward claim;

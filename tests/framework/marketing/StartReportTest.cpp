@@ -9,7 +9,7 @@ namespace {
 
 using StartReportTest = StartedGame;
 
-TEST_F(StartReportTest, AnInstallationIsToldOnceAndItsPhoneWithEachStart) {
+TEST_F(StartReportTest, AnInstallationIsReportedOnceAndThePhoneAtEachStart) {
     const auto told = [&] {
         stage.Away(engine::Seconds(1));  // the player's profile is sent when he leaves
         std::string all;

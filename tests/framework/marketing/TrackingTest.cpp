@@ -84,7 +84,7 @@ public:
     Json patch = Json::array();
 };
 
-TEST_F(TrackingTest, ExplainsItselfThenThePhoneAsks) {
+TEST_F(TrackingTest, ExplainsTheRequestBeforeThePhoneAsks) {
     EXPECT_EQ(Ask("Buttons/No"), AppTrackingDecisionDelayed);
     EXPECT_EQ(Events(), "alert_view alert_delayed ");
     EXPECT_EQ(Ask(), NotEnoughTimePassedFromPreviousAttempt);
@@ -102,7 +102,7 @@ TEST_F(TrackingTest, ExplainsItselfThenThePhoneAsks) {
     EXPECT_EQ(followed, "on on off ");
 }
 
-TEST_F(TrackingTest, SilenceIsNoYes) {
+TEST_F(TrackingTest, NoAnswerIsNotTakenAsConsent) {
     const auto start = [&] {
         engine::App::Get().Start(Feature().TryToStartInitRequest());
         stage.Advance(engine::Seconds(0.5f));
@@ -120,7 +120,7 @@ TEST_F(TrackingTest, SilenceIsNoYes) {
     EXPECT_EQ(start(), "on ");
 }
 
-TEST_F(TrackingTest, ThisPhoneTellsItsIdFromAnyThread) {
+TEST_F(TrackingTest, AnAndroidPhoneReportsItsIdFromAnyThread) {
     AppTrackingAndroidProvider provider;
     std::string told;
     const auto ask = [&]() -> engine::Task<> {

@@ -24,7 +24,7 @@ public:
     BattlePassInstance pass{ThreeStages()};
 };
 
-TEST_F(BattlePassTest, PointsLiftTheLevelWhileASeasonRuns) {
+TEST_F(BattlePassTest, PointsRaiseTheLevelDuringASeason) {
     pass.AddPoints(250);
     EXPECT_EQ(State(), "0+0") << "none has begun";
     pass.TriggerBattlePass();
@@ -67,7 +67,7 @@ TEST_F(BattlePassTest, ASeasonGoesOnAfterARestart) {
     }
 }
 
-TEST_F(BattlePassTest, KnowsWhatWaits) {
+TEST_F(BattlePassTest, KnowsWhetherARewardCanBeTaken) {
     BattlePassDataConfig params = ThreeStages();
     params.StagesList[0].FreeReward = params.StagesList[1].FreeReward = params.StagesList[1].PaidReward =
         RewardsConfig{.BaseReward = RewardConfig()};

@@ -8,7 +8,7 @@
 namespace framework::leagues {
 namespace {
 
-TEST(LeaguesTest, TheServerMakesTheRulesAndTheSaveKeepsTheRewards) {
+TEST(LeaguesTest, RulesComeFromTheServerAndRewardsFromTheSave) {
     const engine::Json json{
         {"enabled", true},
         {"invalidate_interval", 60},

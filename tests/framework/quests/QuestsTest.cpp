@@ -109,7 +109,7 @@ public:
     std::unique_ptr<QuestsFeature> quests;
 };
 
-TEST_F(QuestsTest, AStoryIsToldOneAfterTheOther) {
+TEST_F(QuestsTest, MainQuestsFollowOneAnother) {
     EXPECT_EQ(Open("main_quests"), "a ");
     quests->UpdateQuest("a", 9);
     quests->TakeReward(*Find("a"));
@@ -127,7 +127,7 @@ TEST_F(QuestsTest, AStoryIsToldOneAfterTheOther) {
     EXPECT_EQ(Open("main_quests"), "b ") << "it never comes back";
 }
 
-TEST_F(QuestsTest, ADayDrawsItsQuestsOnceAndPaysWhatNobodyHasFetched) {
+TEST_F(QuestsTest, DailyQuestsAreDrawnOnceAndUncollectedRewardsArePaid) {
     const std::string today = Open("daily_pack");
     EXPECT_EQ(today.size(), 6u) << "two of three";
     StartAgain();
@@ -163,7 +163,7 @@ TEST_F(QuestsTest, ADayDrawsItsQuestsOnceAndPaysWhatNobodyHasFetched) {
     EXPECT_EQ(Open("daily_pack").find('+'), std::string::npos);
 }
 
-TEST_F(QuestsTest, ADamagedSavePaysNothingTwiceAndFreezesNoDay) {
+TEST_F(QuestsTest, ADamagedSaveNeitherRepeatsRewardsNorStopsDailyQuests) {
     quests->UpdateQuest("a", 10);
     quests->TakeReward(*Find("a"));
     Finish("daily_pack");
@@ -188,7 +188,7 @@ TEST_F(QuestsTest, ADamagedSavePaysNothingTwiceAndFreezesNoDay) {
 }
 
 // Other quests are published overnight.
-TEST_F(QuestsTest, WhatHasBegunKeepsTheNumbersWithWhichItBegan) {
+TEST_F(QuestsTest, StartedQuestsKeepTheirNumbersWhenOthersArePublished) {
     const std::vector<QuestBlockConfig> first = game.blocks;
     const auto change = [&](const std::function<void(QuestConfig&)>& of) {
         for (QuestBlockConfig& block : game.blocks)
@@ -229,7 +229,7 @@ TEST_F(QuestsTest, WhatHasBegunKeepsTheNumbersWithWhichItBegan) {
     }
 }
 
-TEST_F(QuestsTest, AStoryFollowsTodaysNumbersUntilItsQuestIsDone) {
+TEST_F(QuestsTest, MainQuestsUseTheNewestNumbersUntilTheyAreDone) {
     quests->UpdateQuest("a", 6);
     const std::vector<QuestBlockConfig> whole = game.blocks;
     game.blocks[0].quests.front().maxProgressValue = 20;
@@ -248,7 +248,7 @@ TEST_F(QuestsTest, AStoryFollowsTodaysNumbersUntilItsQuestIsDone) {
 }
 
 // An older version has saved quests without their settings, which nobody can restore.
-TEST_F(QuestsTest, QuestsThatNobodyKnowsAreDrawnAgain) {
+TEST_F(QuestsTest, UnknownDailyQuestsAreReplaced) {
     engine::JsonWriter save;
     quests->DescribeState(save);
     engine::Json older = save.Result();
@@ -264,7 +264,7 @@ TEST_F(QuestsTest, QuestsThatNobodyKnowsAreDrawnAgain) {
 }
 
 // The player's own services have the shipped quests, and his friends have published others.
-TEST_F(QuestsTest, PublishedPacksGoOnWhereTheyWerePublished) {
+TEST_F(QuestsTest, PublishedDailyQuestsContinueOnlyAtTheirOwnServices) {
     const auto play = [&](const char* services) {
         game.isPublished = *services;
         game.blocks = game.shipped;
@@ -292,7 +292,7 @@ TEST_F(QuestsTest, PublishedPacksGoOnWhereTheyWerePublished) {
     EXPECT_EQ(std::ranges::count(game.paid, ' '), 2) << "once";
 }
 
-TEST_F(QuestsTest, KeysOpenTheChest) {
+TEST_F(QuestsTest, EnoughKeysOpenTheChest) {
     for (const bool opensAgain : {true, false}) {
         game.blocks[1].chestConfig->resetAfterComplete = opensAgain;
         quests = std::make_unique<QuestsFeature>(QuestsFeatureConfig());
@@ -320,7 +320,7 @@ TEST_F(QuestsTest, KeysOpenTheChest) {
     }
 }
 
-TEST_F(QuestsTest, DamagedQuestsGiveNothingWithoutEnd) {
+TEST_F(QuestsTest, DamagedQuestsDoNotPayAgainAndAgain) {
     QuestBlockConfig& day = game.blocks[1];
     day.timeDuration = 0;
     day.chestConfig->keysAmountToComplete = 0;
@@ -361,7 +361,7 @@ TEST_F(QuestsTest, FreshQuestsCostCrystals) {
     EXPECT_NE(Open("daily_pack"), "") << "and he keeps those that he has";
 }
 
-TEST_F(QuestsTest, WhoeverIsKilledWhileADayIsPaidHasEachRewardOnce) {
+TEST_F(QuestsTest, DailyRewardsArriveOnceIfTheGameIsKilledMeanwhile) {
     QNGC::Feature<CoreDefaultsFeature>()->GameAdapter()->AddHardCurrency(foundation::PDouble(30));
     Finish("daily_pack");
     std::vector<std::pair<std::string, engine::Json>> saves;
@@ -385,7 +385,7 @@ TEST_F(QuestsTest, WhoeverIsKilledWhileADayIsPaidHasEachRewardOnce) {
     }
 }
 
-TEST_F(QuestsTest, BlocksComeAsJsonToo) {
+TEST_F(QuestsTest, BlocksCanBeReadFromJson) {
     const auto json = engine::Json::parse(R"({
         "event_quests": {"order": 3, "quests": {
             "x": {"id": "x", "type": "gold", "max_progress_value": 7, "progress_override": 70, "keys_amount": {"Value": 2, "IsNegative": false},

@@ -140,7 +140,7 @@ TEST_F(CloudSaveTest, TwoPhonesShareOneCastle) {
     EXPECT_EQ(home.Gold(), 20);
 }
 
-TEST_F(CloudSaveTest, WhoStartsOverIsAskedOnce) {
+TEST_F(CloudSaveTest, APlayerWhoStartsOverIsAskedOnceWhichCastleToKeep) {
     Phone old(cloud);
     old.Play(10);
     old.Open(5 * day);
@@ -157,7 +157,7 @@ TEST_F(CloudSaveTest, WhoStartsOverIsAskedOnce) {
     EXPECT_EQ(travel.Gold(), 1);
 }
 
-TEST_F(CloudSaveTest, WhatIsTakenOutOfTheCloudIsGone) {
+TEST_F(CloudSaveTest, ACastleDeletedFromTheCloudIsGone) {
     Phone home(cloud);
     home.Play(10);
     home.Open(day);
@@ -181,7 +181,7 @@ TEST_F(CloudSaveTest, WhatIsTakenOutOfTheCloudIsGone) {
 }
 
 // The player signs in from the settings after he has already played on this phone.
-TEST_F(CloudSaveTest, WhoSignsInLaterChoosesOnce) {
+TEST_F(CloudSaveTest, APlayerWhoSignsInLaterChoosesACastleOnce) {
     Phone home(cloud);
     home.Play(10);
     home.Open(2 * day);
@@ -213,7 +213,7 @@ TEST_F(CloudSaveTest, WhoSignsInLaterChoosesOnce) {
 
 // The store forgets a purchase as soon as the game has confirmed it. So the purchase must be in the castle that the
 // player chooses.
-TEST_F(CloudSaveTest, WhatIsPaidWhileTwoCastlesAreWeighedComesWithTheChosenOne) {
+TEST_F(CloudSaveTest, APurchaseDuringTheChoiceOfCastlesGoesToTheChosenOne) {
     Phone home(cloud);
     home.Play(10);
     home.Open(2 * day);
@@ -239,7 +239,7 @@ TEST_F(CloudSaveTest, WhatIsPaidWhileTwoCastlesAreWeighedComesWithTheChosenOne) 
     EXPECT_EQ(game::CrystalController::Get().DirectValue().ToLong(), 160);
 }
 
-TEST_F(CloudSaveTest, WhatIsPaidWhileTheCloudIsSilentComesWithTheChosenOne) {
+TEST_F(CloudSaveTest, APurchaseWhileTheCloudIsSilentGoesToTheChosenCastle) {
     Phone home(cloud), travel(cloud, true);
     home.Play(10);
     home.Open(2 * day);
@@ -269,7 +269,7 @@ TEST_F(CloudSaveTest, WhatIsPaidWhileTheCloudIsSilentComesWithTheChosenOne) {
     EXPECT_EQ(Owned(), "160 crystals, 100 gold");
 }
 
-TEST_F(CloudSaveTest, WhoseCloudFailsBuysAPackAgain) {
+TEST_F(CloudSaveTest, APackCanBeBoughtTwiceWhileTheCloudFails) {
     Phone home(cloud);
     home.Play(10);
     home.isBroken = true;
@@ -282,7 +282,7 @@ TEST_F(CloudSaveTest, WhoseCloudFailsBuysAPackAgain) {
     EXPECT_EQ(game::CrystalController::Get().DirectValue().ToLong(), 320);
 }
 
-TEST_F(CloudSaveTest, ACloudOfUnknownTimeIsNeverOverwritten) {
+TEST_F(CloudSaveTest, ACloudSaveWithAnUnknownTimeIsNotOverwritten) {
     Phone travel(cloud, true), home(cloud);
     travel.Play(1);
     home.Play(10);
@@ -303,7 +303,7 @@ TEST_F(CloudSaveTest, ACloudOfUnknownTimeIsNeverOverwritten) {
 }
 
 // The cloud is full, or can't be reached.
-TEST_F(CloudSaveTest, TheSettingsCallNothingSafeThatHasNotArrived) {
+TEST_F(CloudSaveTest, TheSettingsShowWhetherTheCastleReachedTheCloud) {
     Phone home(cloud);
     home.Play(10);
     home.Open(day);
@@ -324,7 +324,7 @@ TEST_F(CloudSaveTest, TheSettingsCallNothingSafeThatHasNotArrived) {
     EXPECT_EQ(state(), "Castle saved") << "it is tried again by itself";
 }
 
-TEST_F(CloudSaveTest, NobodyWaitsForACloudThatNeverAnswers) {
+TEST_F(CloudSaveTest, TheGameStartsThoughTheCloudNeverAnswers) {
     Phone home(cloud);
     home.Play(10);
     home.Open(day);

@@ -67,7 +67,7 @@ TEST_F(DeliveriesTest, KilledAtAnyMomentADeliveryComesOnceOrNotAtAll) {
     }
 }
 
-TEST_F(DeliveriesTest, WhatCannotBeReceivedNowWaitsAndHoldsUpNoOther) {
+TEST_F(DeliveriesTest, ADeliveryThatMustWaitDoesNotDelayOthers) {
     EXPECT_FALSE(Add({.id = "0", .kind = "damaged"}));
     EXPECT_FALSE(Add({.id = "1", .kind = "later"}));
     EXPECT_FALSE(Add({.id = "2", .kind = "gold", .castle = "another one", .content = 5}));
@@ -80,7 +80,7 @@ TEST_F(DeliveriesTest, WhatCannotBeReceivedNowWaitsAndHoldsUpNoOther) {
     EXPECT_THAT(stage.TakeErrors(), testing::Each(testing::HasSubstr("The delivery 0: damaged")));
 }
 
-TEST_F(DeliveriesTest, AListThatReturnsWithABackupBringsNothingAgain) {
+TEST_F(DeliveriesTest, ARestoredListDeliversNothingAgain) {
     engine::PhoneScript().Next("games/commit", 5, 0);  // no save reaches the cloud, so the list keeps the delivery
     ASSERT_TRUE(Add({.id = "1", .kind = "gold", .content = 10}));
     const std::string backup = engine::Preferences::Get().GetText("deliveries");

@@ -68,7 +68,7 @@ TEST_F(SaveExchangeTest, ASaveMovesToAnotherPhone) {
 }
 
 // The copy that the game sends by itself contains the player's key.
-TEST_F(SaveExchangeTest, NobodyElseFetchesThePlayersOwnCopy) {
+TEST_F(SaveExchangeTest, OnlyThePlayerCanFetchHisOwnSave) {
     Use(stage);
     game::Saves::Get().Save();
     stage.Restart();
@@ -87,7 +87,7 @@ TEST_F(SaveExchangeTest, NobodyElseFetchesThePlayersOwnCopy) {
     EXPECT_EQ(told, "HTTP status 401");
 }
 
-TEST_F(StartedGame, ASaveThatAwaitsThePlayerIsLoaded) {
+TEST_F(StartedGame, ASaveThatWaitsAtTheServiceIsLoaded) {
     SaveExchangeFeature& exchange = *QNGC::Feature<SaveExchangeFeature>();
     AwaitingImportData answer;
     const auto load = [&](std::string playerId) {

@@ -127,7 +127,7 @@ TEST_F(SaveFeatureTest, ASaveThatCannotBeReadIsNotWrittenOver) {
     EXPECT_TRUE(std::filesystem::exists(File("main.state.bad/in the way")));
 }
 
-TEST_F(SaveFeatureTest, AFullDiskKeepsWhatItHas) {
+TEST_F(SaveFeatureTest, AFullDiskKeepsTheLastSave) {
     SetGold(70);
     Close();
     Open();
@@ -164,7 +164,7 @@ TEST_F(SaveFeatureTest, ADeletedSaveStaysDeleted) {
 }
 
 // The same castle is on a phone that updates itself and on an old tablet that can't.
-TEST_F(SaveFeatureTest, WhatANewerGameHasSavedStaysInTheCastle) {
+TEST_F(SaveFeatureTest, DataOfANewerVersionStaysInTheSave) {
     const auto now = [] { return QNGC::Feature<SaveFeature>()->GenerateSave().BuildJson(); };
     engine::Json save = now(), added = engine::Json::object();
     for (const auto& [name, part] : save["ftrs"].items())

@@ -211,7 +211,7 @@ public:
 };
 
 // The phone's game is never closed, and the tablet's is killed when the battery is empty.
-TEST_F(TwoDevicesTest, WhoPlaysOnThePhoneByDayAndOnTheTabletAtNightIsNeverAsked) {
+TEST_F(TwoDevicesTest, TakingTurnsOnPhoneAndTabletNeedsNoQuestions) {
     constexpr float halfADay = 12 * 3600;
     Device phone(content, "phone", his.Path(), givenUp), tablet(content, "tablet", his.Path(), givenUp);
     phone.Wait(3);
@@ -239,7 +239,7 @@ TEST_F(TwoDevicesTest, WhoPlaysOnThePhoneByDayAndOnTheTabletAtNightIsNeverAsked)
 }
 
 // The player isn't signed in when the game starts, because the backend is down or he has cancelled. He signs in later.
-TEST_F(TwoDevicesTest, WhoSignsInWhileHePlaysIsAskedThen) {
+TEST_F(TwoDevicesTest, APlayerWhoSignsInDuringTheGameIsAskedThen) {
     Device tablet(content, "tablet", hers.Path(), givenUp);
     tablet.Wait(3);
     Device phone(content, "phone", his.Path(), givenUp);
@@ -261,7 +261,7 @@ TEST_F(TwoDevicesTest, WhoSignsInWhileHePlaysIsAskedThen) {
 }
 
 // The old tablet's version of the game copies the castle's line unchanged, or doesn't know lines at all.
-TEST_F(TwoDevicesTest, AnOlderGameLeavesNoStateUnseen) {
+TEST_F(TwoDevicesTest, ChangesByAnOlderGameOnAnotherDeviceAreNoticed) {
     Device phone(content, "phone", his.Path(), givenUp);
     phone.Wait(3);
     phone.Do("one");
@@ -290,7 +290,7 @@ TEST_F(TwoDevicesTest, AnOlderGameLeavesNoStateUnseen) {
 }
 
 // Random cases with a phone and a tablet, the accounts of the player and his sister, and a cloud that often fails.
-TEST_F(TwoDevicesTest, NoCastleIsLostUnlessThePlayerHasChosenSo) {
+TEST_F(TwoDevicesTest, NoCastleIsLostUnlessThePlayerGivesItUp) {
     constexpr int orders = 200, steps = 20;
     const engine::Json moods[] = {5, "silent", "lost", "empty", {{"late", 3}}};
     int questions = 0;

@@ -102,7 +102,7 @@ public:
     std::optional<engine::Stage> stage;
 };
 
-TEST_F(FragmentsTest, TheNewestLiesOnTopAndEachLeadsBackToTheOneBelow) {
+TEST_F(FragmentsTest, TheNewestIsOnTopAndBackLeadsToTheOneBelow) {
     std::string shown;
     const engine::Subscription hearing =
         Screens().CorePanelsShowStateChanged().Subscribe([&](bool on) { shown += on ? "shown " : "hidden "; });
@@ -121,7 +121,7 @@ TEST_F(FragmentsTest, TheNewestLiesOnTopAndEachLeadsBackToTheOneBelow) {
     EXPECT_FALSE(Screens().CorePanels.IsAnyPanelOpened());
 }
 
-TEST_F(FragmentsTest, WhatDoesNotExistLeavesNothingOpen) {
+TEST_F(FragmentsTest, AnUnknownOrClosedFragmentLeavesNothingOpen) {
     Screens().OpenCustomFragment("nobody");
     Wait();
     EXPECT_FALSE(Screens().HasOpenedPanels());
@@ -130,7 +130,7 @@ TEST_F(FragmentsTest, WhatDoesNotExistLeavesNothingOpen) {
     EXPECT_FALSE(Screens().HasOpenedPanels());
 }
 
-TEST_F(FragmentsTest, AButtonInOneOpensAWindowInFrontOfIt) {
+TEST_F(FragmentsTest, AButtonOpensAWindowInFrontOfItsPage) {
     Screens().OpenFragment<Page>("test/Street");
     Wait();
     engine::Finger(*stage->app).Tap("Street/Bakery");
@@ -146,7 +146,7 @@ TEST_F(FragmentsTest, AButtonInOneOpensAWindowInFrontOfIt) {
     EXPECT_EQ(Said(), "gone0 ") << "the back key leaves the window first";
 }
 
-TEST_F(FragmentsTest, AFingerPullsItAway) {
+TEST_F(FragmentsTest, ADragAcrossThePageClosesIt) {
     Page& page = Open(1);
     Wait();
     const auto drag = [&](float by) { engine::Finger(*stage->app).Drag("Page/Panel", {by, 0}, 0.3f); };
@@ -158,7 +158,7 @@ TEST_F(FragmentsTest, AFingerPullsItAway) {
     EXPECT_EQ(Said(), "gone1 ");
 }
 
-TEST_F(FragmentsTest, WaitsAndAsksAgainWhereSomethingFailed) {
+TEST_F(FragmentsTest, ShowsALoaderAndOffersToRepeatAFailedRequest) {
     Page& page = Open(1);
     Wait();
     page.ShowLoader("Loading");
@@ -176,7 +176,7 @@ TEST_F(FragmentsTest, WaitsAndAsksAgainWhereSomethingFailed) {
     EXPECT_THROW(engine::Finger(*stage->app).Tap("Error/Repeat"), engine::Error);
 }
 
-TEST_F(FragmentsTest, WhoIsAskedForIsShownOnTopOnce) {
+TEST_F(FragmentsTest, OnlyTheLastRequestedPlayerIsShown) {
     Open(1);
     Wait();
     Screens().OpenPlayerInfo("7");
@@ -197,7 +197,7 @@ TEST_F(FragmentsTest, WhoIsAskedForIsShownOnTopOnce) {
     EXPECT_FALSE(Screens().HasOpenedPanels());
 }
 
-TEST_F(FragmentsTest, TheRegisteredChangeTheirProfileInTheSettings) {
+TEST_F(FragmentsTest, RegisteredPlayersCanEditTheirProfileInTheSettings) {
     class Players : public IPlayerCoreState {
     public:
         bool Registered() const override { return true; }
@@ -211,7 +211,7 @@ TEST_F(FragmentsTest, TheRegisteredChangeTheirProfileInTheSettings) {
     Screens().ConnectPlayers(nullptr);
 }
 
-TEST_F(FragmentsTest, TheClansAreForTheRegistered) {
+TEST_F(FragmentsTest, ClansOpenOnlyForRegisteredPlayers) {
     class Clans : public IClanStatus {
     public:
         bool Registered() const override { return registered; }
@@ -239,7 +239,7 @@ TEST_F(FragmentsTest, TheClansAreForTheRegistered) {
     Screens().ConnectClans(nullptr);
 }
 
-TEST_F(FragmentsTest, WindowsOfClansCloseButForTheOneThatIsNeeded) {
+TEST_F(FragmentsTest, AllClanWindowsButOneCanBeClosed) {
     PanelsController& clans = Screens().ClanPanels;
     clans.OpenCorePanel<Landing>("test/Landing");
     clans.OpenCorePanel<Chat>("test/Chat");

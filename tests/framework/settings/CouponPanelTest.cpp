@@ -63,7 +63,7 @@ TEST_F(CouponPanelTest, ACodeIsSentOnceAndAGoodOneClosesThePanel) {
     EXPECT_EQ(TextOf("Coupon/Panel/Ribbon/Title"), "");
 }
 
-TEST_F(CouponPanelTest, ACodeThatNobodyHasHeardIsNotCalledWrong) {
+TEST_F(CouponPanelTest, ACodeIsNotCalledWrongWhenTheServiceFails) {
     const struct {
         engine::Json answer;
         std::string text;
@@ -83,7 +83,7 @@ TEST_F(CouponPanelTest, ACodeThatNobodyHasHeardIsNotCalledWrong) {
     EXPECT_EQ(giver.given, R"({"gold":5})") << "it was good all the time";
 }
 
-TEST_F(CouponPanelTest, WhatIsNoCodeNeverLeavesTheDevice) {
+TEST_F(CouponPanelTest, TextThatIsNoCodeIsNotSent) {
     Open("my shopping list");
     EXPECT_EQ(Typed(), "");
     EXPECT_FALSE(IsWrong());
@@ -95,7 +95,7 @@ TEST_F(CouponPanelTest, WhatIsNoCodeNeverLeavesTheDevice) {
     EXPECT_EQ(TextOf("Coupon/Panel/Ribbon/Title"), "");
 }
 
-TEST_F(CouponPanelTest, HeldUprightItTakesTheWidthAndStaysAboveTheKeyboard) {
+TEST_F(CouponPanelTest, InPortraitThePanelFillsTheWidthAboveTheKeyboard) {
     engine::Screen::Get().Resize(750, 1334);
     stage.Frames(3);
     Open("");

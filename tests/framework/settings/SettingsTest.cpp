@@ -41,7 +41,7 @@ public:
     static SettingsFeature& Settings() { return *QNGC::Feature<SettingsFeature>(); }
 };
 
-TEST_F(SettingsTest, TheyTellWhereTheCastleIsSaved) {
+TEST_F(SettingsTest, ShowWhereTheCastleIsSaved) {
     Tap("Menu/Settings");
     EXPECT_EQ(TextOf("Saved/Text"), "Only on this device");
     PressBack();
@@ -51,7 +51,7 @@ TEST_F(SettingsTest, TheyTellWhereTheCastleIsSaved) {
     EXPECT_EQ(TextOf("Saved/Text"), "Safe in the cloud");
 }
 
-TEST_F(SettingsTest, SwitchesWorkAtOnceAndOutliveAKill) {
+TEST_F(SettingsTest, SwitchesWorkAtOnceAndAreKeptIfTheGameIsKilled) {
     engine::Moments moments(stage.app->Options().data);
     Tap("Menu/Settings");
     EXPECT_EQ(TextOf("Settings/Panel/Ribbon/Title"), "Settings");
@@ -87,7 +87,7 @@ TEST_F(SettingsTest, EachDeviceKeepsItsOwnSwitches) {
     EXPECT_FALSE(Settings().SfxEnabled()) << "this device has none yet";
 }
 
-TEST_F(SettingsTest, WhoOpensItMayAddAButton) {
+TEST_F(SettingsTest, AButtonCanBeAddedToTheSettings) {
     QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenSettings();
     stage.Advance(engine::Seconds(0.5f));
     EXPECT_THROW(engine::Finger(*stage.app).Tap("Action/Button"), engine::Error);
@@ -132,7 +132,7 @@ TEST_F(SettingsTest, LeavingTheGameIsAskedFirst) {
     EXPECT_TRUE(hasLeft);
 }
 
-TEST_F(SettingsTest, MuchRoomShowsContentLarger) {
+TEST_F(SettingsTest, ContentIsLargerInAWiderPanel) {
     const struct { float width, scale; } cases[] = {{900, 1}, {1100, 1.2f}, {1500, 1.5f}};
     for (const auto& c : cases) {
         auto& object = *engine::NewObject("Games");
@@ -158,7 +158,7 @@ TEST(SettingsStartTest, CodesCanBeTypedOnceTheBackendHasAnswered) {
     }
 }
 
-TEST(SettingsLinksTest, EachWayToTheMakersLeadsThere) {
+TEST(SettingsLinksTest, EachSupportLinkOpensItsPageOrMail) {
     app::RegisterClasses();
     const OwnContent content;
     content.Write("config/core_defaults.json", R"({"mail_support": "help@castles.example", "android_dev_store_id": "7",
@@ -181,7 +181,7 @@ TEST(SettingsLinksTest, EachWayToTheMakersLeadsThere) {
     }
 }
 
-TEST_F(SettingsTest, ALanguageIsChosenInTwoSteps) {
+TEST_F(SettingsTest, ALanguageIsSelectedAndThenConfirmed) {
     Tap("Menu/Settings");
     Tap("Language/End/Button");
     EXPECT_EQ(TextOf("Languages/Panel/Ribbon/Title"), "Language");
@@ -197,7 +197,7 @@ TEST_F(SettingsTest, ALanguageIsChosenInTwoSteps) {
     EXPECT_EQ(TextOf("Right/Language/Text"), "Deutsch");
 }
 
-TEST(DebugModeTest, MakersSendASaveAndFetchIt) {
+TEST(DebugModeTest, DevelopersCanExportAndImportASave) {
     app::RegisterClasses();
     engine::Stage stage({.scene = "Start"},
                         [] { dynamic_cast<services::Backend&>(services::Local("backend")).isProduction = false; });
@@ -220,7 +220,7 @@ TEST(DebugModeTest, MakersSendASaveAndFetchIt) {
 
 // The debug mode stays closed if the backend doesn't answer. Otherwise a player who blocks the backend could export his
 // castle, spend his crystals and import it again.
-TEST(DebugModeTest, WithoutAnAnswerNobodyIsAMaker) {
+TEST(DebugModeTest, TheDebugModeStaysClosedWithoutAnAnswer) {
     app::RegisterClasses();
     engine::Stage stage({.scene = "Start"}, [] {
         services::Local("backend").script.Next("version/check", {{"$status", 503}});

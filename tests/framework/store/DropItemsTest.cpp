@@ -42,7 +42,7 @@ public:
     int delivered = 0;
 };
 
-TEST_F(DropItemsTest, FlyOneAfterTheOtherAndLeaveRoomForTheNext) {
+TEST_F(DropItemsTest, FlyOneAfterTheOtherUpToALimit) {
     system->DropItem(gold);
     stage.Advance(Seconds(1.55f));  // burst 0.3, drift 0.7, flight 0.6
     EXPECT_EQ(delivered, 0);
@@ -66,7 +66,7 @@ TEST_F(DropItemsTest, FlyOneAfterTheOtherAndLeaveRoomForTheNext) {
     EXPECT_EQ(delivered, 7 + 2) << "a count that is asked for flies in any case";
 }
 
-TEST_F(DropItemsTest, AScreenThatClosesTakesItsPiecesWithIt) {
+TEST_F(DropItemsTest, AreNotDeliveredAfterTheirScreenHasEnded) {
     for (int i = 0; i < 3; ++i) {
         system->DropItem(gold);
         engine::Object* old = screen.Get();

@@ -9,7 +9,7 @@
 namespace framework {
 namespace {
 
-TEST(LuckyWheelTest, DataMaySpeakOfIt) {
+TEST(LuckyWheelTest, ItsSettingsAreRead) {
     app::RegisterClasses();
     const engine::Json data = {{"LuckyWheel", {{"paramsFileName", "fair.json"}}}};
     GCConfig config;

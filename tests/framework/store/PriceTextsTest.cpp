@@ -16,7 +16,7 @@ PurchaseZELKItem Priced(const char* price, const char* currency = "") {
     return item;
 }
 
-TEST(PriceTextsTest, TheFormerPriceLooksLikeTheStores) {
+TEST(PriceTextsTest, TheFormerPriceIsWrittenLikeTheStoresPrice) {
     const struct {
         const char *culture, *price;
         float multiplier;
@@ -40,7 +40,7 @@ TEST(PriceTextsTest, TheFormerPriceLooksLikeTheStores) {
     EXPECT_EQ(ReplaceLocalizedPriceWithMultiplier(nullptr, 2), "");
 }
 
-TEST(PriceTextsTest, OnePeriodOfASubscription) {
+TEST(PriceTextsTest, ASubscriptionsPriceIsDividedByItsPeriods) {
     const PurchaseZELKItem item = Priced("from 9,99 € on");
     EXPECT_EQ(ReplaceWithPeriodicPrice(&item, 8.5, 4), "from 2.12 € on") << "halves go to the even side";
     EXPECT_EQ(ReplaceWithPeriodicPrice(&item, 9.5, 4), "from 2.38 € on");

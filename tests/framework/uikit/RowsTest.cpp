@@ -93,7 +93,7 @@ public:
     Rows* rows = nullptr;
 };
 
-TEST_F(RowsTest, OfALongListOnlyWhatIsInSightExists) {
+TEST_F(RowsTest, OnlyVisibleRowsOfALongListExist) {
     Show(10'000);
     EXPECT_LT(rows->Owner()->Children().size(), 15u);
     EXPECT_EQ(Seen().front(), 1);
@@ -128,7 +128,7 @@ TEST_F(RowsTest, OfALongListOnlyWhatIsInSightExists) {
 
 // Parts of a screen are destroyed or switched off while their list still scrolls and gets new records. Rows that were
 // never created must not be filled, and the new records must be visible when the part is switched on again.
-TEST_F(RowsTest, MayGoOrSleepAtAnyMoment) {
+TEST_F(RowsTest, MayBeDestroyedOrDeactivatedAtAnyMoment) {
     for (const char* part : {"Top", "Top/List", "Top/List/View", "Top/List/View/Content"})
         for (const int count : {0, 100}) {  // records before the part goes
             SCOPED_TRACE(std::string(part) + ", " + std::to_string(count));
@@ -153,7 +153,7 @@ TEST_F(RowsTest, MayGoOrSleepAtAnyMoment) {
         }
 }
 
-TEST_F(RowsTest, ARowThatServesAgainMayTakeItsTimeAgain) {
+TEST_F(RowsTest, SlowRowsAreShownAfterAJump) {
     Open("kit/VerticalList", R"({"template": "kit/Row", "components": [{"type": "SlowRow"}]})");
     std::vector<int> numbers(100);
     std::iota(numbers.begin(), numbers.end(), 1);

@@ -50,7 +50,7 @@ TEST_F(WindowTest, EveryScreenOpensAndCloses) {
 }
 
 // A tap beside these alerts closes them, because their questions can wait. They are opened without a caller.
-TEST_F(WindowTest, WhoTouchesBesideAnAlertHasReadIt) {
+TEST_F(WindowTest, ATapBesideAnAlertClosesIt) {
     for (const char* name : {"live/SkipStage", "live/ResetQuests", "live/ArenaBadge", "live/ArenaTopBadge",
                              "live/LeagueUp", "live/LeagueDown", "live/SeasonOver", "live/Energy", "common/ClanPush"})
         for (const bool isTouched : {true, false}) {
@@ -136,7 +136,7 @@ public:
     std::optional<engine::Stage> stage;
 };
 
-TEST_F(NewScreenTest, AListAPriceAndABadgeNeedOneLineElsewhere) {
+TEST_F(NewScreenTest, ANewScreenCanShowAListPricesAndABadge) {
     EXPECT_EQ(TextOf("Badge/Amount"), "2") << "bread and cake can be paid for";
     Tap("Bakery");
     EXPECT_EQ(engine::Finger(*stage->app).Find("Ware/Title[1]").text, "Cake");

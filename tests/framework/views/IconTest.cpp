@@ -8,7 +8,7 @@ namespace {
 
 int IdOf(const std::shared_ptr<Icon>& icon) { return dynamic_cast<PredefinedIcon&>(*icon).Id(); }
 
-TEST(IconTest, TravelsAsText) {
+TEST(IconTest, IsConvertedToTextAndBack) {
     EXPECT_EQ(Icon::Build(R"({"t":0,"id":7})")->ToJson().dump(), R"({"t":0,"id":7})");
     for (const char* unknown : {"", "{", "[]", R"({"t":1,"id":7})"})
         EXPECT_EQ(IdOf(Icon::Build(unknown)), 0) << unknown;

@@ -48,7 +48,7 @@ public:
     std::optional<engine::Stage> stage;
 };
 
-TEST_F(ViewsTest, ACountryComesToRestUnderTheFrame) {
+TEST_F(ViewsTest, TheCountryUnderTheFrameIsChosen) {
     Show(R"({"name": "Picker", "template": "screens/live/CountryPicker"})");
     const auto countries = engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries");
     auto& picker = Find<CountrySelector>();
@@ -90,7 +90,7 @@ TEST_F(ViewsTest, ACountryComesToRestUnderTheFrame) {
     EXPECT_TRUE(heard.ends_with("unk ")) << heard;
 }
 
-TEST_F(ViewsTest, TheSameFlagIsChosenAgainAfterTheStripWentHome) {
+TEST_F(ViewsTest, TheSameFlagCanBeChosenAgainAfterAReset) {
     Show(R"({"name": "Picker", "template": "screens/live/CountryPicker"})");
     const auto countries = engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries");
     auto& picker = Find<CountrySelector>();
@@ -140,7 +140,7 @@ TEST_F(ViewsTest, OfSeveralPicturesTheLastOneIsShown) {
     EXPECT_FALSE(image.sprite);
 }
 
-TEST_F(ViewsTest, EachKindOfAddressBringsItsPicture) {
+TEST_F(ViewsTest, APictureLoadsFromEachKindOfAddress) {
     Show(R"({"name": "Icon", "components": [{"type": "UiRect"}, {"type": "Image"},
         {"type": "AddressableSpriteView"}]})");
     auto& view = Find<AddressableSpriteView>();
@@ -175,7 +175,7 @@ TEST_F(ViewsTest, EachKindOfAddressBringsItsPicture) {
     }
 }
 
-TEST_F(ViewsTest, AListTellsThatItOpens) {
+TEST_F(ViewsTest, ADropdownReportsThatItOpensAndCloses) {
     Show(R"({"name": "Sort", "template": "kit/Dropdown", "components": [{"type": "DropdownEvents"}]})");
     std::string heard;
     auto& events = Find<DropdownEvents>();
@@ -203,7 +203,7 @@ TEST_F(ViewsTest, AWheelFinishesItsTurn) {
     EXPECT_FALSE(wheel.IsWork());
 }
 
-TEST_F(ViewsTest, AnInverseSwitchHidesWhatItBelongsTo) {
+TEST_F(ViewsTest, AnInverseToggleHidesItsItem) {
     Show(R"({"name": "Quiet", "template": "kit/Toggle", "components": [
         {"type": "Toggle", "isOn": true}, {"type": "ToggledItem", "item": "Views/Quiet/Lamp", "isInverse": true}],
         "children": [{"name": "Lamp", "new": true}]})");

@@ -42,7 +42,7 @@ protected:
     const framework::Published numbers;
 };
 
-TEST_F(PublishingTest, NumbersAndTextsGoOutAndFaultsDoNot) {
+TEST_F(PublishingTest, NumbersAndTextsArePublishedUnlessTheyHaveFaults) {
     numbers.Change("languages/game/de.json", [](Json& file) { file["UNIT_ARCHER"] = "Bogner"; });
     EXPECT_EQ(Publish(), "");
     EXPECT_THAT(Offered("languages/game/de.json"), HasSubstr("Bogner"));
@@ -58,7 +58,7 @@ TEST_F(PublishingTest, NumbersAndTextsGoOutAndFaultsDoNot) {
     EXPECT_EQ(Offered("config.json"), before);
 }
 
-TEST_F(PublishingTest, NobodyLosesAChestThatOnlyTheLastNumbersHad) {
+TEST_F(PublishingTest, NumbersWithoutAChestOfTheLastOnesAreRefused) {
     const auto rename = [&](int from, int to) {
         numbers.Change("config/config.json",
                        [=](Json& file) { Rename(file["collections"]["reward_chests"], from, to); });

@@ -63,7 +63,7 @@ protected:
     static LocalNotificationsFeature& Feature() { return *QNGC::Feature<LocalNotificationsFeature>(); }
 };
 
-TEST_F(LocalNotificationsTest, WhatIsPlannedComesOneAfterTheOtherUntilThePlayerReturns) {
+TEST_F(LocalNotificationsTest, NotificationsArriveInOrderUntilThePlayerReturns) {
     Scheduler chest("chest", {250, 10, 1}), mine("mine", {200, 5000});
     Add(chest);
     Add(mine);
@@ -103,7 +103,7 @@ TEST_F(LocalNotificationsTest, TheNextChestIsAnnounced) {
         << "notifications are planned, too, when the player quits in the game";
 }
 
-TEST_F(LocalNotificationsTest, NobodyIsCalledToAChestThatStaysShut) {
+TEST_F(LocalNotificationsTest, AChestThatCannotBeOpenedIsNotAnnounced) {
     game::Saves::Get().PutInt("count_watched_ads", 99);
     ASSERT_TRUE(game::FreeChests::OpenChest(game::ArenaChestCycle::Ads));
     AppState::Get().SetPaused(true);
@@ -111,7 +111,7 @@ TEST_F(LocalNotificationsTest, NobodyIsCalledToAChestThatStaysShut) {
     AppState::Get().SetPaused(false);
 }
 
-TEST_F(LocalNotificationsTest, TellsOnceByWhichOneThePlayerCame) {
+TEST_F(LocalNotificationsTest, ReportsOnceWhichNotificationWasTapped) {
     GameNotification notification = Feature().CreateNotification();
     notification.Data = NotificationUserData({{"open", "arena"}});
     notification.DeliveryTime = stage.utc + 1000;
@@ -140,7 +140,7 @@ TEST_F(LocalNotificationsTest, OldPlansAndChannelsAreGoneAfterAnUpdate) {
     EXPECT_TRUE(NotificationUserData("{broken").UserData().empty());
 }
 
-TEST_F(LocalNotificationsTest, DelayedCallsComeInRealTimeAndTimersInThatOfTheGame) {
+TEST_F(LocalNotificationsTest, DelayedCallsUseRealTimeAndTimersUseGameTime) {
     AsyncExecutor& executor = AsyncExecutor::Instance();
     int calls = 0;
     executor.ExecuteDelayed([&] { ++calls; }, 1);

@@ -27,7 +27,7 @@ private:
     BundleConfiguration bundles;
 };
 
-TEST(BundlerManagerTest, AServerSaysWhichBundleServes) {
+TEST(BundlerManagerTest, TheServerDecidesWhichBundleIsUsed) {
     engine::RegisterAssets();
     engine::Classes::Get().Add<BundleConfiguration, engine::Record>("BundleConfiguration");
     const engine::TempFolder content;

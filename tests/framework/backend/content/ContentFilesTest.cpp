@@ -27,7 +27,7 @@ TEST(ContentFilesTest, ShippedNumbersMayBeEncoded) {
     EXPECT_EQ(files.RawByName("names.txt"), "Gr??e");
 }
 
-TEST(ContentFilesTest, ADamagedDownloadLeavesWhatWasShipped) {
+TEST(ContentFilesTest, ADamagedDownloadIsReplacedByTheShippedFile) {
     const engine::TestRun run;
     const char* shipped = R"({"offers": [{"id": "road"}], "iaps": []})";
     engine::Files::Replace(run.folder.Path() / "content/config/offers.json", shipped);
@@ -70,7 +70,7 @@ TEST(ContentFilesTest, NoDownloadLeadsToAnotherServer) {
     EXPECT_EQ(read(none, R"({"server": "https://evil", "connection": {"rooms": "evil"}})"), " 0 ");
 }
 
-TEST(ContentFilesTest, NobodyBecomesABeginnerByAUselessDownload) {
+TEST(ContentFilesTest, AnEmptyDownloadKeepsTheShippedPurchaserTypes) {
     const engine::TestRun run;
     engine::Files::Replace(run.folder.Path() / "content/config/buyers.json", R"({"purchasers": [{"id": 6}]})");
     std::string newer;

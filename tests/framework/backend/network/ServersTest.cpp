@@ -104,13 +104,13 @@ protected:
     Guild& service = services::LocalServices::Get().Add<Guild>();
 };
 
-TEST_F(ServersTest, AFileLeadsToSafeAddressesOnly) {
+TEST_F(ServersTest, OnlySafeServerAddressesAreAccepted) {
     for (const char* address : {"", "http://guild.example", "local://other", "https://guild.example"})
         Servers::Get().SetAddress(guild, address);
     EXPECT_EQ(Servers::Get().addresses.at("guild"), "https://guild.example");
 }
 
-TEST_F(ServersTest, BothEndsSayTheSame) {
+TEST_F(ServersTest, TheServiceReceivesWhatTheGameSends) {
     Servers::Get().playerKey = service.KeyOf("p1");
     Servers::Get().own = {{"rev", "1.2"}, {"udid", "secret"}};
     EXPECT_EQ(Ask(Newcomer()), "ok");
@@ -143,7 +143,7 @@ TEST_F(ServersTest, BothEndsSayTheSame) {
     EXPECT_EQ(back, picture);
 }
 
-TEST_F(ServersTest, EveryFailureIsToldOnce) {
+TEST_F(ServersTest, EachFailureIsReportedOnce) {
     Servers::Get().playerKey = "of somebody else";
     EXPECT_EQ(Ask(Newcomer()), "401 wrong key");
     Servers::Get().playerKey = service.KeyOf("p1");
@@ -175,7 +175,7 @@ TEST_F(ServersTest, EveryFailureIsToldOnce) {
 }
 
 // Services may be older or newer than the game.
-TEST_F(ServersTest, AnOddFieldNeverTakesTheWholeAnswer) {
+TEST_F(ServersTest, AnUnexpectedFieldDoesNotSpoilTheWholeAnswer) {
     Servers::Get().playerKey = service.KeyOf("p1");
     const struct {
         Json badges;
@@ -201,7 +201,7 @@ TEST_F(ServersTest, AnOddFieldNeverTakesTheWholeAnswer) {
 }
 
 // A signed proof is valid for a minute, and the clocks of many phones are wrong by more.
-TEST_F(ServersTest, AWrongClockCostsOneMoreQuestion) {
+TEST_F(ServersTest, AWrongClockCostsOnlyOneMoreRequest) {
     Servers::Get().playerKey = service.KeyOf("p1");
     stage.utc -= 3'600;
     std::size_t told = 0;
@@ -214,7 +214,7 @@ TEST_F(ServersTest, AWrongClockCostsOneMoreQuestion) {
     EXPECT_EQ(told, 2u);
 }
 
-TEST_F(ServersTest, NobodyHearsAnAnswerAfterHisEnd) {
+TEST_F(ServersTest, AnAnswerIsNotDeliveredToAnEndedComponent) {
     struct Panel : engine::Component {
         void Show(Member) { ++*shown; }
         int* shown = nullptr;

@@ -96,7 +96,7 @@ public:
     std::optional<AdsManager> ads;
 };
 
-TEST_F(AdsTest, EachShowHasOneOutcomeAndTellsItsSteps) {
+TEST_F(AdsTest, EachAdHasOneOutcomeAndReportsItsSteps) {
     const std::string request = R"(ads_rew_request{"source":"ads_chest"} )";
     const std::string start = request + R"(ads_rew_start{"platform":"applovin_max"}+ )";
     const struct {
@@ -154,7 +154,7 @@ TEST_F(AdsTest, EachShowHasOneOutcomeAndTellsItsSteps) {
 }
 
 // Ten thousand random cases: an ad can't be loaded or shown, it is closed early, the phone rings, or the game ends.
-TEST_F(AdsTest, InAnyOrderEachShowIsPaidOnceAndNoRowOfRetriesGrows) {
+TEST_F(AdsTest, RandomFailuresNeitherRepeatARewardNorPileUpRetries) {
     engine::Random dice(29);
     int shows = 0, seen = 0, rewards = 0, most = 0;
     for (int round = 0; round < 10'000; ++round) {
@@ -204,7 +204,7 @@ TEST_F(AdsTest, InAnyOrderEachShowIsPaidOnceAndNoRowOfRetriesGrows) {
     EXPECT_LE(Calls("ads/load") - before, 16) << "one try every three seconds, however many have asked";
 }
 
-TEST_F(AdsTest, ANetworkThatNeitherShowsNorAnswersHoldsNobody) {
+TEST_F(AdsTest, AnAdThatNeverStartsDoesNotBlockTheNext) {
     for (const bool isFilm : {true, false}) {
         PhoneScript().Next("ads/show", "silent");
         const auto silent = Show(isFilm);
@@ -216,7 +216,7 @@ TEST_F(AdsTest, ANetworkThatNeitherShowsNorAnswersHoldsNobody) {
     }
 }
 
-TEST_F(AdsTest, AFilmMayPayAMomentAfterItHasClosed) {
+TEST_F(AdsTest, AnAdsRewardMayArriveAfterItHasClosed) {
     const engine::AdReport film{.kind = engine::AdKind::Rewarded, .unit = "films"};
     for (const bool pays : {true, false}) {
         PhoneScript().Next("ads/show", "silent");
@@ -232,7 +232,7 @@ TEST_F(AdsTest, AFilmMayPayAMomentAfterItHasClosed) {
     }
 }
 
-TEST_F(AdsTest, WeightsDecideWhoIsAskedFirst) {
+TEST_F(AdsTest, WeightsDecideWhichNetworkIsAskedFirst) {
     const auto firsts = [](const Json& weights) {
         Distribution distribution{engine::JsonView(weights)};
         std::map<std::string_view, int> count;

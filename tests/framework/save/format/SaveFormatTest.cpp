@@ -16,7 +16,7 @@ using engine::Json;
 
 const Json progress = {{"gm", {{"version", 1}, {"name", "Größe \"1\""}}}, {"ftrs", Json::object()}};
 
-TEST(SaveFormatTest, EveryCodecGivesBackWhatItGot) {
+TEST(SaveFormatTest, EveryCodecDecodesWhatItEncoded) {
     const SaveValidator validator({"gm"});
     for (const SaveCodecType type : {SaveCodecType::Blowfish, SaveCodecType::Base64Obsolete})
         for (int blanks = 0; blanks < 8; ++blanks) {  // for every length of the cipher's last block
@@ -39,7 +39,7 @@ TEST(SaveFormatTest, EveryCodecGivesBackWhatItGot) {
     EXPECT_THROW(SaveCodecFactory::Create(static_cast<SaveCodecType>(7), "salt"), engine::Error);
 }
 
-TEST(SaveFormatTest, OlderSavesTellTheirTimeElsewhere) {
+TEST(SaveFormatTest, TheTimeOfOlderSavesIsFound) {
     const struct {
         const char* what;
         Json data;
@@ -90,7 +90,7 @@ TEST(SaveFormatTest, RecordsKeepWhatAnOlderGameDoesNotKnow) {
         {"id": 2, "count": 4, "new": 8}, {"id": 3, "count": 0}, {"id": 3, "count": 0}], "more": 1})"));
 }
 
-TEST(SaveFormatTest, OnlyAGameIsASave) {
+TEST(SaveFormatTest, ASaveWithoutGameDataIsRefused) {
     const SaveValidator validator({"gm"});
     for (const char* text :
          {R"({"gm": 1})", R"({"gm": "x"})", R"({"gm": []})", R"({"gm": null})", R"({"gm": {}})", "{}", "[]", "gm"})

@@ -66,7 +66,7 @@ std::string Date(std::int64_t time) { return engine::Format("{0:s}", {time}) + "
 
 // For thirty days, the player opens the game every six hours, except for four days without playing. His clock is wrong
 // for a while, and for some time he has no network.
-TEST_F(OffersTest, ThirtyDaysOfOffers) {
+TEST_F(OffersTest, OffersStartAndEndOnTimeForThirtyDays) {
     const std::int64_t begin = TimeModule::ActualTime() - TimeModule::TotalTime();
     const Json offers = {
         {{"id", "welcome"},
@@ -119,7 +119,7 @@ TEST_F(OffersTest, ThirtyDaysOfOffers) {
     EXPECT_EQ(seen, expected);
 }
 
-TEST_F(OffersTest, StartOnlyWhereTheyFit) {
+TEST_F(OffersTest, StartOnlyIfTheirConditionsHold) {
     const Json onReturn = {{{"type", 2}, {"offline_time", 60}}};
     const auto start = [&](Json offers) {
         for (Json& offer : offers)
@@ -148,7 +148,7 @@ TEST_F(OffersTest, StartOnlyWhereTheyFit) {
         << "two that name each other";
 }
 
-TEST_F(OffersTest, BoughtOnceAlsoWhenItsWindowHadClosedIt) {
+TEST_F(OffersTest, AnOfferThatIsPaidLateIsNotOfferedAgain) {
     Open({{{"id", "once"},
            {"duration", day},
            {"end_on_close", true},

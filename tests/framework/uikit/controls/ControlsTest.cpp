@@ -22,7 +22,7 @@ using engine::Object;
 using engine::TestCanvas;
 using engine::UiRect;
 
-TEST(LayoutGroupsTest, TheLastLineStandsInTheMiddle) {
+TEST(LayoutGroupsTest, TheLastLineOfAGridIsCentred) {
     using Corner = engine::GridLayout::Corner;
     const struct {
         int count;
@@ -93,7 +93,7 @@ TEST_F(GesturesTest, TwoFingersZoom) {
     EXPECT_EQ(log, "()");
 }
 
-TEST_F(GesturesTest, AListWithinAPageTakesItsOwnDrags) {
+TEST_F(GesturesTest, AListInsideAPageScrollsOnlyInItsOwnDirection) {
     const auto addView = [&](std::string name, Object* parent, bool vertical) {
         Object* window = ui.Add<engine::Image>(name, {400, 300}, {}, parent)->Owner();
         auto* view = window->Add<engine::ScrollView>();

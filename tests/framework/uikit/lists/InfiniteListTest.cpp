@@ -78,7 +78,7 @@ protected:
     engine::Finger finger{*ui.stage.app};
 };
 
-TEST_F(InfiniteListTest, TenThousandRowsAreAFewThatServeAgainAndAgain) {
+TEST_F(InfiniteListTest, TenThousandRecordsReuseAFewRows) {
     auto* list = Add<VerticalInfiniteController>({0.5f, 1});
     const auto rows = std::make_shared<Numbers>(10'000);
     list->SetAdapter(rows);
@@ -108,7 +108,7 @@ TEST_F(InfiniteListTest, TenThousandRowsAreAFewThatServeAgainAndAgain) {
     EXPECT_LT(rows->made.size(), 60u);
 }
 
-TEST_F(InfiniteListTest, ShortAndEmptyDataAndOthers) {
+TEST_F(InfiniteListTest, ShortAndEmptyDataCanBeShownAndReplaced) {
     auto* list = Add<HorizontalInfiniteController>({0, 0.5f});
     const auto rows = std::make_shared<Numbers>(3);
     list->SetAdapter(rows);

@@ -63,7 +63,7 @@ TEST(ScaleTest, EachScreenGetsItsScale) {
     }
 }
 
-TEST(ScaleTest, RulesDecideInTheirOrder) {
+TEST(ScaleTest, TheFirstMatchingRuleDecides) {
     const TestCanvas ui(1080, 1920);  // 1920 / 568 is a little more than 3.38
     const auto reserve = std::make_shared<ConstantScaleSelector>();
     reserve->scale = Scale::x5;
@@ -100,7 +100,7 @@ TEST(SafeAreaTest, AnElementWithoutARectangleIsNamed) {
     }
 }
 
-TEST(ResourceCacheTest, PicturesComeFromTheFamilysAtlas) {
+TEST(ResourceCacheTest, PicturesComeFromTheAtlasOfTheirFamily) {
     engine::RegisterPictures();
     TestCanvas ui(800, 600, {.content = "content"});
     auto* cache = NewObject("Cache")->Add<CoreCache>();
@@ -133,7 +133,7 @@ TEST(ResourceCacheTest, PicturesComeFromTheFamilysAtlas) {
     EXPECT_EQ(gold->Owner()->Get<ImageScaler>(), nullptr) << "its work is done";
 }
 
-TEST(ResourceCacheTest, ABundleBringsThePicturesOfTheScale) {
+TEST(ResourceCacheTest, ABundleProvidesThePicturesOfTheScale) {
     engine::RegisterPictures();
     const engine::TempFolder content;
     const std::vector<std::byte> png = engine::Picture(4, 4).Png();
@@ -166,7 +166,7 @@ TEST(ResourceCacheTest, ABundleBringsThePicturesOfTheScale) {
     EXPECT_TRUE(image->sprite);
 }
 
-TEST(ResourceCacheTest, WhereAScaleIsMissingAnotherOnesPicturesServe) {
+TEST(ResourceCacheTest, PicturesOfAMissingScaleAreReplacedByAnother) {
     engine::RegisterPictures();
     const engine::TempFolder content;
     const std::vector<std::byte> png = engine::Picture(4, 4).Png();
@@ -193,7 +193,7 @@ TEST(ResourceCacheTest, WhereAScaleIsMissingAnotherOnesPicturesServe) {
     EXPECT_EQ(load(Scale::x5), CacheState::Initialized);
 }
 
-TEST(OrthographicScalerTest, ACameraSeesWhatACanvasWould) {
+TEST(OrthographicScalerTest, ACameraScalesLikeACanvas) {
     using Mode = OrthographicScaler::ScaleMode;
     const TestCanvas ui(1600, 600);
     Object* object = NewObject("Camera", nullptr, false);
@@ -208,7 +208,7 @@ TEST(OrthographicScalerTest, ACameraSeesWhatACanvasWould) {
     EXPECT_EQ(camera->size, 300);
 }
 
-TEST(SafeAreaTest, EachKindKeepsClearInItsWay) {
+TEST(SafeAreaTest, EachKindOfElementAvoidsTheNotch) {
     TestCanvas ui(2400, 1080);
     engine::Screen::Get().safeArea = {{80, 63}, {2320, 1017}};
     Object* canvas = NewObject("Data", nullptr, false);
