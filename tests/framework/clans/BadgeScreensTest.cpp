@@ -24,7 +24,7 @@ public:
     static void Subscribe(const std::string& product) { game::ShopUtil::Get().SetSubscription(product); }
 };
 
-TEST_F(BadgeScreensTest, OnlyAKnightWearsAndBuysBadges) {
+TEST_F(BadgeScreensTest, OnlyKnightsCanWearAndBuyBadges) {
     Register(stage);
     Core().Game().AddHardCurrency(100.0);
     Badges().UpdateBadgeProgress(CoreBadges::TotalMessagesKey, 1e9, false);
@@ -73,7 +73,7 @@ TEST_F(BadgeScreensTest, OnlyAKnightWearsAndBuysBadges) {
     EXPECT_EQ(Core().Game().CurrencyAmount(), "40");
 }
 
-TEST_F(BadgeScreensTest, WhoBecomesAKnightForABadgeWearsIt) {
+TEST_F(BadgeScreensTest, ABadgeIsWornOnceThePlayerBecomesAKnightForIt) {
     Register(stage);
     Badges().UpdateBadgeProgress(CoreBadges::TotalMessagesKey, 1e9, false);
     Wait(2);
@@ -96,7 +96,7 @@ TEST_F(BadgeScreensTest, WhoBecomesAKnightForABadgeWearsIt) {
         << "a second badge doesn't wait for the first one's animation";
 }
 
-TEST_F(BadgeScreensTest, ALeaderMeetsHisMembersOnTheirPages) {
+TEST_F(BadgeScreensTest, ALeaderPromotesCallsAndKicksAMemberOnHisPage) {
     Join(ClanRole::Administrator);
     OpenClans();
     const std::string guest = Service().players.Where("clan_id = '' and nick <> '' limit 1").at(0).id;
@@ -138,7 +138,7 @@ TEST_F(BadgeScreensTest, EverybodySeesWhatAMemberWears) {
     EXPECT_TRUE(isWorn("MemberRow"));
 }
 
-TEST_F(BadgeScreensTest, AMemberCanBeWokenWhereverHeIsShown) {
+TEST_F(BadgeScreensTest, AMemberCanBeCalledOnceInAWhile) {
     Join(ClanRole::Member);
     OpenClans();
     const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/screens/clans/Ping");

@@ -41,7 +41,7 @@ protected:
     }
 };
 
-TEST_F(BadgesTest, EachLevelIsToldOnce) {
+TEST_F(BadgesTest, EachLevelIsAnnouncedOnce) {
     const std::string id = CoreBadges::TotalMessagesKey;
     const CoreBadge kind = *Badges().FindGameBadgeById(id);
     Badges().UpdateBadgeProgress(id, kind.GetUpgradeValue(0) - 1, false);
@@ -62,7 +62,7 @@ TEST_F(BadgesTest, EachLevelIsToldOnce) {
 }
 
 // There are three pictures for seasons, which take turns.
-TEST_F(BadgesTest, SeasonsTakeTurnsWithTheirPictures) {
+TEST_F(BadgesTest, SeasonBadgesTakeTurnsWithThreePictures) {
     const std::string stem = PVPArenaBadges::SeasonBadgeTemplate;
     for (int season = 1; season <= 8; ++season) {
         const std::string picture = "sprites/live/season_" + std::to_string((season - 1) % 3 + 1);
@@ -79,7 +79,7 @@ TEST_F(BadgesTest, SeasonsTakeTurnsWithTheirPictures) {
     EXPECT_EQ(open, std::vector{stem + std::to_string(now)});
 }
 
-TEST_F(BadgesTest, ABonusCodeBringsOne) {
+TEST_F(BadgesTest, ABonusCodeCanContainABadge) {
     const std::string id = CoreBadges::TotalMessagesKey;
     const double enough = Badges().FindGameBadgeById(id)->GetUpgradeValue(0);
     dynamic_cast<services::Backend&>(services::Local("backend")).codes["TALKER"] = {
@@ -91,7 +91,7 @@ TEST_F(BadgesTest, ABonusCodeBringsOne) {
     EXPECT_EQ(TextOf("Others/Name/Title"), "Badge") << "he sees what he has got";
 }
 
-TEST_F(BadgesTest, OneIsBoughtOnceAndWornByKnights) {
+TEST_F(BadgesTest, ABadgeIsBoughtOnceAndOnlyKnightsCanWearIt) {
     const std::string id = "player_smile";
     const auto& game = *QNGC::Feature<CoreDefaultsFeature>()->GameAdapter();
     EXPECT_EQ(*Badges().FindGameBadgeById(id)->GetPrice(0), 60);

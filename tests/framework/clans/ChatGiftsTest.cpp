@@ -9,7 +9,7 @@ using Kind = remote::ClanChatFeedItemType;
 
 class ChatGiftsTest : public InChat {};
 
-TEST_F(ChatGiftsTest, WhoGivesWithoutAConnectionIsNotTooLate) {
+TEST_F(ChatGiftsTest, AFailedGiftIsNotReportedAsTooLate) {
     Join(ClanRole::Member);
     Core().Game().AddSoftCurrency(1'000.0);
     Put(Kind::ResourceRequest, {.resourceId = -1, .value = 200});
@@ -22,7 +22,7 @@ TEST_F(ChatGiftsTest, WhoGivesWithoutAConnectionIsNotTooLate) {
     }
 }
 
-TEST_F(ChatGiftsTest, AGiftIsSeenAndTheLastOneIsTheLast) {
+TEST_F(ChatGiftsTest, GiftsAreShownAndEndAtTheLimit) {
     Join(ClanRole::Member);
     Core().Game().AddSoftCurrency(1'000.0);
     Put(Kind::ResourceRequest, {.resourceId = -1, .value = 200});
@@ -43,7 +43,7 @@ TEST_F(ChatGiftsTest, AGiftIsSeenAndTheLastOneIsTheLast) {
     EXPECT_FALSE(TextOf("ResourceRequestMessage/Row/Column/Card/Data/Given/Title").empty());
 }
 
-TEST_F(ChatGiftsTest, EachTapCountsAtOnce) {
+TEST_F(ChatGiftsTest, EachGiftIsShownBeforeTheServiceAnswers) {
     Join(ClanRole::Member);
     Core().Game().AddSoftCurrency(1'000.0);
     Put(Kind::ResourceRequest, {.resourceId = -1, .value = 200});
@@ -72,7 +72,7 @@ TEST_F(ChatGiftsTest, EachTapCountsAtOnce) {
     EXPECT_EQ(collected(), "60 / 200") << "the refused gift is taken back";
 }
 
-TEST_F(ChatGiftsTest, WhoGivesTwiceAtOnceHasGivenTwice) {
+TEST_F(ChatGiftsTest, TwoGiftsAtOnceBothCount) {
     Join(ClanRole::Member);
     Core().Game().AddSoftCurrency(1'000.0);
     for (int i = 0; i < 2; ++i)

@@ -31,7 +31,7 @@ using Kind = remote::ClanChatFeedItemType;
 
 class ChatTest : public InChat {};
 
-TEST_F(ChatTest, AFriendIsAnsweredByPullingHisWords) {
+TEST_F(ChatTest, DraggingAMessageQuotesItInTheAnswer) {
     Join(ClanRole::Member);
     Put(Kind::Message, {.message = "Who has a golem? \U0001F600"});
     OpenClans();
@@ -51,7 +51,7 @@ TEST_F(ChatTest, AFriendIsAnsweredByPullingHisWords) {
 }
 
 // Messages that the game sends for a player have no text of their own, but can be quoted.
-TEST_F(ChatTest, ABadgeAndWhatWasLearnedAreAnsweredLikeWords) {
+TEST_F(ChatTest, NewsOfBadgesAndSkillsCanBeQuoted) {
     Join(ClanRole::Member);
     OpenClans();
     for (const auto& [kind, row, words] :
@@ -87,7 +87,7 @@ TEST_F(ChatTest, EmojiArePicturesWhileTheyAreTypedAndInNames) {
         << "a family is one letter";
 }
 
-TEST_F(ChatTest, WhatWasNotSentStaysInTheField) {
+TEST_F(ChatTest, AnUnsentMessageStaysInTheField) {
     Join(ClanRole::Member);
     OpenClans();
     Write("Wait for me");
@@ -127,7 +127,7 @@ TEST_F(ChatTest, WhatWasNotSentStaysInTheField) {
 }
 
 // Two players with a castle each share a phone.
-TEST_F(ChatTest, NobodyFindsAnothersWordsInHisField) {
+TEST_F(ChatTest, DraftsOfTwoPlayersOnOnePhoneAreSeparate) {
     Join(ClanRole::Member);
     OpenClans();
     Write("Greta cheats");
@@ -157,7 +157,7 @@ TEST_F(ChatTest, NobodyFindsAnothersWordsInHisField) {
     EXPECT_EQ(TextOf("Idle/Write/Draft"), "Greta cheats") << "his own are still there";
 }
 
-TEST_F(ChatTest, WhoIsSentAwayWhileHeWritesIsToldSo) {
+TEST_F(ChatTest, APlayerWhoIsKickedWhileHeWritesIsTold) {
     Join(ClanRole::Member);
     OpenClans();
     Write("I like it here");
@@ -174,7 +174,7 @@ TEST_F(ChatTest, WhoIsSentAwayWhileHeWritesIsToldSo) {
     EXPECT_EQ(TextOf("Kicked/Title"), "Night Owls");
 }
 
-TEST_F(ChatTest, PulledPastItsEndItTellsWhatIsNewAndGoesOnScrolling) {
+TEST_F(ChatTest, PullingTheChatPastItsEndLoadsNewMessages) {
     Join(ClanRole::Member);
     Talk(60);
     OpenClans();
@@ -192,7 +192,7 @@ TEST_F(ChatTest, PulledPastItsEndItTellsWhatIsNewAndGoesOnScrolling) {
 }
 
 // New messages appear without a touch.
-TEST_F(ChatTest, WhatOthersSayComesByItself) {
+TEST_F(ChatTest, NewMessagesAppearByThemselves) {
     Join(ClanRole::Member);
     Talk(60);
     OpenClans();
@@ -237,7 +237,7 @@ TEST_F(ChatTest, WhatOthersSayComesByItself) {
     EXPECT_NE(TextOf("Menu/Clans/Badge/Amount"), waits);
 }
 
-TEST_F(ChatTest, WordsToTheWorldWaitForMembersAlone) {
+TEST_F(ChatTest, OnlyMembersOfAClanSeeUnreadWorldMessages) {
     Register(stage);
     const auto unread = [this] {
         Service().world.Say({.senderId = leader.id, .country = "de", .message = "Ahoy!"});
@@ -249,7 +249,7 @@ TEST_F(ChatTest, WordsToTheWorldWaitForMembersAlone) {
     EXPECT_GT(unread(), 0);
 }
 
-TEST_F(ChatTest, NobodyIsPromisedACallThatNobodySends) {
+TEST_F(ChatTest, NotificationsAreNotOfferedWithoutAServiceForThem) {
     OpenClans();
     Join(ClanRole::Member);
     PutBadgesAway();
@@ -259,7 +259,7 @@ TEST_F(ChatTest, NobodyIsPromisedACallThatNobodySends) {
     Keep("chat");
 }
 
-TEST_F(ChatTest, AnOlderServiceTellsOfNewWordsLater) {
+TEST_F(ChatTest, NewMessagesOfAnOlderServiceAreFoundLater) {
     Join(ClanRole::Member);
     OpenClans();
     PressBack();
@@ -271,7 +271,7 @@ TEST_F(ChatTest, AnOlderServiceTellsOfNewWordsLater) {
     EXPECT_EQ(Core().Chat->UnreadedMessageCount, 3);
 }
 
-TEST_F(ChatTest, NobodyReadsAnOldClansWordsUnderTheNewOnesName) {
+TEST_F(ChatTest, TheChatOfAFormerClanIsNotShownInTheNewOne) {
     Join(ClanRole::Moderator);
     Talk(5);
     OpenClans();
@@ -300,7 +300,7 @@ TEST_F(ChatTest, NobodyReadsAnOldClansWordsUnderTheNewOnesName) {
     EXPECT_EQ(std::ranges::count_if(Service().script.calls, isQuestion), 1);
 }
 
-TEST_F(ChatTest, AModeratorPinsWordsForAll) {
+TEST_F(ChatTest, AModeratorPinsAndUnpinsAMessage) {
     Join(ClanRole::Moderator);
     const std::string words =
         "The clan battle begins tonight at eight! Bring your best towers, say hello to the new ones, and leave the "
@@ -323,7 +323,7 @@ TEST_F(ChatTest, AModeratorPinsWordsForAll) {
     EXPECT_EQ(TextOf("Pinned/Text"), "");
 }
 
-TEST_F(ChatTest, FiltersAndStickersAreThePlayersOwn) {
+TEST_F(ChatTest, MessagesCanBeFilteredAndStickersBought) {
     Join(ClanRole::Member);
     Put(Kind::JoinConfirmed, {});
     OpenClans();
@@ -386,7 +386,7 @@ TEST_F(ChatTest, AStickerIsPaidOnce) {
     EXPECT_EQ(Ended(stickers.TryBuySticker("attack")).ErrorMessage(), "Sticker already bought!");
 }
 
-TEST_F(ChatTest, WhoeverIsNamedCanBeLookedAt) {
+TEST_F(ChatTest, ATapOnANameOrFaceOpensTheProfile) {
     Join(ClanRole::Member);
     const services::Player other = MembersOf("role = 1 and player_id <> '" + Core().PlayerId() + "'").at(0);
     Put(Kind::UserPromoted, {.moderatorId = leader.id, .level = static_cast<int>(ClanRole::Administrator)}, other.id);
@@ -410,7 +410,7 @@ TEST_F(ChatTest, WhoeverIsNamedCanBeLookedAt) {
     EXPECT_EQ(TextOf("ContextMenu/Menu/Profile/Title"), leader.nick) << "a face is as good as a name";
 }
 
-TEST_F(ChatTest, AllThatAClanIsToldIsSeen) {
+TEST_F(ChatTest, EachKindOfClanNewsIsShown) {
     Join(ClanRole::Moderator);
     Put(Kind::AdministrationMessage, {.message = "New towers stand in the shop."});
     Put(Kind::NewLeader, {.playerScores = {{{"player_id", leader.id}, {"score", 2310}}}});
@@ -446,7 +446,7 @@ struct GameButton : FeedCustomActionButton {
     int index = 0;
 };
 
-TEST_F(ChatTest, TheGamesOwnButtonsComeAndGo) {
+TEST_F(ChatTest, TheGameCanAddButtonsToTheChat) {
     Join(ClanRole::Member);
     OpenClans();
     IFeedCustomActionProvider& game = Find<LandingFeedController>("ClanChat")->CustomActions();
@@ -473,7 +473,7 @@ TEST_F(ChatTest, TheGamesOwnButtonsComeAndGo) {
     EXPECT_TRUE(map->Owner()->IsActive());
 }
 
-TEST_F(ChatTest, TheWorldHearsWhatIsLeftToSay) {
+TEST_F(ChatTest, WorldMessagesAreLimitedAndMoreCanBeBought) {
     Join(ClanRole::Member);
     OpenClans();
     Tap("Side/World");
@@ -533,7 +533,7 @@ TEST_F(ChatTest, TheWorldHearsWhatIsLeftToSay) {
 
 // Two phones in one clan. One of them has a bad connection: some of its messages get lost, and others arrive, but
 // without an answer.
-TEST_F(ChatTest, TwoFriendsReadTheSame) {
+TEST_F(ChatTest, TwoPhonesShowTheSameMessagesDespiteABadConnection) {
     services::LocalServices& home = services::LocalServices::Get();
     Join(ClanRole::Member);
     OpenClans();

@@ -43,14 +43,14 @@ public:
     }
 };
 
-TEST_F(ClanBattleTest, WhoComesOnAFridayHearsWhenHisFirstOneStarts) {
+TEST_F(ClanBattleTest, ANewMemberOnFridaySeesWhenTheFirstBattleStarts) {
     stage.Restart(engine::Seconds(5 * day));
     WaitForMenu(stage);
     Join(ClanRole::Member);
     EXPECT_THAT(Card("first"), testing::HasSubstr("starts in"));
 }
 
-TEST_F(ClanBattleTest, ItsCardGoesThroughTheWeekend) {
+TEST_F(ClanBattleTest, ItsCardShowsEachStageOfTheWeekend) {
     Join(ClanRole::Member);
     EXPECT_THAT(Card("on"), testing::HasSubstr("left"));
     Tap("Side/BattleCard");
@@ -100,7 +100,7 @@ TEST_F(ClanBattleTest, ItsCardGoesThroughTheWeekend) {
     EXPECT_THAT(Card("on_again"), testing::HasSubstr("left"));
 }
 
-TEST_F(ClanBattleTest, KilledAtAnyMomentHisChestComesOnce) {
+TEST_F(ClanBattleTest, AChestArrivesOnceIfTheGameIsKilledAtAnyMoment) {
     const auto event = []() -> BattleEvent& { return Core().Modules.Get<EventsCore>()->BattleEvent; };
     const std::filesystem::path data = stage.app->Options().data;
     Join(ClanRole::Member);
@@ -125,7 +125,7 @@ TEST_F(ClanBattleTest, KilledAtAnyMomentHisChestComesOnce) {
     EXPECT_TRUE(event().IsBattleRewardTaken(battle));
 }
 
-TEST_F(ClanBattleTest, WhoWaitsForItSeesItBeginAndEndInTime) {
+TEST_F(ClanBattleTest, ItsBeginningAndEndAreShownInTime) {
     Join(ClanRole::Member);
     // Comes back shortly before that moment. After hours away, the game restarts.
     const auto event = []() -> BattleEvent& { return Core().Modules.Get<EventsCore>()->BattleEvent; };
@@ -156,7 +156,7 @@ TEST_F(ClanBattleTest, WhoWaitsForItSeesItBeginAndEndInTime) {
     EXPECT_THAT(Line(), testing::HasSubstr("left"));
 }
 
-TEST_F(ClanBattleTest, ItsBadgeIsForWhoHasWonSomethingThere) {
+TEST_F(ClanBattleTest, ItsBadgeCountsABattleOnceAndOnlyAfterAVictory) {
     const auto battles = [] {
         const PlayerBadge* badge = Core().PlayerBadges()->FindBadgeById(EventsAdditionalBadges::EventsEnterKey);
         return badge ? badge->CurrentProgressValue : 0;
@@ -215,7 +215,7 @@ public:
     int crystals = 0;
 };
 
-TEST_F(ClanBattlePrizes, WaitForWhoPlaysAtWeekendsOnly) {
+TEST_F(ClanBattlePrizes, WaitForAPlayerWhoReturnsNextWeekend) {
     ComeBackAfter(5.7f);
     Keep("battle_weekends_only");
     ExpectPrizes();
@@ -223,7 +223,7 @@ TEST_F(ClanBattlePrizes, WaitForWhoPlaysAtWeekendsOnly) {
     ExpectWordsBeforeTheChest();
 }
 
-TEST_F(ClanBattlePrizes, WaitForWhoWasSentAway) {
+TEST_F(ClanBattlePrizes, WaitForAKickedPlayer) {
     Service().members.Kick({{}, Core().PlayerId(), leader.id, id});
     ComeBackAfter(20);
     ExpectPrizes();
@@ -231,7 +231,7 @@ TEST_F(ClanBattlePrizes, WaitForWhoWasSentAway) {
 
 // An older version has saved the battle's number on the device, and the castle that was loaded since doesn't contain
 // it.
-TEST_F(ClanBattlePrizes, AreFoundByAnOlderGamesNote) {
+TEST_F(ClanBattlePrizes, AreFoundAfterAnUpdateFromAnOlderVersion) {
     const auto read = [](auto& part, const engine::Json& saved) {
         engine::JsonReader reader(saved, "");
         part.DescribeState(reader);
@@ -253,14 +253,14 @@ TEST_F(ClanBattlePrizes, AreFoundByAnOlderGamesNote) {
     ExpectPrizes();
 }
 
-TEST_F(ClanBattlePrizes, WaitForWhoseClanIsNoMore) {
+TEST_F(ClanBattlePrizes, WaitIfTheClanWasDisbanded) {
     Service().Disband(id);
     ComeBackAfter(2);
     ExpectPrizes();
 }
 
 // The friends' services don't know the player's clan, and number their battles in the same way as his own.
-TEST_F(ClanBattlePrizes, WaitForWhoPlaysWithFriendsMeanwhile) {
+TEST_F(ClanBattlePrizes, WaitForAPlayerWhoIsAtOtherServices) {
     services::LocalServices friends([this] { return stage.serviceTime; });
     const auto open = [&](const char* place, float days) {
         stage.Restart(engine::Seconds(days * day));
@@ -282,7 +282,7 @@ TEST_F(ClanBattlePrizes, WaitForWhoPlaysWithFriendsMeanwhile) {
 }
 
 // The services were started with a wrong --data folder for some days, so they knew no players.
-TEST_F(ClanBattlePrizes, WaitForWhoWasForgottenMeanwhile) {
+TEST_F(ClanBattlePrizes, WaitIfTheServicesForgotThePlayerForDays) {
     services::LocalServices empty([this] { return stage.serviceTime; });
     stage.Restart(engine::Seconds(2 * day));
     empty.Serve(engine::Web::Get());
@@ -296,7 +296,7 @@ TEST_F(ClanBattlePrizes, WaitForWhoWasForgottenMeanwhile) {
     ExpectPrizes();
 }
 
-TEST_F(ClanBattlePrizes, AreNotHiddenByALostAnswer) {
+TEST_F(ClanBattlePrizes, AreFoundAfterAFailedRequest) {
     services::Local("clans").script.Next(remote::GetBattleTopUsers::path, {{"$status", 500}}, 3);
     ComeBackAfter(2);
     OpenClans();
@@ -312,7 +312,7 @@ TEST_F(ClanBattlePrizes, AreNotHiddenByALostAnswer) {
     ExpectPrizes();
 }
 
-TEST_F(ClanBattlePrizes, AreTakenBeforeHeLeaves) {
+TEST_F(ClanBattlePrizes, AreTakenWhenThePlayerLeavesTheClan) {
     ComeBackAfter(2);
     ASSERT_TRUE(Event().CanTakeBattleReward());
     ASSERT_TRUE(Ended(Core().Members->LeaveClan()).Success());
@@ -320,7 +320,7 @@ TEST_F(ClanBattlePrizes, AreTakenBeforeHeLeaves) {
     ExpectPrizes();
 }
 
-TEST_F(ClanBattlePrizes, AreGivenUpByWhoLeavesWhileItIsOnAndHeIsToldSo) {
+TEST_F(ClanBattlePrizes, AreLostIfThePlayerLeavesDuringTheBattleAfterAWarning) {
     OpenClans();
     PutBadgesAway();
     Pages().ShowClanInfo(Core().State.OwnClan(), InfoType::Info);
@@ -337,7 +337,7 @@ TEST_F(ClanBattlePrizes, AreGivenUpByWhoLeavesWhileItIsOnAndHeIsToldSo) {
     EXPECT_FALSE(Event().IsBattleRewardTaken(battle));
 }
 
-TEST_F(ClanBattleTest, ATapOnTheLastOnesListWhileTheNextBeginsOpensAClan) {
+TEST_F(ClanBattleTest, AListOfThePreviousBattleCanStillBeTapped) {
     Register(stage);
     Join(ClanRole::Member);
     stage.Restart(engine::Seconds(20 * hour));
@@ -358,7 +358,7 @@ TEST_F(ClanBattleTest, ATapOnTheLastOnesListWhileTheNextBeginsOpensAClan) {
     EXPECT_NE(TextOf("TopStrip/Title"), "Clan battle");
 }
 
-TEST_F(ClanBattleTest, ItsTabLeadsBackFromAClanThatWasOpenedThere) {
+TEST_F(ClanBattleTest, ItsTabLeadsBackFromAClansPage) {
     Join(ClanRole::Member);
     OpenClans();
     Tap("Side/BattleCard");
@@ -371,7 +371,7 @@ TEST_F(ClanBattleTest, ItsTabLeadsBackFromAClanThatWasOpenedThere) {
     EXPECT_EQ(TextOf("TopStrip/Title"), "Clan battle");
 }
 
-TEST_F(ClanBattleTest, WhoTapsAClanThatHasEndedMeanwhileReadsSo) {
+TEST_F(ClanBattleTest, TappingADisbandedClanSaysThatItIsGone) {
     Join(ClanRole::Member);
     OpenClans();
     Service().script.Next("clan/view", {{"$status", 404}}, 50);
@@ -382,7 +382,7 @@ TEST_F(ClanBattleTest, WhoTapsAClanThatHasEndedMeanwhileReadsSo) {
     EXPECT_EQ(TextOf("Toast/Title"), "This clan is no more.");
 }
 
-TEST_F(ClanBattleTest, WhoHasJustJoinedSeesWhenTheNextBegins) {
+TEST_F(ClanBattleTest, ANewMemberSeesWhenTheNextBattleStarts) {
     stage.Away(engine::Seconds(4.9f * day));  // it is Friday
     Join(ClanRole::Member);
     OpenClans();

@@ -205,7 +205,7 @@ const ClanDeed deeds[] = {
 
 class ClanDeedsKilled : public ClanDeeds, public testing::WithParamInterface<ClanDeed> {};
 
-TEST_P(ClanDeedsKilled, AtAnyMomentTheSumIsRight) {
+TEST_P(ClanDeedsKilled, PriceAndGoodsMatchIfTheGameIsKilledAtAnyMoment) {
     const std::string before = Prepare(GetParam());
     engine::Moments moments = Moments();
     Do(GetParam());
@@ -230,7 +230,7 @@ class AnotherWorld : public ClanDeeds {
     void TestBody() override {}
 };
 
-TEST_P(ClanDeedsAnswered, WhateverBecomesOfItTheSumIsRight) {
+TEST_P(ClanDeedsAnswered, PriceAndGoodsMatchWhateverTheServiceAnswers) {
     const auto& [deed, way] = GetParam();
     std::string whole;
     if (way.isDone || deed.comesAgain) {
@@ -260,7 +260,7 @@ INSTANTIATE_TEST_SUITE_P(Each, ClanDeedsAnswered,
                                                           Way{"heard twice", {{"$twice", true}}, true})));
 
 // Whenever the game is killed, the player has paid for a whole number of gifts, and the number never falls.
-TEST_F(ClanDeeds, OfManyTapsEachIsPaidOnce) {
+TEST_F(ClanDeeds, EachOfManyQuickGiftsIsPaidOnce) {
     Join(ClanRole::Member);
     Core().Game().AddSoftCurrency(1'000.0);
     struct Case {

@@ -83,7 +83,7 @@ TEST_F(ClanEditTest, ALeaderMayEndHisClan) {
 }
 
 // While the founder was away, another member has become the leader.
-TEST_F(ClanEditTest, WhoLeadsForAnotherGivesTheClanBack) {
+TEST_F(ClanEditTest, AClanReturnsToItsFounderWhenItsActingLeaderLeaves) {
     Join(ClanRole::Administrator);
     SetRole(leader, ClanRole::Moderator);
     auto clan = *Service().clans.Find(id);

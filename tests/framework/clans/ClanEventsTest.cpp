@@ -8,7 +8,7 @@ namespace {
 
 using ClanEventsTest = InClans;
 
-TEST_F(ClanEventsTest, TheMakersLearnWhatBecomesOfClans) {
+TEST_F(ClanEventsTest, JoiningLeavingAndChattingAreReported) {
     Join(ClanRole::Member);
     ASSERT_TRUE(Ended(Core().Chat->SendMessage("Hello!")).Success());
     ASSERT_TRUE(Ended(Core().Members->LeaveClan()).Success());

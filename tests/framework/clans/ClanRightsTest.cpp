@@ -112,7 +112,7 @@ public:
     }
 };
 
-TEST_F(ClanRightsTest, AboutOthersAsMuchIsOfferedAsTheServiceAllows) {
+TEST_F(ClanRightsTest, OnlyAllowedActionsAreOfferedForOtherPlayers) {
     Join(ClanRole::Member);
     const std::vector<services::Player> members = MembersOf("role = 1 and player_id <> '" + Core().PlayerId() + "'");
     const services::Player foreigner =
@@ -146,7 +146,7 @@ TEST_F(ClanRightsTest, AboutOthersAsMuchIsOfferedAsTheServiceAllows) {
     }
 }
 
-TEST_F(ClanRightsTest, EachRoleHasItsOwnWays) {
+TEST_F(ClanRightsTest, EachRoleSeesItsOwnButtons) {
     OpenPage(id);
     EXPECT_EQ(OfferedHere(), Names{"join"}) << "a stranger";
     PressBack();
@@ -182,7 +182,7 @@ TEST_F(ClanRightsTest, EachRoleHasItsOwnWays) {
 }
 
 // A player must leave his old clan first, and a clan ends when its owner leaves.
-TEST_F(ClanRightsTest, WhoCannotMoveKeepsHisClan) {
+TEST_F(ClanRightsTest, APlayerKeepsHisClanIfTheNextOneIsFull) {
     const std::string next = Service().tops.Search({.publicOnly = 1}).clans.at(1).Id;
     Join(ClanRole::Administrator);
     OpenPage(next);

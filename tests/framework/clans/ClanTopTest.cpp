@@ -37,7 +37,7 @@ public:
     }
 };
 
-TEST_F(ClanTopTest, ManyPagesComeAsOneScrollsAndNobodyTwice) {
+TEST_F(ClanTopTest, ScrollingLoadsMorePagesWithoutRepeatingClans) {
     Join(ClanRole::Member);
     const int season = Service().clans.Find(id)->season;
     for (int i = 0; i < 300; ++i)
@@ -72,7 +72,7 @@ TEST_F(ClanTopTest, ManyPagesComeAsOneScrollsAndNobodyTwice) {
     EXPECT_EQ(TextOf("PlayerTopRow/Rank"), "1");
 }
 
-TEST_F(ClanTopTest, TheWayBackUpIsThereOnlyForTheListInSight) {
+TEST_F(ClanTopTest, TheButtonToTheTopIsShownOnlyForTheVisibleList) {
     Join(ClanRole::Member);
     OpenClans();
     Tap("Side/Clan");
@@ -97,7 +97,7 @@ static std::vector<std::int64_t> PlacesIn(const engine::App& app) {
     return places;
 }
 
-TEST_F(ClanTopTest, TenThousandClansMixWithNobodyWhileOneChangesHisMind) {
+TEST_F(ClanTopTest, ListsOfTenThousandClansAreNotMixedWhenTheRegionChanges) {
     Join(ClanRole::Member);
     const int season = Service().clans.Find(id)->season;
     for (int i = 0; i < 10'000; ++i) {  // full clans, so that nobody joins them meanwhile
@@ -149,7 +149,7 @@ TEST_F(ClanTopTest, TenThousandClansMixWithNobodyWhileOneChangesHisMind) {
     Keep("tops_searched");
 }
 
-TEST_F(ClanTopTest, TenThousandPlayersComeInOrderAndHisOwnPlaceIsInSight) {
+TEST_F(ClanTopTest, TenThousandPlayersAreListedInOrderWithTheOwnRank) {
     const std::string me = Core().PlayerId();
     Register(stage);
     services::Player player = *Service().players.Find(me);
@@ -192,7 +192,7 @@ TEST_F(ClanTopTest, TenThousandPlayersComeInOrderAndHisOwnPlaceIsInSight) {
 }
 
 // A ranking contains only ids. The details are asked for in one further question, which can fail, too.
-TEST_F(ClanTopTest, ARankingDoesNotEndWhereNobodyTellsWhoStandsInIt) {
+TEST_F(ClanTopTest, ARankingContinuesAfterAFailedRequestForDetails) {
     Join(ClanRole::Member);
     Register(stage);
     services::Player player = *Service().players.Find(Core().PlayerId());
@@ -243,7 +243,7 @@ TEST_F(ClanTopTest, ARankingDoesNotEndWhereNobodyTellsWhoStandsInIt) {
     EXPECT_GT(std::stoi("0" + TextOf("PlayerTopRow/Rank")), 20);
 }
 
-TEST_F(ClanTopTest, AHeaderForLittleRoomRollsUpWhileHeSearches) {
+TEST_F(ClanTopTest, ASmallHeaderRollsUpDuringASearch) {
     OpenTops();
     auto& search = *engine::Scenes::Get().FindObject("Page/Tops")->GetBelow<SearchingController>().front();
     const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/screens/clans/RollableTop");
@@ -275,7 +275,7 @@ TEST_F(ClanTopTest, AHeaderForLittleRoomRollsUpWhileHeSearches) {
     EXPECT_TRUE(showsCountries()) << "he finds it as he left it";
 }
 
-TEST_F(ClanTopTest, AClanIsFoundByItsNameOrOthersAreOffered) {
+TEST_F(ClanTopTest, ASearchFindsAClanByNameOrOffersOthers) {
     OpenTops();
     Tap("Header/Search");
     Wait();
@@ -319,7 +319,7 @@ TEST_F(ClanTopTest, ASearchThatFailsOffersOthersAndMayBeTriedAgain) {
     EXPECT_FALSE(TextOf("Body/Found/Title").empty());
 }
 
-TEST_F(ClanTopTest, AFriendsClanIsFoundWhereverItIsAtHome) {
+TEST_F(ClanTopTest, ASearchFindsClansOfOtherCountries) {
     services::Clans::Kept clan{.id = "700001", .search = "far friends #700001", .members = 9, .most = 40};
     clan.Title = "Far Friends";
     clan.Country = "no";
@@ -360,7 +360,7 @@ TEST_F(ClanTopTest, ASearchThatHeHasLeftChangesNothing) {
     EXPECT_EQ(TextOf("Body/NotFound/Title"), "");
 }
 
-TEST_F(ClanTopTest, ASearchIsHisOwnUntilHeHasAnotherClan) {
+TEST_F(ClanTopTest, ASearchClosesOnlyWhenThePlayersClanChanges) {
     Join(ClanRole::Member);
     Register(stage);
     OpenTops();

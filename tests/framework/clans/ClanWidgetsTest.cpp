@@ -47,7 +47,7 @@ public:
     std::optional<engine::Stage> stage;
 };
 
-TEST_F(ClanWidgetsTest, ThePlateMovesAsideWhileSomebodyAsksToJoin) {
+TEST_F(ClanWidgetsTest, ThePlateMovesAsideForRequestsToJoin) {
     auto& requests = Open<ClanRequestController>(
         R"({"type": "ClanRequestController", "clanInfoRect": "Top/It/Info", "buttonHorizontalShift": 60})",
         R"({"name": "Info", "components": [{"type": "UiRect"}]},
@@ -68,7 +68,7 @@ TEST_F(ClanWidgetsTest, ThePlateMovesAsideWhileSomebodyAsksToJoin) {
     }
 }
 
-TEST_F(ClanWidgetsTest, ABlockRollsDownToAllThatItHoldsAndUpAgain) {
+TEST_F(ClanWidgetsTest, ABlockUnrollsToItsContentAndRollsUpAgain) {
     auto& block = Open<RollableItem>(
         R"({"type": "LayoutItem"}, {"type": "RollableItem", "unrolledHeight": 40, "switchButton": true})",
         R"({"name": "Content", "components": [{"type": "UiRect"}, {"type": "LineLayout", "vertical": true}], "children": [
@@ -112,7 +112,7 @@ TEST_F(ClanWidgetsTest, ATextOpensOnceThoughItWasTouchedTwice) {
     EXPECT_EQ(ends, "open open closed ");
 }
 
-TEST_F(ClanWidgetsTest, TheNewsRunInALineWithoutAnEnd) {
+TEST_F(ClanWidgetsTest, TheNewsRunInAnEndlessLine) {
     Open<NewMessagesLineAnimator>(
         R"({"type": "NewMessagesLineAnimator"})",
         R"({"name": "Item", "active": false, "components": [{"type": "UiRect", "sizeDelta": [50, 20]}, {"type": "NewMessageLineItem"}]})");
@@ -149,7 +149,7 @@ TEST_F(ClanWidgetsTest, AHintTellsWhatASwitchHasDoneAndGoes) {
     EXPECT_FALSE(Part("It/Hint").IsActive());
 }
 
-TEST_F(ClanWidgetsTest, AMarkHidesBeyondItsEdge) {
+TEST_F(ClanWidgetsTest, AMarkMovesBeyondItsEdgeToHide) {
     auto& mark = Open<EdgeAnchoredMark>(R"({"type": "EdgeAnchoredMark"})");
     std::vector<bool> seen;
     float shown = 1;
@@ -198,7 +198,7 @@ TEST_F(ClanWidgetsTest, ABlockOfThePlateFoldsByItsOwnWidth) {
     EXPECT_EQ(RectOf("It").position.x, 0);
 }
 
-TEST_F(ClanWidgetsTest, TheKeyboardHasAButtonOfItsOwn) {
+TEST_F(ClanWidgetsTest, AnOpenKeyboardHasItsOwnCloseButton) {
     Open<FixedCloseKeyboardButton>(R"({"type": "FixedCloseKeyboardButton"})",
                                    R"({"name": "CloseKeyboard", "template": "kit/PictureButton", "active": false},
            {"name": "Close", "template": "kit/PictureButton"})");
@@ -212,7 +212,7 @@ TEST_F(ClanWidgetsTest, TheKeyboardHasAButtonOfItsOwn) {
     }
 }
 
-TEST_F(ClanWidgetsTest, AFloatingButtonComesWithTheKeyboardAndGoesAtOnce) {
+TEST_F(ClanWidgetsTest, AFloatingButtonFollowsTheKeyboard) {
     auto& button = Open<FloatingCloseKeyboardButton>(
         R"({"type": "FloatingCloseKeyboardButton"})",
         R"({"name": "Container", "components": [{"type": "UiRect", "sizeDelta": [60, 60]}]})");
@@ -228,7 +228,7 @@ TEST_F(ClanWidgetsTest, AFloatingButtonComesWithTheKeyboardAndGoesAtOnce) {
     EXPECT_FALSE(Part("It").IsActive());
 }
 
-TEST_F(ClanWidgetsTest, AFaceTurnsIntoAGearAndBack) {
+TEST_F(ClanWidgetsTest, TheProfileIconAlternatesBetweenFaceAndGear) {
     Open<ProfileIconView>(R"({"type": "ProfileIconView"})",
                           R"({"name": "Face", "components": [{"type": "UiRect"}, {"type": "CanvasGroup"}]},
                              {"name": "Gear", "components": [{"type": "UiRect"}, {"type": "CanvasGroup"}]})");

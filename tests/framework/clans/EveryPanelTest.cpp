@@ -22,7 +22,7 @@ public:
     static FragmentsSystem& Pages() { return *Screens().ClanPanels.OpenedPanels().front()->FragmentsSystem(); }
 };
 
-TEST_P(EveryPanelTest, OpensAtOnceAndCanBeLeftWhateverTheServiceDoes) {
+TEST_P(EveryPanelTest, OpensAtOnceAndClosesEvenIfTheServiceFails) {
     Join(ClanRole::Administrator);
     Core().Modules.Get<GlobalChat>()->SetIntroduced();
     const auto tab = [this](const char* name) {
@@ -75,7 +75,7 @@ public:
     std::shared_ptr<const ClansConfiguration> config;
 };
 
-TEST_F(FewerModulesTest, WhatIsNotThereHasNoTabAndNoPage) {
+TEST_F(FewerModulesTest, MissingModulesHaveNoTabsOrPages) {
     Join(ClanRole::Administrator);
     Talk(5);
     OpenClans();

@@ -22,7 +22,7 @@ public:
     }
 };
 
-TEST_F(InvitationsTest, TheStripLeadsToFriendsWhoBringCrystals) {
+TEST_F(InvitationsTest, TheCardsLeadToRewardsForInvitedFriends) {
     OpenClans();
     Wait(2);
     Keep("cards");
@@ -66,7 +66,7 @@ TEST_F(InvitationsTest, TheStripLeadsToFriendsWhoBringCrystals) {
     EXPECT_EQ(TextOf("End/Button/Price/Amount"), "") << "a friend who was paid for behind the screen brings no more";
 }
 
-TEST_F(InvitationsTest, AllGamesOfTheMakersHaveAPage) {
+TEST_F(InvitationsTest, APageListsTheDevelopersOtherGames) {
     OpenClans();
     Wait(2);
     Tap("Cards/Next");

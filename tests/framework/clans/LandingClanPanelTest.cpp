@@ -27,7 +27,7 @@ public:
     }
 };
 
-TEST_F(LandingClanPanelTest, WhoHasNoClanSeesWhyAndWhatBecameOfHisLast) {
+TEST_F(LandingClanPanelTest, APlayerWithoutAClanSeesWhyHeHasNone) {
     const struct {
         remote::UserStatus status;
         std::string seen, text;
@@ -47,7 +47,7 @@ TEST_F(LandingClanPanelTest, WhoHasNoClanSeesWhyAndWhatBecameOfHisLast) {
     }
 }
 
-TEST_F(LandingClanPanelTest, ARequestIsLookedAfterByPullingAndTakenBack) {
+TEST_F(LandingClanPanelTest, ARequestToJoinCanBeCancelledAndRefreshed) {
     auto home = *Service().clans.Find(id);
     home.IsPublic = false;
     Service().clans.Put(home);
@@ -69,7 +69,7 @@ TEST_F(LandingClanPanelTest, ARequestIsLookedAfterByPullingAndTakenBack) {
     EXPECT_EQ(Title(), "Clan chat");
 }
 
-TEST_F(LandingClanPanelTest, TheWayBackIsShortFromEverywhere) {
+TEST_F(LandingClanPanelTest, EveryPageLeadsBackToTheClanChat) {
     Join(ClanRole::Member);
     OpenClans();
     Keep("home");
@@ -117,7 +117,7 @@ TEST_F(LandingClanPanelTest, CanBeLeftWhileTheServiceIsSlowOrFails) {
     EXPECT_EQ(TextOf("Newbie/Title"), "Better together");
 }
 
-TEST_F(LandingClanPanelTest, WhatASilentServiceLeftOpenIsLookedUpWhenItAnswers) {
+TEST_F(LandingClanPanelTest, AnErrorDisappearsWhenTheServiceAnswersAgain) {
     Join(ClanRole::Member);
     Wait(3);
     for (const char* question : {"clan-user/counters", "clan-user/view"})
@@ -130,7 +130,7 @@ TEST_F(LandingClanPanelTest, WhatASilentServiceLeftOpenIsLookedUpWhenItAnswers) 
     EXPECT_NE(TextOf("Tops/Place"), "World rank: ?");
 }
 
-TEST_F(LandingClanPanelTest, APageThatASilentServiceLeftEmptyIsLookedUpToo) {
+TEST_F(LandingClanPanelTest, AnEmptyPageLoadsWhenTheServiceAnswersAgain) {
     Join(ClanRole::Member);
     OpenClans();
     for (const char* question : {"clan-user/counters", "clan/view"})
@@ -143,7 +143,7 @@ TEST_F(LandingClanPanelTest, APageThatASilentServiceLeftEmptyIsLookedUpToo) {
     EXPECT_EQ(Title(), "Your clan");
 }
 
-TEST_F(LandingClanPanelTest, WhoseClanEndsWhileHeLooksAtItsBattleReadsSo) {
+TEST_F(LandingClanPanelTest, AKickOrTheEndOfTheClanIsShownOnTheBattlePage) {
     for (const bool isKicked : {true, false}) {
         Join(ClanRole::Member);
         OpenClans();
@@ -162,7 +162,7 @@ TEST_F(LandingClanPanelTest, WhoseClanEndsWhileHeLooksAtItsBattleReadsSo) {
     }
 }
 
-TEST_F(LandingClanPanelTest, TheFirstMessagesAreFreeHoweverTheWelcomeWasLeft) {
+TEST_F(LandingClanPanelTest, TheFirstWorldMessagesAreFreeEvenIfTheWelcomeWasClosed) {
     OpenClans();
     Tap("Side/World");
     Wait(2);
@@ -173,7 +173,7 @@ TEST_F(LandingClanPanelTest, TheFirstMessagesAreFreeHoweverTheWelcomeWasLeft) {
     EXPECT_EQ(TextOf("Writing/Left/Amount"), "20");
 }
 
-TEST_F(LandingClanPanelTest, TheWorldsWordsAreNotCoveredWhenTheyComeAfterAll) {
+TEST_F(LandingClanPanelTest, WorldMessagesThatArriveLateReplaceTheError) {
     Core().Modules.Get<GlobalChat>()->SetIntroduced();
     OpenClans();
     Service().script.Next("chat/read-all", {{"$status", 500}});
@@ -192,7 +192,7 @@ TEST_F(LandingClanPanelTest, TheWorldsWordsAreNotCoveredWhenTheyComeAfterAll) {
     EXPECT_FALSE(TextOf("Column/Bubble/Text").empty());
 }
 
-TEST_F(LandingClanPanelTest, TheLoaderStaysForTheLastWhoWaits) {
+TEST_F(LandingClanPanelTest, TheLoaderStaysUntilNobodyNeedsIt) {
     OpenClans();
     auto& loader = dynamic_cast<LandingClanPanel*>(Screens().ClanPanels.CurrentPanel())->Loader();
     const engine::Referable first, second;
@@ -208,7 +208,7 @@ TEST_F(LandingClanPanelTest, TheLoaderStaysForTheLastWhoWaits) {
     EXPECT_FALSE(loader.IsShowed()) << "somebody has hidden it before it was due";
 }
 
-TEST_F(LandingClanPanelTest, HastyFingersOpenEachPageOnce) {
+TEST_F(LandingClanPanelTest, QuickTapsOpenEachPageOnce) {
     Register(stage);
     Join(ClanRole::Member);
     Screens().OpenClans();
@@ -237,7 +237,7 @@ TEST_F(LandingClanPanelTest, HastyFingersOpenEachPageOnce) {
     EXPECT_EQ(Screens().ClanPanels.OpenedPanels().size(), 2u);
 }
 
-TEST_F(LandingClanPanelTest, ATabIsTheWayBackFromAllThatWasOpenedThere) {
+TEST_F(LandingClanPanelTest, ATabLeadsBackFromAllPagesThatWereOpenedThere) {
     OpenClans();
     const auto isOn = [](const std::string& tab) { return Find<engine::Toggle>("Side/" + tab)->IsOn(); };
     Tap("NoClan/Buttons/Find");
@@ -258,7 +258,7 @@ TEST_F(LandingClanPanelTest, ATabIsTheWayBackFromAllThatWasOpenedThere) {
     EXPECT_TRUE(isOn("NoClan"));
 }
 
-TEST_F(LandingClanPanelTest, NobodyTouchesThePageBelow) {
+TEST_F(LandingClanPanelTest, TapsDoNotReachThePageBelow) {
     OpenClans();
     Tap("NoClan/Buttons/Find");
     Wait();
@@ -283,7 +283,7 @@ TEST_F(LandingClanPanelTest, NobodyTouchesThePageBelow) {
     EXPECT_NE(Title(), clan) << "it is there again";
 }
 
-TEST_F(LandingClanPanelTest, WhoIsSentAwayWhileHeTalksIsToldByWhom) {
+TEST_F(LandingClanPanelTest, AKickedPlayerReadsWhoKickedHim) {
     Join(ClanRole::Member);
     OpenClans();
     Part(remote::UserStatus::Kicked);
@@ -296,7 +296,7 @@ TEST_F(LandingClanPanelTest, WhoIsSentAwayWhileHeTalksIsToldByWhom) {
     EXPECT_EQ(Title(), "Clans");
 }
 
-TEST_F(LandingClanPanelTest, AListThatWentWithItsPageTakesNoBackKey) {
+TEST_F(LandingClanPanelTest, ADropdownThatEndedWithItsPageIgnoresTheBackKey) {
     Join(ClanRole::Member);
     OpenClans();
     Tap("Body/Filter");
@@ -306,7 +306,7 @@ TEST_F(LandingClanPanelTest, AListThatWentWithItsPageTakesNoBackKey) {
     EXPECT_FALSE(IsOpen());
 }
 
-TEST_F(LandingClanPanelTest, WhatFailsAtHomeCoversNoOtherPage) {
+TEST_F(LandingClanPanelTest, AnErrorOfTheFirstPageDoesNotCoverOthers) {
     Service().script.Next("clan-user/view", {{"$status", 500}}, 2);
     OpenClans();
     EXPECT_FALSE(TextOf("Error/Message/Text").empty());
@@ -330,7 +330,7 @@ public:
     static inline int updates = 0;
 };
 
-TEST_F(LandingClanPanelTest, AGamesOwnSectionStandsInPlaceOfTheChat) {
+TEST_F(LandingClanPanelTest, AGamesOwnSectionReplacesTheChat) {
     engine::Classes::Get().Add<Shooting>();
     const_cast<ClansConfiguration&>(*Core().Configuration).landigGameSection = engine::Template::Read(
         {{"name", "Shooting"}, {"components", {{{"type", "UiRect"}}, {{"type", "Shooting"}}}}}, "templates/Shooting");

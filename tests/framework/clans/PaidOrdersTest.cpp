@@ -103,7 +103,7 @@ public:
 };
 
 // After each failure the player tries again, until the game says that the order was carried out.
-TEST_P(PaidOrdersTest, WhoTriesAgainPaysOnce) {
+TEST_P(PaidOrdersTest, RepeatingAnOrderAfterAFailureCostsOnce) {
     const Fate& fate = std::get<1>(GetParam());
     engine::Script& script = services::Local(Order().service).script;
     script.Next(Order().command, fate.answer);
@@ -152,13 +152,13 @@ public:
     }
 };
 
-TEST_F(AnotherName, WhoSaysNoPaysNothing) {
+TEST_F(AnotherName, DecliningThePriceCostsNothing) {
     EXPECT_FALSE(Rename("Falk", "No"));
     EXPECT_EQ(Me().nick, "Greta");
     EXPECT_EQ(Crystals(), purse);
 }
 
-TEST_F(AnotherName, WhoHasTooFewCrystalsIsLedToThemAtOnce) {
+TEST_F(AnotherName, TheShopOpensIfThePlayerHasTooFewCrystals) {
     Core().Game().SpendHardCurrency(foundation::PDouble(purse - 10), PlaceOfSpendResources::Default);
     const auto renaming =
         QNGC::Feature<GameServerFeature>()->PlayerCore.UpdatePlayerRequest("Falk", nullptr, "de", false);
@@ -172,7 +172,7 @@ TEST_F(AnotherName, WhoHasTooFewCrystalsIsLedToThemAtOnce) {
     EXPECT_EQ(Crystals(), 30);
 }
 
-TEST_F(AnotherName, WhoHasThoughtOfAnotherOnePaysForBoth) {
+TEST_F(AnotherName, ChoosingAnotherNameAfterALostAnswerCostsBoth) {
     LoseTheAnswerTo("Falk");
     while (!Rename("Fritz"))
         Wait(5);
@@ -180,7 +180,7 @@ TEST_F(AnotherName, WhoHasThoughtOfAnotherOnePaysForBoth) {
     EXPECT_EQ(Crystals(), purse - 40);
 }
 
-TEST_F(AnotherName, WhoClosesTheGameAndTriesAgainPaysOnce) {
+TEST_F(AnotherName, RepeatingAnOrderAfterARestartCostsOnce) {
     LoseTheAnswerTo("Falk");
     services::Local("game").script.Next("order/done", "silent", 2);
     stage.Restart();

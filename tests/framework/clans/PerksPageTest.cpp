@@ -14,7 +14,7 @@ public:
     }
 };
 
-TEST_F(PerksPageTest, AModeratorLearnsForPointsAndForgetsForCrystals) {
+TEST_F(PerksPageTest, ALeaderBuysSkillsForPointsAndResetsThemForCrystals) {
     auto home = *Service().clans.Find(id);
     home.points = 3;
     home.learned = nullptr;
@@ -49,7 +49,7 @@ TEST_F(PerksPageTest, AModeratorLearnsForPointsAndForgetsForCrystals) {
     EXPECT_EQ(Core().Game().CurrencyAmount(), "10");
 }
 
-TEST_F(PerksPageTest, WhoForgetsPaysOnce) {
+TEST_F(PerksPageTest, ResettingSkillsTwiceAtOnceCostsOnce) {
     auto home = *Service().clans.Find(id);
     home.points = 3;
     home.learned = nullptr;
@@ -68,7 +68,7 @@ TEST_F(PerksPageTest, WhoForgetsPaysOnce) {
 }
 
 // Two moderators choose a skill at the same time, and the other one is faster.
-TEST_F(PerksPageTest, WhoWasTooSlowReadsSoAndPaysNothing) {
+TEST_F(PerksPageTest, TheSlowerOfTwoModeratorsPaysNothing) {
     const std::string faster = "Somebody was faster. It cost you nothing.";
     Join(ClanRole::Moderator);
     Core().Game().AddHardCurrency(100.0);
@@ -100,7 +100,7 @@ TEST_F(PerksPageTest, WhoWasTooSlowReadsSoAndPaysNothing) {
     EXPECT_EQ(Core().Game().CurrencyAmount(), "100");
 }
 
-TEST_F(PerksPageTest, OthersSeeWhatTheClanHasLearned) {
+TEST_F(PerksPageTest, MembersCanSeeButNotChangeSkills) {
     auto home = *Service().clans.Find(id);
     home.points = 3;
     home.learned = nullptr;

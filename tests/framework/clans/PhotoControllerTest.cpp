@@ -49,7 +49,7 @@ public:
     float ground = 1;
 };
 
-TEST_F(PhotoControllerTest, TwoTapsZoomAndOneCloses) {
+TEST_F(PhotoControllerTest, ADoubleTapZoomsAndASingleTapCloses) {
     const float fitted = Scale();
     Touch(2);
     EXPECT_FLOAT_EQ(Scale(), 1);
@@ -62,7 +62,7 @@ TEST_F(PhotoControllerTest, TwoTapsZoomAndOneCloses) {
     EXPECT_FALSE(Photo());
 }
 
-TEST_F(PhotoControllerTest, APullClosesUnlessItIsTakenBack) {
+TEST_F(PhotoControllerTest, ADragClosesThePhotoUnlessItIsReversed) {
     Pull({60, 125, 40});
     ASSERT_TRUE(Photo());
     Pull({60, 125});

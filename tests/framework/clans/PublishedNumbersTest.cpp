@@ -25,7 +25,7 @@ protected:
     const Published made;
 };
 
-TEST_F(PublishedNumbersTest, AStickerThatHeHasPaidForStays) {
+TEST_F(PublishedNumbersTest, ABoughtStickerStaysWhenItIsNoLongerSold) {
     const auto stickers = [] { return Core().Modules.Get<StickersStorage>(); };
     ASSERT_TRUE(stage.Until([&] { return stickers()->GetStickerData("broken_castle"); }));
     stickers()->AddStickerToPlayer("broken_castle", false);
@@ -39,7 +39,7 @@ TEST_F(PublishedNumbersTest, AStickerThatHeHasPaidForStays) {
     EXPECT_FALSE(isShown("attack")) << "nobody can buy the others any more";
 }
 
-TEST_F(PublishedNumbersTest, AClansSkillWithFewerLevelsIsAsHighAsItCanBe) {
+TEST_F(PublishedNumbersTest, AClansSkillIsLimitedToThePublishedLevels) {
     Register(stage);
     Join(ClanRole::Administrator);
     auto home = *Service().clans.Find(id);

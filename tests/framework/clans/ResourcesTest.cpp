@@ -26,7 +26,7 @@ public:
     }
 };
 
-TEST_F(ResourcesTest, OneTouchAsksAndARefusalIsSeen) {
+TEST_F(ResourcesTest, OneTapSendsARequestAndARefusalIsShown) {
     Pages().ShowResourceRequests();
     Wait();
     Keep("ask");
@@ -45,7 +45,7 @@ TEST_F(ResourcesTest, OneTouchAsksAndARefusalIsSeen) {
     Tap("ResourceRow[1]");  // the page still works
 }
 
-TEST_F(ResourcesTest, AWishWhoseAnswerWasLostIsNotAskedTwice) {
+TEST_F(ResourcesTest, ARequestWithALostAnswerIsNotSentTwice) {
     Pages().ShowResourceRequests();
     Wait();
     Service().script.Next("clan-user/request-resource", {{"$delay", 30}});
@@ -56,7 +56,7 @@ TEST_F(ResourcesTest, AWishWhoseAnswerWasLostIsNotAskedTwice) {
     EXPECT_FALSE(Store().IsRequestAvailableByTime());
 }
 
-TEST_F(ResourcesTest, WhoLeavesTakesHisGiftsWithHim) {
+TEST_F(ResourcesTest, ALeavingMemberKeepsHisGifts) {
     ASSERT_TRUE(Ended(Store().RequestResource(-1, 200)).Success());
     Receive(2, -1);
     ASSERT_TRUE(Ended(Store().TryToValidateWithServer(true)).Success());
@@ -71,7 +71,7 @@ TEST_F(ResourcesTest, WhoLeavesTakesHisGiftsWithHim) {
 
 // Some gifts can't be taken: cards that an update has removed, and a gift that restored services have given to another
 // player as well. This player was told of that gift first, so it waits for him.
-TEST_F(ResourcesTest, AGiftThatHeCannotTakeHoldsNoOtherUp) {
+TEST_F(ResourcesTest, AnInvalidGiftDoesNotBlockOthers) {
     constexpr std::int64_t unknown = 9'999;
     const auto give = [&](std::int64_t resource) {
         Service().warehouse.gifts.Put({.line = 1,

@@ -28,7 +28,7 @@ public:
     std::shared_ptr<const GCConfig> config;
 };
 
-TEST_F(UprightTest, EveryPageHasItsPlace) {
+TEST_F(UprightTest, EveryPageFitsInPortrait) {
     OpenClans();
     Look("no_clan");
     EXPECT_FALSE(TextOf("Tabs/NoClan/Title").empty());
@@ -90,7 +90,7 @@ TEST_F(UprightTest, EveryPageHasItsPlace) {
 }
 
 // The plate with the clan's details can also be shown beside the pages there.
-TEST_F(UprightTest, ThePlateTellsWhereHeStandsInHisClan) {
+TEST_F(UprightTest, ThePlateShowsThePlayersRankInHisClan) {
     Join(ClanRole::Member);
     OpenClans();
     auto& plate = *engine::Scenes::Get().FindObject("Clans")->GetBelow<ClanInfoPlate>().front();
@@ -115,7 +115,7 @@ TEST_F(UprightTest, CoinsFlyToThePlayerAndCrystalsToTheirCounter) {
     EXPECT_GE(crystals, 5);
 }
 
-TEST_F(UprightTest, TheKeyboardLiftsTheChatAndHidesTheWayBack) {
+TEST_F(UprightTest, TheKeyboardLiftsTheChatAndHidesTheBackButton) {
     constexpr float height = 500;
     Join(ClanRole::Member);
     OpenClans();
