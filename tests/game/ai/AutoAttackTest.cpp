@@ -25,7 +25,7 @@ protected:
     MapObject& castle = field.Spawn(1, "Castle", {80, 20});
 };
 
-TEST_F(AutoAttackTest, TakesTheNearestWhoComesIntoSight) {
+TEST_F(AutoAttackTest, AttacksTheNearestEnemyInSight) {
     Advance(1);
     EXPECT_EQ(own.AttackTarget(), nullptr);
     own.SetPos({28, 20});
@@ -33,7 +33,7 @@ TEST_F(AutoAttackTest, TakesTheNearestWhoComesIntoSight) {
     EXPECT_EQ(own.AttackTarget(), &near);
 }
 
-TEST_F(AutoAttackTest, OnItsWayToACastleItFightsWhomItMeetsAndThenGoesOn) {
+TEST_F(AutoAttackTest, FightsEnemiesOnItsWayToACastleAndThenGoesOn) {
     own.AttackTo(castle, true);
     Advance(1);
     EXPECT_EQ(own.AttackTarget(), &castle);
@@ -44,7 +44,7 @@ TEST_F(AutoAttackTest, OnItsWayToACastleItFightsWhomItMeetsAndThenGoesOn) {
     EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &castle; }));
 }
 
-TEST_F(AutoAttackTest, OnItsWayToACastleItTurnsBackOnlyForWhoStrikesIt) {
+TEST_F(AutoAttackTest, OnItsWayToACastleItTurnsBackOnlyForAttackers) {
     for (FightUnit* unit : {&near, &far})
         unit->SetPos({5, 45});
     own.SetPos({40, 20});
@@ -65,7 +65,7 @@ TEST_F(AutoAttackTest, OnItsWayToACastleItTurnsBackOnlyForWhoStrikesIt) {
     EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &tower; }));
 }
 
-TEST_F(AutoAttackTest, AFlierOutOfReachHoldsNobodyUp) {
+TEST_F(AutoAttackTest, AFlierOutOfReachIsIgnoredOnTheWayToACastle) {
     auto& flier = field.Spawn<FightUnit>(1, "Gryphon", {22, 20});
     flier.Effects.EffectModels = {};  // without its abilities, it can't hide and strike
     field.stage.Frames(2);
@@ -78,14 +78,14 @@ TEST_F(AutoAttackTest, AFlierOutOfReachHoldsNobodyUp) {
     EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &castle; }));
 }
 
-TEST_F(AutoAttackTest, WhoIsSentAwayPicksNoFights) {
+TEST_F(AutoAttackTest, AUnitThatIsSentAwayStartsNoFightsOnItsWay) {
     EXPECT_TRUE(field.Side(0).SetTargetForMovable(own, {.target = engine::Vec3(32, 24), .stance = Stance::Obeys}));
     Advance(3);
     EXPECT_EQ(own.AttackTarget(), nullptr);
     EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &near; })) << "once there he looks around";
 }
 
-TEST_F(AutoAttackTest, AnOrderCountsBeforeItHasBegun) {
+TEST_F(AutoAttackTest, AnOrderCountsEvenIfTheUnitLooksForEnemiesInThatFrame) {
     const engine::Vec3 home{10, 20};
     field.Side(0).SetTargetForMovable(own, {.target = own.Position() + engine::Vec3{1, 0}, .stance = Stance::Obeys});
     Advance(2);
@@ -105,7 +105,7 @@ TEST_F(AutoAttackTest, AnOrderCountsBeforeItHasBegun) {
     }
 }
 
-TEST_F(AutoAttackTest, WhoIsCalledBackComesBackThoughHeIsChased) {
+TEST_F(AutoAttackTest, AUnitThatIsCalledBackReturnsEvenIfItIsChased) {
     near.UnsetHoldState();
     own.SetPos({30, 20});
     ASSERT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &near && near.AttackTarget() == &own; }));

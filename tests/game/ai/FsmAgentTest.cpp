@@ -62,7 +62,7 @@ protected:
     engine::Stage stage;
 };
 
-TEST_F(FsmAgentTest, LivesByItsGraph) {
+TEST_F(FsmAgentTest, FollowsTheStatesOfItsGraph) {
     FsmAgent& agent = Think({{"Work", true, false, {{"Rest", "always true", 0}, {"Work", "never heard of", 9}}},
                              {"Rest", false, false, {{"Nowhere", "always true", 0}}}});
     stage.Advance(engine::Seconds(0.3f));
@@ -76,7 +76,7 @@ TEST_F(FsmAgentTest, LivesByItsGraph) {
     EXPECT_EQ(agent.StatesInfo(), "M = 0,\nT = 0.5,") << "many is no number";
 }
 
-TEST_F(FsmAgentTest, FindsItsGraphAlsoWhenItSleptAtFirst) {
+TEST_F(FsmAgentTest, FindsItsGraphEvenIfItWasInactiveAtFirst) {
     const FsmAgent& agent = Think({{"Work", true, false, {}}});
     agent.Owner()->SetActive(false);
     stage.Frames(3);
@@ -86,13 +86,13 @@ TEST_F(FsmAgentTest, FindsItsGraphAlsoWhenItSleptAtFirst) {
     EXPECT_EQ(Noted(agent), "+Work Work ");
 }
 
-TEST_F(FsmAgentTest, AfterASingleStepAnOpponentLooksWhatToDo) {
+TEST_F(FsmAgentTest, AnOpponentChoosesItsNextStateAfterOneStep) {
     FsmAgent& agent = Think({{"Look", true, false, {}}, {"CpuIdleState", false, false, {}}}, "CpuRootState");
     stage.Frames(5);
     EXPECT_EQ(agent.ActiveState()->Name, "CpuIdleState");
 }
 
-TEST_F(FsmAgentTest, TellsWhatItsGraphNamesWrongly) {
+TEST_F(FsmAgentTest, LogsAnUnknownStateOfItsGraph) {
     Think({{"Wrok", true, false, {}}});
     stage.Frames(3);
     const std::vector<std::string> errors = stage.TakeErrors();
@@ -100,7 +100,7 @@ TEST_F(FsmAgentTest, TellsWhatItsGraphNamesWrongly) {
     EXPECT_NE(errors[0].find("Wrok"), std::string::npos);
 }
 
-TEST_F(FsmAgentTest, AStateOfAnotherKindOfMindNeverBegins) {
+TEST_F(FsmAgentTest, AStateForAnotherKindOfAgentIsRefused) {
     for (const char* state : {"FindObjForCraftState", "CpuBuyWorkerState", "PvpPatrolState"}) {
         const FsmAgent& agent = Think({{state, true, false, {}}});
         stage.Frames(5);

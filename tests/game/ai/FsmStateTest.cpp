@@ -35,7 +35,7 @@ std::string Asked(bool allByOrder, const std::vector<Way>& ways, int steps) {
     return log;
 }
 
-TEST(FsmStateTest, FindsItsWayOut) {
+TEST(FsmStateTest, ChoosesTheNextStateByWeightAndCondition) {
     const struct {
         const char* when;
         bool allByOrder;

@@ -85,7 +85,7 @@ TEST_F(OpponentTest, DigsAndAttacksUntilTheCastleFalls) {
     EXPECT_EQ(GameOverController::Get().State(), GameOverState::Lose);
 }
 
-TEST_F(OpponentTest, ItsWorkersDigMoreAsItsMindSays) {
+TEST_F(OpponentTest, ItsWorkersGetTheGoldBonusOfItsSettings) {
     const auto greedy = std::make_shared<FsmData>(*LoadFsm(ObjectNameSerialize("CpuLazy", {})));
     greedy->ironBonusCpuHardMin = 7;
     greedy->ironBonusCpuHardMax = 9;
@@ -169,7 +169,7 @@ TEST_F(OpponentTest, BuysUpgrades) {
 
 // An arena bot always keeps enough gold for a mine. Otherwise both players could run out of gold and units while there
 // is still gold in the ground, and the battle would never end.
-TEST_F(OpponentTest, InTheArenaItKeepsThePriceOfAMine) {
+TEST_F(OpponentTest, InTheArenaItKeepsEnoughGoldForAMine) {
     PlayerControllerAI& bot = Meet("PvpRootState", {{"PvpSpawnUnitState", true, false, {}}});
     const std::int64_t mine = bot.Shop.PriceOf(*PlayerControllerAI::FindCard(CategorySpawnObject::Cave));
     const int before = bot.CountSquads();
@@ -184,7 +184,7 @@ TEST_F(OpponentTest, InTheArenaItKeepsThePriceOfAMine) {
 
 // The army drives a scout away from its own castle first. Otherwise the scout would hold it back during the whole
 // battle.
-TEST_F(OpponentTest, FirstOfAllItsHomeIsFree) {
+TEST_F(OpponentTest, ItsArmyDrivesAScoutAwayFromItsCastleFirst) {
     PlayerControllerAI& opponent = Meet("CpuRootState", {{"CpuSquadAttackState", true, false, {}}});
     PlayerController& player = *BattleManager::ThisPlayerController();
     const ModelSpawnMapObject& fighter = *MainGameData::Get().FindUnitOrBuildingModelById(101);
@@ -194,7 +194,7 @@ TEST_F(OpponentTest, FirstOfAllItsHomeIsFree) {
     EXPECT_TRUE(stage.Until([&] { return !scout; }, engine::Seconds(30)));
 }
 
-TEST_F(OpponentTest, ABesiegedCastleIsDefendedAtEverySecondLook) {
+TEST_F(OpponentTest, WhileItsCastleIsAttackedItDefendsAndBuildsInTurns) {
     PlayerControllerAI& opponent = Meet("CpuRootState", {{"CpuIdleState", true, false, {}}});
     stage.Frames(5);
     IAICondition& isAttacked = *ConditionsAndStates::Get().Find("castle attacked");
@@ -216,7 +216,7 @@ TEST_F(OpponentTest, ABesiegedCastleIsDefendedAtEverySecondLook) {
     EXPECT_EQ(looks, "build build fight build fight build fight build ");
 }
 
-TEST_F(OpponentTest, OneScoutHoldsBackNoWave) {
+TEST_F(OpponentTest, OneScoutDoesNotDelayAWave) {
     constexpr int squads = 4;
     PlayerControllerAI& opponent =
         Meet("CpuRootState", {{"CpuIdleState", true, false, {}}, {"CpuSquadAttackState", false, false, {}}});
@@ -255,7 +255,7 @@ TEST_F(OpponentTest, BuildsABiggerCastleWhenItsArmyIsFull) {
     EXPECT_EQ(opponent.CastleLevel(), 1) << "its graph says how often";
 }
 
-TEST_F(OpponentTest, NobodyGivesOrdersOutOfARuin) {
+TEST_F(OpponentTest, ItBuysNothingAfterItsCastleHasFallen) {
     constexpr int twoLords = 17;
     Begin(twoLords);
     stage.Advance(engine::Seconds(10));
@@ -271,7 +271,7 @@ TEST_F(OpponentTest, NobodyGivesOrdersOutOfARuin) {
 }
 
 // A card that is still locked by the castle's age must not keep the computer player from buying others.
-TEST_F(OpponentTest, DrawsCardsThatItMayHave) {
+TEST_F(OpponentTest, DrawsOnlyCardsThatItsCastleHasUnlocked) {
     Begin(2);
     constexpr int fighter = 101, wizard = 121;
     const ModelSpawnMapObject* card = Opponent().DrawCard({{wizard, 1, 1000}, {fighter, 1, 1}});
@@ -280,7 +280,7 @@ TEST_F(OpponentTest, DrawsCardsThatItMayHave) {
     EXPECT_TRUE(Opponent().IsLastSpawnObjectLockByCastle) << "so it wants that castle";
 }
 
-TEST(BotBattleTest, NobodyStandsStill) {
+TEST(BotBattleTest, NoWorkerOrFighterStandsIdle) {
     constexpr int openMeadow = 101, longEnough = 130;
     BotBattle battle(openMeadow, {"PvpMaster", "PvpBuilder"}, 2);
     battle.Advance();
@@ -297,7 +297,7 @@ TEST(BotBattleTest, NobodyStandsStill) {
 }
 
 // A transition with an unknown condition would be ignored silently.
-TEST_F(OpponentTest, GraphsNameOnlyWhatThereIs) {
+TEST_F(OpponentTest, GraphsNameOnlyKnownStatesAndConditions) {
     for (const char* name : {"CpuLazy", "CpuRusher", "CpuBuilder", "CpuMaster", "PvpNovice", "PvpLazy", "PvpRusher",
                              "PvpBuilder", "PvpMaster"}) {
         const engine::Asset<FsmData> graph = LoadFsm(ObjectNameSerialize(name, {}));

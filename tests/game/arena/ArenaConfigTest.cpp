@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-TEST(ArenaConfigTest, TellsAbsentFromNone) {
+TEST(ArenaConfigTest, DistinguishesAMissingNumberFromZero) {
     const engine::Json json = engine::Json::parse(R"({
         "leagues": [{"league": 1, "points": 100}, {"league": 3, "id_arena_castle": [4]}],
         "leaguetogetbadge": 0, "infinity_energy": true, "season": "2024-05-01T00:00:00"

@@ -97,7 +97,7 @@ protected:
     std::string news;  // the title of the alert in the menu; empty if there was none
 };
 
-TEST_F(ArenaTest, WhoFightsClimbs) {
+TEST_F(ArenaTest, VictoriesRaiseTheLeague) {
     EXPECT_EQ(Rating(), 100);
     EXPECT_EQ(League(), 1);
     framework::QNGC::Feature<framework::PVPArenaFeature>()->EndBattleWithInfiniteEnergy(false, 105);
@@ -146,7 +146,7 @@ TEST_F(ArenaTest, WhoFightsClimbs) {
     EXPECT_EQ(BattleHistoryManager::Get().GetHistory().battles.size(), 2u);
 }
 
-TEST_F(ArenaTest, HoweverLongHeLooksAtTheResultTheLeaguesShowWhatItHasBrought) {
+TEST_F(ArenaTest, TheLeaguesShowTheNewCupsAfterALongLookAtTheResult) {
     for (const GameOverState state : {GameOverState::Win, GameOverState::Tie}) {
         FindOpponent();
         End(state);
@@ -156,7 +156,7 @@ TEST_F(ArenaTest, HoweverLongHeLooksAtTheResultTheLeaguesShowWhatItHasBrought) {
     }
 }
 
-TEST_F(ArenaTest, WhoWasSentToAttackLeavesAllFreeForTheNext) {
+TEST_F(ArenaTest, AnAttackingSquadKeepsItsOrderWhenOthersAreSelected) {
     constexpr int fighter = 101;
     FindOpponent();
     PlayerController& player = *BattleManager::ThisPlayerController();
@@ -177,7 +177,7 @@ TEST_F(ArenaTest, WhoWasSentToAttackLeavesAllFreeForTheNext) {
     EXPECT_GT(selected.CountSelectedUnit(), 0) << "one tap calls everybody";
 }
 
-TEST_F(ArenaTest, TheChestForVictoriesIsSeenFromTheCastle) {
+TEST_F(ArenaTest, TheCastleShowsThatTheChestForVictoriesIsReady) {
     for (const char* waits : {"", "1"}) {
         FindOpponent();
         End(GameOverState::Win);
@@ -186,7 +186,7 @@ TEST_F(ArenaTest, TheChestForVictoriesIsSeenFromTheCastle) {
     }
 }
 
-TEST_F(ArenaTest, NoScreenCoversABattleThatBeganOnIt) {
+TEST_F(ArenaTest, TheArenasScreenClosesWhenABattleBegins) {
     Tap("Menu/Fight");
     Tap("Arena/League/History");
     Tap("Nothing/Button");
@@ -196,7 +196,7 @@ TEST_F(ArenaTest, NoScreenCoversABattleThatBeganOnIt) {
 }
 
 // Cups won in the arena also count in the battle of the clans, so the button leads there.
-TEST_F(ArenaTest, ABattleOfTheClansIsFoughtHere) {
+TEST_F(ArenaTest, TheClanBattlesButtonOpensTheArena) {
     const auto button = engine::Template::Read(
         engine::ParseJson(R"({"name": "War", "template": "kit/Button", "components": [{"type": "ArenaButton"}]})",
                           "War"),
@@ -206,7 +206,7 @@ TEST_F(ArenaTest, ABattleOfTheClansIsFoughtHere) {
     EXPECT_NE(TextOf("Arena/League/League/Title"), "");
 }
 
-TEST_F(ArenaTest, ABadgeWaitsForTheEndOfTheBattle) {
+TEST_F(ArenaTest, ANewBadgeIsShownAfterTheBattle) {
     FindOpponent();
     framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(std::make_shared<framework::NewPlayerBadgeAlert>(
         "player_life_time", 1, framework::BadgeOffsetType::CurrentIcon, true));
@@ -220,7 +220,7 @@ TEST_F(ArenaTest, ABadgeWaitsForTheEndOfTheBattle) {
     EXPECT_NE(TextOf("NewBadge/Content/Ribbon/Title"), "");
 }
 
-TEST_F(ArenaTest, ASearchEndsWhenThePlayerWants) {
+TEST_F(ArenaTest, ASearchCanBeCancelled) {
     for (const bool byKey : {false, true}) {
         Search();
         byKey ? PressBack() : Tap("FindEnemy/Cancel");
@@ -231,7 +231,7 @@ TEST_F(ArenaTest, ASearchEndsWhenThePlayerWants) {
     FindOpponent();
 }
 
-TEST_F(ArenaTest, AChestThatComesDuringTheSearchWaitsUntilItCanBeSeen) {
+TEST_F(ArenaTest, AChestGivenDuringASearchOpensAfterwards) {
     Search();
     OfferRewards::Get().Give({{Reward::Chest, static_cast<int>(ArenaChestCycle::Gold)}});
     stage.Advance(Seconds(1));
@@ -252,7 +252,7 @@ TEST_F(ArenaTest, TheGameMayCloseWhileItsScreensAreOpen) {
     EXPECT_EQ(Rating(), 100);
 }
 
-TEST_F(ArenaTest, ANewLeagueIsCelebratedOnceItCanBeSeen) {
+TEST_F(ArenaTest, ANewLeagueIsAnnouncedOnceAfterOtherAlerts) {
     auto& arena = *framework::QNGC::Feature<framework::PVPArenaFeature>();
     framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
         std::make_shared<framework::PVPArenaBadgeAlert>(4, nullptr));
@@ -272,7 +272,7 @@ TEST_F(ArenaTest, ANewLeagueIsCelebratedOnceItCanBeSeen) {
     }
 }
 
-TEST_F(ArenaTest, ANewLeaguesBarFillsAndBeginsAnew) {
+TEST_F(ArenaTest, TheBarFillsAndStartsAgainInANewLeague) {
     auto& arena = *framework::QNGC::Feature<framework::PVPArenaFeature>();
     dynamic_cast<services::GameServer&>(services::Local("game")).pointsOfABattle = 80;
     arena.EndBattleWithInfiniteEnergy(true, 180);
@@ -293,7 +293,7 @@ TEST_F(ArenaTest, ANewLeaguesBarFillsAndBeginsAnew) {
     EXPECT_GT(fills.back(), 0);
 }
 
-TEST_F(ArenaTest, WhoClosesTheGameInABattleHasLost) {
+TEST_F(ArenaTest, ClosingTheGameInABattleCountsAsADefeat) {
     FindOpponent();
     End(GameOverState::Win);
     GoHome();
@@ -312,7 +312,7 @@ TEST_F(ArenaTest, WhoClosesTheGameInABattleHasLost) {
     EXPECT_FALSE(Saves::Get().GetBoolean("battle_going")) << "once";
 }
 
-TEST_F(ArenaTest, ABattleThatIsFoughtOnThePhoneIsNotLostOnTheTablet) {
+TEST_F(ArenaTest, ABattleOnThePhoneIsNotCountedAsLostOnTheTablet) {
     FindOpponent();
     End(GameOverState::Win);
     GoHome();
@@ -330,7 +330,7 @@ TEST_F(ArenaTest, ABattleThatIsFoughtOnThePhoneIsNotLostOnTheTablet) {
     }
 }
 
-TEST_F(ArenaTest, WhatHeWonWhileTheServerWasAwayCounts) {
+TEST_F(ArenaTest, VictoriesCountEvenIfTheServerWasOffline) {
     engine::Script& script = services::Local("game").script;
     script.Next("pvp-arena/finish", {{"error_code", 5}}, 100);
     FindOpponent();
@@ -355,7 +355,7 @@ TEST_F(ArenaTest, WhatHeWonWhileTheServerWasAwayCounts) {
     EXPECT_EQ(server.players.Find(LocalPlayerRts::Get().Id())->league, 3) << "it has heard of both";
 }
 
-TEST_F(ArenaTest, ThePlayerFindsHimselfAmongTheBest) {
+TEST_F(ArenaTest, TheTopListContainsThePlayer) {
     Tap("Menu/Duels");
     Tap("Lobby/Panel/Content/Leaders");
     stage.Advance(Seconds(1));
@@ -364,7 +364,7 @@ TEST_F(ArenaTest, ThePlayerFindsHimselfAmongTheBest) {
     EXPECT_EQ(TextOf("LeaderRow/Mark/Title"), "You");
 }
 
-TEST_F(ArenaTest, WhoIsTouchedAmongTheBestIsShownAsHisClanKnowsHim) {
+TEST_F(ArenaTest, ATapOnAPlayerInTheTopListOpensHisProfile) {
     const engine::Json member = {{"state", 0}, {"clan_user", {{"player_id", "1"}, {"role", 1}}}};
     const auto face = std::make_shared<framework::PredefinedIcon>(3);
     framework::QNGC::Feature<framework::GameServerFeature>()->PlayerCore.UpdatePlayerRequest("Greta", face, "de", true);
@@ -393,7 +393,7 @@ TEST_F(ArenaTest, WhoIsTouchedAmongTheBestIsShownAsHisClanKnowsHim) {
     EXPECT_EQ(TextOf("Profile/Numbers/Online/Amount"), "");
 }
 
-TEST_F(ArenaTest, HisOwnRowTopsHisLeagueWheneverHeLooksAtIt) {
+TEST_F(ArenaTest, ThePlayersOwnRowIsFirstInTheListOfHisLeague) {
     auto& players = dynamic_cast<services::GameServer&>(services::Local("game")).players;
     services::Player rival = *players.Find(LocalPlayerRts::Get().Id());
     for (int i = 0; i < 40; ++i) {
@@ -415,7 +415,7 @@ TEST_F(ArenaTest, HisOwnRowTopsHisLeagueWheneverHeLooksAtIt) {
     EXPECT_EQ(look(1), "21");
 }
 
-TEST_F(ArenaTest, WhoHasANewNameIsSoonCalledByIt) {
+TEST_F(ArenaTest, ANewNameOfAnotherPlayerIsShownAfterAWhile) {
     auto& players = dynamic_cast<services::GameServer&>(services::Local("game")).players;
     services::Player rival{.id = "77", .nick = "Old Name"};
     players.Put(rival);
@@ -456,7 +456,7 @@ TEST_F(ArenaTest, StrongerOpponentsAreWorthMore) {
         EXPECT_EQ(ArenaManager::CalculateRating(c.isWin, c.mine, c.his), c.then) << c.mine << " against " << c.his;
 }
 
-TEST_F(ArenaTest, CastlesNotSeenForLongComeSooner) {
+TEST_F(ArenaTest, ArenasThatWereNotPlayedForLongAreChosenFirst) {
     ArenaProgress league;
     league.League = 7;
     for (const MetaCastle& castle : P::Get().castlesConfig->Arenas)
@@ -495,7 +495,7 @@ TEST_F(ArenaTest, OnlyTheLastBattlesAreKept) {
     }
 }
 
-TEST_F(ArenaTest, TheServerLeadsTheSameLadder) {
+TEST_F(ArenaTest, TheServerHasTheSameLeagues) {
     std::vector<int> points;
     for (const ArenaProgress& league : P::Get().arenaConfig->LeaguesNormal)
         points.push_back(league.Points);
@@ -512,7 +512,7 @@ TEST_F(ArenaTest, SeasonsAreCountedFromTheFirstPlayer) {
     }
 }
 
-TEST_F(ArenaTest, NewsOfALeagueOutliveItsRules) {
+TEST_F(ArenaTest, NewsOfALeagueAreShownEvenIfTheLeagueWasRemoved) {
     framework::QNGC::Feature<framework::PVPArenaFeature>()->InjectConfigurations(
         std::make_shared<ArenaConfig>(), MainGameData::Get().arenaViewConfiguration);
     framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
@@ -524,14 +524,14 @@ TEST_F(ArenaTest, NewsOfALeagueOutliveItsRules) {
     EXPECT_EQ(TextOf("LeagueUp/Panel/To/End"), "The campaign is open!");
 }
 
-TEST_F(ArenaTest, WhoHasLittleToLoseIsToldThatHeKeepsIt) {
+TEST_F(ArenaTest, ADefeatWithFewCupsIsShownAsNoLoss) {
     FindOpponent();
     End(GameOverState::Lose);
     EXPECT_EQ(TextOf("Left/Rating/Amount"), "100");
     EXPECT_EQ(TextOf("Left/Rating/Gain"), "No loss");
 }
 
-TEST(LeaguesWayTest, EachLeagueLiesInTheMiddleOfItsPart) {
+TEST(LeaguesWayTest, EachLeaguesPointIsInTheMiddleOfItsSection) {
     const std::vector<int> four{0, 100, 300, 600}, one{0};
     const struct {
         const std::vector<int>& leagues;
@@ -561,7 +561,7 @@ TEST(ArenaStartTest, ASilentServerKeepsNobodyFromPlaying) {
     EXPECT_TRUE(manager.IsPlayerValidated());
 }
 
-TEST(ArenaStartTest, WhoBeginsWithoutInternetHasAProfileAllTheSame) {
+TEST(ArenaStartTest, ANewPlayerWithoutInternetGetsAProfile) {
     app::RegisterClasses();
     engine::Stage stage({.scene = "Start"}, [] {
         services::Local("backend").script.Next("version/check", {{"$status", 503}});
@@ -574,7 +574,7 @@ TEST(ArenaStartTest, WhoBeginsWithoutInternetHasAProfileAllTheSame) {
     EXPECT_TRUE(ServerPlayerManager::Get().IsPlayerValidated());
 }
 
-TEST_F(NewcomerTest, WhoIsKilledWhileHeRegistersIsNotAskedAgain) {
+TEST_F(NewcomerTest, ARegistrationContinuesAfterTheGameWasKilled) {
     services::Local("game").script.Next("player/update", "silent", 1);
     const auto core = []() -> framework::PlayerCore& {
         return framework::QNGC::Feature<framework::GameServerFeature>()->PlayerCore;
@@ -591,7 +591,7 @@ TEST_F(NewcomerTest, WhoIsKilledWhileHeRegistersIsNotAskedAgain) {
     EXPECT_EQ(known->nick, "Greta") << "the server has heard of it now";
 }
 
-TEST(LocalPlayerTest, AWeekHasSevenDays) {
+TEST(LocalPlayerTest, WeeklyPointsCountSevenDays) {
     const engine::TestRun run;
     constexpr std::int64_t day = 86'400, monday = 20'000 * day;
     const struct {

@@ -124,7 +124,7 @@ protected:
     Device &greta = here, &falk = there;
 };
 
-TEST_F(FriendsTest, LiveADayTogether) {
+TEST_F(FriendsTest, ShareAClanAndFightADuel) {
     // Greta founds a clan that only takes in members whom its leaders accept. Falk finds it by its sign and by its
     // name.
     FoundClan("Private");
@@ -210,7 +210,7 @@ TEST_F(FriendsTest, LiveADayTogether) {
 }
 
 // A battle of the clans that takes only minutes, from its announcement to its prizes.
-TEST_F(FriendsTest, FightForTheirClanAndHaveItsPrizes) {
+TEST_F(FriendsTest, FightInAClanBattleAndGetItsPrizes) {
     const auto start = static_cast<std::int64_t>(time) + 100;
     StopServices();
     std::ofstream(folder.Path() / "clans.json")
@@ -263,7 +263,7 @@ TEST_F(FriendsTest, FightForTheirClanAndHaveItsPrizes) {
     EXPECT_EQ(std::stoi(framework::ClanCore::Get().Game().CurrencyAmount()), crystals + 60);
 }
 
-TEST_F(FriendsTest, PartAndHearTheWorld) {
+TEST_F(FriendsTest, AKickedFriendIsToldAndReadsTheWorldChat) {
     FoundClan("Public");
     Press(falk, "Menu/Clans");
     FindClan(falk, "Attic");

@@ -82,7 +82,7 @@ protected:
     std::vector<std::string> attackers;
 };
 
-TEST_F(OtherGameTest, EnergyIsPaidOnce) {
+TEST_F(OtherGameTest, EnergyIsPaidOnceAndOnlyIfTheServerGivesIt) {
     CrystalController::Get().Add(50);
     FightUntilTired();
     services::Local("game").script.Next("pvp-arena/buy-energy", {{"error_code", 5}}, 1);
@@ -98,7 +98,7 @@ TEST_F(OtherGameTest, EnergyIsPaidOnce) {
     EXPECT_EQ(TextOf("Energy/Panel/Ribbon/Title"), "") << "it has closed";
 }
 
-TEST_F(OtherGameTest, WhoHasSeenTheFilmGetsHisEnergyAlsoLater) {
+TEST_F(OtherGameTest, TheEnergyForAnAdArrivesLaterIfTheServerWasSilent) {
     FightUntilTired();
     services::Local("game").script.Next("pvp-arena/buy-energy", "silent", 1);
     Tap("Energy/Panel/Items/Ads/Buy");
@@ -112,7 +112,7 @@ TEST_F(OtherGameTest, WhoHasSeenTheFilmGetsHisEnergyAlsoLater) {
     }
 }
 
-TEST_F(OtherGameTest, EachLeagueRewardsOnce) {
+TEST_F(OtherGameTest, EachLeagueGivesItsRewardOnce) {
     Server().pointsOfABattle = 51;
     Server().maxEnergy = 0;
     std::vector<int> change;
@@ -131,7 +131,7 @@ TEST_F(OtherGameTest, EachLeagueRewardsOnce) {
     EXPECT_THAT(Arena().SeasonState().PendingLeagueRewards(), testing::ElementsAre(3));
 }
 
-TEST_F(OtherGameTest, WhoWasAttackedAsleepHearsOfItOnce) {
+TEST_F(OtherGameTest, AttacksOnAnAbsentPlayerAreReportedOnce) {
     const std::string thief = Server().Create({}).id;
     Server().Update({.id = thief, .nick = "Grim"});
     for (int i = 0; i < 2; ++i) {

@@ -77,7 +77,7 @@ protected:
                         }};
 };
 
-TEST_F(OtherServicesTest, NoSeasonEndsBecauseHeIsElsewhere) {
+TEST_F(OtherServicesTest, ChangingServicesDoesNotEndASeason) {
     constexpr float day = 24 * 3600;
     framework::StartedGame::WaitForMenu(stage);
     Saves::Get().PutInt("tutorial_arena_number", 99);
@@ -100,7 +100,7 @@ TEST_F(OtherServicesTest, NoSeasonEndsBecauseHeIsElsewhere) {
     }
 }
 
-TEST(RoomsTest, DuelsMeetWhereTheSettingsSay) {
+TEST(RoomsTest, DuelsUseTheRoomsOfTheSettings) {
     app::RegisterClasses();
     framework::OwnContent content;
     for (const std::string address : {"", "127.0.0.1:9"}) {  // nobody answers at the second address
@@ -114,7 +114,7 @@ TEST(RoomsTest, DuelsMeetWhereTheSettingsSay) {
 }
 
 // The game ends before the player has seen his victory, or the server doesn't answer.
-TEST_F(OtherServicesTest, AVictoryCountsWhereItWasFought) {
+TEST_F(OtherServicesTest, AVictoryCountsAtTheServicesWhereItWasFought) {
     constexpr const char* report = "pvp-arena/finish";
     framework::StartedGame::WaitForMenu(stage);
     Saves::Get().PutInt("tutorial_arena_number", 99);
@@ -143,7 +143,7 @@ TEST_F(OtherServicesTest, AVictoryCountsWhereItWasFought) {
 
 // Older games know services by the mark in the invitation, newer ones by their certificate, and another device has
 // never seen the old mark. All three must find the victory that waits.
-TEST_F(OtherServicesTest, WhatWaitsUnderAnOldMarkIsFoundAfterAnUpdateAndOnAnotherDevice) {
+TEST_F(OtherServicesTest, AVictoryWaitsForItsServicesThroughAnUpdateAndAChangeOfDevice) {
     framework::StartedGame::WaitForMenu(stage);
     Saves::Get().PutInt("tutorial_arena_number", 99);
     framework::Register(stage);
@@ -171,7 +171,7 @@ TEST_F(OtherServicesTest, WhatWaitsUnderAnOldMarkIsFoundAfterAnUpdateAndOnAnothe
 }
 
 // The player joins his friends' services before his own have said whether his paid order was carried out.
-TEST_F(OtherServicesTest, NobodyElseTellsWhatBecameOfAnOrder) {
+TEST_F(OtherServicesTest, OtherServicesDoNotDecideAboutAnOrder) {
     constexpr int purse = 100, price = 30;
     framework::StartedGame::WaitForMenu(stage);
     CrystalController::Get().Add(purse);
@@ -185,7 +185,7 @@ TEST_F(OtherServicesTest, NobodyElseTellsWhatBecameOfAnOrder) {
 }
 
 // The game is closed before the player has heard that his gift to a member of the clan has arrived.
-TEST_F(OtherServicesTest, AGiftIsPaidThoughHeIsElsewhereAfterwards) {
+TEST_F(OtherServicesTest, AGiftIsPaidEvenIfThePlayerChangesServices) {
     framework::StartedGame::WaitForMenu(stage);
     MetaMoneyController::Get().Add(1'000);
     auto& clans = dynamic_cast<services::Clans&>(own.Of("clans"));
@@ -219,7 +219,7 @@ TEST_F(OtherServicesTest, AGiftIsPaidThoughHeIsElsewhereAfterwards) {
 
 // The friends' services must not get the player's key for his own services, because whoever runs them can read the
 // copies of castles that are stored there.
-TEST_F(OtherServicesTest, HisFriendsServicesDoNotLearnByWhatHeIsKnownAtHome) {
+TEST_F(OtherServicesTest, OtherServicesDoNotGetThePlayersKey) {
     const auto key = [] { return framework::Servers::Get().playerKey; };
     framework::StartedGame::WaitForMenu(stage);
     framework::Register(stage);
@@ -252,7 +252,7 @@ TEST_F(OtherServicesTest, HisFriendsServicesDoNotLearnByWhatHeIsKnownAtHome) {
 }
 
 // The reward for an invited friend, too, is paid once the player is back at his own services.
-TEST_F(OtherServicesTest, AnInvitationIsThankedForWhenHeIsBack) {
+TEST_F(OtherServicesTest, TheRewardForAnInvitationWaitsUntilThePlayerIsBack) {
     framework::StartedGame::WaitForMenu(stage);
     const std::string id = framework::PlayerProfileCache::Get().LocalPlayer().Id();
     auto& referrals = dynamic_cast<services::Referrals&>(own.Of("referrals"));

@@ -108,7 +108,7 @@ protected:
     }
 };
 
-TEST_F(ReachedTest, ALeagueIsKeptWhateverTheServerSays) {
+TEST_F(ReachedTest, AReachedLeagueIsKeptWhateverTheServerSays) {
     Raise(300, 8);
     const struct {
         const char* what;
@@ -138,7 +138,7 @@ TEST_F(ReachedTest, ALeagueIsKeptWhateverTheServerSays) {
 }
 
 // The player has a lower league at other services. The castle and the arena must both show that league.
-TEST_F(ReachedTest, TheShieldBesideHisCupsIsTheirs) {
+TEST_F(ReachedTest, TheShieldMatchesTheCupsAtTheseServices) {
     const auto shield = [] { return engine::Scenes::Get().FindObject("Profile/League")->Get<engine::Image>()->sprite; };
     const auto shieldOf = [](int league) {
         return engine::Assets::Get().LoadNow<engine::Sprite>(
@@ -153,7 +153,7 @@ TEST_F(ReachedTest, TheShieldBesideHisCupsIsTheirs) {
 }
 
 // The player plays until the last evening of each season. Then he is away for a day, a week or a month.
-TEST_F(ReachedTest, AYearOfSeasonsTakesNothingFromHim) {
+TEST_F(ReachedTest, APlayerLosesNothingInAYearOfSeasons) {
     constexpr int day = 24 * hour, away[] = {day, 7 * day, 30 * day}, firstCastle = 1;
     Raise(150, 3);
     Campaign::SetComplete(firstCastle);
@@ -235,7 +235,7 @@ protected:
     int number = 0;
 };
 
-TEST_F(LastEveningTest, TheSeasonEndsWhileHeFights) {
+TEST_F(LastEveningTest, AVictoryCountsIfTheSeasonEndsDuringTheBattle) {
     services::LocalServices::Get().store.Run(
         "update seasons set number = number + 13");  // the services have been running for a year
     Begin(150, 30);
@@ -250,7 +250,7 @@ TEST_F(LastEveningTest, TheSeasonEndsWhileHeFights) {
     ExpectThatItCounted();
 }
 
-TEST_F(LastEveningTest, TheGameIsKilledAsTheCastleFalls) {
+TEST_F(LastEveningTest, AVictoryCountsIfTheGameIsKilledAsTheCastleFalls) {
     Begin(150, 60);
     Fight();
     const Member* enemy = BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false).front();
@@ -260,7 +260,7 @@ TEST_F(LastEveningTest, TheGameIsKilledAsTheCastleFalls) {
     ExpectThatItCounted();
 }
 
-TEST_F(LastEveningTest, TwoVictoriesInATrain) {
+TEST_F(LastEveningTest, TwoVictoriesWithoutNetworkCountAfterTheSeason) {
     Begin(125, hour);
     Silence(true);
     for (int battles = 0; battles < 2; ++battles) {

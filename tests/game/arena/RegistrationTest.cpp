@@ -8,7 +8,7 @@ namespace {
 
 class RegistrationTest : public StartedGame {};
 
-TEST_F(RegistrationTest, WhoseNameIsTooShortWritesOn) {
+TEST_F(RegistrationTest, ATooShortNameCanBeContinued) {
     QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenRegistration(nullptr);
     stage.Advance(engine::Seconds(1));
     const auto write = [this](std::string_view letters, bool isDone) {

@@ -53,7 +53,7 @@ protected:
     }
 };
 
-TEST_F(SeasonTest, WhoPlaysEachDayHasEachRewardOnce) {
+TEST_F(SeasonTest, ADailyPlayerGetsEachRewardOnce) {
     int chests = 0, league = 1, wins = 0, spent = 0;
     for (int today = 0; today < 27; ++today) {
         const bool isWin = today % 4 != 3;
@@ -97,7 +97,7 @@ TEST_F(SeasonTest, WhoPlaysEachDayHasEachRewardOnce) {
 }
 
 // New numbers are published overnight and ask for more victories.
-TEST_F(SeasonTest, ASeasonAndACompleteChestKeepTheirNumbers) {
+TEST_F(SeasonTest, ACompleteChestAndABadgeAreKeptWhenNumbersChange) {
     const int number = Arena().ActualState()->Season;
     const auto more = std::make_shared<ArenaConfig>(*P::Get().arenaConfig);
     more->VictoriesToGetReward = 9;
@@ -129,7 +129,7 @@ TEST_F(SeasonTest, OnlyTheFirstChestHasItsOwnNumberOfVictories) {
     EXPECT_EQ(Arena().VictoriesToGetReward(), 3);
 }
 
-TEST_F(SeasonTest, WhoSeesItEndOnTheArenasScreenIsToldAtOnce) {
+TEST_F(SeasonTest, TheEndOfASeasonIsAnnouncedOnTheArenasScreen) {
     GoOn(season - services::LocalServices::Get().Now() % season - 30);
     Tap("Menu/Fight");
     stage.Advance(Seconds(1));
@@ -139,7 +139,7 @@ TEST_F(SeasonTest, WhoSeesItEndOnTheArenasScreenIsToldAtOnce) {
     EXPECT_EQ(TextOf("SeasonOver/Panel/Ribbon/Title"), "The season is over");
 }
 
-TEST_F(SeasonTest, WhoWasAwayHearsOfItWhenHeComes) {
+TEST_F(SeasonTest, TheEndOfASeasonIsAnnouncedAfterAnAbsence) {
     const int number = Arena().ActualState()->Season;
     for (int i = 0; i < 20 && Arena().ActualState()->PlayerLeague < *Arena().Configuration().LeagueToGetBadge; ++i) {
         Fight(true);

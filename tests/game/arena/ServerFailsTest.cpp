@@ -59,14 +59,14 @@ protected:
     }
 };
 
-TEST_F(NeverHeardTest, TheArenasScreenClosesAgain) {
+TEST_F(NeverHeardTest, TheArenasScreenClosesWithoutAnAnswer) {
     ASSERT_FALSE(QNGC::Feature<PVPArenaFeature>()->ActualState());
     auto& screens = QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem();
     screens.OpenFragment(framework::CoreFragmentKind::PVPArena);
     EXPECT_TRUE(stage.Until([&] { return !screens.HasOpenedPanels(); }));
 }
 
-TEST_F(NeverHeardTest, ABattleThatNobodyCountsBringsNoCups) {
+TEST_F(NeverHeardTest, ABattleWithoutAServerBringsNoCups) {
     Saves::Get().PutInt("tutorial_arena_number", 99);
     framework::Register(stage);
     Tap("Menu/Fight");
@@ -80,7 +80,7 @@ TEST_F(NeverHeardTest, ABattleThatNobodyCountsBringsNoCups) {
     stage.TakeErrors();
 }
 
-TEST_F(ServerFailsTest, EachQuestionEndsAndNothingIsLost) {
+TEST_F(ServerFailsTest, EachRequestEndsAndNothingIsLostWhenTheServerFails) {
     auto& server = framework::ServerConnection::Get();
     const std::vector<std::pair<const char*, std::function<bool()>>> calls = {
         {"player/create", [&] { return Ended(server.CreatePlayer()).Success(); }},
@@ -119,7 +119,7 @@ TEST_F(ServerFailsTest, EachQuestionEndsAndNothingIsLost) {
     EXPECT_TRUE(Ended(Arena().SynchronizeState(false, true)).Success()) << "once it is back all goes on";
 }
 
-TEST_F(ServerFailsTest, WhatIsNoListIsAnEmptyOneAndADamagedEntryCostsOnlyItself) {
+TEST_F(ServerFailsTest, InvalidListsAreEmptyAndDamagedEntriesAreSkipped) {
     stage.Advance(Seconds(2));  // the requests that follow a registration have been answered
     const std::int64_t end = *Arena().ActualState()->EndTime + 1'000;
     const engine::Json league{{"league", 1}, {"players", "nobody"}};
@@ -150,7 +150,7 @@ TEST_F(ServerFailsTest, WhatIsNoListIsAnEmptyOneAndADamagedEntryCostsOnlyItself)
     }
 }
 
-TEST_F(ServerFailsTest, ANameIsPaidOnceItIsHis) {
+TEST_F(ServerFailsTest, ANewNameIsPaidOnlyIfTheServerAcceptsIt) {
     constexpr int has = 50, price = 20;
     auto& player = QNGC::Feature<framework::GameServerFeature>()->PlayerCore;
     player.Params.PurchaseConfirmationEnabled = false;
@@ -163,7 +163,7 @@ TEST_F(ServerFailsTest, ANameIsPaidOnceItIsHis) {
     EXPECT_EQ(framework::PlayerProfileCache::Get().LocalPlayer().Nickname(), "Falk");
 }
 
-TEST_F(ServerFailsTest, TheScreenShowsWhatWasKnownAndLeadsIntoABattle) {
+TEST_F(ServerFailsTest, TheArenaWorksWithItsLastDataWhenTheServerIsSilent) {
     Script().Next("pvp-arena/info", "silent", 20);
     Tap("Menu/Fight");
     stage.Advance(Seconds(1));

@@ -61,7 +61,7 @@ TEST_F(ArenaUprightTest, TheOwnLeagueIsTallerAndInTheMiddle) {
     EXPECT_EQ(own, 1);
 }
 
-TEST_F(ArenaUprightTest, WhoRegistersTellsHisNameFirst) {
+TEST_F(ArenaUprightTest, RegistrationAsksForTheNameFirst) {
     constexpr float height = 500;
     Screens().OpenRegistration(nullptr);
     stage.Advance(Seconds(1));

@@ -15,7 +15,7 @@ std::string Fight(int castle, const Strength& strength, std::uint32_t seed) {
 }
 
 // tools/balance/battles.py plays all castles many times. The battles below end the same way with any dice.
-TEST(CastlesTest, AGoodPlayerWinsWhatHisCardsAreStrongEnoughFor) {
+TEST(CastlesTest, AGoodPlayerWinsCastlesThatMatchHisCards) {
     constexpr int creepHollow = 0, longNight = 3, threeDens = 6, sleepingBell = 10, lostHeroes = 13;
     const struct {
         int castle;
@@ -53,9 +53,9 @@ TEST(CastlesTest, AGoodPlayerWinsMostOfHisFirstArenaFights) {
     EXPECT_GT(won, fights / 2);
 }
 
-TEST(CastlesTest, EqualDiceGiveEqualBattles) { EXPECT_EQ(Fight(0, {}, 7), Fight(0, {}, 7)); }
+TEST(CastlesTest, EqualSeedsGiveEqualBattles) { EXPECT_EQ(Fight(0, {}, 7), Fight(0, {}, 7)); }
 
-TEST(CastlesTest, WhoDoesNothingLoses) {
+TEST(CastlesTest, APlayerWhoDoesNothingLoses) {
     CastleBattle battle(0, {.level = 4}, 1);
     while (!battle.IsOver())
         battle.Wait();

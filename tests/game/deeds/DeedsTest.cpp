@@ -179,7 +179,7 @@ public:
     const std::filesystem::path data = stage.app->Options().data;
 };
 
-TEST_P(DeedsTest, KilledAtAnyMomentItIsWholeOrNotAtAll) {
+TEST_P(DeedsTest, ADeedIsDoneCompletelyOrNotAtAllIfTheGameIsKilled) {
     const std::string before = Possessions();
     engine::Moments moments(data);
     GetParam().act(stage);
@@ -203,7 +203,7 @@ TEST_P(DeedsTest, KilledAtAnyMomentItIsWholeOrNotAtAll) {
     }
 }
 
-TEST_P(DeedsTest, OnAFullDiskHePlaysOn) {
+TEST_P(DeedsTest, ADeedWorksOnAFullDisk) {
     const std::string before = Possessions();
     {
         const engine::FullDisk full;
@@ -271,7 +271,7 @@ public:
 
 // If the game is killed at any moment of a rated battle, the battle must be either won or lost completely: the cups on
 // the server must match the rewards in the save.
-TEST_F(RatedBattleTest, KilledAtAnyMomentItIsWonOrLostAsAWhole) {
+TEST_F(RatedBattleTest, ABattleIsCompletelyWonOrLostIfTheGameIsKilled) {
     const std::filesystem::path data = stage.app->Options().data;
     services::GameServer& server = Server();
     services::Player before = Me();
@@ -307,7 +307,7 @@ TEST_F(RatedBattleTest, KilledAtAnyMomentItIsWonOrLostAsAWhole) {
 }
 
 // The save says that the battle is still running, but the server knows that the player has won it.
-TEST_F(RatedBattleTest, AVictoryThatAFullDiskCouldNotKeepIsOne) {
+TEST_F(RatedBattleTest, AVictoryOnAFullDiskCounts) {
     const int before = Me().score;
     Begin();
     {
@@ -350,7 +350,7 @@ public:
     bool isOver = false;
 };
 
-TEST_F(PayTest, KilledAtAnyMomentHePaysForWhatWasDone) {
+TEST_F(PayTest, APlayerPaysOnlyForCompletedOrdersIfTheGameIsKilled) {
     const std::filesystem::path data = stage.app->Options().data;
     engine::Script& script = services::Local("game").script;
     CrystalController::Get().Add(purse);
@@ -397,7 +397,7 @@ TEST_F(PayTest, KilledAtAnyMomentHePaysForWhatWasDone) {
 
 // The request would be sent without the order's number. If its answer got lost, the player would get the service for
 // free.
-TEST_F(PayTest, WorkThatWaitsBeforeItAsksItsServiceIsAnError) {
+TEST_F(PayTest, PaidWorkMustAskItsServiceAtOnce) {
     const auto pay = [](PayTest& here) -> engine::Task<> {
         co_await framework::Pay({.price = price, .isAskedFor = false}, [&here] { return here.BuyLate(); });
     };
@@ -406,7 +406,7 @@ TEST_F(PayTest, WorkThatWaitsBeforeItAsksItsServiceIsAnError) {
     EXPECT_EQ(stage.TakeErrors().size(), 1u);
 }
 
-TEST_F(PayTest, AServiceThatNeverTellsKeepsNoCrystals) {
+TEST_F(PayTest, CrystalsReturnIfAServiceNeverConfirmsTheOrder) {
     engine::Script& script = services::Local("game").script;
     CrystalController::Get().Add(purse);
     script.Next("player/activate-leagues", {{"error_code", 5}});
@@ -442,7 +442,7 @@ public:
 
 // In the evening the player buys crystals on the tablet. In the morning he goes on with the phone, on which the game
 // was never closed.
-TEST_F(TakenUpTest, KilledAtAnyMomentHeHasWhatHePaidForOnTheOtherDevice) {
+TEST_F(TakenUpTest, APurchaseOnAnotherDeviceIsKeptIfTheGameIsKilled) {
     phone.app->MakeCurrent();
     framework::StartedGame::WaitForMenu(phone);
     phone.Advance(engine::Seconds(5));
@@ -475,7 +475,7 @@ TEST_F(TakenUpTest, KilledAtAnyMomentHeHasWhatHePaidForOnTheOtherDevice) {
 
 // The player comes back to the phone after half an hour on the tablet. He had bought something on the phone in cash:
 // the store reports the payment at once, while the cloud answers late.
-TEST_F(TakenUpTest, NobodyIsAskedAndNothingIsLostWhatComesBeforeTheCloudHasAnswered) {
+TEST_F(TakenUpTest, APurchaseThatArrivesBeforeTheCloudAnswersIsKept) {
     constexpr const char* crystals = "com.castles.game.iap.cr2";
     phone.app->MakeCurrent();
     framework::StartedGame::WaitForMenu(phone);

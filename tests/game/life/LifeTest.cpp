@@ -8,7 +8,7 @@ namespace {
 
 class LifeTest : public framework::StartedGame {};
 
-TEST_F(LifeTest, TenDaysAddUp) {
+TEST_F(LifeTest, GoldAndCardsAddUpForTenDays) {
     Life life(stage, 15, 1);
     Life::Day last;
     std::int64_t in = 0, out = 0;

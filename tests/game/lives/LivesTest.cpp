@@ -299,7 +299,7 @@ private:
 };
 
 // Every run plays the same lives, unless --gtest_shuffle is given. With it, --gtest_repeat=50 plays 200 different ones.
-TEST(LivesTest, NothingComesTwiceOrNotAtAllAndNoQuestionIsNeedless) {
+TEST(LivesTest, RandomPlayLosesAndRepeatsNothingAndAsksNoNeedlessQuestions) {
     constexpr int lives = 4, steps = 10;
     app::RegisterClasses();
     for (int i = 0; i < lives; ++i) {

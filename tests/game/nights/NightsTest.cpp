@@ -222,7 +222,7 @@ private:
 };
 
 // Every run is the same, unless --gtest_shuffle is given. PLAYERS=300 DAYS=30 in the environment plays a long round.
-TEST(NightsTest, NothingPaidOrEarnedGetsLess) {
+TEST(NightsTest, PurchasesAndProgressSurvivePublishedChanges) {
     app::RegisterClasses();
     const auto number = [](const char* name, int otherwise) {
         const char* given = std::getenv(name);

@@ -31,7 +31,7 @@ protected:
     engine::Stage stage{(app::RegisterClasses(), engine::AppOptions()), LoadGameData};
 };
 
-TEST_F(DeckTest, IsWhatThePlayerChose) {
+TEST_F(DeckTest, ContainsTheCardsThatThePlayerChose) {
     Saves::Get().PutInt("deck_id", 1);
     Saves::Get().PutString("slots_units0", "121");
     Saves::Get().PutString("slots_units1", "111:x:0:101");
@@ -49,7 +49,7 @@ TEST_F(DeckTest, IsWhatThePlayerChose) {
     EXPECT_TRUE(Deck::CreateMyDeck().Contains(fighter)) << "a release has taken out all his cards";
 }
 
-TEST_F(DeckTest, TheBestFourUnitsCount) {
+TEST_F(DeckTest, ItsAverageLevelCountsTheBestFourUnits) {
     EXPECT_EQ(Deck::CalcAverageLevelMostUpgradeUnits(), 1);
     Raise(fighter, 10);
     Raise(archer, 5);
@@ -95,7 +95,7 @@ TEST_F(DeckTest, AComputerDrawsEachCardOnce) {
     EXPECT_EQ(ids.size(), deck.Units.size() + deck.Towers.size());
 }
 
-TEST_F(DeckTest, InTheArenaAComputersDeckIsFullAndAsFairAsItCanBe) {
+TEST_F(DeckTest, InTheArenaAComputersDeckIsFullAndMatchesThePlayers) {
     constexpr int healer = 131, frost = 122, gunTower = 201, beamTower = 202;
     FsmData equal;
     equal.pvpCpuLevelUnitsMin = equal.pvpCpuLevelUnitsMax = 0;

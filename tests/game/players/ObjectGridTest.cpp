@@ -45,7 +45,7 @@ protected:
     ObjectGrid grid;
 };
 
-TEST_F(ObjectGridTest, FindsWhatAWalkThroughAllWouldFind) {
+TEST_F(ObjectGridTest, FindsTheSameObjectsAsASearchThroughAll) {
     for (std::uint64_t i = 0; i < 300; ++i)
         Add(i % 3 << 32 | i);  // the three kinds alternate
     ExpectSameAsWalk("when all are new");

@@ -37,7 +37,7 @@ TEST(PlayerControllerTest, ACardBringsASquad) {
     EXPECT_EQ(side.CountSquads(), 0);
 }
 
-TEST(PlayerControllerTest, KnowsWhatItOwns) {
+TEST(PlayerControllerTest, CountsItsObjectsByKind) {
     std::vector<const MapObject*> ended;
     Battlefield field(3);
     PlayerController& side = field.Side(0);
@@ -58,7 +58,7 @@ TEST(PlayerControllerTest, KnowsWhatItOwns) {
     EXPECT_EQ(side.GetCountsObject("FightUnit"), 1);
 }
 
-TEST(PlayerControllerTest, SendsOnlyWhoCanGetThere) {
+TEST(PlayerControllerTest, SendsOnlyUnitsThatCanReachTheTarget) {
     Battlefield field;
     auto& fighter = field.Spawn<FightUnit>(0, "Fighter", {10, 10});
     field.stage.Frames(3);

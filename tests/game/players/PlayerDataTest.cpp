@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-TEST(PlayerDataTest, NoComputerComesTwiceInARow) {
+TEST(PlayerDataTest, NoComputerOpponentHasTheSameNameTwiceInARow) {
     const Battlefield field;
     std::string last;
     for (int i = 0; i < 300; ++i) {
@@ -21,7 +21,7 @@ TEST(PlayerDataTest, NoComputerComesTwiceInARow) {
     }
 }
 
-TEST(PlayerDataTest, TravelsWholeOrNotAtAll) {
+TEST(PlayerDataTest, ArrivesUnchangedOrIsRefusedIfDamaged) {
     const Battlefield field;
     PlayerData& mine = *PlayerData::GetMyPlayerData();
     mine.Name = "Änne";

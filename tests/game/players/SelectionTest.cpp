@@ -42,7 +42,7 @@ protected:
     MapObject& tower = field.Spawn(0, "GunTower", {5, 10});
 };
 
-TEST_F(SelectionTest, OnlyThoseOfOneKindAreChosenTogether) {
+TEST_F(SelectionTest, ATapSelectsTheSquadAndNoOtherKindOfUnit) {
     const Selection& selection = player.Selection;
     std::vector<int> counts;
     player.Selection.onCount.Connect(&player, [&](int count) { counts.push_back(count); });
@@ -65,7 +65,7 @@ TEST_F(SelectionTest, OnlyThoseOfOneKindAreChosenTogether) {
     EXPECT_EQ(counts.back(), 0);
 }
 
-TEST_F(SelectionTest, TheyGoWhereTheirPlayerPoints) {
+TEST_F(SelectionTest, SelectedUnitsGoWhereThePlayerTaps) {
     Touch(fighter);
     player.Map().MapClick({30, 30});
     field.stage.Advance(Seconds(8));
@@ -74,7 +74,7 @@ TEST_F(SelectionTest, TheyGoWhereTheirPlayerPoints) {
     EXPECT_EQ(worker.Position().y, 10) << "the worker wasn't sent there";
 }
 
-TEST_F(SelectionTest, TheyWaitForTheirOrderWhileHousesAreTouched) {
+TEST_F(SelectionTest, UnitsStaySelectedWhenAHouseIsTapped) {
     Touch(fighter);
     Touch(tower);
     EXPECT_THAT(player.Selection.SelectedUnits(), UnorderedElementsAreArray(Squad()));
@@ -82,7 +82,7 @@ TEST_F(SelectionTest, TheyWaitForTheirOrderWhileHousesAreTouched) {
     EXPECT_THAT(player.Selection.SelectedUnits(), UnorderedElementsAreArray(Squad()));
 }
 
-TEST_F(SelectionTest, TheyAttackWhomTheirPlayerTouches) {
+TEST_F(SelectionTest, SelectedUnitsAttackTheEnemyThatIsTapped) {
     field.stage.Frames(3);
     const MapObject& enemy = field.Spawn(1, "Warehouse", {20 + fighter.ViewRadius() - 0.5f, 30});
     Touch(enemy);
@@ -98,7 +98,7 @@ TEST_F(SelectionTest, TheyAttackWhomTheirPlayerTouches) {
     EXPECT_TRUE(fighter.IsMoving());
 }
 
-TEST_F(SelectionTest, TwoQuickTapsChooseAllAroundAndALongOneHimAlone) {
+TEST_F(SelectionTest, ADoubleTapSelectsAllNearbyAndALongTapOneUnit) {
     const MapObject& near = field.SpawnSquad(0, "Archer", {30, 30});
     const MapObject& far = field.SpawnSquad(0, "Archer", {60, 30});
     field.stage.Frames(3);
@@ -131,7 +131,7 @@ TEST_F(SelectionTest, TwoQuickTapsChooseAllAroundAndALongOneHimAlone) {
     touch.OnBodyRelease(finger);
 }
 
-TEST_F(SelectionTest, NewOnesGoToThoseWhoAreSelectedNow) {
+TEST_F(SelectionTest, NewUnitsGoToTheSelectedSquad) {
     MapObject& far = field.Spawn(0, "Archer", {60, 30});
     field.stage.Frames(3);
     SquadPlace place;
@@ -142,7 +142,7 @@ TEST_F(SelectionTest, NewOnesGoToThoseWhoAreSelectedNow) {
     }
 }
 
-TEST_F(SelectionTest, NewOnesFollowTheLastOrderOfTheirSquadAndNobodyElses) {
+TEST_F(SelectionTest, NewUnitsFollowOnlyTheOrdersOfTheirOwnSquad) {
     auto& other = field.Spawn<FightUnit>(0, "Archer", {20, 40});
     field.stage.Frames(3);
     const auto send = [&](MapObject& unit, engine::Vec3 place) {
@@ -160,7 +160,7 @@ TEST_F(SelectionTest, NewOnesFollowTheLastOrderOfTheirSquadAndNobodyElses) {
     EXPECT_LT(engine::Distance(recruit.Position(), {40, 30}), 4);
 }
 
-TEST_F(SelectionTest, WithAHouseInHandATapOnAUnitBuildsThereAndItStepsAside) {
+TEST_F(SelectionTest, ATapOnAUnitBuildsTheChosenHouseThereAndTheUnitMoves) {
     player.AddMoney(1000);
     player.Orders.CurrSpawnUnit = &field.Find("GunTower");
     field.stage.Frames(3);

@@ -22,7 +22,7 @@ public:
     std::string_view KindName() const override { return "Cave"; }
 };
 
-TEST(WaitWhenMoneyEnoughTest, EndsEarlyWhenThereIsSomethingBetterToDo) {
+TEST(WaitWhenMoneyEnoughTest, EndsEarlyIfAMineOrAnAttackIsMoreUrgent) {
     Battlefield field;
     auto& opponent = *engine::NewObject("Opponent")->Add<PlayerControllerAI>();
     opponent.Member = field.Side(1).Member;

@@ -8,7 +8,7 @@ namespace {
 
 using ProgressTest = framework::StartedGame;
 
-TEST_F(ProgressTest, WhoeverWinsMeetsTheNextOne) {
+TEST_F(ProgressTest, AVictoryLeadsToTheNextLesson) {
     for (const GameOverState end : {GameOverState::Lose, GameOverState::Win, GameOverState::Win, GameOverState::Win}) {
         const int lesson = Saves::Get().GetInt("tutorial_arena_number");
         Tap("Menu/Fight");

@@ -36,7 +36,7 @@ TEST_F(SavesTest, KeepsNumbersWholeAndListsInOrder) {
     EXPECT_GT(saves.GetInt("damaged") + 1, 0);
 }
 
-TEST_F(SavesTest, ADamagedHistoryIsKeptForWhoCanRepairIt) {
+TEST_F(SavesTest, ADamagedBattleHistoryIsSetAside) {
     const std::filesystem::path file = engine::Files::Get().Path(engine::Root::Data, BattleHistoryManager::FileName);
     for (const char* damaged : {"{", R"({"battles": "many"})"}) {
         engine::Files::Replace(file, damaged);
@@ -51,7 +51,7 @@ TEST_F(SavesTest, ADamagedHistoryIsKeptForWhoCanRepairIt) {
     EXPECT_FALSE(stage.TakeErrors().empty());
 }
 
-TEST_F(SavesTest, ANewVersionStartsOnlyThoseOverWhoHaveHardlyBegun) {
+TEST_F(SavesTest, ANewVersionResetsOnlyPlayersWhoHaveHardlyBegun) {
     const struct {
         const char* who;
         std::map<std::string, engine::Json> saved;
@@ -90,7 +90,7 @@ TEST_F(SavesTest, ANewVersionStartsOnlyThoseOverWhoHaveHardlyBegun) {
     }
 }
 
-TEST_F(SavesTest, AnUpdateBetweenTwoLessonsBeginsWithTheFirst) {
+TEST_F(SavesTest, AnUpdateBetweenTwoLessonsRestartsTheTutorial) {
     for (const bool isSeen : {true, false}) {  // false: the game ends before the player has seen the second result
         SCOPED_TRACE(isSeen);
         const char* version = "1.1.0";

@@ -102,7 +102,7 @@ TEST_F(StormTest, InTheCastle) {
     storm.Rage(dice.Range(10, 100));
 }
 
-TEST_F(StormTest, WhoLeadsAClan) {
+TEST_F(StormTest, AsTheLeaderOfAClan) {
     Begin();
     framework::Register(stage);
     dynamic_cast<services::Clans&>(services::Local("clans"))
@@ -119,7 +119,7 @@ TEST_F(StormTest, InABattle) {
     storm.Rage(dice.Range(3, 40));
 }
 
-TEST_F(StormTest, AtItsEnd) {
+TEST_F(StormTest, AtTheEndOfABattle) {
     Begin();
     BeginBattle();
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning, Seconds(600)));  // the phone may be slow
@@ -129,7 +129,7 @@ TEST_F(StormTest, AtItsEnd) {
     storm.Rage(dice.Range(3, 40));
 }
 
-TEST_F(StormTest, WhileHeSearches) {
+TEST_F(StormTest, DuringTheSearchForAnOpponent) {
     Begin();
     framework::Register(stage);
     storm.Touch({"Menu/Fight"});
@@ -203,7 +203,7 @@ TEST_F(DuelStormTest, InARoom) {
 }
 
 // One mishap happens to one of the players. Together, the seeds cover each mishap in each frame.
-TEST_F(DuelStormTest, WhenItBegins) {
+TEST_F(DuelStormTest, WhenADuelBegins) {
     constexpr int frames = 40;
     const std::string_view mishaps[]{"cut off", "called away", "back key", "killed", "castle falls"};
     Search();

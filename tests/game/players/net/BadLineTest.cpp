@@ -165,7 +165,7 @@ protected:
     std::map<std::string, double> faults;   // when each fault was found, in seconds after the beginning
 };
 
-TEST_P(BadLineTest, BothSeeOneBattle) { Duel(static_cast<float>(FromEnvironment("LENGTH", 60))); }
+TEST_P(BadLineTest, BothDevicesShowTheSameBattle) { Duel(static_cast<float>(FromEnvironment("LENGTH", 60))); }
 
 INSTANTIATE_TEST_SUITE_P(Duels, BadLineTest,
                          testing::Range(FromEnvironment("SEED", 1),

@@ -36,7 +36,7 @@ protected:
     }
 };
 
-TEST_F(DenialsTest, AHouseStandsAlsoWhereItsBuilderHasJustFallen) {
+TEST_F(DenialsTest, AHouseIsBuiltEvenIfItsBuilderHasJustDied) {
     Meet();
     server.delay = 0.1;
     const int his = there.Me();
@@ -58,7 +58,7 @@ TEST_F(DenialsTest, AHouseStandsAlsoWhereItsBuilderHasJustFallen) {
     EXPECT_TRUE(Until([this] { return SeeTheSame(); }, 3));
 }
 
-TEST_F(DenialsTest, WhoFallsWhileNothingIsHeardLivesNowhere) {
+TEST_F(DenialsTest, AUnitThatDiesDuringALagIsDeadOnBothDevices) {
     Meet();
     const auto send = [&](Device& device, Device& other, engine::Vec3 place) -> FightUnit& {
         auto& unit = dynamic_cast<FightUnit&>(device.Player(device.Me()).SpawnObject(Card(fighter)));
@@ -88,7 +88,7 @@ TEST_F(DenialsTest, WhoFallsWhileNothingIsHeardLivesNowhere) {
 }
 
 // The message about the buyer's gold is lost, so the other device thinks that he can't pay.
-TEST_F(DenialsTest, WhoIsDeniedTellsWhatHeHasEarned) {
+TEST_F(DenialsTest, ADeniedPurchaseIsCorrectedWithTheBuyersRealGold) {
     Meet();
     const int his = there.Me();
     constexpr int earned = 60;
@@ -117,7 +117,7 @@ TEST_F(DenialsTest, WhoIsDeniedTellsWhatHeHasEarned) {
 }
 
 // The honest player undoes what the liar keeps denying, and gets his gold back.
-TEST_F(DenialsTest, WhoDeniesEverythingTakesThreeThingsAndNoArmy) {
+TEST_F(DenialsTest, APlayerWhoDeniesEverythingRemovesAtMostThreeObjects) {
     Meet();
     const int honest = here.Me(), liar = there.Me();
     for (int i = 0; i < 5; ++i)
@@ -146,7 +146,7 @@ TEST_F(DenialsTest, WhoDeniesEverythingTakesThreeThingsAndNoArmy) {
 }
 
 // Every denial is answered, and the rooms close a connection that sends more than a game would ever send.
-TEST_F(DenialsTest, ALargeArmyIsNeverPutOut) {
+TEST_F(DenialsTest, AnsweringManyDenialsDoesNotExceedTheRoomsLimit) {
     Meet();
     std::string why;
     server.onRefused = [&](std::uint32_t, const std::string& text) { why = text; };
@@ -173,7 +173,7 @@ TEST_F(DenialsTest, ALargeArmyIsNeverPutOut) {
     EXPECT_GE(here.Objects().size(), army - 3);
 }
 
-TEST_F(DenialsTest, WhoAsksAgainGainsNothing) {
+TEST_F(DenialsTest, RepeatingADeniedRequestGainsNothing) {
     Meet();
     const int liar = there.Me();
     here.Player(liar).DecrementMoney(1'000);

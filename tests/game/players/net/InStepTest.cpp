@@ -38,7 +38,7 @@ TEST_F(InStepTest, BothSeeTheSameBattle) {
     EXPECT_EQ(seenHere.size(), seenThere.size());
 }
 
-TEST_F(InStepTest, ACallCountsForTheObjectThatItNames) {
+TEST_F(InStepTest, ACallChangesOnlyTheObjectThatItNames) {
     Meet();
     const int owner = there.Me();
     const auto workerOf = [owner](Device& device) {
@@ -190,7 +190,7 @@ TEST_F(InStepTest, ABadConnectionKeepsBothInStep) {
 }
 
 // However long somebody plays, his game holds no more in memory than after the first battle.
-TEST_F(InStepTest, NothingOfABattleStaysBehind) {
+TEST_F(InStepTest, ABattleLeavesNothingInMemory) {
     const auto army = [&](Device& device) {
         for (const int card : {archer, archer, fighter}) {
             device.In();

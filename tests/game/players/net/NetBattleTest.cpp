@@ -71,7 +71,7 @@ std::vector<std::pair<std::string, std::string>> Spoken() {
     return {{Call::Name, typesOf(engine::AsValues(Call()))}...};
 }
 
-TEST(CallsTest, GamesThatAreOnPhonesAlreadyUnderstandThem) {
+TEST(CallsTest, OlderGamesUnderstandAllCalls) {
     using namespace calls;
     const auto now = Spoken<SetDamage, ShowAttackRing, BeginEffect, LendHp, ShowLooks, PlaySpineAnimation, RotateSpine,
                             RotateStaticSpine, DamageSpine, ShootOfUnit, ShootOfGun, PlayEffect, PauseEffect,
@@ -81,7 +81,7 @@ TEST(CallsTest, GamesThatAreOnPhonesAlreadyUnderstandThem) {
 
 class NetBattleTest : public TwoDevices {};
 
-TEST_F(NetBattleTest, WhoLiesHarmsHimself) {
+TEST_F(NetBattleTest, FalseClaimsOfAPlayerAreIgnored) {
     Meet();
     const int honest = here.Me(), liar = there.Me();
     const auto seen = here.Objects();
@@ -113,7 +113,7 @@ TEST_F(NetBattleTest, WhoLiesHarmsHimself) {
     there.stage.TakeErrors();
 }
 
-TEST_F(NetBattleTest, ABlowThatHitNobodyLeavesNoWound) {
+TEST_F(NetBattleTest, AnImpossibleHitIsUndone) {
     Meet();
     const MapObject& unit = here.Player(here.Me()).SpawnOne(*MainGameData::Get().FindUnitOrBuildingModelById(fighter),
                                                             {.position = engine::Vec3(20, 20)});
@@ -148,7 +148,7 @@ TEST_F(NetBattleTest, TheStrongerArmysCastleFallsLast) {
     EXPECT_EQ(there.Result(), GameOverState::Win);
 }
 
-TEST_F(NetBattleTest, BothSeeTheSameLastBlow) {
+TEST_F(NetBattleTest, TheLastHitShowsTheSameDamageOnBothDevices) {
     Meet();
     constexpr float blow = 12;
     MapObject& unit = here.Player(here.Me()).SpawnOne(*MainGameData::Get().FindUnitOrBuildingModelById(fighter),
@@ -171,7 +171,7 @@ TEST_F(NetBattleTest, BothSeeTheSameLastBlow) {
 }
 
 // The other device may pause the battle, but not for long.
-TEST_F(NetBattleTest, NobodyIsHeldUpForLong) {
+TEST_F(NetBattleTest, TheOpponentCannotPauseTheBattleForLong) {
     Meet();
     const auto isStopped = [&] {
         here.In();
@@ -210,7 +210,7 @@ TEST_F(NetBattleTest, NobodyIsHeldUpForLong) {
     EXPECT_FALSE(isStopped()) << "he has had his pauses";
 }
 
-TEST_F(NetBattleTest, WhoHasLostCannotTalkHimselfIntoATie) {
+TEST_F(NetBattleTest, ALoserCannotClaimAVictoryOrATie) {
     Meet();
     const int loser = there.Me();
     here.Player(loser).FirstCastle()->Health.Hp = 0;
@@ -223,7 +223,7 @@ TEST_F(NetBattleTest, WhoHasLostCannotTalkHimselfIntoATie) {
 }
 
 // A dishonest guest owns a mine and tries to take the gold of the other player's mine.
-TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
+TEST_F(NetBattleTest, ADishonestPlayerCannotTakeGoldOrUpgrades) {
     Meet();
     const int honest = here.Me(), thief = there.Me();
     const ModelSpawnMapObject& cave = *PlayerControllerAI::FindCard(CategorySpawnObject::Cave);
@@ -275,7 +275,7 @@ TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
     EXPECT_EQ(here.Player(honest).FirstCastle()->Health.DeltaHp(), 1) << "the attacker's units are too far away";
 }
 
-TEST_F(NetBattleTest, WhoSellsAHouseHasItsGold) {
+TEST_F(NetBattleTest, TheGoldOfASoldHouseCountsOnBothDevices) {
     Meet();
     const int seller = there.Me();
     const ModelSpawnMapObject& warehouse = *MainGameData::Get().FindUnitOrBuildingModelById(4);
@@ -291,7 +291,7 @@ TEST_F(NetBattleTest, WhoSellsAHouseHasItsGold) {
 
 // A guest sends random messages in random order. The other player must be able to go on, and must keep all that he had.
 // MESSAGES in the environment sets how many messages are sent.
-TEST_F(NetBattleTest, NonsenseHarmsNobody) {
+TEST_F(NetBattleTest, RandomMessagesHarmNoOtherPlayer) {
     Meet();
     const int honest = here.Me();
     const char* seed = std::getenv("SEED");
@@ -370,7 +370,7 @@ TEST_F(NetBattleTest, NonsenseHarmsNobody) {
 
 // A player leaves while the battle loads, in its first seconds, or later. The other one must never be stuck, and both
 // must be able to play again.
-TEST_F(NetBattleTest, WhoeverLeavesAtAnyMomentLeavesNobodyBehind) {
+TEST_F(NetBattleTest, APlayerWhoLeavesAtAnyMomentDoesNotBlockTheOther) {
     const auto isOver = [](Device& device) {
         const BattleState state = device.State();
         return state == BattleState::Ended || state == BattleState::None;
@@ -395,7 +395,7 @@ TEST_F(NetBattleTest, WhoeverLeavesAtAnyMomentLeavesNobodyBehind) {
     there.stage.TakeErrors();
 }
 
-TEST_F(NetBattleTest, NobodyIsLuredOntoAMapForOne) {
+TEST_F(NetBattleTest, ADuelCannotStartOnAMapForOnePlayer) {
     Launch(CastleConfigType::Campaign, P::Get().castlesConfig->MetaCastles.front());
     for (Device* device : {&here, &there}) {
         EXPECT_EQ(device->State(), BattleState::None);
@@ -404,7 +404,7 @@ TEST_F(NetBattleTest, NobodyIsLuredOntoAMapForOne) {
     Meet();
 }
 
-TEST_F(NetBattleTest, TwoVictoriesThatCrossAreATie) {
+TEST_F(NetBattleTest, TwoVictoriesAtTheSameTimeAreATie) {
     Meet();
     server.delay = 0.1;
     for (Device* device : {&here, &there}) {  // each device has just seen the other player's castle fall
@@ -417,7 +417,7 @@ TEST_F(NetBattleTest, TwoVictoriesThatCrossAreATie) {
 }
 
 // At twenty moments around the end of the battle, the winner is called away or loses his connection.
-TEST_F(NetBattleTest, BothTellTheSameWhateverTakesTheWinnerAway) {
+TEST_F(NetBattleTest, BothDevicesReportTheSameResultIfTheWinnerIsInterrupted) {
     Device &winner = here, &loser = there;
     const auto fell = [&] { loser.Player(loser.Me()).FirstCastle()->DecrementHp(1e6f, false); };
     for (int i = 0; i < 20; ++i) {
@@ -462,7 +462,7 @@ TEST_F(NetBattleTest, BothTellTheSameWhateverTakesTheWinnerAway) {
     }
 }
 
-TEST_F(NetBattleTest, WhoIsCalledAwayInTheFirstMomentsHasLostNothing) {
+TEST_F(NetBattleTest, LeavingInTheFirstSecondsIsATie) {
     Meet();
     here.stage.Away(engine::Seconds(2));
     ASSERT_TRUE(Until([&] { return here.State() == BattleState::Ended && there.State() == BattleState::Ended; }, 5));
@@ -471,7 +471,7 @@ TEST_F(NetBattleTest, WhoIsCalledAwayInTheFirstMomentsHasLostNothing) {
 }
 
 // If both players build on a site at once, one gives way. A mine that has stood for a while can't be taken like that.
-TEST_F(NetBattleTest, AMineThatStandsGivesWayToNobody) {
+TEST_F(NetBattleTest, AMineThatHasStoodForAWhileCannotBeTakenOver) {
     Meet();
     Device &first = here.Me() < there.Me() ? here : there, &second = &first == &here ? there : here;
     const ModelSpawnMapObject& cave = *PlayerControllerAI::FindCard(CategorySpawnObject::Cave);
@@ -494,7 +494,7 @@ TEST_F(NetBattleTest, AMineThatStandsGivesWayToNobody) {
 }
 
 // Some maps are won by bringing home gold, so a player must not be able to claim the gold that others dig.
-TEST_F(NetBattleTest, NobodyBringsHomeWhatOthersDig) {
+TEST_F(NetBattleTest, APlayerCannotClaimGoldThatOthersDig) {
     Meet();
     const int honest = here.Me(), thief = there.Me();
     here.In();
@@ -512,7 +512,7 @@ TEST_F(NetBattleTest, NobodyBringsHomeWhatOthersDig) {
 }
 
 // A player with a changed game tries to put his army, his towers and even his castle wherever he likes.
-TEST_F(NetBattleTest, NothingStandsOrWalksWhereItCannot) {
+TEST_F(NetBattleTest, ADishonestPlayerCannotPlaceUnitsWhereHeLikes) {
     Meet();
     const int honest = here.Me(), liar = there.Me();
     const engine::Vec3 goal = here.Player(honest).FirstCastle()->Position();

@@ -12,7 +12,7 @@ namespace {
 
 // The rooms close a connection that sends larger messages than this limit, so the largest possible army must stay below
 // it.
-TEST(PlayerActionsTest, TheLargestArmyMayTellOfItself) {
+TEST(PlayerActionsTest, TheMessageAboutTheLargestArmyFitsTheRoomsLimit) {
     const actions::Own own{
         .home = 1'000'000, .dug = std::vector<std::int32_t>(40, 7), .objects = std::vector<std::int32_t>(1'200, 7)};
     engine::Values data = engine::AsValues(actions::Heading{static_cast<int>(own.Action), 1});
