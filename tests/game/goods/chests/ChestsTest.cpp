@@ -22,7 +22,7 @@ public:
     }
 };
 
-TEST_F(ChestsTest, OneOpensAfterTheOther) {
+TEST_F(ChestsTest, ChestsOpenOneAfterAnother) {
     for (int i = 0; i < MenuChests::Places(); ++i)
         EXPECT_TRUE(MenuChests::Add(2));
     EXPECT_FALSE(MenuChests::Add(1)) << "every place is taken";
@@ -52,7 +52,7 @@ TEST_F(ChestsTest, OneOpensAfterTheOther) {
     EXPECT_TRUE(MenuChests::Add(2)) << "its place is free";
 }
 
-TEST_F(ChestsTest, WhatWasWonStaysAlsoWhenNewNumbersDoNotKnowIt) {
+TEST_F(ChestsTest, AChestThatNewNumbersLackCanStillBeOpened) {
     Saves::Get().PutLong("meta_chest_slot_id_0", 777);
     MenuChests::StartChestWait(0);
     Wait(0, 100'000);
@@ -61,7 +61,7 @@ TEST_F(ChestsTest, WhatWasWonStaysAlsoWhenNewNumbersDoNotKnowIt) {
 }
 
 // For a day, the published numbers lack the golden chest that the player has.
-TEST_F(ChestsTest, NoChestTakesThePlaceOfOneThatNobodyKnowsToday) {
+TEST_F(ChestsTest, AChestMissingInTodaysNumbersKeepsItsPlace) {
     const auto own = P::Get().config;
     const std::int64_t golden = GetChestIdByType(ArenaChestCycle::Gold);
     MenuChests::Add(golden);
@@ -77,7 +77,7 @@ TEST_F(ChestsTest, NoChestTakesThePlaceOfOneThatNobodyKnowsToday) {
 }
 
 // The player won these chests when the menu had only one place for them.
-TEST_F(ChestsTest, ChestsThatWaitTakeAllPlacesThatHaveComeFree) {
+TEST_F(ChestsTest, WaitingChestsFillAllNewPlaces) {
     for (const int chest : {1, 2, 3})
         MenuChests::Keep(chest);
     Saves::Get().Save();
@@ -89,7 +89,7 @@ TEST_F(ChestsTest, ChestsThatWaitTakeAllPlacesThatHaveComeFree) {
 }
 
 // Numbers are published with which all chests open sooner.
-TEST_F(ChestsTest, AChestThatFillsAlreadyOpensSoonerToo) {
+TEST_F(ChestsTest, ShorterWaitsAlsoApplyToChestsThatAreAlreadyOpening) {
     MenuChests::Add(GetChestIdByType(ArenaChestCycle::Gold));
     MenuChests::StartChestWait(0);
     ASSERT_TRUE(FreeChests::OpenChest(ArenaChestCycle::Bonus));
@@ -105,12 +105,12 @@ TEST_F(ChestsTest, AChestThatFillsAlreadyOpensSoonerToo) {
     EXPECT_TRUE(FreeChests::IsReady(ArenaChestCycle::Bonus));
 }
 
-TEST_F(ChestsTest, AnEmptyPlaceAtTheEdgeSaysAllItsWords) {
+TEST_F(ChestsTest, TheHintOfAnEmptyPlaceFitsTheScreen) {
     Tap("ChestSlot[0]");
     EXPECT_GT(engine::Finger(*stage.app).Find("Hint/Text").pixels.min.x, 0);
 }
 
-TEST_F(ChestsTest, ItOpensWhileHeLooks) {
+TEST_F(ChestsTest, AnOpenChestScreenShowsWhenTheTimeIsUp) {
     MenuChests::Add(2);
     MenuChests::StartChestWait(0);
     Tap("ChestSlot[0]");
@@ -119,7 +119,7 @@ TEST_F(ChestsTest, ItOpensWhileHeLooks) {
     EXPECT_EQ(TextOf("SpeedUp/Panel/Content/Time"), "Time is up!");
 }
 
-TEST_F(ChestsTest, PlayersAreToldOfTheFirstThatOpens) {
+TEST_F(ChestsTest, TheNotificationIsAboutTheNextChestThatOpens) {
     const auto told = [] { return Saves::Get().GetInt("last_chest_open_id"); };
     FreeChests::OpenChest(ArenaChestCycle::Bonus);
     EXPECT_EQ(told(), 8888);
@@ -131,13 +131,13 @@ TEST_F(ChestsTest, PlayersAreToldOfTheFirstThatOpens) {
     EXPECT_EQ(told(), 8888) << "the free one still fills";
 }
 
-TEST_F(ChestsTest, AMistypedGiftTakesNoCardsAway) {
+TEST_F(ChestsTest, TooManyCardsDoNotOverflow) {
     for (int gift = 0; gift < 3; ++gift)
         UnitsCards::AddUnitCard(101, 2'000'000'000);
     EXPECT_GT(UnitsCards::GetUnitCard(101), 1'000'000'000);
 }
 
-TEST_F(ChestsTest, AWonBattlePays) {
+TEST_F(ChestsTest, AVictoryGivesGoldCardsAndAChest) {
     const auto battle = BattleSettings::OfCampaign(0);
     const MetaCastle& castle = battle->CastleConfig;
     BattleRewards::Get().Give(*battle, GameOverState::Lose);

@@ -27,7 +27,7 @@ public:
     static const Data& Rules() { return P::Get().config->Data; }
 };
 
-TEST_F(FilmsTest, EnoughOfThemOpenAChest) {
+TEST_F(FilmsTest, EnoughAdsOpenAChest) {
     constexpr auto ads = ArenaChestCycle::Ads;
     Saves::Get().PutInt("count_watched_ads", -1);  // as in a damaged save
     EXPECT_EQ(FreeChests::AdsMissing(), Rules().CountWatchedAds);
@@ -50,7 +50,7 @@ TEST_F(FilmsTest, EnoughOfThemOpenAChest) {
     EXPECT_TRUE(FreeChests::OpenChest(ads)) << "subscribers need none";
 }
 
-TEST_F(FilmsTest, EachOpensAChestSooner) {
+TEST_F(FilmsTest, EachAdShortensTheWaitForAChest) {
     MenuChests::Add(3);
     MenuChests::StartChestWait(0);
     const std::int64_t whole = MenuChests::TimeLeft(0), step = Rules().SpeedUpChest.AdsTimeSpeed;
@@ -72,7 +72,7 @@ TEST_F(FilmsTest, EachOpensAChestSooner) {
     EXPECT_EQ(ChestSpeedUps::PauseLeft(), 0);
 }
 
-TEST_F(FilmsTest, OneThatHelpsNoChestIsNotCounted) {
+TEST_F(FilmsTest, AnAdForAChestThatIsReadyIsNotCounted) {
     MenuChests::Add(2);
     MenuChests::StartChestWait(0);
     stage.sinceBoot += static_cast<double>(MenuChests::TimeLeft(0));
@@ -82,7 +82,7 @@ TEST_F(FilmsTest, OneThatHelpsNoChestIsNotCounted) {
     EXPECT_EQ(ChestSpeedUps::Used(), 0);
 }
 
-TEST_F(FilmsTest, TheMineGivesTwice) {
+TEST_F(FilmsTest, AnAdDoublesTheGoldOfTheMine) {
     Saves::Get().PutInt("tutorial_arena_number", 99);
     framework::Window::Open("houses/GoldMine");
     stage.Advance(engine::Seconds(1));
@@ -97,7 +97,7 @@ TEST_F(FilmsTest, TheMineGivesTwice) {
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 2 * holds);
 }
 
-TEST_F(FilmsTest, TheFreeChestFillsAgain) {
+TEST_F(FilmsTest, TheFreeChestIsReadyAgainAfterADay) {
     constexpr auto daily = ArenaChestCycle::Bonus;
     EXPECT_TRUE(FreeChests::OpenChest(daily)) << "the first one is full";
     EXPECT_FALSE(FreeChests::OpenChest(daily));

@@ -89,7 +89,7 @@ const Promise promises[] = {{ArenaChestCycle::Wood, "A few cards for a good star
                             {ArenaChestCycle::Ads, "Opens for a few short ads.", 2, common},
                             {ArenaChestCycle::Bonus, "A gift for coming back.", 2, common}};
 
-TEST_F(RewardChestDataTest, EachChestKeepsItsWordInEachLeague) {
+TEST_F(RewardChestDataTest, EachChestContainsWhatItsTextPromisesInEachLeague) {
     const engine::Json texts =
         engine::ParseJson(engine::Files::Get().Read("content/languages/game/en.json").value(), "en.json");
     constexpr int openings = 1'000, leagues = 8;
@@ -121,7 +121,7 @@ TEST_F(RewardChestDataTest, EachChestKeepsItsWordInEachLeague) {
     }
 }
 
-TEST_F(RewardChestDataTest, ItsPercentagesAreThoseThatCome) {
+TEST_F(RewardChestDataTest, ItsPercentagesMatchTheCardsThatAreDrawn) {
     constexpr int openings = 1'000;
     const std::pair<int, std::vector<int>> players[] = {
         {1, {}}, {3, {}},         {5, {}},
@@ -150,14 +150,14 @@ TEST_F(RewardChestDataTest, ItsPercentagesAreThoseThatCome) {
         }
 }
 
-TEST_F(RewardChestDataTest, LooksLikeItsKind) {
+TEST_F(RewardChestDataTest, HasThePictureAndTextsOfItsKind) {
     const ChestsData& looks = *MainGameData::Get().chestsData;
     EXPECT_EQ(looks.GetChestDataById(4).type, ArenaChestCycle::Royal);
     EXPECT_EQ(looks.GetChestDataById(-1).type, ArenaChestCycle::Gold) << "there is no such chest";
     EXPECT_EQ(looks.GetChestDataById(4).NotifyHeadLocalizationKey(), "CHEST_NOTIFICATION_DEFAULT_HEAD");
 }
 
-TEST_F(RewardChestDataTest, FreeSlotsFollowTheWeights) {
+TEST_F(RewardChestDataTest, CardsAreDrawnByTheirWeights) {
     UseChest({-1}, {Rare(0, 70, 1, 1), Rare(0, 20, 1, 1), Rare(0, 10, 1, 1)});
     RewardChestData chest(1, false);
     std::map<RareTypeUnits, int> drawn;
@@ -171,7 +171,7 @@ TEST_F(RewardChestDataTest, FreeSlotsFollowTheWeights) {
     EXPECT_NEAR(drawn[legendary], 1000, 200);
 }
 
-TEST_F(RewardChestDataTest, WhatIsUsedUpLeavesItsSlotToOthers) {
+TEST_F(RewardChestDataTest, ARarityWithoutCardsLeavesItsSlotToOthers) {
     UseChest({-1, -1, 1, -1}, {Rare(0, 1, 3, 3), Rare(1, 1000, 1, 1), Rare(0, 1000, 1, 1)});
     RewardChestData chest(1, false);
     for (int i = 0; i < 20; ++i) {
@@ -188,7 +188,7 @@ TEST_F(RewardChestDataTest, WhatIsUsedUpLeavesItsSlotToOthers) {
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 21 * 40) << "the gold is given all the same";
 }
 
-TEST_F(RewardChestDataTest, ARepeatedUnitCountsLess) {
+TEST_F(RewardChestDataTest, CardsOfARepeatedUnitCountHalf) {
     UseChest({2, 2}, {Rare(0, 1, 1, 1), Rare(0, 1, 1, 1), Rare(0, 1, 5, 5)});
     RewardChestData chest(1, false);
     const std::vector<ItemFromChest>& items = *chest.OpenChest(5);
@@ -196,7 +196,7 @@ TEST_F(RewardChestDataTest, ARepeatedUnitCountsLess) {
     EXPECT_EQ(items[0].countCards, 7) << "five, and half of five";
 }
 
-TEST_F(RewardChestDataTest, BoughtUnitsComeOutOfAnyChest) {
+TEST_F(RewardChestDataTest, BoughtUnitsCanBeDrawnFromAnyChest) {
     UseChest({0}, {Rare(0, 1, 1, 1), Rare(0, 1, 1, 1), Rare(0, 1, 1, 1)});
     RewardChestData chest(1, false, {77, 101});
     std::map<int, int> drawn;

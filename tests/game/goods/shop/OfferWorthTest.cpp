@@ -72,7 +72,7 @@ public:
     }
 };
 
-TEST_F(OfferWorthTest, WhatIsStruckOutIsWhatTheShopAsks) {
+TEST_F(OfferWorthTest, TheCrossedOutPriceIsNoMoreThanTheShopAsks) {
     const framework::OfferStorage& offers = framework::QNGC::Feature<framework::OffersFeature>()->Storage();
     ASSERT_FALSE(offers.Offers().empty());
     for (const auto& offer : offers.Offers())

@@ -106,7 +106,7 @@ public:
     const fs::path data = stage.app->Options().data;
 };
 
-TEST_F(PurchasesTest, WhateverTheStoreDoes) {
+TEST_F(PurchasesTest, CrystalsArriveOnceWhateverTheStoreAnswers) {
     Buy(crystals);
     EXPECT_EQ(Heard(), "bought ");
     EXPECT_EQ(Crystals(), worth);
@@ -138,7 +138,7 @@ TEST_F(PurchasesTest, WhateverTheStoreDoes) {
     EXPECT_EQ(Crystals(), 4 * worth);
 }
 
-TEST_F(PurchasesTest, NobodyPaysForWhatTheGameCannotGive) {
+TEST_F(PurchasesTest, AProductThatTheGameCannotGiveIsNotSold) {
     constexpr const char* large = "com.castles.game.iap.cr200";
     Sell(engine::ProductType::Consumable, 1, large);
     Restart();
@@ -191,14 +191,14 @@ TEST_F(PurchasesTest, AForgedReceiptGivesNothing) {
     EXPECT_FALSE(isWarned()) << "the store tells it again, but nobody is buying";
 }
 
-TEST_F(PurchasesTest, WhatIsBoughtForEverOutlivesItsSave) {
+TEST_F(PurchasesTest, APermanentPurchaseIsRestoredWithoutItsSave) {
     Buy(campaign);
     LoseSave();
     Restart();
     EXPECT_TRUE(Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey));
 }
 
-TEST_F(PurchasesTest, WhatCannotBeHandedOutYetIsNotLost) {
+TEST_F(PurchasesTest, AnUnknownProductIsDeliveredByALaterVersion) {
     constexpr const char* later = "com.castles.game.later.iap.cr2";  // the shipped game doesn't know this product
     Sell(engine::ProductType::NonConsumable, 1, later);
     Restart();
@@ -215,7 +215,7 @@ TEST_F(PurchasesTest, WhatCannotBeHandedOutYetIsNotLost) {
     EXPECT_EQ(Crystals(), worth);
 }
 
-TEST_F(PurchasesTest, AStoreThatNeverAnsweredIsAskedAgain) {
+TEST_F(PurchasesTest, ThePlayerCanBuyAfterTheStoreDidNotAnswer) {
     stage.Restart();
     PhoneScript().Next("billing/start", "silent");
     PhoneScript().Next("billing/start", "PurchasingUnavailable");
@@ -228,7 +228,7 @@ TEST_F(PurchasesTest, AStoreThatNeverAnsweredIsAskedAgain) {
     EXPECT_EQ(Crystals(), worth);
 }
 
-TEST_F(PurchasesTest, WhoStartedWithoutANetworkCanBuyAsSoonAsHeSeesTheShop) {
+TEST_F(PurchasesTest, ThePlayerCanBuyAfterAStartWithoutNetwork) {
     stage.Restart();
     PhoneScript().Next("billing/start", "PurchasingUnavailable");
     WaitForMenu(stage);
@@ -237,7 +237,7 @@ TEST_F(PurchasesTest, WhoStartedWithoutANetworkCanBuyAsSoonAsHeSeesTheShop) {
     EXPECT_EQ(Heard(), "bought ");
 }
 
-TEST_F(PurchasesTest, AKnightStaysOneUntilTheStoreSaysOtherwise) {
+TEST_F(PurchasesTest, ASubscriptionLastsUntilTheStoreReportsItsEnd) {
     Buy(subscription);
     for (const char* answer : {"PurchasingUnavailable", "silent"}) {
         SCOPED_TRACE(answer);
@@ -256,7 +256,7 @@ TEST_F(PurchasesTest, AKnightStaysOneUntilTheStoreSaysOtherwise) {
     EXPECT_FALSE(ShopUtil::Get().Subscribed()) << "the network is back, and he has cancelled it";
 }
 
-TEST_F(PurchasesTest, TheBackendsClientKnowsWhatWasBoughtForEver) {
+TEST_F(PurchasesTest, TheBackendKnowsPermanentPurchases) {
     const auto bought = [] {
         return framework::QNGC::Feature<framework::ZELKFeature>()->Purchases()->ModuleState()->GetStoredPurchase(
                    campaign) != nullptr;
@@ -269,7 +269,7 @@ TEST_F(PurchasesTest, TheBackendsClientKnowsWhatWasBoughtForEver) {
     EXPECT_EQ(framework::Servers::Get().own["mods"], "fic");
 }
 
-TEST_F(PurchasesTest, WhatIsNotPaidYetIsNotOwned) {
+TEST_F(PurchasesTest, APurchaseIsDeliveredOnlyAfterItIsPaid) {
     PhoneScript().Next("billing/buy", {{"after", 2 * 86400}});
     Buy(campaign);
     Restart(engine::Seconds(86400));
@@ -284,7 +284,7 @@ TEST_F(PurchasesTest, WhatIsNotPaidYetIsNotOwned) {
     EXPECT_EQ(TextOf("Toast/Title"), "Your purchase is on its way");
 }
 
-TEST_F(PurchasesTest, AnEditedAmountIsNoticed) {
+TEST_F(PurchasesTest, AnEditedAmountOfCrystalsIsReset) {
     CrystalController::Get().Add(500);
     std::string text = Saves::Get().GetString("crystall");
     text.back() = text.back() == '7' ? '8' : '7';
@@ -297,7 +297,7 @@ TEST_F(PurchasesTest, AnEditedAmountIsNoticed) {
         << "support can restore the crystals of an honest player";
 }
 
-TEST_F(PurchasesTest, TheDailyReportTellsTheCrystals) {
+TEST_F(PurchasesTest, TheDailyReportContainsTheCrystals) {
     const auto reported = [] {
         std::vector<std::string> amounts;
         for (const auto& call : PhoneScript().calls)
@@ -322,7 +322,7 @@ TEST_F(PurchasesTest, TheDailyReportTellsTheCrystals) {
     EXPECT_EQ(reported(), std::vector<std::string>(2, std::to_string(worth - 30))) << "of each day since";
 }
 
-TEST_F(PurchasesTest, WhoPaysThePriceOfTheTableIsThatKindOfBuyer) {
+TEST_F(PurchasesTest, APurchasesPriceDecidesTheKindOfBuyer) {
     framework::PurchaserProfile& buyer = framework::QNGC::Feature<framework::ZELKFeature>()->purchaser;
     using enum framework::PurchaserType;
     for (const auto& [price, type] : {std::pair(0.99, POORGUY), {4.99, MINNOW}, {19.99, DOLPHIN}, {49.99, WHALE}}) {
@@ -331,7 +331,7 @@ TEST_F(PurchasesTest, WhoPaysThePriceOfTheTableIsThatKindOfBuyer) {
     }
 }
 
-TEST_F(PurchasesTest, ARoyalChestOpensByItselfHoweverLateItIsPaid) {
+TEST_F(PurchasesTest, ARoyalChestOpensByItselfEvenIfItIsPaidLate) {
     // Each chest contains some gold.
     const auto opened = [] { return MetaMoneyController::Get().DirectValue().ToLong() / 1'000; };
     PhoneScript().Next("billing/buy", {{"after", 2 * 86400}});
@@ -359,7 +359,7 @@ TEST_F(PurchasesTest, CardsThatArePaidLateAreShown) {
 }
 
 // The offer was withdrawn before the player's cash payment arrived.
-TEST_F(PurchasesTest, AnOfferThatIsNoMoreIsHandedOutToWhoHasBoughtIt) {
+TEST_F(PurchasesTest, AWithdrawnOfferIsStillDeliveredToItsBuyer) {
     PhoneScript().Next("billing/buy", {{"after", 86400}});
     Buy("com.castles.game.iap.offer_crossbow", "crossbow");
     Publish("offers_defaults.json", [](engine::Json& file) {
@@ -373,7 +373,7 @@ TEST_F(PurchasesTest, AnOfferThatIsNoMoreIsHandedOutToWhoHasBoughtIt) {
     EXPECT_EQ(UnitsCards::GetUnitCard(112), 50);
 }
 
-TEST_F(PurchasesTest, APackThatIsNoMoreBringsItsCrystalsToWhoHasBoughtIt) {
+TEST_F(PurchasesTest, AWithdrawnPackIsStillDeliveredToItsBuyer) {
     for (const char* withdrawn : {"store_items", "shop_items_model"}) {
         const int before = Crystals();
         PhoneScript().Next("billing/buy", {{"after", 86400}});
@@ -385,7 +385,7 @@ TEST_F(PurchasesTest, APackThatIsNoMoreBringsItsCrystalsToWhoHasBoughtIt) {
 }
 
 // The player pays in cash, and the money arrives two days later. Meanwhile other numbers have been published.
-TEST_F(PurchasesTest, WhatIsPaidLateBringsWhatWasShown) {
+TEST_F(PurchasesTest, ALatePurchaseDeliversWhatWasShown) {
     using Change = std::function<void(engine::Json & file)>;
     constexpr int crossbow = 112;
     constexpr const char* offer = "com.castles.game.iap.offer_crossbow";
@@ -447,7 +447,7 @@ TEST_F(PurchasesTest, WhatIsPaidLateBringsWhatWasShown) {
 }
 
 // The game was killed while the store's sheet was open. Today the same offer brings less, and the player buys it.
-TEST_F(PurchasesTest, WhatIsPaidLateBringsWhatTheLastSheetHasShown) {
+TEST_F(PurchasesTest, ALatePurchaseDeliversWhatWasShownLast) {
     constexpr const char* offer = "com.castles.game.iap.offer_crossbow";
     PhoneScript().Next("billing/buy", "silent");
     Buy(offer, "crossbow");
@@ -463,7 +463,7 @@ TEST_F(PurchasesTest, WhatIsPaidLateBringsWhatTheLastSheetHasShown) {
     EXPECT_EQ(UnitsCards::GetUnitCard(112), 5);
 }
 
-TEST_F(PurchasesTest, ASeasonPassThatIsPaidLateOpensTheOneThatRuns) {
+TEST_F(PurchasesTest, ALatePaidSeasonPassOpensTheRunningOne) {
     constexpr int day = 86400;
     constexpr const char* first = "com.castles.game.iap.pass_1";
     const auto isOpen = [] { return SeasonPass::Running()->Purchased(); };
@@ -482,7 +482,7 @@ TEST_F(PurchasesTest, ASeasonPassThatIsPaidLateOpensTheOneThatRuns) {
     EXPECT_FALSE(isOpen());
 }
 
-TEST_F(PurchasesTest, TheStoreForgetsAPurchaseWithTheFirstSaveThatSucceeds) {
+TEST_F(PurchasesTest, APurchaseIsConfirmedOnlyAfterItWasSaved) {
     {
         const engine::FullDisk full;
         ShopUtil::Get().BuyProduct(crystals, {}, {});

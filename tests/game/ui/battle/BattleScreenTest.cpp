@@ -64,7 +64,7 @@ using engine::Vec2;
 
 class BattleScreenTest : public InBattle {};
 
-TEST_F(BattleScreenTest, AFinishedHouseAndANewAgeAreHeard) {
+TEST_F(BattleScreenTest, AFinishedHouseAndANewAgePlayTheirSounds) {
     std::vector<std::string>& heard = engine::Mixer::Get().heard;
     const auto hears = [&](std::string_view sound) {
         return stage.Until([&] { return std::ranges::find(heard, sound) != heard.end(); }, Seconds(40));
@@ -80,7 +80,7 @@ TEST_F(BattleScreenTest, AFinishedHouseAndANewAgeAreHeard) {
     EXPECT_TRUE(hears("level_up")) << "though he looks elsewhere";
 }
 
-TEST_F(BattleScreenTest, WhoseMineIsEmptyHearsOfIt) {
+TEST_F(BattleScreenTest, AnEmptyMineIsAnnounced) {
     MoneyController::Get().SetValue(1000);
     PlaceForCave& mine = *Me().FindObjectsInPreSpawned<PlaceForCave>().front();
     Me().Orders.CurrSpawnUnit = MainGameData::Get().FindUnitOrBuildingModelById(3);
@@ -106,12 +106,12 @@ TEST_F(BattleScreenTest, TheSmallMapShowsWhereGoldIs) {
     EXPECT_EQ(corners(), 4 * (mines.size() - 1)) << "but no more where it is dug out";
 }
 
-TEST_F(BattleScreenTest, EachTowerHasANameOfItsOwn) {
+TEST_F(BattleScreenTest, EachTowersCardShowsItsOwnName) {
     Tap("Categories/Buildings");
     EXPECT_EQ(TextOf("Cards/GunTower/Title"), "Cannon");
 }
 
-TEST_F(BattleScreenTest, AMousesWheelBringsTheMapNearer) {
+TEST_F(BattleScreenTest, AMouseWheelZoomsTheMap) {
     const float usual = engine::Camera::Main()->size;
     engine::InputQueue::Get().Add(
         {.kind = engine::RawInput::Kind::Wheel, .pointer = -1, .position = {600, 400}, .wheel = {0, 2}});
@@ -147,7 +147,7 @@ TEST_F(BattleScreenTest, CardsSayWhyTheyAreNotForSale) {
     EXPECT_EQ(TextOf("FullScreenAlert/Text"), "No free workers. Recruit another, or wait until one has finished.");
 }
 
-TEST_F(BattleScreenTest, ACardThatIsHeldTellsWhatItIsGoodForAndSellsNothing) {
+TEST_F(BattleScreenTest, HoldingACardExplainsItAndBuysNothing) {
     MoneyController::Get().SetValue(1000);
     for (const auto& [category, card] : {std::pair{"Units", "Fighter"}, std::pair{"Castle", "MeleeUpgrade"}}) {
         if (!IsLit(std::string("Categories/") + category))
@@ -168,7 +168,7 @@ TEST_F(BattleScreenTest, ACardThatIsHeldTellsWhatItIsGoodForAndSellsNothing) {
     }
 }
 
-TEST_F(BattleScreenTest, TheCastleGrowsAndSoDoesWhatIsForSale) {
+TEST_F(BattleScreenTest, ANewAgeOfTheCastleUnlocksCards) {
     MoneyController::Get().SetValue(1000);
     Tap("Categories/Castle");
     engine::Finger(*stage.app).Tap("CastleUpgrade");
@@ -182,7 +182,7 @@ TEST_F(BattleScreenTest, TheCastleGrowsAndSoDoesWhatIsForSale) {
     EXPECT_EQ(Me().CountSquads(), squads + 1);
 }
 
-TEST_F(BattleScreenTest, AHouseThatIsNotBuiltCostsNothing) {
+TEST_F(BattleScreenTest, ACancelledHouseIsRefunded) {
     Tap("Categories/Buildings");
     const std::int64_t price = 110, before = Gold();
     Tap("Cards/GunTower");
@@ -194,7 +194,7 @@ TEST_F(BattleScreenTest, AHouseThatIsNotBuiltCostsNothing) {
     EXPECT_TRUE(Me().Shop.Preparations().empty());
 }
 
-TEST_F(BattleScreenTest, AWarehouseSaysThatItWantsAMine) {
+TEST_F(BattleScreenTest, AWarehousesCardSaysThatItNeedsAMine) {
     MoneyController::Get().SetValue(1000);
     Tap("Categories/Buildings");
     Tap("Cards/GunTower");
@@ -205,7 +205,7 @@ TEST_F(BattleScreenTest, AWarehouseSaysThatItWantsAMine) {
     EXPECT_EQ(TextOf("FullScreenAlert/Text"), "Not here. Too far from a gold mine.");
 }
 
-TEST_F(BattleScreenTest, WhoCannotBuildThereReadsWhy) {
+TEST_F(BattleScreenTest, ATapWhereNothingCanBeBuiltSaysWhy) {
     MoneyController::Get().SetValue(1000);
     Tap("Categories/Buildings");
     const Vec2 gold = Me().FindObjectsInPreSpawned<PlaceForCave>().front()->Position();
@@ -226,7 +226,7 @@ TEST_F(BattleScreenTest, WhoCannotBuildThereReadsWhy) {
     EXPECT_EQ(TextOf("FullScreenAlert/Text"), "Not here. Too dark. Send somebody there first.") << "the gold, too";
 }
 
-TEST_F(BattleScreenTest, AWarehouseThatWaitsForAMineTellsWhenItHasRoom) {
+TEST_F(BattleScreenTest, AWarehousesHintChangesWhenAMineIsReady) {
     MoneyController::Get().SetValue(1000);
     PlaceForCave& mine = *Me().FindObjectsInPreSpawned<PlaceForCave>().front();
     Me().Orders.CurrSpawnUnit = MainGameData::Get().FindUnitOrBuildingModelById(3);
@@ -239,7 +239,7 @@ TEST_F(BattleScreenTest, AWarehouseThatWaitsForAMineTellsWhenItHasRoom) {
     EXPECT_EQ(TextOf("TopText/Title"), "Tap where to build");
 }
 
-TEST_F(BattleScreenTest, AStepNamesTheAgeThatOpensIt) {
+TEST_F(BattleScreenTest, ALockedUpgradeNamesTheAgeThatUnlocksIt) {
     const auto& blades = *MainGameData::Get().FindUpgradeById(10004);
     Tap("Categories/Castle");
     for (int age = 1; age <= 3; ++age) {  // in each age, upgrade as far as the age allows
@@ -290,7 +290,7 @@ TEST_F(BattleScreenTest, DotsLieWhereATowerMayStand) {
         }
 }
 
-TEST_F(BattleScreenTest, OrdersShineUntilTheNextOne) {
+TEST_F(BattleScreenTest, AnOrdersButtonIsLitUntilTheNextOrder) {
     Tap("SelectAll/Title");  // tapping the button's word also presses the button
     EXPECT_EQ(TextOf("Hint/Text"), "Now tap enemies to attack them, or the dark to find their castle.");
     Tap("Orders/Hold");
@@ -314,7 +314,7 @@ TEST_F(BattleScreenTest, OrdersShineUntilTheNextOne) {
     EXPECT_FALSE(IsLit("Orders/Hold"));
 }
 
-TEST_F(BattleScreenTest, UntilTheFirstCastleFallsHeIsToldHowToLeadHisArmy) {
+TEST_F(BattleScreenTest, ANewPlayerIsToldHowToCommandSelectedUnits) {
     for (int i = 0; i < 8; ++i) {
         stage.Advance(Seconds(2.5f));  // the last hint has disappeared
         Tap("SelectAll");
@@ -322,7 +322,7 @@ TEST_F(BattleScreenTest, UntilTheFirstCastleFallsHeIsToldHowToLeadHisArmy) {
     }
 }
 
-TEST_F(BattleScreenTest, AKindIsPickedFromTheSelected) {
+TEST_F(BattleScreenTest, ATapOnAKindKeepsOnlyItsUnitsSelected) {
     Tap("SelectAll");
     const int all = Me().Selection.CountSelectedUnit();
     EXPECT_EQ(TextOf("Squads/Melee/Amount"), "x3");
@@ -348,7 +348,7 @@ TEST_F(BattleScreenTest, TheBackKeyPausesTheBattle) {
 }
 
 // The Back key is handled before the blow that ends the battle, but its screen would open afterwards.
-TEST_F(BattleScreenTest, WhoPausesInTheFrameOfHisVictoryIsLedOn) {
+TEST_F(BattleScreenTest, TheResultIsShownIfThePlayerPausesInTheFrameOfHisVictory) {
     const engine::Subscription blow = stage.app->Every(engine::Phase::Tasks, [] {
         if (BattleManager::IsRunning())
             BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::CastleDestroyed);
@@ -358,7 +358,7 @@ TEST_F(BattleScreenTest, WhoPausesInTheFrameOfHisVictoryIsLedOn) {
     EXPECT_TRUE(stage.Until([this] { return !TextOf("RewardBlock/Continue/Title").empty(); }));
 }
 
-TEST_F(BattleScreenTest, NoBattleIsLostBehindAQuestion) {
+TEST_F(BattleScreenTest, TheBattlePausesWhileTheGameAsksWhetherToLeave) {
     framework::QNGC::Feature<framework::BackPressFeature>()->AskToLeave();
     stage.Advance(Seconds(0.5f));
     EXPECT_TRUE(engine::Clock::Get().StandsStill());
@@ -368,7 +368,7 @@ TEST_F(BattleScreenTest, NoBattleIsLostBehindAQuestion) {
 
 // An advertisement that never reports its end, or a screen that was closed with its scene, must not keep the battle
 // paused.
-TEST_F(BattleScreenTest, WhoeverHeldTheTimeAndEndedHoldsNobody) {
+TEST_F(BattleScreenTest, APauseEndsWithTheObjectThatHeldIt) {
     auto film = std::make_unique<engine::Referable>();
     P::Get().SetPause(*film, true, false);
     stage.Advance(Seconds(1));
@@ -379,7 +379,7 @@ TEST_F(BattleScreenTest, WhoeverHeldTheTimeAndEndedHoldsNobody) {
     EXPECT_FALSE(worker.IsPaused());
 }
 
-TEST_F(BattleScreenTest, WhoComesBackTooLateHasLost) {
+TEST_F(BattleScreenTest, APlayerWhoIsAwayForTooLongLoses) {
     // This must be less than the time after which the game restarts itself.
     const_cast<Config&>(*P::Get().config).Data.TimeLoseGameWhenPauseApp = 180;
     stage.Away(Seconds(180));
@@ -392,7 +392,7 @@ TEST_F(BattleScreenTest, WhoComesBackTooLateHasLost) {
     EXPECT_FALSE(engine::Clock::Get().StandsStill());
 }
 
-TEST_F(BattleScreenTest, ArrowsLeadToWhatIsOutOfSight) {
+TEST_F(BattleScreenTest, ArrowsPointToTargetsOutOfView) {
     const Vec2 eye{50, 25};
     MapInput::ScrollCameraTo(eye, 0);
     engine::Object* target = engine::NewObject("Target");
@@ -419,7 +419,7 @@ TEST_F(BattleScreenTest, ArrowsLeadToWhatIsOutOfSight) {
     EXPECT_NEAR(engine::Camera::Main()->Owner()->Position().x, 70, 0.2f);
 }
 
-TEST_F(BattleScreenTest, HisCardStaysInHisHandWhenThoseWhoAreSelectedFall) {
+TEST_F(BattleScreenTest, TheChosenCardStaysChosenWhenSelectedUnitsDie) {
     Me().Selection.SelectAllUnit();
     Tap("Places/Squad");
     Tap("Categories/Buildings");
@@ -430,7 +430,7 @@ TEST_F(BattleScreenTest, HisCardStaysInHisHandWhenThoseWhoAreSelectedFall) {
     EXPECT_TRUE(Me().Orders.CurrSpawnUnit);
 }
 
-TEST_F(BattleScreenTest, WhoChoosesAMineIsLedToItsPlace) {
+TEST_F(BattleScreenTest, AnArrowLeadsToThePlaceForAMine) {
     Tap("Categories/Buildings");
     Tap("Cards/Cave");
     const PlaceForCave& mine = *Me().FindObjectsInPreSpawned<PlaceForCave>().front();
@@ -448,7 +448,7 @@ TEST_F(BattleScreenTest, WhoChoosesAMineIsLedToItsPlace) {
     EXPECT_TRUE(std::ranges::none_of(widgets, [](const auto& one) { return one.path.ends_with("Arrows/Arrow"); }));
 }
 
-TEST_F(BattleScreenTest, ATapBesideAGoldHillBuildsThereAndSendsNobodyAway) {
+TEST_F(BattleScreenTest, ATapBesideAGoldHillBuildsAMineAndMovesNoUnits) {
     Tap("SelectAll");
     Tap("Categories/Buildings");
     Tap("Cards/Cave");
@@ -462,7 +462,7 @@ TEST_F(BattleScreenTest, ATapBesideAGoldHillBuildsThereAndSendsNobodyAway) {
     EXPECT_EQ(Me().Orders.LastTimeMoveUnit, 0) << "nobody was sent there";
 }
 
-TEST_F(BattleScreenTest, WhoWaitsForAnEnemysMineToFallIsLedToItsPlace) {
+TEST_F(BattleScreenTest, ThePlaceOfADestroyedEnemyMineIsOffered) {
     const ModelSpawnMapObject& model = *MainGameData::Get().FindUnitOrBuildingModelById(3);
     PlaceForCave& site = *Me().FindObjectsInPreSpawned<PlaceForCave>().front();
     PlayerController& enemy = *OpponentOf(BattleManager::ThisPlayer())->PlayerController;
@@ -491,7 +491,7 @@ TEST_F(BattleScreenTest, WhoWaitsForAnEnemysMineToFallIsLedToItsPlace) {
     EXPECT_FALSE(isOffered()) << "he was faster";
 }
 
-TEST_F(BattleScreenTest, TheSignOfAnEmptyMineNamesWhatIsPaidForIt) {
+TEST_F(BattleScreenTest, TheSignOfAFreeGoldHillShowsThePriceOfAMine) {
     const PlaceForCave& mine = *Me().FindObjectsInPreSpawned<PlaceForCave>().front();
     MapInput::ScrollCameraTo(mine.Position(), 0);
     TapAt(mine.Position());  // the open tab shows the cards of units, not of the mine
@@ -501,7 +501,7 @@ TEST_F(BattleScreenTest, TheSignOfAnEmptyMineNamesWhatIsPaidForIt) {
               std::to_string(Me().Shop.PriceOf(*MainGameData::Get().FindUnitOrBuildingModelById(3))));
 }
 
-TEST_F(BattleScreenTest, WhatIsSoldBringsHalfItsPrice) {
+TEST_F(BattleScreenTest, ASoldHouseBringsHalfItsPrice) {
     const auto build = [this](int id, Vec2 place) {
         const ModelSpawnMapObject& model = *MainGameData::Get().FindUnitOrBuildingModelById(id);
         MapObject& house = Me().SpawnObject(model, {.position = Vec2(Me().FirstCastle()->Position()) + place});
@@ -535,7 +535,7 @@ TEST_F(BattleScreenTest, WhatIsSoldBringsHalfItsPrice) {
     EXPECT_FALSE(isOffered()) << "nobody sells his castle";
 }
 
-TEST_F(BattleScreenTest, OrdersExplainThemselvesWhileTheyAreNewAndWhenTheyAreHeld) {
+TEST_F(BattleScreenTest, OrdersAreExplainedAtFirstAndWhenTheirButtonIsHeld) {
     const std::string words = "They come home and guard your castle.";
     const auto isTold = [&] { return TextOf("Hint/Text") == words; };
     Tap("SelectAll");
@@ -555,7 +555,7 @@ TEST_F(BattleScreenTest, OrdersExplainThemselvesWhileTheyAreNewAndWhenTheyAreHel
     EXPECT_FALSE(IsLit("Orders/Protect")) << "he only wanted to know";
 }
 
-TEST_F(BattleScreenTest, AWorkerSleepsOnlyWhereHeStands) {
+TEST_F(BattleScreenTest, AWorkerShowsTheIdleSignOnlyWhenHeStands) {
     auto& worker = dynamic_cast<Worker&>(*Me().FindListObjectsByName("Worker")->FirstMapObject());
     const StateUnit& sign = *worker.stateUnit;
     EXPECT_EQ(sign.CurrentState(), AllStateUnit::Idle);
@@ -568,7 +568,7 @@ TEST_F(BattleScreenTest, AWorkerSleepsOnlyWhereHeStands) {
     EXPECT_EQ(sign.CurrentState(), AllStateUnit::Idle);
 }
 
-TEST_F(BattleScreenTest, AMarkFlashesWhereTheyAreSentAndServesTheNextOrder) {
+TEST_F(BattleScreenTest, AMarkShowsWhereUnitsAreSentAndIsReused) {
     const auto order = [](float x) {
         const Vec2 place = Vec2(Me().FirstCastle()->Position()) + Vec2{x, -4};
         Me().Orders.PointUpOnMap(place);
@@ -588,7 +588,7 @@ TEST_F(BattleScreenTest, AMarkFlashesWhereTheyAreSentAndServesTheNextOrder) {
     EXPECT_EQ(Vec2(marks().front()->Owner()->Position()), place);
 }
 
-TEST_F(BattleScreenTest, ALineLeadsThemUntilTheyAreThere) {
+TEST_F(BattleScreenTest, ALineShowsTheWayOfSelectedUnitsUntilTheyArrive) {
     const auto isDrawn = [] {
         const auto& points = engine::Scenes::Get().Find<PathLine>()->Owner()->Children();
         return std::ranges::any_of(
@@ -619,7 +619,7 @@ TEST_F(BattleScreenTest, ALineLeadsThemUntilTheyAreThere) {
     EXPECT_TRUE(other.IsMoving() && !isDrawn()) << "a unit that has arrived can leave the others";
 }
 
-TEST_F(BattleScreenTest, WhoIsSelectedComesIntoView) {
+TEST_F(BattleScreenTest, SelectingAllUnitsMovesTheViewToThem) {
     MapInput::ScrollCameraTo(Vec2{32, 25}, 0);
     Tap("SelectAll");
     stage.Advance(Seconds(0.5f));
@@ -659,7 +659,7 @@ TEST_F(BattleScreenTest, AQuickUpgradeIsBoughtByOneTap) {
     EXPECT_FALSE(opened) << "any tap closes it";
 }
 
-TEST_F(BattleScreenTest, AGameThatIsKilledInABattleKeepsItsGoldAndWhatQuestsHaveCounted) {
+TEST_F(BattleScreenTest, GoldAndQuestProgressAreKeptIfTheGameIsKilledInABattle) {
     const auto counted = [] {
         double sum = 0;
         for (const auto& quest :
@@ -709,7 +709,7 @@ protected:
     }
 };
 
-TEST_F(OnALongPhone, NothingToReadOrToTapLiesBelowTheNotch) {
+TEST_F(OnALongPhone, NoTextOrButtonIsHiddenByTheNotch) {
     constexpr float blank = 13;  // a label's box is this much wider than its word
     for (const char* category : {"", "Categories/Units", "Categories/Buildings", "Categories/Castle"}) {
         if (*category)

@@ -123,7 +123,7 @@ protected:
     engine::Random dice{Seed()};
 };
 
-TEST_P(RandomPlayTest, NothingBreaksAndTheGoldAddsUp) {
+TEST_P(RandomPlayTest, RandomTapsInABattleBreakNothingAndTheGoldAddsUp) {
     constexpr int touches = 300;
     framework::StartedGame::WaitForMenu(stage);
     BattleManager::Get().StartBattle(Battle());
@@ -152,7 +152,7 @@ protected:
     }
 };
 
-TEST_P(RandomPlayAtHomeTest, NothingBreaks) {
+TEST_P(RandomPlayAtHomeTest, RandomTapsInTheCastleBreakNothing) {
     constexpr int touches = 200;
     constexpr float longestAway = 10 * 24 * 3600;
     framework::StartedGame::WaitForMenu(stage);

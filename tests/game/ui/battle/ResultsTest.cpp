@@ -61,7 +61,7 @@ protected:
     }
 };
 
-TEST_F(ResultsTest, OfTwoEnemiesTheOneWhoseCastleStandsIsShown) {
+TEST_F(ResultsTest, TheHealthBarShowsAnEnemyWhoseCastleStillStands) {
     constexpr int gambitsBoard = 17;
     Begin(BattleSettings::OfCampaign(gambitsBoard));
     stage.Advance(Seconds(2));
@@ -74,7 +74,7 @@ TEST_F(ResultsTest, OfTwoEnemiesTheOneWhoseCastleStandsIsShown) {
     EXPECT_EQ(TextOf("Duel/Enemy/Bar/Amount"), std::to_string(std::lround(other.Health.Hp)) + " HP");
 }
 
-TEST_F(ResultsTest, OneFingerWinsAndTakesItHome) {
+TEST_F(ResultsTest, ABattleCanBeWonByTapsAndItsGoldTakenHome) {
     Begin(BattleSettings::OfCampaign(0));
     SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);
     Commander(stage).Play(Seconds(600));
@@ -90,7 +90,7 @@ TEST_F(ResultsTest, OneFingerWinsAndTakesItHome) {
     EXPECT_EQ(Gold(), won);
 }
 
-TEST_F(ResultsTest, WhoseBattleCannotBeginIsTold) {
+TEST_F(ResultsTest, APlayerIsToldIfABattleCannotBegin) {
     const auto battle = BattleSettings::OfCampaign(0);
     battle->CastleConfig.MapId = 77;  // no such map exists
     BattleManager::Get().StartBattle(battle);
@@ -99,7 +99,7 @@ TEST_F(ResultsTest, WhoseBattleCannotBeginIsTold) {
     EXPECT_EQ(stage.TakeErrors().size(), 1u);
 }
 
-TEST_F(ResultsTest, WhoLeavesOrLosesComesHomeWithNothing) {
+TEST_F(ResultsTest, ADefeatOrDrawInTheCampaignBringsNothing) {
     const struct {
         GameOverState state;
         const char *title, *reason;
@@ -125,7 +125,7 @@ TEST_F(ResultsTest, WhoLeavesOrLosesComesHomeWithNothing) {
     EXPECT_TRUE(Saves::Get().GetBoolean("show_rate_stars"));
 }
 
-TEST_F(ResultsTest, WhoDoesNotWinHasHalfTheGoldOutsideTheCampaign) {
+TEST_F(ResultsTest, ADefeatOrDrawOutsideTheCampaignBringsHalfTheGold) {
     std::int64_t gold = 0;
     for (const GameOverState state : {GameOverState::Lose, GameOverState::Tie}) {
         Begin(BattleSettings::OfTutorial(0));
@@ -142,7 +142,7 @@ TEST_F(ResultsTest, WhoDoesNotWinHasHalfTheGoldOutsideTheCampaign) {
     EXPECT_GT(gold, 0);
 }
 
-TEST_F(ResultsTest, WhoClosesTheGameHasEverythingOnce) {
+TEST_F(ResultsTest, RewardsArriveOnceIfTheGameIsClosedAtTheResult) {
     constexpr int last = 5;  // the chest of this castle is opened at once
     Begin(BattleSettings::OfCampaign(last));
     BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::CastleDestroyed);
@@ -158,7 +158,7 @@ TEST_F(ResultsTest, WhoClosesTheGameHasEverythingOnce) {
     EXPECT_EQ(TextOf("Rewards/Ribbon/Title"), "");
 }
 
-TEST_F(ResultsTest, TheChestOfACastleWaitsAmongTheRewards) {
+TEST_F(ResultsTest, ACastlesChestOpensFromTheRewards) {
     // Continue also opens the chest, so the player can't miss it.
     for (const char* way : {"Rewards/RewardChest", "RewardBlock/Continue"}) {
         Begin(BattleSettings::OfCampaign(5));
@@ -185,7 +185,7 @@ TEST_F(ResultsTest, TheChestOfACastleWaitsAmongTheRewards) {
     }
 }
 
-TEST_F(ResultsTest, AVictorysGoldCanBeHadTwice) {
+TEST_F(ResultsTest, AnAdDoublesTheGoldOfAVictory) {
     Begin(BattleSettings::OfCampaign(0));
     End(GameOverState::Win);
     const std::int64_t gold = Gold();
@@ -205,7 +205,7 @@ TEST_F(ResultsTest, AVictorysGoldCanBeHadTwice) {
     EXPECT_EQ(TextOf("AdReward/Panel/Title"), "");
 }
 
-TEST_F(ResultsTest, WhoLosesByBeingAwayIsToldWhenHeIsBack) {
+TEST_F(ResultsTest, APlayerWhoLostByLeavingIsToldWhy) {
     const std::pair<GameOverStatus, const char*> ways[] = {
         {GameOverStatus::PausePvP, "You left the game, and a duel waits for nobody"},
         {GameOverStatus::LongPause, "You stayed away for too long"},
@@ -221,7 +221,7 @@ TEST_F(ResultsTest, WhoLosesByBeingAwayIsToldWhenHeIsBack) {
     }
 }
 
-TEST_F(ResultsTest, TheArenaShowsWhoFoughtAndWithWhat) {
+TEST_F(ResultsTest, TheArenasResultShowsBothPlayersAndTheirCards) {
     Begin(OfArena());
     End(GameOverState::Win);
     EXPECT_EQ(TextOf("Left/Title"), PlayerData::GetMyPlayerData()->Name);

@@ -22,7 +22,7 @@ using engine::Vec2;
 // Checks how the game understands touches of the map.
 class TapsTest : public InBattle {};
 
-TEST_F(TapsTest, ATapBesideAFighterChoosesHisSquadAndIsOverThen) {
+TEST_F(TapsTest, ATapBesideAFighterSelectsHisSquadAndDoesNotStayPressed) {
     const MapObject& fighter = LookAtFighter();
     stage.Advance(Seconds(1));
     Me().Selection.ResetAllSelectedUnit();
@@ -49,7 +49,7 @@ TEST_F(TapsTest, ATapBesideAFighterChoosesHisSquadAndIsOverThen) {
     EXPECT_LT(engine::Distance(Vec2(Me().Orders.LastMoveUnitPos), there), 0.1f) << "and a tap right after it is one";
 }
 
-TEST_F(TapsTest, WhoBuildsBesideAFighterDoesNotChooseHim) {
+TEST_F(TapsTest, BuildingBesideAFighterDoesNotSelectHim) {
     const MapObject& fighter = LookAtFighter();
     Tap("Categories/Buildings");
     Tap("Cards/GunTower");
@@ -58,7 +58,7 @@ TEST_F(TapsTest, WhoBuildsBesideAFighterDoesNotChooseHim) {
     EXPECT_EQ(Me().Selection.CountSelectedUnit(), 0);
 }
 
-TEST_F(TapsTest, WhoeverDigsInAMineLeavesItToTheFinger) {
+TEST_F(TapsTest, AWorkerInsideAMineCannotBeSelected) {
     auto& digger = dynamic_cast<Worker&>(*Me().FindListObjectsByName("Worker")->FirstMapObject());
     MapInput::ScrollCameraTo(digger.Position(), 0);
     const Vec2 place = digger.Position();
@@ -70,7 +70,7 @@ TEST_F(TapsTest, WhoeverDigsInAMineLeavesItToTheFinger) {
     }
 }
 
-TEST_F(TapsTest, WhoIsChosenGoesWithTheNextTapHoweverQuickTheyAre) {
+TEST_F(TapsTest, ASelectedFighterFollowsEvenAQuickNextTap) {
     const MapObject& fighter = LookAtFighter();
     const struct {
         int taps;  // how often the test taps the fighter
@@ -91,7 +91,7 @@ TEST_F(TapsTest, WhoIsChosenGoesWithTheNextTapHoweverQuickTheyAre) {
     }
 }
 
-TEST_F(TapsTest, AFingerThatSlidFromAFighterToAButtonDoesNotEatTheNextOrder) {
+TEST_F(TapsTest, ADragFromAFighterToAButtonDoesNotBlockTheNextOrder) {
     const MapObject& fighter = LookAtFighter();
     engine::Finger finger(*stage.app);
     finger.Press(engine::Camera::Main()->ToScreen(Vec2(fighter.Position()) + Vec2{0, 0.5f}));
@@ -105,7 +105,7 @@ TEST_F(TapsTest, AFingerThatSlidFromAFighterToAButtonDoesNotEatTheNextOrder) {
     EXPECT_GT(Me().Orders.LastTimeMoveUnit, 0);
 }
 
-TEST_F(TapsTest, WhoCallsAllSeesTheLargerGroupAndNotTheGroundBetweenTwo) {
+TEST_F(TapsTest, SelectingAllShowsTheLargestGroup) {
     LookAtFighter();
     Me().Selection.ResetAllSelectedUnit();
     std::vector<FightUnit*> men;
@@ -125,7 +125,7 @@ TEST_F(TapsTest, WhoCallsAllSeesTheLargerGroupAndNotTheGroundBetweenTwo) {
     EXPECT_LT(engine::Distance(Vec2(camera.Owner()->Position()), Vec2(men.back()->Position())), 4);
 }
 
-TEST_F(TapsTest, TapsCountAfterABattleThatEndedUnderTheFinger) {
+TEST_F(TapsTest, TapsWorkAfterABattleEndedDuringADrag) {
     engine::Finger finger(*stage.app);
     const Vec2 from{700, 300};
     finger.Press(from);
@@ -149,12 +149,12 @@ TEST_F(TapsTest, TapsCountAfterABattleThatEndedUnderTheFinger) {
         << "they set out";
 }
 
-TEST_F(TapsTest, WhoTapsAChestWantsItOpen) {
+TEST_F(TapsTest, ATapOnAChestSendsUnitsToOpenIt) {
     const auto* chest = engine::Scenes::Get().Find<Chest>();
     EXPECT_EQ(SendFighterTo(*chest).AttackTarget(), chest);
 }
 
-TEST_F(TapsTest, WhatOnlyTheEnemySeesTakesNoTaps) {
+TEST_F(TapsTest, TheEnemysPostsIgnoreTaps) {
     const auto posts = engine::Scenes::Get().FindAll<PlaceForUnit>();
     const auto strange = std::ranges::find_if(posts, [](const PlaceForUnit* post) { return !post->IsLocal(); });
     ASSERT_NE(strange, posts.end());

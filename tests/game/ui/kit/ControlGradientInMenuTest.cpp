@@ -7,7 +7,7 @@ namespace {
 
 using ControlGradientInMenuTest = framework::StartedGame;
 
-TEST_F(ControlGradientInMenuTest, AShadeLiesOverTheEndOfAListUntilItIsReached) {
+TEST_F(ControlGradientInMenuTest, ALongListIsShadedUntilItsEndIsReached) {
     const auto shadeOf = [this](const std::string& list) {
         stage.Frames(3);
         return engine::Scenes::Get().FindObject(list + "/Shade")->Get<engine::Image>()->color.a;

@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(InterfaceSoundsTest, WhateverIsTouchedAnswers) {
+TEST_F(InterfaceSoundsTest, EachTapMakesItsSound) {
     EXPECT_EQ(HeardAt("Menu/Settings"), "ui_press ui_open ");
     EXPECT_EQ(HeardAt("Vibration/End/Toggle"), "ui_toggle_on ");
     EXPECT_EQ(HeardAt("Vibration/End/Toggle"), "ui_toggle_off ");
@@ -37,7 +37,7 @@ TEST_F(InterfaceSoundsTest, WhateverIsTouchedAnswers) {
     EXPECT_EQ(HeardAt("PerkRow/Upgrade[0]"), "ui_press ui_refused ") << "a new player has learned nothing yet";
 }
 
-TEST_F(InterfaceSoundsTest, WhoStopsSearchingHearsTheMenuAgain) {
+TEST_F(InterfaceSoundsTest, TheMenusMusicReturnsWhenASearchIsCancelled) {
     framework::Register(stage);
     ASSERT_TRUE(stage.Until([] { return PhotonManager::Get().InLobby(); }));
     engine::Mixer& mixer = engine::Mixer::Get();

@@ -22,7 +22,7 @@ public:
     std::string Shown() const { return TextOf("Menu/Gold/Amount"); }
 };
 
-TEST_F(FlyCoinsTest, TheCounterRisesAsTheyArrive) {
+TEST_F(FlyCoinsTest, TheCounterRisesAsTheCoinsArrive) {
     EXPECT_EQ(Shown(), "20");
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 120) << "he has them already";
     EXPECT_TRUE(stage.Until([&] { return Shown() != "20"; }));
@@ -33,7 +33,7 @@ TEST_F(FlyCoinsTest, TheCounterRisesAsTheyArrive) {
     EXPECT_EQ(Shown(), "120") << "they fly once";
 }
 
-TEST_F(FlyCoinsTest, WhoeverLeavesEarlyMissesNothing) {
+TEST_F(FlyCoinsTest, TheCounterIsCompleteIfThePlayerLeavesEarly) {
     EXPECT_TRUE(stage.Until([&] { return Shown() != "20"; }));
     OpenMenu();
     EXPECT_EQ(Shown(), "120");

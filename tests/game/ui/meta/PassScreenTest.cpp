@@ -16,7 +16,7 @@ namespace {
 
 class PassScreenTest : public framework::StartedGame {};
 
-TEST_F(PassScreenTest, WhoSkipsAStageSeesThatItIsHis) {
+TEST_F(PassScreenTest, ASkippedStageIsShownAsBought) {
     CrystalController::Get().Add(100);
     const auto isSeen = [](std::string_view path) { return engine::Scenes::Get().FindObject(path) != nullptr; };
     Tap("Menu/Pass");
@@ -31,7 +31,7 @@ TEST_F(PassScreenTest, WhoSkipsAStageSeesThatItIsHis) {
     EXPECT_EQ(SeasonPass::Running()->Level(), 2);
 }
 
-TEST_F(PassScreenTest, AChestThatOpensWhileHePaysLeavesNothingHalfDone) {
+TEST_F(PassScreenTest, AStageIsSkippedEvenIfAChestOpensDuringThePayment) {
     CrystalController::Get().Add(100);
     Tap("Menu/Pass");
     Tap("Middle/Skip");
@@ -46,7 +46,7 @@ TEST_F(PassScreenTest, AChestThatOpensWhileHePaysLeavesNothingHalfDone) {
     EXPECT_EQ(SeasonPass::Running()->Level(), 2);
 }
 
-TEST_F(PassScreenTest, AShopOverAQuestionShowsItsChestsAndLeavesNothingHalfDone) {
+TEST_F(PassScreenTest, TheShopWorksWhileAQuestionIsOpenBelowIt) {
     CrystalController::Get().Add(100);
     Tap("Menu/Pass");
     for (const bool isPaying : {false, true}) {
@@ -72,7 +72,7 @@ TEST_F(PassScreenTest, AShopOverAQuestionShowsItsChestsAndLeavesNothingHalfDone)
 }
 
 // While the question to skip a stage is open, the player's points of yesterday arrive and complete that stage.
-TEST_F(PassScreenTest, NobodyIsAskedForAStageThatHeHasReached) {
+TEST_F(PassScreenTest, TheQuestionToSkipAStageClosesWhenItIsReached) {
     CrystalController::Get().Add(100);
     Tap("Menu/Pass");
     Tap("Middle/Skip");
@@ -84,7 +84,7 @@ TEST_F(PassScreenTest, NobodyIsAskedForAStageThatHeHasReached) {
     EXPECT_EQ(TextOf("SkipStage/Panel/To/Amount"), "3");
 }
 
-TEST_F(PassScreenTest, TheBackKeyAnswersTheThanksForTheGoldenTrack) {
+TEST_F(PassScreenTest, TheBackKeyClosesTheThanksForTheGoldenTrack) {
     Tap("Menu/Pass");
     Tap("Pass/Info/Default/Buy");
     stage.Advance(engine::Seconds(2));
@@ -95,7 +95,7 @@ TEST_F(PassScreenTest, TheBackKeyAnswersTheThanksForTheGoldenTrack) {
 }
 
 // The player hasn't taken the rewards, and is in his castle when the season ends.
-TEST_F(PassScreenTest, AllItsChestsOpenAsOneAndEachCardIsSeen) {
+TEST_F(PassScreenTest, ChestsOfAFinishedPassOpenTogetherAndShowEachCard) {
     framework::BattlePassInstance& pass = *SeasonPass::Running();
     pass.AddPoints(std::int64_t{pass.StageCount()} * pass.LevelPoints());
     pass.SetPurchased();

@@ -37,7 +37,7 @@ public:
     }
 };
 
-TEST_F(QuestsScreenTest, WhatIsDoneIsTakenOnce) {
+TEST_F(QuestsScreenTest, ACompletedQuestGivesItsRewardOnce) {
     EXPECT_EQ(TextOf("Quests/Badge/Amount"), "");
     Quests().UpdateQuest("story_1", 2);
     EXPECT_EQ(TextOf("Quests/Badge/Amount"), "1");
@@ -52,14 +52,14 @@ TEST_F(QuestsScreenTest, WhatIsDoneIsTakenOnce) {
     EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Go") << "the next one of the story has come";
 }
 
-TEST_F(QuestsScreenTest, TheLongestGoalIsReadToItsEnd) {
+TEST_F(QuestsScreenTest, TheLongestQuestTitleFitsItsRow) {
     Tap("Menu/Quests");
     auto& title = *engine::Scenes::Get().FindObject("QuestRow/Title")->Get<engine::Text>();
     title.text = "Win in the arena while your castle is in age 3";
     EXPECT_EQ(title.Layout().characters, static_cast<int>(title.text.size()));
 }
 
-TEST_F(QuestsScreenTest, WhoseStoryIsOverFindsTheNextGoals) {
+TEST_F(QuestsScreenTest, OtherQuestsAreShownAfterTheMainQuests) {
     Finish("main_quests");
     for (const QuestPtr& quest : Quests().FindBlock("main_quests")->ActiveQuests())
         quest->SetRewardTaken();
@@ -68,7 +68,7 @@ TEST_F(QuestsScreenTest, WhoseStoryIsOverFindsTheNextGoals) {
 }
 
 // The rewards are shown only for a second, so nobody has time to scroll their list.
-TEST_F(QuestsScreenTest, AllRewardsOfAGoalAreSeenAtOnce) {
+TEST_F(QuestsScreenTest, AllRewardsOfAQuestFitItsRow) {
     Tap("Menu/Quests");
     for (int tab = 0; tab < 4; ++tab) {
         Tap("QuestTab[" + std::to_string(tab) + "]");
@@ -83,7 +83,7 @@ TEST_F(QuestsScreenTest, AllRewardsOfAGoalAreSeenAtOnce) {
     }
 }
 
-TEST_F(QuestsScreenTest, ADayEndsBeforeThePlayersEyes) {
+TEST_F(QuestsScreenTest, AnOpenScreenShowsTheNewDaysQuests) {
     Finish("daily_pack");
     Tap("Menu/Quests");
     EXPECT_EQ(TextOf("QuestTab/Badge/Amount"), "4") << "the tab with a reward to take is open";
@@ -98,7 +98,7 @@ TEST_F(QuestsScreenTest, ADayEndsBeforeThePlayersEyes) {
     EXPECT_FALSE(engine::Scenes::Get().FindObject("Take/Open")->Get<engine::Graphic>()->greyed) << "and their keys";
 }
 
-TEST_F(QuestsScreenTest, TheCalendarTellsWhatIsOnWhatComesAndWhatIsOver) {
+TEST_F(QuestsScreenTest, TheCalendarShowsPresentFutureAndPastEvents) {
     const auto now = static_cast<std::int64_t>(stage.utc);
     const auto event = [now](int id, int place, int start, int end) {
         framework::EventsItemData made;
@@ -156,7 +156,7 @@ TEST_F(QuestsScreenTest, FourQuestsOpenTheChest) {
     EXPECT_EQ(TextOf("Progress/Bar/Amount"), "0/3") << "and they are there again";
 }
 
-TEST_F(QuestsScreenTest, TheChestShowsItselfWhenThereIsNewsOfIt) {
+TEST_F(QuestsScreenTest, TheChestIsShownWhenItGetsAKey) {
     Quests().UpdateQuest(Quests().FindBlock("daily_pack")->ActiveQuests().front()->Id(), 1'000'000);
     Tap("Menu/Quests");
     stage.Advance(Seconds(2));
@@ -175,7 +175,7 @@ TEST_F(QuestsScreenTest, TheChestShowsItselfWhenThereIsNewsOfIt) {
     EXPECT_FALSE(sees("1/3"));
 }
 
-TEST_F(QuestsScreenTest, TheyLeadToWhereTheyAreDone) {
+TEST_F(QuestsScreenTest, AQuestOpensTheScreenWhereItIsDone) {
     const struct {
         const char *quest, *place, *title;
     } cases[] = {{"goal_castle_health", "TownHall/Panel/Ribbon/Title", "Town hall"},

@@ -22,7 +22,7 @@ namespace {
 
 using RatingControllerTest = framework::StartedGame;
 
-TEST_F(RatingControllerTest, ThePlayerSeesHowFarHeHasCome) {
+TEST_F(RatingControllerTest, TheMenuShowsThePlayersCupsAndLeague) {
     const auto widget = engine::Template::Read(engine::ParseJson(R"({"name": "Me", "components": [
         {"type": "UiRect", "sizeDelta": [400, 400]}, {"type": "Image"}, {"type": "RatingControllerComponent"}],
         "children": [

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-TEST(RtsRaycasterTest, ALessonLeavesOneButtonThatWorks) {
+TEST(RtsRaycasterTest, ALessonCanLockAllButtonsButOne) {
     engine::TestCanvas ui;
     auto* raycaster = ui.canvas->Owner()->Add<RtsRaycaster>();
     std::string log;

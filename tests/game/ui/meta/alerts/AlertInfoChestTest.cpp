@@ -17,7 +17,7 @@ protected:
     }
 };
 
-TEST_F(AlertInfoChestTest, TellsHowRareItsCardsAreForThisPlayer) {
+TEST_F(AlertInfoChestTest, ShowsTheChancesOfRareCardsForThisPlayer) {
     constexpr int wooden = 1;
     EXPECT_EQ(Chances(wooden), "100% 0% 0%") << "his league has no others yet";
     constexpr int crossbow = 112;  // an epic unit

@@ -26,7 +26,7 @@ public:
     void Pass() { stage.Advance(engine::Seconds(0.5f)); }
 };
 
-TEST_F(TopUiAlertsTest, AFightWithoutRoomForAChestIsConfirmed) {
+TEST_F(TopUiAlertsTest, ABattleWithoutRoomForAChestMustBeConfirmed) {
     int fights = 0;
     const auto ask = [&] {
         TopUiAlerts::Get()->ShowConfirmFight([&] { ++fights; });
@@ -56,7 +56,7 @@ TEST_F(TopUiAlertsTest, AFightWithoutRoomForAChestIsConfirmed) {
     EXPECT_TRUE(stage.Until(BattleManager::IsRunning));
 }
 
-TEST_F(TopUiAlertsTest, TheLastOneClosesFirst) {
+TEST_F(TopUiAlertsTest, TheLastOpenedAlertClosesFirst) {
     TopUiAlerts& alerts = *TopUiAlerts::Get();
     alerts.CloseLastOpenAlert();  // no alert is open: nothing must happen
     const auto units = MainGameData::Get().ReturnListUnitBySelectedType(TypeSelectedIcon::SquadArrow);
@@ -99,7 +99,7 @@ TEST_F(TopUiAlertsTest, NewsWaitsUntilAChestIsEmpty) {
     EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "News");
 }
 
-TEST_F(TopUiAlertsTest, TheTowersAndOtherNewsAreReadOneAfterTheOther) {
+TEST_F(TopUiAlertsTest, NewsOfTowersAndOtherAlertsAreShownInTurn) {
     const auto tell = [](const char* news) {
         framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
             std::make_shared<framework::ErrorAlert>(news, "", "Ok", [] {}));
@@ -125,7 +125,7 @@ TEST_F(TopUiAlertsTest, TheTowersAndOtherNewsAreReadOneAfterTheOther) {
 
 // Chests open only after the alerts that came earlier, which may explain them. All waiting chests open together,
 // including those of an older version's save.
-TEST_F(TopUiAlertsTest, GivenChestsWaitForTheirTurnAndNoneIsMissed) {
+TEST_F(TopUiAlertsTest, GivenChestsWaitForEarlierAlertsAndThenOpen) {
     framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
         std::make_shared<framework::ErrorAlert>("News", "", "Ok", [] {}));
     Pass();
@@ -151,7 +151,7 @@ TEST_F(TopUiAlertsTest, GivenChestsWaitForTheirTurnAndNoneIsMissed) {
     EXPECT_TRUE(engine::Scenes::Get().Find<ChestOpening>());
 }
 
-TEST_F(TopUiAlertsTest, WhoHasLearnedEverythingHearsOfTowers) {
+TEST_F(TopUiAlertsTest, TowersAreAnnouncedOnceAfterTheTutorial) {
     const auto openMenu = [this] {
         Lessons::Get().onMenu.Raise();
         Pass();
@@ -168,7 +168,7 @@ TEST_F(TopUiAlertsTest, WhoHasLearnedEverythingHearsOfTowers) {
     EXPECT_FALSE(openMenu()) << "once is enough";
 }
 
-TEST_F(TopUiAlertsTest, BadgesCountWhatWaits) {
+TEST_F(TopUiAlertsTest, MenuBadgesCountWaitingItems) {
     class Clans : public framework::IClanStatus {
     public:
         bool Registered() const override { return true; }

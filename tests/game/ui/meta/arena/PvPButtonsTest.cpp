@@ -16,7 +16,7 @@ namespace {
 
 using PvPButtonsTest = framework::StartedGame;
 
-TEST_F(PvPButtonsTest, OpenTheDuelsWhileThereIsAWayToThem) {
+TEST_F(PvPButtonsTest, OpenTheDuelsOnlyWhenTheRoomsAreConnected) {
     const auto view = engine::Template::Read(engine::ParseJson(R"({"name": "PvP", "components": [
         {"type": "UiRect", "sizeDelta": [400, 400]}, {"type": "PvPButtonsController"}], "children": [
         {"name": "Container", "components": [{"type": "UiRect"}], "children": [

@@ -60,7 +60,7 @@ public:
     }
 };
 
-TEST_F(HousesTest, WhoClosesAHouseTwiceOpensNothingBehindIt) {
+TEST_F(HousesTest, ASecondTapOnCloseOpensNothingBehindTheHouse) {
     engine::Finger finger(*stage.app);
     const engine::Vec2 behind = finger.Find("Menu/Settings").pixels.Center();
     Tap("Menu/Castle");
@@ -106,7 +106,7 @@ TEST_F(HousesTest, AMasteredPerkHasNothingToSell) {
     EXPECT_EQ(TextIn("Upgrade/Price/Amount[0]"), "1") << "the next one's";
 }
 
-TEST_F(HousesTest, TheMineDigsWhileNobodyLooks) {
+TEST_F(HousesTest, TheMineFillsWhileTheGameIsClosed) {
     const GoldMine mine;
     const auto& levels = P::Get().config->Data.OfflineGold.CraftGold;
     const std::int64_t step = P::Get().config->Data.OfflineGold.TimeCraft;
@@ -184,7 +184,7 @@ TEST_F(HousesTest, TheMineIsEmptiedAndGrows) {
     EXPECT_EQ(TextOf("Best/Title"), "Top level");
 }
 
-TEST_F(HousesTest, TheCastleRisesWithItsStrengths) {
+TEST_F(HousesTest, UpgradesRaiseTheCastlesLevel) {
     const auto money = [] { return MetaMoneyController::Get().DirectValue(); };
     Tap("Castle");
     EXPECT_EQ(TextOf("Level/Title"), "LVL 1");
@@ -202,7 +202,7 @@ TEST_F(HousesTest, TheCastleRisesWithItsStrengths) {
     EXPECT_EQ(TextIn("CastleRow/Upgrade/Price/Amount[0]"), "500") << "it can go on";
 }
 
-TEST_F(HousesTest, WhoTapsTwiceRaisesAStrengthOnce) {
+TEST_F(HousesTest, TwoQuickTapsUpgradeTheCastleOnce) {
     MetaMoneyController::Get().Add(100'000);
     framework::Window::Open("houses/TownHall");
     stage.Advance(engine::Seconds(0.5f));
@@ -219,7 +219,7 @@ TEST_F(HousesTest, WhoTapsTwiceRaisesAStrengthOnce) {
     EXPECT_EQ(TownHall().Level(strength), 2) << "he has not seen the next price";
 }
 
-TEST_F(HousesTest, EachAgeOfTheCastleTellsWhatItBrings) {
+TEST_F(HousesTest, EachAgeOfTheCastleShowsWhatItUnlocks) {
     Tap("Castle");
     EXPECT_EQ(TextOf("Values/Workers/Amount"), "4");
     Tap("AgeTab[1]");
@@ -256,7 +256,7 @@ TEST_F(HousesTest, CardsOpenUnitsAndMakeThemBetter) {
     EXPECT_EQ(state.Held(), 1);
 }
 
-TEST_F(HousesTest, TheMakersLearnWhatPlayersBuildAndOpen) {
+TEST_F(HousesTest, UpgradesAndOpenedChestsAreReported) {
     const auto reported = [] {
         std::map<std::string, engine::Json> events;
         for (const auto& call : engine::PhoneScript().calls)
@@ -291,7 +291,7 @@ TEST_F(HousesTest, TheMakersLearnWhatPlayersBuildAndOpen) {
     EXPECT_EQ(events["chests"], engine::Json({{"win_chest", {{"1", opened}}}}));
 }
 
-TEST_F(HousesTest, TheDeckIsLaidOutByTaps) {
+TEST_F(HousesTest, TheDeckCanBeChangedByTaps) {
     Tap("Barracks");
     Tap("Slots/Card/Body/Face[0]");
     Tap("Chosen/Select/Buttons/Info");
@@ -347,7 +347,7 @@ TEST_F(HousesTest, AChosenCardStaysInItsDeck) {
     EXPECT_EQ(TextOf("Barracks/Panel/Ribbon/Title"), "") << "one tap is enough to leave";
 }
 
-TEST_F(HousesTest, ASlotThatStandsAloneAsksWhetherItMayBeChosen) {
+TEST_F(HousesTest, ASeparateCardSlotIsSelectedOnlyIfItsOwnerAllowsIt) {
     const auto source = engine::Template::Read(engine::Json::parse(R"({
         "name": "Slot",
         "components": [{"type": "UiRect"}, {"type": "Image"},
@@ -376,7 +376,7 @@ TEST_F(HousesTest, ASlotThatStandsAloneAsksWhetherItMayBeChosen) {
     EXPECT_EQ(mark, own);
 }
 
-TEST_F(HousesTest, SmallCardsAreChosenOneAtATime) {
+TEST_F(HousesTest, OnlyOneSmallCardIsSelected) {
     const auto source = engine::Template::Read(engine::Json::parse(R"({
         "name": "Item", "components": [{"type": "UiRect"}, {"type": "CardUnitItem", "triangleColorUnit": "FF0000FF"}],
         "children": [{"name": "Icon", "components": [{"type": "UiRect"}, {"type": "Image"}]},
@@ -428,7 +428,7 @@ TEST_F(HousesTest, CardsOfTheDeckAreDragged) {
     EXPECT_EQ(Deck(), "-1:-1:-1:111") << "nobody fights alone";
 }
 
-TEST_F(HousesTest, ACardIsDraggedWhileTheListStillRolls) {
+TEST_F(HousesTest, ACardCanBeDraggedWhileTheListStillScrolls) {
     Saves::Get().PutString("slots_units0", "101:-1:-1:-1");
     Tap("Barracks");
     engine::Finger finger(*stage.app);
@@ -445,7 +445,7 @@ TEST_F(HousesTest, ACardIsDraggedWhileTheListStillRolls) {
     EXPECT_NE(TextOf("Chosen/Card/Body/Face/Title"), "") << "it stays in his hand";
 }
 
-TEST_F(HousesTest, LessonsSayWhatCanBeDoneInAHouse) {
+TEST_F(HousesTest, LessonsCanLockTheDeck) {
     Saves::Get().PutString("slots_units0", "101:111:-1:-1");
     Tap("Barracks");
     const auto swap = [this](const char* card) {
@@ -463,7 +463,7 @@ TEST_F(HousesTest, LessonsSayWhatCanBeDoneInAHouse) {
     EXPECT_EQ(swap("Slots/Card/Body/Face[0]"), "111:101:-1:-1");
 }
 
-TEST_F(HousesTest, TowersHaveAHouseOfTheirOwn) {
+TEST_F(HousesTest, TowersAreChosenAndUpgradedInTheirOwnHouse) {
     Tap("Menu/Towers");
     Tap("Slots/Card/Body/Face");
     EXPECT_EQ(TextOf("Buttons/Remove/Title"), "") << "nobody fights without one";
@@ -483,7 +483,7 @@ TEST_F(HousesTest, TowersHaveAHouseOfTheirOwn) {
     EXPECT_EQ(TextOf("Targets/Title"), "") << "it only heals";
 }
 
-TEST_F(HousesTest, ANewLevelIsCelebrated) {
+TEST_F(HousesTest, AnUpgradePlaysItsSoundAndAnimation) {
     constexpr int gunTower = 201;
     MetaMoneyController::Get().Add(1000);
     UnitsCards::AddUnitCard(gunTower, 20);

@@ -101,7 +101,7 @@ TEST_F(CampaignMapTest, AVictoryOpensTheWayToTheNextCastle) {
 }
 
 // The view moves to another region while the player's finger is on a castle.
-TEST_F(CampaignMapTest, WhatIsToldOfACastleIsToldInItsRegion) {
+TEST_F(CampaignMapTest, ACastlesDetailsOpenInItsOwnRegion) {
     Tap("Menu/Campaign");
     auto* map = engine::Scenes::Get().Find<MapWithCastles>();
     auto* castle = engine::Scenes::Get().Find<MetaCastleButton>();
@@ -118,7 +118,7 @@ TEST_F(CampaignMapTest, WhatIsToldOfACastleIsToldInItsRegion) {
     EXPECT_EQ(TextOf("Controls/Name/Title"), "Green Valley");
 }
 
-TEST_F(CampaignMapTest, ACastleOpensOnceOneThatLeadsToItHasFallen) {
+TEST_F(CampaignMapTest, ACastleOpensWhenANeighbourBeforeItIsConquered) {
     using State = MetaCastleButton::State;
     const struct {
         const char* what;
@@ -137,7 +137,7 @@ TEST_F(CampaignMapTest, ACastleOpensOnceOneThatLeadsToItHasFallen) {
     }
 }
 
-TEST_F(CampaignMapTest, TheBellComesHomeFromTheLastCastle) {
+TEST_F(CampaignMapTest, TheCampaignsEndIsCelebratedAfterTheLastCastle) {
     Saves::Get().PutBoolean("is_tutorial_complete", true);
     constexpr int last = 17;
     for (int id = 0; id < last; ++id)
@@ -160,7 +160,7 @@ TEST_F(CampaignMapTest, TheBellComesHomeFromTheLastCastle) {
         << "players who come back read what is left to do";
 }
 
-TEST_F(CampaignMapTest, TheBellAlsoRingsForWhoHasClosedTheGameBefore) {
+TEST_F(CampaignMapTest, TheCampaignsEndIsCelebratedAfterARestart) {
     Saves::Get().PutBoolean("is_tutorial_complete", true);
     constexpr int last = 17, besideTheRoad = 3;
     for (int id = 0; id < last; ++id)
@@ -186,7 +186,7 @@ TEST_F(CampaignMapTest, TheBellAlsoRingsForWhoHasClosedTheGameBefore) {
     EXPECT_THAT(TextOf("BellHome/Panel/Content/Text"), testing::HasSubstr("The arena is up already"));
 }
 
-TEST_F(CampaignMapTest, WhoLooksAroundDuringTheFeastFindsTheNextCastleOpen) {
+TEST_F(CampaignMapTest, TheNextCastleOpensEvenIfThePlayerScrollsDuringTheCelebration) {
     Campaign::SetComplete(0);
     Campaign::Get().EndFight(0, true);
     Tap("Menu/Campaign");
@@ -227,7 +227,7 @@ protected:
     std::unique_ptr<engine::Stage> stage;
 };
 
-TEST_F(PublishedCastlesTest, ACastleThatTheyLackStaysOnTheMap) {
+TEST_F(PublishedCastlesTest, ACastleMissingInPublishedDataStaysOnTheMap) {
     Start([](engine::Json& castles) { castles.erase(9); }, 9);
     Tap("Castle9");
     EXPECT_EQ(TextOf("Info/Ribbon/Title"), "Level 10");
@@ -236,7 +236,7 @@ TEST_F(PublishedCastlesTest, ACastleThatTheyLackStaysOnTheMap) {
     EXPECT_EQ(BattleManager::Settings().MapLevelDescription, "10");
 }
 
-TEST_F(CampaignMapTest, ABattleThatCannotBeginLeavesTheMapAsItIs) {
+TEST_F(CampaignMapTest, TheMapStaysUsableIfABattleCannotBegin) {
     auto castles = std::make_shared<CastlesConfig>(*P::Get().castlesConfig);
     castles->MetaCastles[0].SpawnPresetId = 777;
     P::Get().castlesConfig = std::move(castles);
@@ -249,7 +249,7 @@ TEST_F(CampaignMapTest, ABattleThatCannotBeginLeavesTheMapAsItIs) {
     EXPECT_EQ(TextOf("Controls/Name/Title"), "Green Valley");
 }
 
-TEST_F(CampaignMapTest, TheStorysLordsSitInTheirCastles) {
+TEST_F(CampaignMapTest, EachCastleHasItsLordFromTheStory) {
     constexpr std::size_t gambitsBoard = 17;
     const auto battle = BattleSettings::OfCampaign(gambitsBoard);
     std::vector<std::string> names;
@@ -259,7 +259,7 @@ TEST_F(CampaignMapTest, TheStorysLordsSitInTheirCastles) {
     EXPECT_EQ(names[1] + ", " + names[2] + ", " + names[3], "Captain Gallop, Lady Gambit, Mason Brick");
 }
 
-TEST_F(CampaignMapTest, WhoeverCanReachAWaypointHasPassedIt) {
+TEST_F(CampaignMapTest, AWaypointIsCompleteOnceItCanBeReached) {
     Castle(1, true);
     EXPECT_FALSE(Campaign::IsComplete(1));
     Campaign::SetComplete(0);
@@ -267,7 +267,7 @@ TEST_F(CampaignMapTest, WhoeverCanReachAWaypointHasPassedIt) {
     EXPECT_TRUE(Campaign::IsComplete(1));
 }
 
-TEST_F(CampaignMapTest, TheArmyRestsNoLongerThanAfterAVictory) {
+TEST_F(CampaignMapTest, AWrongClockCannotMakeTheArmyRestLonger) {
     const std::int64_t now = framework::TimeModule::TotalTime(), rests = 3600;
     const struct {
         std::int64_t until;
@@ -297,7 +297,7 @@ TEST_F(CampaignMapTest, ACastlePaysOnce) {
     EXPECT_EQ(CrystalController::Get().DirectValue(), crystals);
 }
 
-TEST_F(CampaignMapTest, DotsLieEvenlyBetweenTwoCastles) {
+TEST_F(CampaignMapTest, DotsAreSpreadEvenlyBetweenTwoCastles) {
     const struct {
         float length;
         std::vector<float> dots;  // each dot is 26 wide, with gaps of 14
@@ -327,7 +327,7 @@ TEST_F(CampaignMapTest, TheHighestLeagueOpensTheMap) {
     }
 }
 
-TEST_F(CampaignMapTest, TheMapIsClosedUntilItIsBought) {
+TEST_F(CampaignMapTest, TheMapIsLockedUntilItIsBought) {
     Buy(false);
     Tap("Menu/Campaign");
     EXPECT_EQ(TextOf("MapAlert/Panel/Ribbon/Title"), "The map is still locked");

@@ -46,7 +46,7 @@ public:
     }
 };
 
-TEST_F(StoreScreensTest, ACardIsBoughtOnceAndCanBeCreatedThere) {
+TEST_F(StoreScreensTest, ACardCanBeBoughtOnceAndThenUnlocked) {
     while (CardState(*CardsForSale::Get().Units().front().card).IsOpen())
         CardsForSale::Get().Redraw();
     const CardsForSale::Slot first = CardsForSale::Get().Units().front();
@@ -76,7 +76,7 @@ TEST_F(StoreScreensTest, ACardIsBoughtOnceAndCanBeCreatedThere) {
     EXPECT_TRUE(IsSeen("Content/StoreSlot/Bought"));
 }
 
-TEST_F(StoreScreensTest, WhoHasTheHighestLevelIsToldBeforeHeBuysMore) {
+TEST_F(StoreScreensTest, ACardAtItsTopLevelIsMarkedInTheShop) {
     while (!CardState(*CardsForSale::Get().Units().front().card).IsOpen())
         CardsForSale::Get().Redraw();
     const InfoUpgrade& upgrade = *CardsForSale::Get().Units().front().card->GetUpgrade();
@@ -85,7 +85,7 @@ TEST_F(StoreScreensTest, WhoHasTheHighestLevelIsToldBeforeHeBuysMore) {
     EXPECT_EQ(TextOf("Content/StoreSlot/Highest"), "Top level");
 }
 
-TEST_F(StoreScreensTest, APresentAtTheShopLeadsToItsChest) {
+TEST_F(StoreScreensTest, TheGiftSignOfTheShopLeadsToTheFreeChest) {
     Tap("Menu/Shop/Bonus");
     ASSERT_TRUE(IsSeen("Pages/Chests"));
     Tap("Tabs/Units");
@@ -99,7 +99,7 @@ TEST_F(StoreScreensTest, APresentAtTheShopLeadsToItsChest) {
     EXPECT_FALSE(IsSeen("Menu/Shop/Bonus")) << "nothing is left of it";
 }
 
-TEST_F(StoreScreensTest, NobodyIsSoldWhatHeTakesForAGift) {
+TEST_F(StoreScreensTest, ThingsThatAreNotFreeAreNotLabelledAsFree) {
     Tap("Shop");
     Tap("Tabs/Chests");
     EXPECT_EQ(TextOf("Daily/Open/Title"), "Open");
@@ -113,7 +113,7 @@ TEST_F(StoreScreensTest, NobodyIsSoldWhatHeTakesForAGift) {
     EXPECT_EQ(TextOf("Campaign/Board/Side/Free"), "");
 }
 
-TEST_F(StoreScreensTest, WhoIsShortOfMoneySeesWhereThereIsMore) {
+TEST_F(StoreScreensTest, APlayerWithTooLittleMoneyIsLedToTheCurrencyPage) {
     Tap("Shop");
     Tap("Content/StoreSlot/Buy[0]");
     EXPECT_TRUE(IsSeen("Pages/Currency"));
@@ -129,7 +129,7 @@ TEST_F(StoreScreensTest, WhoIsShortOfMoneySeesWhereThereIsMore) {
         EXPECT_FALSE(isRed(pack)) << "prices in real money are never red";
 }
 
-TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
+TEST_F(StoreScreensTest, AnOfferOpensByItselfAndGivesWhatItShows) {
     const auto& offers = framework::QNGC::Feature<framework::OffersFeature>()->Storage();
     offers.FindShopItemByName("first_chest")->Discount = 0.499f;
     framework::QNGC::Feature<framework::OffersFeature>()->RegisterTriggerEvent(BattlesCountTriggerEvent(6));
@@ -150,7 +150,7 @@ TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
     EXPECT_TRUE(IsSeen("ChestOpening/")) << "the offer's chest opens";
 }
 
-TEST_F(StoreScreensTest, OffersHideNoOtherButtonBesideANotch) {
+TEST_F(StoreScreensTest, OffersDoNotCoverOtherButtonsOnAPhoneWithANotch) {
     constexpr float notch = 88;
     engine::Screen::Get().Resize(1624, 750);
     engine::Screen::Get().safeArea = {{notch, 0}, {1624 - notch, 750}};
@@ -167,7 +167,7 @@ TEST_F(StoreScreensTest, OffersHideNoOtherButtonBesideANotch) {
     EXPECT_FALSE(offer.Touches(clans));
 }
 
-TEST_F(StoreScreensTest, WhoPlaysForAMonthHasSeenAllOffers) {
+TEST_F(StoreScreensTest, EachOfferStartsWithinAMonth) {
     constexpr int days = 30, daily = 1800;
     std::vector<std::unique_ptr<framework::OfferTriggerEvent>> news;
     for (int day = 1; day <= days; ++day) {
@@ -204,7 +204,7 @@ TEST_F(StoreScreensTest, APaidRoyalChestHoldsAllCards) {
     EXPECT_FALSE(OfferRewards::Get().opened.FromChest.empty());
 }
 
-TEST_F(StoreScreensTest, WhoTapsFastThroughAChestBuysNothingBehindIt) {
+TEST_F(StoreScreensTest, FastTapsThroughAChestBuyNothingBehindIt) {
     CrystalController::Get().Add(10000);
     Tap("Shop");
     Tap("Tabs/Chests");
@@ -270,7 +270,7 @@ TEST_F(StoreScreensTest, TwoQuickTapsPayOnce) {
     EXPECT_EQ(CrystalController::Get().DirectValue().ToString(), crystals);
 }
 
-TEST_F(StoreScreensTest, NobodyPaysForOffersThatHaveJustCome) {
+TEST_F(StoreScreensTest, ARedrawIsNotPaidIfNewOffersHaveJustCome) {
     CrystalController::Get().Add(100);
     Tap("Shop");
     for (const int left : {100, 85}) {  // first the player waits for a day before he agrees, then he agrees at once
@@ -283,7 +283,7 @@ TEST_F(StoreScreensTest, NobodyPaysForOffersThatHaveJustCome) {
 }
 
 // The store answers after the player has closed the offer's window.
-TEST_F(StoreScreensTest, AnOfferPaidLateIsShownToo) {
+TEST_F(StoreScreensTest, AnOfferThatIsPaidLateIsShown) {
     framework::QNGC::Feature<framework::OffersFeature>()->RegisterTriggerEvent(BattlesCountTriggerEvent(6));
     stage.Advance(engine::Seconds(2));
     engine::PhoneScript().Next("billing/buy", {{"after", 20}});
@@ -296,7 +296,7 @@ TEST_F(StoreScreensTest, AnOfferPaidLateIsShownToo) {
     EXPECT_TRUE(IsSeen("ChestOpening/")) << "the offer's chest opens";
 }
 
-TEST_F(StoreScreensTest, TheMakersMaySellAnotherPack) {
+TEST_F(StoreScreensTest, APublishedPackAppearsInTheShop) {
     auto today = std::make_shared<Config>(*P::Get().config);
     StoreItem gold;
     gold.Value = 60'000;
@@ -308,7 +308,7 @@ TEST_F(StoreScreensTest, TheMakersMaySellAnotherPack) {
 }
 
 // The shop is opened offline, and the player scrolls the list before the store reports its prices.
-TEST_F(StoreScreensTest, LatePricesStandAtTheirPacks) {
+TEST_F(StoreScreensTest, PricesThatArriveLateAreShownAtTheirPacks) {
     Tap("Crystals/Plus");
     for (const float way : {-900.f, 900.f, 900.f}) {
         engine::Finger(*stage.app).Drag("Content/StorePack/Buy[1]", {way, 0});
