@@ -54,7 +54,7 @@ protected:
     engine::Stage stage{(app::RegisterClasses(), engine::AppOptions()), LoadGameData};
 };
 
-TEST_F(BattleManagerTest, OneBattleAfterTheOther) {
+TEST_F(BattleManagerTest, OnlyOneBattleRunsAtATime) {
     BattleManager& manager = BattleManager::Get();
     for (int i = 0; i < 2; ++i) {
         manager.StartBattle(Settings());
@@ -69,7 +69,7 @@ TEST_F(BattleManagerTest, OneBattleAfterTheOther) {
     }
 }
 
-TEST_F(BattleManagerTest, EverybodyBeginsWithWhatTheMapGivesHim) {
+TEST_F(BattleManagerTest, EachPlayerBeginsWithTheObjectsOfTheMap) {
     BattleManager::Get().StartBattle(Settings([](BattleDefinition& battle, MapPlayerPreset& preset) {
         // On this map the enemy has a tower and a deck with levels, and creeps live between the castles.
         battle.CastleConfig = P::Get().castlesConfig->MetaCastles.at(2);
@@ -98,7 +98,7 @@ TEST_F(BattleManagerTest, EverybodyBeginsWithWhatTheMapGivesHim) {
     }
 }
 
-TEST_F(BattleManagerTest, NobodyTakesTheNumberThatTheMapGivesToAnother) {
+TEST_F(BattleManagerTest, EachObjectHasItsOwnNumber) {
     BattleManager::Get().StartBattle(Settings([](auto&, MapPlayerPreset& preset) {
         std::uint32_t number = 5;
         for (MapPlayerPreset::Player& player : preset.PlayerPresets)
@@ -136,7 +136,7 @@ TEST_F(BattleManagerTest, ABrokenBattleLeadsBackToTheMenu) {
 }
 
 // Published data may lack records that a map names.
-TEST_F(BattleManagerTest, WhatNoRecordDescribesIsLeftOut) {
+TEST_F(BattleManagerTest, UnknownObjectsOfAMapAreLeftOut) {
     const auto towers = [this](const char* name) {
         BattleManager::Get().StartBattle(Settings([name](BattleDefinition& battle, MapPlayerPreset& preset) {
             battle.CastleConfig = P::Get().castlesConfig->MetaCastles.at(2);
@@ -156,7 +156,7 @@ TEST_F(BattleManagerTest, WhatNoRecordDescribesIsLeftOut) {
     EXPECT_EQ(towers("Dragon"), 0);
 }
 
-TEST_F(BattleManagerTest, NewsOfThePlayerMayComeWhileABattleLoads) {
+TEST_F(BattleManagerTest, ThePlayersDataCanChangeWhileABattleLoads) {
     Saves::Get().PutArray("slots_units0", {113, 133, 112, 111});  // cards that the map doesn't load anyway
     BattleManager::Get().StartBattle(Settings());
     const std::size_t cards = PlayerData::GetMyPlayerData()->Deck.Units.size();
@@ -173,7 +173,7 @@ TEST_F(BattleManagerTest, NewsOfThePlayerMayComeWhileABattleLoads) {
         EXPECT_NO_THROW(MainGameData::Get().FindUnitOrBuildingModelById(card.Id)->GetPrefab()) << card.Id;
 }
 
-TEST_F(BattleManagerTest, AStartThatIsGivenUpLeavesNothingBehind) {
+TEST_F(BattleManagerTest, ACancelledStartLeavesNothingForTheNextBattle) {
     BattleManager::Get().StartBattle(BattleSettings::OfCampaign(1));
     stage.Frames(3);
     BattleManager::Get().ResetBattleState();
@@ -185,7 +185,7 @@ TEST_F(BattleManagerTest, AStartThatIsGivenUpLeavesNothingBehind) {
     EXPECT_EQ(castles(), 1);
 }
 
-TEST_F(BattleManagerTest, AChestThatNobodyKnowsStopsNoVictory) {
+TEST_F(BattleManagerTest, AnUnknownChestDoesNotPreventAVictory) {
     BattleManager::Get().StartBattle(
         Settings([](BattleDefinition& battle, auto&) { battle.CastleConfig.ChestId = 77; }));
     ASSERT_TRUE(Starts());
@@ -196,7 +196,7 @@ TEST_F(BattleManagerTest, AChestThatNobodyKnowsStopsNoVictory) {
     EXPECT_TRUE(Campaign::HasTaken(0, Campaign::Prize::Chest)) << "he has the best of his league in its place";
 }
 
-TEST_F(BattleManagerTest, WhoLeavesAFightForRatingIsRemembered) {
+TEST_F(BattleManagerTest, ARunningRatedBattleIsSaved) {
     BattleManager::Get().StartBattle(Settings());
     ASSERT_TRUE(Starts());
     EXPECT_FALSE(Saves::Get().HasKey("battle_going"));

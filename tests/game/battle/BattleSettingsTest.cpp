@@ -37,7 +37,7 @@ protected:
     engine::Stage stage{(app::RegisterClasses(), engine::AppOptions()), LoadGameData};
 };
 
-TEST_F(BattleSettingsTest, EverybodyGetsHisSeat) {
+TEST_F(BattleSettingsTest, EachPlayerGetsAPlaceInATeam) {
     using enum TeamNumber;
     const auto me = PlayerData::GetMyPlayerData(), other = PlayerData::CreateStandardPlayerDataAI();
     const struct {
@@ -67,7 +67,7 @@ TEST_F(BattleSettingsTest, EverybodyGetsHisSeat) {
     }
 }
 
-TEST_F(BattleSettingsTest, RefusesWhomTheMapHasNoRoomFor) {
+TEST_F(BattleSettingsTest, RefusesMorePlayersThanTheMapHasPlaces) {
     auto preset = std::make_shared<MapPlayerPreset>();
     preset->PlayerPresets = {Seat(TeamNumber::Team1), Seat(TeamNumber::Team1)};
     BattleSettings settings({}, preset);
@@ -85,7 +85,7 @@ TEST_F(BattleSettingsTest, RefusesWhomTheMapHasNoRoomFor) {
     EXPECT_THROW(BattleSettings{unknown}, std::exception);
 }
 
-TEST_F(BattleSettingsTest, KnowsItsLeague) {
+TEST_F(BattleSettingsTest, KnowsItsArenaAndWhichModesUseOne) {
     BattleDefinition arena;
     arena.CastleConfig.SpawnPresetId = 101;
     EXPECT_EQ(BattleSettings(arena).Arena(), nullptr);

@@ -11,7 +11,7 @@ namespace {
 
 using BattleSoundTest = framework::StartedGame;
 
-TEST_F(BattleSoundTest, APlayerHearsHisFightFromItsFirstMoment) {
+TEST_F(BattleSoundTest, MusicAndHitsAreHeardFromTheStart) {
     std::vector<std::string>& heard = engine::Mixer::Get().heard;
     heard.clear();
     BattleManager::Get().StartBattle(BattleSettings::OfCampaign(0));

@@ -36,7 +36,7 @@ public:
     static std::string Place() { return engine::Device::Get().Data().id + " none"; }
 };
 
-TEST_F(FormerBattlesTest, WhatTheCastleHasNotBookedIsBookedOnce) {
+TEST_F(FormerBattlesTest, AnUnbookedBattleIsBookedOnce) {
     const struct {
         const char *what, *booked;
         bool first, second;
@@ -68,7 +68,7 @@ TEST_F(FormerBattlesTest, WhatTheCastleHasNotBookedIsBookedOnce) {
     }
 }
 
-TEST_F(FormerBattlesTest, AVictoryForCupsThatNobodyHasSeenIsTold) {
+TEST_F(FormerBattlesTest, AnUnseenRatedVictoryIsReportedLater) {
     Saves::Get().PutBoolean("is_tutorial_complete", true);
     framework::Register(stage);
     stage.Away(engine::Seconds(600));  // the server doesn't believe faster victories

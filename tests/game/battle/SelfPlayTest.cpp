@@ -41,11 +41,11 @@ protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }
 };
 
-TEST_P(SelfPlayTest, IsFoughtToAnEnd) { EXPECT_NE(Fight(GetParam(), 1), "") << "it could not be set up"; }
+TEST_P(SelfPlayTest, EachCastlesBattleComesToAnEnd) { EXPECT_NE(Fight(GetParam(), 1), "") << "it could not be set up"; }
 
 INSTANTIATE_TEST_SUITE_P(EachCastle, SelfPlayTest, testing::Range(0, 18));
 
-TEST_F(SelfPlayTest, LeadsNobodyInTheNextBattle) {
+TEST_F(SelfPlayTest, SelfPlayEndsWithItsBattle) {
     engine::Stage stage({.seed = 1}, LoadGameData);
     engine::NewObject("Loaders")->Add<LoaderController>();
     const auto begin = [&](int castle) {
@@ -62,7 +62,7 @@ TEST_F(SelfPlayTest, LeadsNobodyInTheNextBattle) {
     EXPECT_EQ(BattleManager::ThisPlayerController()->CountSquads(), squads);
 }
 
-TEST_F(SelfPlayTest, TheSameDiceGiveTheSameBattle) { EXPECT_EQ(Fight(0, 7), Fight(0, 7)); }
+TEST_F(SelfPlayTest, EqualSeedsGiveEqualBattles) { EXPECT_EQ(Fight(0, 7), Fight(0, 7)); }
 
 }  // namespace
 }  // namespace game

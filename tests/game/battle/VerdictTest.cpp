@@ -104,7 +104,7 @@ public:
     static constexpr int before = 115;  // the player's cups, in the first league
 };
 
-TEST_P(VerdictTest, WhoeverHasWonMayGo) {
+TEST_P(VerdictTest, LeavingAfterTheVictoryKeepsIt) {
     for (const float after : {0.05f, 1.2f}) {
         SCOPED_TRACE(after);
         stage.Away(Seconds(600));  // the server doesn't believe faster victories
@@ -135,7 +135,7 @@ TEST_P(VerdictTest, WhoeverHasWonMayGo) {
     }
 }
 
-TEST_P(VerdictTest, WhoeverGoesBeforeHasLost) {
+TEST_P(VerdictTest, LeavingBeforeTheVictoryIsADefeat) {
     Fight(GameMode::PvE);
     GetParam().go(*this);
     EXPECT_EQ(BattleManager::IsRunning(), GetParam().isInTime);

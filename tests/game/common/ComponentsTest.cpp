@@ -52,7 +52,7 @@ protected:
     std::unique_ptr<engine::Stage> stage;
 };
 
-TEST_F(ComponentsTest, APictureBehindAScreenCoversItUndistorted) {
+TEST_F(ComponentsTest, ABackgroundPictureFillsTheScreenUndistorted) {
     engine::Object& screen =
         Make("screen", R"({"components": [{"type": "UiRect", "sizeDelta": [400, 300]}], "children": [
         {"name": "Picture", "components": [{"type": "UiRect", "sizeDelta": [200, 100]}, {"type": "UIElementScaler"}]}]})");
@@ -60,7 +60,7 @@ TEST_F(ComponentsTest, APictureBehindAScreenCoversItUndistorted) {
     EXPECT_EQ(screen.Child("Picture")->Get<engine::UiRect>()->Size(), engine::Vec2(600, 300));
 }
 
-TEST_F(ComponentsTest, AFigureFillsItsRectangleAndNotMoreTheNextTime) {
+TEST_F(ComponentsTest, AFigureIsScaledToItsRectangleOnce) {
     engine::Object& figure = Make("figure", R"({"components": [{"type": "UiRect", "sizeDelta": [300, 200]},
         {"type": "SpriteView", "sprite": "figure", "size": [2, 5]}, {"type": "CanvasShape", "scale": 10}]})");
     auto& shape = *figure.Get<engine::CanvasShape>();
@@ -86,7 +86,7 @@ TEST_F(ComponentsTest, LayersDecideWhatIsDrawnOverWhat) {
     EXPECT_EQ(screen.Components().size(), 1u) << "the container has done its work";
 }
 
-TEST_F(ComponentsTest, ScrollViewsOfOneGroupFollowTheOneThatIsTouched) {
+TEST_F(ComponentsTest, ScrollViewsOfAGroupScrollTogether) {
     const auto view = [](const std::string& name, int id) {
         return R"({"name": ")" + name + R"(", "components": [{"type": "UiRect"},
             {"type": "ScrollView", "movement": "Clamped", "content": ")" +
@@ -139,7 +139,7 @@ TEST_F(ComponentsTest, ImagesShowTheIconThatTheyWereGivenLast) {
     EXPECT_EQ(stage->TakeErrors().size(), 1u);
 }
 
-TEST_F(ComponentsTest, AnEffectPlaysForItsTime) {
+TEST_F(ComponentsTest, AnEffectStopsAfterItsDuration) {
     engine::Object& effect =
         Make("effect", R"({"components": [{"type": "PlayParticle"}, {"type": "Particles", "loop": true}],
         "children": [{"name": "Sparks", "components": [{"type": "Particles", "loop": true}]},

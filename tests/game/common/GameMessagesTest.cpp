@@ -37,7 +37,7 @@ protected:
     std::string log;
 };
 
-TEST_F(GameMessagesTest, ListenersMayComeGoPublishAndDieMeanwhile) {
+TEST_F(GameMessagesTest, ListenersMayJoinPublishAndEndDuringAMessage) {
     Listener& first = Add("first");
     Listener& dying = Add("dying");
     Add("last");
@@ -54,7 +54,7 @@ TEST_F(GameMessagesTest, ListenersMayComeGoPublishAndDieMeanwhile) {
     EXPECT_EQ(log, "first+ last+ new+ ");
 }
 
-TEST_F(GameMessagesTest, WhoAskedForOneMessageHearsNoOther) {
+TEST_F(GameMessagesTest, ListenersGetOnlyTheirKindOfMessage) {
     Add("a");
     Publish(EmptyMsg(MessageID::GameOver));
     Publish(EmptyMsg(MessageID::PauseGame));

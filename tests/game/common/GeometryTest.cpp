@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-TEST(Vector2ExtensionTest, AnglesTellUpFromDown) {
+TEST(Vector2ExtensionTest, AnglesDistinguishUpAndDown) {
     const struct {
         engine::Vec2 to;
         float angle;
@@ -20,7 +20,7 @@ TEST(Vector2ExtensionTest, AnglesTellUpFromDown) {
     EXPECT_LT(engine::Distance(RotatePointAroundPivot({3, 1}, {1, 1}, 90), {1, 3}), 1e-5f);
 }
 
-TEST(RandomExtensionTest, KeepsItsDistanceWhereItCan) {
+TEST(RandomExtensionTest, RandomPlacesKeepTheirMinimumDistanceIfPossible) {
     engine::Stage stage;
     for (int i = 0; i < 100; ++i) {
         const engine::Vec2 point = RandomPositionInCircle(2, 6);
@@ -30,7 +30,7 @@ TEST(RandomExtensionTest, KeepsItsDistanceWhereItCan) {
     EXPECT_LE(engine::Length(RandomPositionInCircle(9, 6)), 6.001f);
 }
 
-TEST(TransformExtensionTest, ClearsChildrenNowOrWithTheFrame) {
+TEST(TransformExtensionTest, ClearsChildrenAtOnceOrAtTheEndOfTheFrame) {
     engine::Stage stage;
     engine::Object* parent = engine::NewObject("parent");
     EXPECT_TRUE(ChildEmptyOrAllInactive(*parent));

@@ -15,7 +15,7 @@ namespace {
 
 class Herald : public MonoSingleton<Herald> {};
 
-TEST(PTest, KnowsWhetherTheScreenIsWiderThanTheGameWasDrawnFor) {
+TEST(PTest, ComparesTheScreensWidthWithTheDesigned) {
     engine::Stage stage;
     engine::Screen::Get().width = 2668;
     engine::Screen::Get().height = 1500;
@@ -24,7 +24,7 @@ TEST(PTest, KnowsWhetherTheScreenIsWiderThanTheGameWasDrawnFor) {
     EXPECT_FLOAT_EQ(P::DeltaAspect(), 1.5f);
 }
 
-TEST(SingletonTest, ASecondOneIsNotTheOneThatCounts) {
+TEST(SingletonTest, ASecondInstanceIsAnErrorAndIsIgnored) {
     engine::Stage stage;
     P& first = P::Get();
     const P second;
@@ -32,7 +32,7 @@ TEST(SingletonTest, ASecondOneIsNotTheOneThatCounts) {
     EXPECT_EQ(stage.TakeErrors().size(), 1u);
 }
 
-TEST(MonoSingletonTest, TheFirstStaysUntilItEnds) {
+TEST(MonoSingletonTest, TheFirstInstanceIsUsedUntilItEnds) {
     engine::Stage stage;
     EXPECT_TRUE(Herald::IsNull());
     EXPECT_FALSE(Herald::Get());
@@ -58,7 +58,7 @@ public:
     int lives = 1;
 };
 
-TEST(SingletonScriptableObjectTest, IsTheRecordOfItsName) {
+TEST(SingletonScriptableObjectTest, LoadsTheRecordOfItsName) {
     engine::RegisterAssets();
     engine::Classes::Get().Add<Rules, engine::Record>("Rules");
     const engine::TempFolder content;

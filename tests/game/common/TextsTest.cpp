@@ -42,7 +42,7 @@ TEST_P(TextsTest, PricesAreShort) {
         EXPECT_EQ(FormatDigits::Format(foundation::BigInteger::Parse(c.value).value()), c.text) << c.value;
 }
 
-TEST_P(TextsTest, TimesAndRomanNumbers) {
+TEST_P(TextsTest, FormatsTimesAndRomanNumbers) {
     const P& p = P::Get();
     const struct {
         std::string found, expected;

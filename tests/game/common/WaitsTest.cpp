@@ -48,7 +48,7 @@ TEST_F(WaitsTest, GameTimeStandsStillInAPauseAndRealTimeDoesNot) {
     EXPECT_FALSE(engine::Clock::Get().StandsStill()) << "only the map's objects stop";
 }
 
-TEST_F(WaitsTest, NothingRunsForWhoIsGone) {
+TEST_F(WaitsTest, NothingRunsForAnEndedObject) {
     EXPECT_TRUE(RunAfter(clerk, 1, Note("dead ")).Running());
     engine::DestroyNow(clerk->Owner());
     EXPECT_FALSE(RunAfter(clerk, 0, Note("dead ")).Running());

@@ -79,7 +79,7 @@ protected:
     std::unique_ptr<engine::Stage> stage;
 };
 
-TEST_F(ContentFilesTest, DownloadsServeAsLongAsTheyAreSound) {
+TEST_F(ContentFilesTest, ADamagedDownloadIsReplacedByTheShippedFile) {
     EXPECT_EQ(LoadedVersion(), "shipped");
     EXPECT_EQ(P::Get().config->Collections.RewardChests[0].Type, ArenaChestCycle::Royal);
     EXPECT_TRUE(P::Get().config->Collections.RewardChests[0].CardsByDefault.empty());
@@ -113,7 +113,7 @@ TEST_F(ContentFilesTest, DownloadsServeAsLongAsTheyAreSound) {
     }
 }
 
-TEST_F(ContentFilesTest, NoMistypedNumberSpoilsTheGame) {
+TEST_F(ContentFilesTest, DownloadsWithImpossibleNumbersAreRefused) {
     const struct {
         const char* path;
         engine::Json value;
@@ -141,7 +141,7 @@ TEST_F(ContentFilesTest, NoMistypedNumberSpoilsTheGame) {
     }
 }
 
-TEST_F(ContentFilesTest, ThereIsAlwaysABattleToFight) {
+TEST_F(ContentFilesTest, DownloadsWithoutBattlesAreRefused) {
     for (const char* text : {"{}", R"({"meta_castles": [], "arenas": [{}]})", R"({"meta_castles": {}, "arenas": [{}]})",
                              R"({"meta_castles": [{"id": 8}]})"}) {
         downloads.Write("castles.json", text);
@@ -155,7 +155,7 @@ TEST_F(ContentFilesTest, ThereIsAlwaysABattleToFight) {
     EXPECT_TRUE(P::Get().castlesConfig->Tutorials.empty());
 }
 
-TEST_F(ContentFilesTest, QuestsComeInABundleOfTheirOwn) {
+TEST_F(ContentFilesTest, QuestsAreLoadedFromTheirOwnBundle) {
     const auto quests = [](const char* block) {
         return R"({"type": "QuestsConfig", "blockConfigs": [{"id": ")" + std::string(block) + R"("}]})";
     };
@@ -182,7 +182,7 @@ TEST_F(ContentFilesTest, QuestsComeInABundleOfTheirOwn) {
 }
 
 // Two devices may fight each other if their numbers are equal, no matter where they come from.
-TEST_F(ContentFilesTest, OnlyOtherNumbersHaveAnotherDigest) {
+TEST_F(ContentFilesTest, EqualDataHasAnEqualDigest) {
     const auto digest = [] { return framework::ContentFiles::Get().DigestOf({"config.json", "units", "maps"}); };
     const std::string shipped = digest();
     const auto textOf = [this](const char* file) { return *engine::Files::Get().Read(content.Path() / file); };

@@ -43,7 +43,7 @@ TEST(ContentTest, EveryTemplateLoadsAndItsButtonsLeadSomewhere) {
 }
 
 // The errors must tell somebody who has mistyped a number what is wrong, and where.
-TEST(ContentTest, ExplainsWhatIsWrong) {
+TEST(ContentTest, FaultsNameTheFileAndTheRightValue) {
     app::RegisterClasses();
     const engine::TempFolder content;
     std::filesystem::copy("content", content.Path(), std::filesystem::copy_options::recursive);

@@ -77,7 +77,7 @@ TEST_F(MainGameDataTest, FindsRecordsByIdNameAndKind) {
     EXPECT_THROW(golem->GetPrefab(), engine::Error) << "nobody has loaded its template";
 }
 
-TEST_F(MainGameDataTest, AnOpenedUnitBeginsAtItsLevel) {
+TEST_F(MainGameDataTest, AnUnlockedUnitStartsAtItsOwnLevel) {
     const ModelSpawnMapObject& archer = *data().FindUnitOrBuildingModelById(7);
     EXPECT_FALSE(archer.IsOpenUnit());
     EXPECT_TRUE(data().FindUnitOrBuildingModelById(8)->IsOpenUnit());
@@ -96,7 +96,7 @@ TEST_F(MainGameDataTest, AnOpenedUnitBeginsAtItsLevel) {
     EXPECT_EQ(Saves::Get().GetInt("main_upgrades_upg_level_7"), 2);
 }
 
-TEST_F(MainGameDataTest, StepsAddUpAndComeBack) {
+TEST_F(MainGameDataTest, UpgradesAddUpAndAreLoadedAgain) {
     UpgradeWorker& worker = *P::Get().MenuUpgradeWorker;
     std::string told;
     const engine::Subscription hears = worker.UpdateComplete.Subscribe([&](const InfoUpgrade&) { told += "better "; });
@@ -127,7 +127,7 @@ TEST_F(MainGameDataTest, StepsAddUpAndComeBack) {
         Upgrade(7), [](auto...) -> bool { throw std::logic_error("asked"); }, nullptr, false);
 }
 
-TEST_F(MainGameDataTest, StepsCostWhatTheSharedPricesSayUnlessTheyKnowBetter) {
+TEST_F(MainGameDataTest, UpgradesUseSharedPricesUnlessTheyHaveTheirOwn) {
     std::string prices;
     for (const UpgradeLevel& step : Upgrade(9).upgradeParam) {
         prices += std::to_string(step.priceUpgrade) + "+" + std::to_string(step.priceUpgradeCard) + " ";
@@ -136,7 +136,7 @@ TEST_F(MainGameDataTest, StepsCostWhatTheSharedPricesSayUnlessTheyKnowBetter) {
     EXPECT_EQ(prices, "10+1 35+3 60+6 ");
 }
 
-TEST_F(MainGameDataTest, PropertiesOfACastleRiseOneByOne) {
+TEST_F(MainGameDataTest, PropertiesOfACastleAreUpgradedSeparately) {
     UpgradeWorker& worker = *P::Get().MenuUpgradeWorker;
     worker.AcceptUpgradeOneProperty(Upgrade(1), HpCave, Agree, nullptr);
     worker.AcceptUpgrade(Upgrade(1), Agree, nullptr, false);  // upgrades the castle itself, not a single property
@@ -150,7 +150,7 @@ TEST_F(MainGameDataTest, PropertiesOfACastleRiseOneByOne) {
     EXPECT_THROW(worker.AcceptUpgradeOneProperty(Upgrade(7), HP, Agree, nullptr), engine::Error);
 }
 
-TEST_F(MainGameDataTest, UpgradesOfABattleEndWithIt) {
+TEST_F(MainGameDataTest, UpgradesInABattleEndWithIt) {
     UpgradeWorker battle(true, "main_upgrades");
     battle.AcceptUpgrade(Upgrade(70), Agree, nullptr, false);
     EXPECT_EQ(Value(battle, 9, HP), 550);
@@ -162,7 +162,7 @@ TEST_F(MainGameDataTest, UpgradesOfABattleEndWithIt) {
     EXPECT_THROW(battle.RewriteUpgradableParam(42, {}), engine::Error);
 }
 
-TEST_F(MainGameDataTest, AgesOpenUnitsAndSteps) {
+TEST_F(MainGameDataTest, EachAgeUnlocksUnitsAndUpgrades) {
     auto config = std::make_shared<Config>();
     config->Collections.CastleAgesModel.resize(3);
     auto& ages = config->Collections.CastleAgesModel;

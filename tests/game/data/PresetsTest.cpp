@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-TEST(MapPlayerPresetTest, ASeatThinksAsItsArenaDoes) {
+TEST(MapPlayerPresetTest, AComputerPlayerUsesTheBehaviourOfItsArena) {
     engine::RegisterEngine();
     RegisterData();
     const engine::TempFolder content;
@@ -39,7 +39,7 @@ class Sleeping : public FsmState {
     engine::Task<> UpdateState(engine::Object&) override { co_return; }
 };
 
-TEST(FsmDataTest, MakesOnlyWhatItMayName) {
+TEST(FsmDataTest, CreatesOnlyStatesThatExist) {
     engine::Classes::Get().Add<Sleeping, FsmState>("Sleeping");
     const auto failure = [](const auto& make) -> std::string {
         try {

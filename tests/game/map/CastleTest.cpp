@@ -35,7 +35,7 @@ protected:
     Castle& enemy = field.Spawn<Castle>(1, "Castle", {88, 25});
 };
 
-TEST_F(CastleTest, ItsFallEndsTheBattleForThePlayerAtThisDevice) {
+TEST_F(CastleTest, TheBattleEndsWhenThePlayersOwnCastleFalls) {
     field.stage.Advance(Seconds(1));
     enemy.DecrementHp(enemy.Health.Hp, false);
     field.stage.Advance(Seconds(2));
@@ -50,7 +50,7 @@ TEST_F(CastleTest, ItsFallEndsTheBattleForThePlayerAtThisDevice) {
     EXPECT_EQ(GameOverController::Get().Status(), GameOverStatus::CastleDestroyed);
 }
 
-TEST_F(CastleTest, NothingBuildsARuinUpAgain) {
+TEST_F(CastleTest, AnUpgradeDoesNotRepairADestroyedCastle) {
     field.stage.Frames(2);
     enemy.DecrementHp(enemy.Health.Hp, false);
     // Sent when the enemy's player has bought an upgrade.
@@ -58,7 +58,7 @@ TEST_F(CastleTest, NothingBuildsARuinUpAgain) {
     EXPECT_EQ(enemy.Health.Hp, 0) << "its enemy could never win";
 }
 
-TEST_F(CastleTest, HasOneSetOfGunsForItsAge) {
+TEST_F(CastleTest, HasTheGunsOfItsAge) {
     field.stage.Advance(Seconds(1.5f));
     EXPECT_EQ(CountGuns(), Age(0).CountSlots);
 
@@ -73,7 +73,7 @@ TEST_F(CastleTest, HasOneSetOfGunsForItsAge) {
     EXPECT_EQ(CountGuns(), 0) << "a ruin does not shoot";
 }
 
-TEST_F(CastleTest, ShootsAtWhoComesNear) {
+TEST_F(CastleTest, ShootsAtEnemiesInRange) {
     MapObject& near = field.Spawn(1, "Ogre", {18, 25});
     MapObject& away = field.Spawn(1, "Ogre", {40, 25});
     field.stage.Advance(Seconds(5));
@@ -81,7 +81,7 @@ TEST_F(CastleTest, ShootsAtWhoComesNear) {
     EXPECT_EQ(away.Health.Hp, away.Health.MaxHp);
 }
 
-TEST_F(CastleTest, WhoIsSentToAPostStaysThere) {
+TEST_F(CastleTest, AUnitThatIsSentToAPostStaysThere) {
     auto& guard = field.Spawn<FightUnit>(0, "Fighter", {25, 25});
     field.stage.Frames(2);
     guard.AttackTargetMapObject(enemy);
@@ -95,7 +95,7 @@ TEST_F(CastleTest, WhoIsSentToAPostStaysThere) {
     EXPECT_TRUE(isThere()) << "he was on his way to the enemy's castle before";
 }
 
-TEST_F(CastleTest, WhoStopsOnHisWayToAPostLeavesItToOthers) {
+TEST_F(CastleTest, APostIsFreeAgainIfItsGuardStopsOnTheWay) {
     PlaceForUnit& post = *own.Owner()->GetBelow<PlaceForUnit>().front();
     FightUnit* guards[] = {&field.Spawn<FightUnit>(0, "Fighter", {30, 25}),
                            &field.Spawn<FightUnit>(0, "Fighter", {25, 25})};
@@ -112,7 +112,7 @@ TEST_F(CastleTest, WhoStopsOnHisWayToAPostLeavesItToOthers) {
     EXPECT_LT(engine::Distance(guards[1]->Position(), post.Position()), 0.5f);
 }
 
-TEST_F(CastleTest, ItsLastingAbilitiesBeginWithTheBattle) {
+TEST_F(CastleTest, ItsPermanentAbilitiesWorkFromTheStart) {
     own.Effects.EffectModels = field.Find("SupportTower").unitEffects;  // this ability heals units nearby
     auto& hurt = field.Spawn<MapObject>(0, "Fighter", {15, 25});
     field.stage.Frames(2);
@@ -122,7 +122,7 @@ TEST_F(CastleTest, ItsLastingAbilitiesBeginWithTheBattle) {
     EXPECT_GT(hurt.Health.Hp, hp);
 }
 
-TEST_F(CastleTest, ShowsThatItIsAttackedOnceItIsHurt) {
+TEST_F(CastleTest, ShowsThatItIsAttackedWhenItIsHit) {
     field.stage.Frames(3);
     EXPECT_FALSE(own.hpMapObject->Owner()->IsActive()) << "the screen shows it whole";
     std::vector<bool> rings;
@@ -137,7 +137,7 @@ TEST_F(CastleTest, ShowsThatItIsAttackedOnceItIsHurt) {
     EXPECT_TRUE(own.hpMapObject->Owner()->IsActive());
 }
 
-TEST_F(CastleTest, TheMapGivesItItsAgeOnce) {
+TEST_F(CastleTest, TheAgeSetByTheMapIsAppliedOnce) {
     Castle& old = field.Spawn<Castle>(1, "Castle", {70, 25});
     field.Side(1).UpgradeWorker()->RewriteUpgradableParam(old.spawnId, {{UpgradableParam::CastleAge, "1"}});
     field.stage.Advance(Seconds(1));
@@ -147,7 +147,7 @@ TEST_F(CastleTest, TheMapGivesItItsAgeOnce) {
     EXPECT_EQ(field.Side(1).CastleLevel(), 1);
 }
 
-TEST_F(CastleTest, SuddenDeathTakesAShareOfWhatAllCastlesHave) {
+TEST_F(CastleTest, SuddenDeathDamagesEachCastleByAShareOfTheAverage) {
     field.stage.Frames(2);
     own.SetHp(1000, false, false);
     own.Health.MaxHp = 1000;
@@ -158,7 +158,7 @@ TEST_F(CastleTest, SuddenDeathTakesAShareOfWhatAllCastlesHave) {
     EXPECT_NEAR(1000 - own.Health.Hp, 2 * step, 0.1f);
 }
 
-TEST_F(CastleTest, OfTwoThatWouldStarveTogetherTheOneWithTheStrongerArmyStandsLonger) {
+TEST_F(CastleTest, InSuddenDeathTheCastleWithTheStrongerArmyFallsLast) {
     field.SpawnSquad(0, "Fighter", {20, 20});
     field.stage.Frames(2);
     for (Castle* castle : {&own, &enemy})

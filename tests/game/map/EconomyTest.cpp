@@ -85,7 +85,7 @@ TEST_F(EconomyTest, AWorkerBuildsAMineAndDigsUntilItIsEmpty) {
     EXPECT_EQ(Gold(), 1000 - Price("Cave") + 100);
 }
 
-TEST_F(EconomyTest, GoldThatIsGivenBackWasNotEarned) {
+TEST_F(EconomyTest, RefundedGoldDoesNotCountAsEarned) {
     std::int64_t earned = 0;
     MoneyController::Get().addCurrency.Connect(&player, [&](const auto& gold) { earned += gold.ToLong(); });
     Choose("Cave");
@@ -98,7 +98,7 @@ TEST_F(EconomyTest, GoldThatIsGivenBackWasNotEarned) {
     EXPECT_EQ(earned, 0);
 }
 
-TEST_F(EconomyTest, AHouseGrowsOnAfterAPauseAsItDidBefore) {
+TEST_F(EconomyTest, AHouseIsBuiltAtTheSamePaceAfterAPause) {
     Choose("Cave");
     mine.MouseDown();
     ASSERT_TRUE(field.stage.Until([&] { return mine.Order() && mine.Order()->HasBegun(); }, Seconds(30)));
@@ -111,7 +111,7 @@ TEST_F(EconomyTest, AHouseGrowsOnAfterAPauseAsItDidBefore) {
     EXPECT_EQ(mine.spineAnimation->SkeletonAnim()->Now()->timeScale, pace);
 }
 
-TEST_F(EconomyTest, WhoIsCalledOutOfTheMineToBuildGoesBackThere) {
+TEST_F(EconomyTest, AWorkerReturnsToHisMineAfterBuilding) {
     field.stage.Frames(2);
     ASSERT_TRUE(BuildMine());
     ASSERT_TRUE(field.stage.Until([&] { return worker.IsHiding(); }, Seconds(30)));
@@ -136,7 +136,7 @@ TEST_F(EconomyTest, WhoIsCalledOutOfTheMineToBuildGoesBackThere) {
     EXPECT_NE(worker.stateUnit->CurrentState(), AllStateUnit::Idle) << "he brings his gold home after all";
 }
 
-TEST_F(EconomyTest, WhoIsSentToAMineOnHisWayToAHouseBuildsFirst) {
+TEST_F(EconomyTest, AWorkerWithABuildingOrderBuildsBeforeHeDigs) {
     field.stage.Frames(2);
     ASSERT_TRUE(BuildMine());
     ASSERT_TRUE(field.stage.Until([&] { return worker.IsHiding(); }, Seconds(30)));
@@ -151,7 +151,7 @@ TEST_F(EconomyTest, WhoIsSentToAMineOnHisWayToAHouseBuildsFirst) {
 
 // A computer opponent may order a mine while his worker is still far away, so the player can't see that the site is
 // taken.
-TEST_F(EconomyTest, WhoseSiteAnEnemyHasTakenIsToldSo) {
+TEST_F(EconomyTest, APlayerIsToldThatAnEnemyHasTakenTheSite) {
     PlayerController& enemy = field.Side(1);
     enemy.AddMoney(1000);
     field.Spawn(1, "Castle", {88, 25});
@@ -172,7 +172,7 @@ TEST_F(EconomyTest, WhoseSiteAnEnemyHasTakenIsToldSo) {
     EXPECT_TRUE(mine.IsSelected()) << "it stays his who ordered first";
 }
 
-TEST_F(EconomyTest, AMineIsBusyWhileSomebodyIsInside) {
+TEST_F(EconomyTest, AMineLooksBusyWhileAWorkerIsInside) {
     field.stage.Frames(2);
     ASSERT_TRUE(BuildMine());
     const engine::Ref<SpineAnimation> view = mine.Occupant()->spineAnimation;
@@ -186,7 +186,7 @@ TEST_F(EconomyTest, AMineIsBusyWhileSomebodyIsInside) {
     EXPECT_FALSE(worker.IsHiding());
 }
 
-TEST_F(EconomyTest, TwoWorkersWhoEmptyAMineTogetherAreBothCounted) {
+TEST_F(EconomyTest, TheGoldOfTwoWorkersWhoEmptyAMineCounts) {
     field.stage.Frames(2);
     ASSERT_TRUE(BuildMine());
     auto& cave = dynamic_cast<Cave&>(*mine.Occupant());
@@ -195,12 +195,12 @@ TEST_F(EconomyTest, TwoWorkersWhoEmptyAMineTogetherAreBothCounted) {
     EXPECT_EQ(mine.MaxCapacity() - mine.CurrentCapacity(), 120) << "or the other device would not believe him";
 }
 
-TEST_F(EconomyTest, AHouseStandsOnItsPlaceWhereverTheMapPutsIt) {
+TEST_F(EconomyTest, AMineStandsExactlyOnItsSite) {
     const MapObject& cave = player.SpawnObject(field.Find("Cave"), {.place = &mine, .position = engine::Vec3(25, 27)});
     EXPECT_EQ(cave.Position(), mine.Position());
 }
 
-TEST_F(EconomyTest, WhileCardsAreLockedNoHouseIsOrdered) {
+TEST_F(EconomyTest, NoHouseCanBeOrderedWhileCardsAreLocked) {
     field.stage.Frames(2);
     const auto order = [this] {
         Choose("GunTower");
@@ -218,7 +218,7 @@ TEST_F(EconomyTest, WhileCardsAreLockedNoHouseIsOrdered) {
     EXPECT_FALSE(site) << "it would keep others from building there";
 }
 
-TEST_F(EconomyTest, WhatAWorkerLearnsHealsHimAndHisBarShowsIt) {
+TEST_F(EconomyTest, AnUpgradeHealsAWorkerAndUpdatesHisBar) {
     field.stage.Frames(2);
     worker.DecrementHp(worker.Health.MaxHp / 2, true);
     ASSERT_TRUE(worker.hpMapObject->Owner()->IsActive());
@@ -231,7 +231,7 @@ TEST_F(EconomyTest, WhatAWorkerLearnsHealsHimAndHisBarShowsIt) {
 
 // Whatever keeps a house from being built, the site is free afterwards. The player gets his gold back, unless his
 // worker has died while building.
-TEST_F(EconomyTest, WhoeverIsLostOnTheWayToAHouse) {
+TEST_F(EconomyTest, AFailedBuildingFreesItsSiteAndMayBeRefunded) {
     const struct {
         const char* what;
         std::function<void(PlaceForBuildWorker&, Worker&)> happens;

@@ -85,7 +85,7 @@ TEST_F(GatesTest, WavesComeAtTheirTimeAndGoForTheCastle) {
     EXPECT_GT(creeps[4]->Health.MaxHp, creeps[0]->Health.MaxHp) << "the last one has learnt more";
 }
 
-TEST_F(GatesTest, WhoDependsOnAGateFallsWithIt) {
+TEST_F(GatesTest, ObjectsThatDependOnAGateFallWithIt) {
     const struct {
         const char* when;
         const char* hidden;
@@ -105,7 +105,7 @@ TEST_F(GatesTest, WhoDependsOnAGateFallsWithIt) {
     }
 }
 
-TEST_F(GatesTest, NobodySeesOrTouchesAHiddenOne) {
+TEST_F(GatesTest, AHiddenGateCannotBeSeenOrTapped) {
     const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/buildings/den");
     auto& den = *engine::Instantiate(look->Root().Get<DestroySpawnUnitPoint>());
     Enrol(den, {50, 25}, {{UpgradableParam::IsHide, "1"}});

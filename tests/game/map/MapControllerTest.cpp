@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-TEST(MapControllerTest, AnEnemyIsSeenFromTheEdgeOfSightOn) {
+TEST(MapControllerTest, AnEnemyIsVisibleWithinTheSightOfAUnit) {
     Battlefield field;
     const auto put = [&](int side, engine::Vec2 place, float sight) -> MapObject& {
         MapObject& object = *engine::NewObject("Scout")->Add<MapObject>();
@@ -33,7 +33,7 @@ TEST(MapControllerTest, AnEnemyIsSeenFromTheEdgeOfSightOn) {
     EXPECT_FALSE(atTheEdge.IsVisable());
 }
 
-TEST(PoolTargetTest, MarksAreUsedAgainAndStandStraight) {
+TEST(PoolTargetTest, ReusedMarksStandUpright) {
     const Battlefield field;
     PoolTarget pool(field.Map());
     engine::Object* first = pool.Rent();

@@ -35,7 +35,7 @@ protected:
     engine::Stage stage;
 };
 
-TEST_F(MapInputTest, WhoTurnsHisPhoneWhileTheMapLoadsBreaksNothing) {
+TEST_F(MapInputTest, TurningThePhoneWhileTheMapLoadsIsNoError) {
     engine::Screen::Get().Resize(1000, 750);
     engine::Finger finger(*stage.app);
     finger.Press({750, 375});

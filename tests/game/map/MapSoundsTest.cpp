@@ -30,7 +30,7 @@ protected:
     MapSounds& sounds = *engine::NewObject("Sounds")->Add<MapSounds>();
 };
 
-TEST_F(MapSoundsTest, NoBlowSoundsLikeTheOneBefore) {
+TEST_F(MapSoundsTest, TheSameSoundIsNotPlayedTwiceInARow) {
     std::string last;
     for (int i = 0; i < 20; ++i) {
         const std::vector<std::string> heard = Play("sword_1");
@@ -42,7 +42,7 @@ TEST_F(MapSoundsTest, NoBlowSoundsLikeTheOneBefore) {
     }
 }
 
-TEST_F(MapSoundsTest, ACrowdIsThinnedOut) {
+TEST_F(MapSoundsTest, SoundsOfACrowdAreLimited) {
     std::size_t heard = 0;
     for (int frame = 0; frame < 60; ++frame) {
         for (int i = 0; i < 50; ++i)
@@ -53,7 +53,7 @@ TEST_F(MapSoundsTest, ACrowdIsThinnedOut) {
     EXPECT_LE(heard, 12u) << "no two within 0.08 s";
 }
 
-TEST_F(MapSoundsTest, OnlyWhatMattersIsHeardFromAfar) {
+TEST_F(MapSoundsTest, OnlyImportantSoundsAreHeardFromAfar) {
     const engine::Vec2 away{50, 0};
     EXPECT_TRUE(Play("sword_1", away).empty());
     EXPECT_EQ(Play("castle_hit_1", away).size(), 1u);

@@ -21,7 +21,7 @@ namespace game {
 namespace {
 
 // Trees, rocks and rivers must not cut off any unit or mine from the others.
-TEST(MapsTest, EverybodyCanWalkFromWhereHeBeginsToAllOthers) {
+TEST(MapsTest, AllStartingPlacesAndMinesAreConnected) {
     const auto castlesOf = [] {
         const CastlesConfig& config = *P::Get().castlesConfig;
         std::vector<MetaCastle> castles = config.MetaCastles;

@@ -43,7 +43,7 @@ TEST(ChestTest, PaysWhenItIsBrokenOpen) {
 
 class TargetPointToEnemiesTest : public testing::TestWithParam<const char*> {};
 
-TEST_P(TargetPointToEnemiesTest, TellsWhenTheFirstEnemyHasReachedIt) {
+TEST_P(TargetPointToEnemiesTest, ReportsOnceThatAnEnemyHasReachedIt) {
     Battlefield field;
     const engine::Ref<TargetPointToEnemies> watched = engine::NewObject("Point")->Add<TargetPointToEnemies>();
     TargetPointToEnemies& point = *watched;

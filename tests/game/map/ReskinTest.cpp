@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-TEST(ReskinTest, DressesWhatStandsBelowItInAnotherSeason) {
+TEST(ReskinTest, ReplacesThePicturesOfItsChildrenByAnotherSeasons) {
     const Battlefield field;
     const auto source = engine::Template::Read(engine::Json::parse(R"({
         "name": "Grove",

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-TEST(SpawnPointTest, SlidesToWhereUnitsCanStand) {
+TEST(SpawnPointTest, MovesToTheNearestPlaceWhereUnitsCanStand) {
     BattleDefinition definition;
     definition.CastleConfig.CavesCapacity = {100};
     Battlefield field(2, {}, definition);

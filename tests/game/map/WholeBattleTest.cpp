@@ -123,7 +123,7 @@ TEST_F(WholeBattleTest, IsPlayedThroughOrdersAndTheGoldAddsUp) {
     EXPECT_EQ(player.PlayerCraftGold, 2 * inEachMine);
 }
 
-TEST_F(WholeBattleTest, WorkIsHeard) {
+TEST_F(WholeBattleTest, BuildingAndMiningAreHeard) {
     engine::Instantiate(&engine::Assets::Get().LoadNow<engine::Template>("templates/common/SoundManager")->Root());
     SoundManager::Get()->UpdateEnabled(true, true);
     engine::Object* eye = engine::NewObject("Eye");
@@ -146,7 +146,7 @@ TEST_F(WholeBattleTest, WorkIsHeard) {
 }
 
 // Gives random orders, while workers die, houses fall and sites disappear.
-TEST_F(WholeBattleTest, WhateverHappensTheGoldAddsUp) {
+TEST_F(WholeBattleTest, GoldAddsUpAfterRandomOrdersAndLosses) {
     constexpr const char* cards[] = {"Worker", "Fighter", "GunTower", "Cave", "Warehouse"};
     engine::Random dice(7);
     const auto any = [&](const auto& list) -> auto& { return list[dice.Range(0, static_cast<int>(std::size(list)))]; };

@@ -102,7 +102,7 @@ public:
     std::map<std::string, std::set<std::string>> log;
 };
 
-TEST_F(DayTest, NothingIsMissingFromItsLog) {
+TEST_F(DayTest, ADayOfPlayReportsAllEvents) {
     Learn();
     Shop();
     Build();

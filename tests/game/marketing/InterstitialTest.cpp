@@ -38,7 +38,7 @@ public:
     std::optional<engine::Stage> stage;
 };
 
-TEST_F(InterstitialTest, TheGameStandsStillAndIsAsBefore) {
+TEST_F(InterstitialTest, TheGamePausesDuringAnAdAndContinuesAsBefore) {
     EXPECT_EQ(Show(), "stands seen runs");
     EXPECT_EQ(framework::StartedGame::TextOf(*stage, "Film/Title"), "");
     engine::PhoneScript().Next("ads/show", 7);

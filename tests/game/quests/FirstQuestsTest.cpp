@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 // The player has completed this month's quests with release 1.0. Then the phone updates the game.
-TEST(FirstQuestsTest, WhatWasDoneInTheFirstReleaseIsPaidAsPromised) {
+TEST(FirstQuestsTest, QuestsCompletedInTheFirstReleasePayTheirOldReward) {
     app::RegisterClasses();
     const char* version = "1.0.0";
     engine::Stage stage({.scene = "Start"}, [&] {
@@ -37,7 +37,7 @@ TEST(FirstQuestsTest, WhatWasDoneInTheFirstReleaseIsPaidAsPromised) {
     EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong() - before, 1'000);
 }
 
-TEST(FirstQuestsTest, AnotherQuestHasAnotherName) {
+TEST(FirstQuestsTest, RenamedQuestsKeepTheirProgress) {
     app::RegisterClasses();
     const engine::Stage stage;
     engine::Json blocks = {{"month_pack",

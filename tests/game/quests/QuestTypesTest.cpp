@@ -151,7 +151,7 @@ void QuestTypesTest::BuySharpBlades() {
 }
 
 // The test plays until each quest is completed, so each type must be reachable by playing.
-TEST_F(QuestTypesTest, EachCanBeFulfilledByPlaying) {
+TEST_F(QuestTypesTest, EachQuestTypeCanBeCompletedByPlaying) {
     Fight();
     stage->Restart(Seconds(3600));
     StartedGame::WaitForMenu(*stage);
@@ -189,7 +189,7 @@ TEST_F(QuestTypesTest, EachCanBeFulfilledByPlaying) {
     EXPECT_EQ(left, "");
 }
 
-TEST(QuestsConfigsFactoryTest, ABlockThatIsWrittenAsJsonHasItsQuests) {
+TEST(QuestsConfigsFactoryTest, ReadsABlockOfQuestsFromJson) {
     const framework::QuestBlockConfig block = QuestsConfigsFactory().CreateBlock(
         "week_pack", {{"order", 2}, {"quests", {{{"id", "a"}, {"type", "arena"}}, {{"id", "b"}, {"type", "swim"}}}}});
     EXPECT_EQ(block.order, 2);

@@ -22,7 +22,7 @@ public:
     void Wait() { stage.Advance(engine::Seconds(0.5f)); }
 };
 
-TEST_F(SceneLoaderTest, ShowsOneLoaderUntilItsConditionHolds) {
+TEST_F(SceneLoaderTest, ShowsOneLoadingScreenUntilItsConditionHolds) {
     bool isOld = false, isNew = false;
     Loader().ShowLoader(LoaderType::None, [] { return true; });
     EXPECT_EQ(Shown(), "");
@@ -47,7 +47,7 @@ TEST_F(SceneLoaderTest, ShowsOneLoaderUntilItsConditionHolds) {
     EXPECT_EQ(Shown(), "");
 }
 
-TEST_F(SceneLoaderTest, NobodyIsAskedToLeaveBehindALoader) {
+TEST_F(SceneLoaderTest, TheBackKeyDoesNothingDuringALoadingScreen) {
     const auto isAsked = [this] { return !TextOf("YesNo/Panel/Ribbon/Title").empty(); };
     BattleManager::Get().StartBattle(BattleSettings::OfCampaign(0));
     stage.Frames(3);
@@ -65,7 +65,7 @@ TEST_F(SceneLoaderTest, NobodyIsAskedToLeaveBehindALoader) {
     EXPECT_TRUE(isAsked());
 }
 
-TEST_F(SceneLoaderTest, AMainSceneTakesThePlaceOfTheActiveOne) {
+TEST_F(SceneLoaderTest, AMainSceneReplacesTheActiveOne) {
     Loader().LoadSceneAdditive("Gallery", LoaderType::Simple);
     EXPECT_FALSE(Loader().SceneLoaded("Gallery"));
     Wait();

@@ -88,7 +88,7 @@ protected:
     Newcomer player{stage};
 };
 
-TEST_F(LessonsTest, AFirstBattleThatCannotBeginIsTriedAgainWhenThePlayerWants) {
+TEST_F(LessonsTest, AFirstBattleThatCannotBeginCanBeTriedAgain) {
     ASSERT_TRUE(stage.Until([] { return P::Get().castlesConfig != nullptr; }));
     auto& map = const_cast<MetaCastle&>(P::Get().castlesConfig->Tutorials.front()).MapId;
     const auto right = std::exchange(map, 77);
@@ -100,7 +100,7 @@ TEST_F(LessonsTest, AFirstBattleThatCannotBeginIsTriedAgainWhenThePlayerWants) {
     EXPECT_TRUE(stage.Until(BattleManager::IsRunning));
 }
 
-TEST_F(LessonsTest, WhatALessonLocksInABattleIsFreeAfterIt) {
+TEST_F(LessonsTest, ALessonInABattleUnlocksEverythingAtItsEnd) {
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     stage.Advance(engine::Seconds(1));
     const engine::Object& camera = *engine::Camera::Main()->Owner();
@@ -151,7 +151,7 @@ TEST_F(LessonsTest, WhatALessonLocksInABattleIsFreeAfterIt) {
     EXPECT_EQ(button.LocalScale().x, 1);
 }
 
-TEST_F(LessonsTest, WhoHasRuledBeforeMayGoToHisCastle) {
+TEST_F(LessonsTest, AnExperiencedPlayerCanSkipToHisCastle) {
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     const engine::Json question = {{{"step", "QuestionSkipTutorStep"}, {"is_show", true}},
                                    {{"step", "WaitTimeStep"}, {"time", 60}}};
@@ -169,7 +169,7 @@ TEST_F(LessonsTest, WhoHasRuledBeforeMayGoToHisCastle) {
     EXPECT_TRUE(stage.Until([] { return engine::Scenes::Get().Named(MenuScene::Name) && IsFree(); }));
 }
 
-TEST_F(LessonsTest, WhoFollowsTheArrowWinsSoonAndLosesNobody) {
+TEST_F(LessonsTest, APlayerWhoFollowsTheArrowWinsSoonWithoutLosses) {
     std::size_t men = 0, most = 0;
     player.eachFrame = [&] {
         if (BattleManager::IsRunning()) {
@@ -186,7 +186,7 @@ TEST_F(LessonsTest, WhoFollowsTheArrowWinsSoonAndLosesNobody) {
     EXPECT_LE(player.longestIdle, 10) << "there is always something to do";
 }
 
-TEST_F(LessonsTest, WhoSendsHisMenToACastleSeesItFall) {
+TEST_F(LessonsTest, TheViewShowsTheEnemysCastleFall) {
     int seen = 0, hidden = 0;  // the frames in which a badly damaged castle is in view, or out of view
     player.eachFrame = [&] {
         if (!BattleManager::IsRunning())
@@ -201,7 +201,7 @@ TEST_F(LessonsTest, WhoSendsHisMenToACastleSeesItFall) {
     EXPECT_EQ(hidden, 0);
 }
 
-TEST_F(LessonsTest, TheArrowLeavesAllGoldInSight) {
+TEST_F(LessonsTest, TheArrowDoesNotCoverTheGold) {
     const auto hasMine = [] {
         return TutorialProcessor::BattlesCompleted() == 1 && BattleManager::IsRunning() &&
                BattleManager::ThisPlayerController()->Shop.Preparations().size() > 0;
@@ -226,7 +226,7 @@ TEST_F(LessonsTest, TheArrowLeavesAllGoldInSight) {
     EXPECT_TRUE(player.Play(hasMine, engine::Seconds(300)));
 }
 
-TEST_F(LessonsTest, WhoLosesHisLastWorkerIsLedToAnother) {
+TEST_F(LessonsTest, TheArrowLeadsToANewWorkerAfterTheLastOneDied) {
     bool isRaided = false;
     // Since when the arrow has pointed to the button "All" although fighters are selected; the button would deselect
     // them.
@@ -255,7 +255,7 @@ TEST_F(LessonsTest, WhoLosesHisLastWorkerIsLedToAnother) {
 }
 
 // Meanwhile the phone is turned, rings and changes its language.
-TEST_F(LessonsTest, WhoMostlyTouchesAnythingElseGetsThereToo) {
+TEST_F(LessonsTest, APlayerWhoMostlyTapsElsewhereCanFinishTheTutorial) {
     // Between the lessons he has to win battles, so he touches other things only during lessons.
     player.eachFrame = [this] {
         const bool isTaught = !TutorialProcessor::IsNull() && TutorialProcessor::Get()->IsPlayTutor();
@@ -268,7 +268,7 @@ TEST_F(LessonsTest, WhoMostlyTouchesAnythingElseGetsThereToo) {
 
 // The player follows the arrow and reaches the free game, although the game is killed once at each step that lasts. A
 // killed battle begins anew, so it is enough to break it off late.
-TEST_F(LessonsTest, WhoIsInterruptedAtEachStepGoesOn) {
+TEST_F(LessonsTest, TheTutorialContinuesIfTheGameIsKilledAtEachStep) {
     std::pair<std::string, int> last;
     std::set<std::pair<std::string, int>> seen;
     player.eachFrame = [&] {
@@ -287,7 +287,7 @@ TEST_F(LessonsTest, WhoIsInterruptedAtEachStepGoesOn) {
     EXPECT_GT(seen.size(), 20);
 }
 
-TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
+TEST_F(LessonsTest, TheCastleIsReadyAfterSkippingTheTutorial) {
     Saves::Get().PutArray("slots_units0", {-1, -1, 101, -1});
     stage.Until(BattleManager::IsRunning);
     stage.Advance(engine::Seconds(2));
@@ -319,7 +319,7 @@ TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
 }
 
 // A player who comes through a friend's link begins with the lessons, and these spend his gold.
-TEST_F(LessonsTest, AGiftWaitsForTheirEnd) {
+TEST_F(LessonsTest, AGiftWaitsForTheEndOfTheTutorial) {
     dynamic_cast<services::Backend&>(services::Local("backend")).codes["GEMS"] = {
         {"rts_reward", {{"add", {{"gold", 500}}}}}};
     dynamic_cast<services::Backend&>(services::Local("backend")).codes["MORE"] = {
@@ -352,7 +352,7 @@ TEST_F(LessonsTest, AGiftWaitsForTheirEnd) {
     EXPECT_EQ(told, "Gold Crystals ") << "no sum of both";
 }
 
-TEST_F(LessonsTest, WhoAsksToSkipWhileTheGuideSpeaksMissesNothing) {
+TEST_F(LessonsTest, TheGuideContinuesIfThePlayerDecidesNotToSkip) {
     const auto answer = [this](const char* button) {
         stage.Advance(engine::Seconds(0.5f));  // from now on, a tap anywhere else would continue the guide's speech
         engine::Finger(*stage.app).Tap("TutorialSkip/Skip");
@@ -378,7 +378,7 @@ TEST_F(LessonsTest, WhoAsksToSkipWhileTheGuideSpeaksMissesNothing) {
     EXPECT_GT(engine::Clock::Get().Time(), time);
 }
 
-TEST_F(LessonsTest, WhoAsksToSkipInTheFrameOfHisVictoryIsLedOn) {
+TEST_F(LessonsTest, TheTutorialContinuesAfterASkipInTheFrameOfTheVictory) {
     const auto isTold = [] {  // the guide has said everything
         return BattleManager::IsRunning() && TutorialProcessor::Get()->CurrentPlayData() &&
                !TutorialProcessor::Get()->IsPlayTutor();
@@ -394,7 +394,7 @@ TEST_F(LessonsTest, WhoAsksToSkipInTheFrameOfHisVictoryIsLedOn) {
         player.Play([] { return engine::Scenes::Get().Named(MenuScene::Name) != nullptr; }, engine::Seconds(60)));
 }
 
-TEST_F(LessonsTest, WhoHasLearnedAllOfThemCanSkipNothing) {
+TEST_F(LessonsTest, TheTutorialCannotBeSkippedOnceItIsComplete) {
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     for (const auto& lesson : MainGameData::Get().tutorials)
         if (const auto& data = dynamic_cast<const TutorialData&>(*lesson); data.triggerId != "meta_3")
@@ -418,7 +418,7 @@ TEST_F(LessonsTest, WhoHasLearnedAllOfThemCanSkipNothing) {
     EXPECT_EQ(DefaultSlotsGenerator(CategorySpawnObject::Units).GetSlots(), deck);
 }
 
-TEST_F(LessonsTest, WhoseMineIsEmptyIsLedToTheNextOne) {
+TEST_F(LessonsTest, TheArrowLeadsToTheNextMineWhenOneIsEmpty) {
     ComeHomeFromTheFirst();
     BattleManager::Get().StartBattle(BattleSettings::OfTutorial(1));
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
@@ -432,7 +432,7 @@ TEST_F(LessonsTest, WhoseMineIsEmptyIsLedToTheNextOne) {
     EXPECT_TRUE(player.Play([&] { return me.GetCountsObject("Cave") == 1; }, engine::Seconds(60)));
 }
 
-TEST_F(LessonsTest, WhoTapsHisFirstChestTwiceSeesWhatIsInIt) {
+TEST_F(LessonsTest, ASecondTapOnTheFirstChestOpensNoAlert) {
     ComeHomeFromTheFirst();
     ASSERT_TRUE(player.Play([] { return MenuChests::Opening() == 0; }, engine::Seconds(60)));
     stage.Frames(2);
@@ -444,7 +444,7 @@ TEST_F(LessonsTest, WhoTapsHisFirstChestTwiceSeesWhatIsInIt) {
 
 // The player taps the button of the next battle with another finger. The lesson's target disappears with the menu while
 // the battle still loads.
-TEST_F(LessonsTest, WhoRidesOutBeforeTheGuideHasSpokenHearsHimAfterwards) {
+TEST_F(LessonsTest, ALessonIsKeptIfTheNextBattleBeginsDuringIt) {
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     ComeHomeFromTheFirst();
     Saves::Get().PutBoolean("meta_1_lvl_", true);
@@ -457,7 +457,7 @@ TEST_F(LessonsTest, WhoRidesOutBeforeTheGuideHasSpokenHearsHimAfterwards) {
     EXPECT_FALSE(Saves::Get().GetBoolean("meta_2_lvl_"));
 }
 
-TEST_F(LessonsTest, WhoSkipsThemWhileABattleLoadsIsInHisCastle) {
+TEST_F(LessonsTest, SkippingTheTutorialWhileABattleLoadsLeadsToTheCastle) {
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     Saves::Get().PutInt("tutorial_arena_number", 1);
     Saves::Get().PutInt("meta_1_start", 19);
@@ -478,7 +478,7 @@ TEST_F(LessonsTest, WhoSkipsThemWhileABattleLoadsIsInHisCastle) {
     EXPECT_NO_THROW(finger.Find("Register/Settings/Panel/Name/Field"));
 }
 
-TEST(NoLessonsTest, WhoWantsNoneFindsHisCastleInOrder) {
+TEST(NoLessonsTest, TheCastleWorksWithoutTheTutorial) {
     using framework::StartedGame;
     app::RegisterClasses();
     engine::Stage stage({.scene = "Start"}, [] { Lessons::Get().areSkipped = true; });

@@ -78,7 +78,7 @@ protected:
     TutorialProcessor& processor = *engine::NewObject("Tutorial")->Add<TutorialProcessor>();
 };
 
-TEST_F(TutorialTest, GoesOnWhereThePlayerStopped) {
+TEST_F(TutorialTest, ALessonContinuesWhereThePlayerStopped) {
     const auto lesson =
         Lesson("game_1", R"([{"step": "PrepareStep", "text": "a"}, {"step": "SayStep", "text": "b"}, null,
                                              {"step": "SayStep", "text": "c", "count_tap": 2},
@@ -112,7 +112,7 @@ TEST_F(TutorialTest, TheSaveKnowsEachLessonByItsTrigger) {
     EXPECT_THAT(taught, testing::UnorderedElementsAreArray(known));
 }
 
-TEST_F(TutorialTest, TheMapIsDarkBelowWhileTheGuideTalks) {
+TEST_F(TutorialTest, TheMapsEdgeIsDarkWhileTheGuideTalks) {
     const auto source = engine::Template::Read(engine::Json::parse(R"({
         "name": "Map",
         "components": [{"type": "MapController", "bottomShadow": "Shadow"}],
@@ -132,7 +132,7 @@ TEST_F(TutorialTest, TheMapIsDarkBelowWhileTheGuideTalks) {
     EXPECT_EQ(play(steps), "#.#.");
 }
 
-TEST_F(TutorialTest, ALessonThatFailsSaysWhereAndLetsThePlayerGo) {
+TEST_F(TutorialTest, AFaultyLessonLogsItsStepAndEnds) {
     processor.PlayTutor(Lesson("game_1", R"([{"step": "SayStep", "text": "a"}, {"step": "SayStep"}])"));
     stage.Frames(3);
     EXPECT_THAT(stage.TakeErrors(), ElementsAre(HasSubstr("There is nothing to say::First – 2")));
@@ -143,7 +143,7 @@ TEST_F(TutorialTest, ALessonThatFailsSaysWhereAndLetsThePlayerGo) {
         EXPECT_ANY_THROW(Lesson("game_1", broken)) << broken;
 }
 
-TEST_F(TutorialTest, HoweverItEndsTimeRunsOn) {
+TEST_F(TutorialTest, TheGameIsNoLongerPausedAfterALesson) {
     const engine::Clock& clock = engine::Clock::Get();
     const char* speaks = R"([{"step": "TutorialGuyStep"}, {"step": "WaitTimeStep", "time": 1},
                              {"step": "SayStep", "text": "a"}])";
@@ -172,7 +172,7 @@ TEST_F(TutorialTest, HoweverItEndsTimeRunsOn) {
     EXPECT_FALSE(processor.IsPlayTutor());
 }
 
-TEST_F(TutorialTest, WhatALessonLocksIsFreeAfterIt) {
+TEST_F(TutorialTest, ALessonUnlocksEverythingAtItsEnd) {
     Lessons::Get().areOn = true;
     const TapLocks& locks = TapLocks::Get();
     const auto canEnter = [] {
@@ -195,7 +195,7 @@ TEST_F(TutorialTest, WhatALessonLocksIsFreeAfterIt) {
     EXPECT_FALSE(canEnter());
 }
 
-TEST_F(TutorialTest, AStepSaysWhatItMisses) {
+TEST_F(TutorialTest, AStepLogsWhatIsMissing) {
     engine::NewObject("gate");
     const struct {
         const char *step, *error;
@@ -220,7 +220,7 @@ TEST_F(TutorialTest, AStepSaysWhatItMisses) {
 }
 
 // The player presses the button while the lesson waits for something else, and the button disappears with its screen.
-TEST_F(TutorialTest, WhoIsFasterThanTheLessonHearsNoMoreOfIt) {
+TEST_F(TutorialTest, ALessonSkipsStepsThatThePlayerHasAlreadyDone) {
     engine::Object* gate = engine::NewObject("gate");
     gate->Add<engine::Button>();
     processor.PlayTutor(Lesson("game_1", R"([

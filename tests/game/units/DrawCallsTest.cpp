@@ -15,7 +15,7 @@ namespace {
 
 // Each draw call costs phones time. So the parts of a unit must lie on shared texture pages, or be drawn for all units
 // at once.
-TEST(DrawCallsTest, AnArmyTakesAFew) {
+TEST(DrawCallsTest, AnArmyNeedsFewDrawCalls) {
     Battlefield field;
     engine::NewObject("Camera")->Add<engine::Camera>()->Owner()->SetPosition({10, 10});
     for (int i = 0; i < 10; ++i)

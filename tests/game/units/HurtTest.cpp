@@ -28,7 +28,7 @@ protected:
     std::vector<engine::Asset<engine::Template>> templates;
 };
 
-TEST_F(HurtTest, BarsAreCutIntoEqualParts) {
+TEST_F(HurtTest, HealthBarsAreDividedIntoEqualParts) {
     auto& bar = *Make("templates/marks/hpbar").Get<HpMapObject>();
     for (const auto& [hp, parts] : {std::pair{0.0f, 1}, {24.0f, 1}, {50.0f, 2}, {149.0f, 5}, {1000.0f, 6}}) {
         bar.CreateDividers(hp);
@@ -36,7 +36,7 @@ TEST_F(HurtTest, BarsAreCutIntoEqualParts) {
     }
 }
 
-TEST_F(HurtTest, BarsTellTheLevelOfThoseWhoCanLearn) {
+TEST_F(HurtTest, HealthBarsShowTheLevelOfUnitsAndTowers) {
     for (const auto& [record, learns] : {std::pair{"Fighter", true}, {"GunTower", true}, {"Castle", false}}) {
         for (const bool hasLearned : {false, true}) {
             if (hasLearned)
@@ -48,7 +48,7 @@ TEST_F(HurtTest, BarsTellTheLevelOfThoseWhoCanLearn) {
     }
 }
 
-TEST_F(HurtTest, NumbersRiseWhereACameraSeesThem) {
+TEST_F(HurtTest, DamageNumbersAppearOnlyInView) {
     engine::Object& eye = *engine::NewObject("Camera");
     eye.tag = "MainCamera";
     eye.SetPosition({20, 25, -50});

@@ -120,7 +120,7 @@ TEST_F(MapObjectTest, DiesOnceHoweverOftenItIsHit) {
     EXPECT_EQ(field.Side(0).GetCountsObject("MapObject"), 0);
 }
 
-TEST_F(MapObjectTest, WhatCannotFallStaysWithoutHitPoints) {
+TEST_F(MapObjectTest, AnIndestructibleObjectStaysWithoutHitPoints) {
     MapObject& object = PutAwake(0, 100);
     object.notDestroyWhenHpLeft = true;
     object.DecrementHp(300, false);
@@ -129,7 +129,7 @@ TEST_F(MapObjectTest, WhatCannotFallStaysWithoutHitPoints) {
     EXPECT_EQ(object.Health.Hp, 0);
 }
 
-TEST_F(MapObjectTest, KnowsWhoStillAttacksIt) {
+TEST_F(MapObjectTest, CountsItsLivingAttackers) {
     MapObject& castle = PutAwake(0, 100);
     MapObject& first = PutAwake(1, 100);
     MapObject& second = PutAwake(1, 100);
@@ -151,7 +151,7 @@ public:
     int times = 0;
 };
 
-TEST_F(MapObjectTest, IsSetUpOnceThoughItsCreatorStartsItByHand) {
+TEST_F(MapObjectTest, IsSetUpOnceEvenIfOnStartIsCalledTwice) {
     auto& place = Put<Counted>(0);
     place.OnStart();
     EXPECT_TRUE(place.Initialized());
@@ -163,7 +163,7 @@ class Broken : public MapObject {
     void OnInitComplete() override { throw engine::Error("no legs"); }
 };
 
-TEST_F(MapObjectTest, GoesWhenItCannotBeSetUp) {
+TEST_F(MapObjectTest, IsRemovedIfItCannotBeSetUp) {
     const engine::Ref<engine::Object> body = Put<Broken>(0).Owner();
     field.stage.Frames(2);
     EXPECT_FALSE(body) << "half set up it would stand there for ever";
@@ -186,7 +186,7 @@ public:
     engine::Ref<engine::Object> victim;
 };
 
-TEST_F(MapObjectTest, HearsMessagesInTheOrderOfJoiningWhileOthersEnd) {
+TEST_F(MapObjectTest, ObjectsGetMessagesInOrderEvenIfOthersEnd) {
     std::string log;
     Talker* talkers[3];
     for (int i = 0; i < 3; ++i) {

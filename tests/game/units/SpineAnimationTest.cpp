@@ -55,7 +55,7 @@ TEST_F(SpineAnimationTest, RunnersLookWhereTheyGo) {
     }
 }
 
-TEST_F(SpineAnimationTest, GunsTurnToFourCorners) {
+TEST_F(SpineAnimationTest, GunsTurnInFourDirections) {
     const struct {
         engine::Vec2 to;
         const char *clip, *flipped;
@@ -73,7 +73,7 @@ TEST_F(SpineAnimationTest, GunsTurnToFourCorners) {
     }
 }
 
-TEST_F(SpineAnimationTest, TellsABlowOnceAndNothingOfABrokenOne) {
+TEST_F(SpineAnimationTest, ReportsAHitOnceAndNoInterruptedHit) {
     int blows = 0, ends = 0;
     const auto strike = [&] {
         spine.PlaySpineAnimation(
@@ -90,7 +90,7 @@ TEST_F(SpineAnimationTest, TellsABlowOnceAndNothingOfABrokenOne) {
     EXPECT_EQ(ends, 1);
 }
 
-TEST_F(SpineAnimationTest, DoesWithoutWhatItsSkeletonDoesNotKnow) {
+TEST_F(SpineAnimationTest, ReplacesMissingClips) {
     figure.tail = "_3";
     spine.PlaySpineAnimation(SpineAnimNames::Run);
     EXPECT_EQ(Playing(), "run_1") << "nothing special for what it carries";
@@ -100,7 +100,7 @@ TEST_F(SpineAnimationTest, DoesWithoutWhatItsSkeletonDoesNotKnow) {
     EXPECT_EQ(spine.GetAnimationDuration("dance_"), 0);
 }
 
-TEST_F(SpineAnimationTest, WincesAndIsAsLargeAsBefore) {
+TEST_F(SpineAnimationTest, ReturnsToItsSizeAfterAHit) {
     const engine::Object& view = *skeleton.Owner();
     spine.DamageSpine();
     field.stage.Advance(engine::Seconds(0.05f));

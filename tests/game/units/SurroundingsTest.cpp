@@ -34,7 +34,7 @@ protected:
     Battlefield field{3};
 };
 
-TEST_F(SurroundingsTest, FindsWhoIsNearInTheOrderOfTheWalk) {
+TEST_F(SurroundingsTest, FindsNearbyObjectsInAFixedOrder) {
     const MapObject& center = Put("a", 0, {50, 25});
     Put("b", 0, {54.9f, 25});
     Put("c", 0, {55, 25});
@@ -67,7 +67,7 @@ TEST_F(SurroundingsTest, OfEquallyNearEnemiesTheFirstCounts) {
     EXPECT_EQ(around.TryFindClosestEnemyObjectInRadius({90, 25}, 200)->Owner()->name, "b") << "however far";
 }
 
-TEST_F(SurroundingsTest, WhoHasEndedFindsNobody) {
+TEST_F(SurroundingsTest, AnEndedObjectFindsNothing) {
     MapObject& center = Put("a", 0, {50, 25});
     Put("b", 0, {50, 25});
     engine::DestroyNow(center.Owner());

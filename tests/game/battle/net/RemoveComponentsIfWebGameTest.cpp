@@ -40,7 +40,7 @@ engine::RoomClient& EnterLobby(engine::Stage& stage, engine::RoomServer& server)
     return rooms;
 }
 
-TEST(RemoveComponentsIfWebGameTest, EachDeviceKeepsWhatItNeeds) {
+TEST(RemoveComponentsIfWebGameTest, EachDeviceKeepsOnlyTheComponentsThatItNeeds) {
     Battlefield alone;
     EXPECT_EQ(LeftOn(alone.stage, 1), "MapObject Particles ");
 

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-TEST(ObjectNameSerializeTest, FindsWhatItNamesOrNothing) {
+TEST(ObjectNameSerializeTest, FindsTheNamedRecordOrNothing) {
     engine::RegisterAssets();
     RegisterData();
     engine::Stage stage;

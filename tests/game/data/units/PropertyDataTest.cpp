@@ -26,7 +26,7 @@ TEST(PropertyDataTest, ReadsNumbersWithAComma) {
     EXPECT_FALSE(PropertyData(UpgradableParam::IsHide, "-1").GetValueBool());
 }
 
-TEST(PropertyDataTest, NamesWhatIsNoNumber) {
+TEST(PropertyDataTest, AnInvalidNumberIsNamedInTheError) {
     const auto failure = [](const char* text, auto read) -> std::string {
         try {
             read(PropertyData(UpgradableParam::ShardsToOpen, text));
@@ -69,7 +69,7 @@ TEST(PropertyFormatTest, ShowsAtMostTwoDecimals) {
     EXPECT_EQ(FormatSec().Format(2.5f), "2,5 / SEC");
 }
 
-TEST(InfoUpgradeTest, AStepRepeatsTheOneBefore) {
+TEST(InfoUpgradeTest, AnUpgradeStepInheritsMissingValues) {
     const Json file = Json::parse(R"({"upgradableParam": {"DependPoints": [7, "8"]}, "upgradeParam": [
         {"priceUpgrade": 20, "upgradeProperties": {"HP": 12, "Speed": "0,1"}}, {"priceUpgrade": 50}, {},
         {"upgradeProperties": {"HP": 15}}]})");

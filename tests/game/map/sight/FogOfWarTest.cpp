@@ -55,7 +55,7 @@ TEST(FogOfWarTest, HidesUnitsOutOfSightAndHousesThatNobodyHasFound) {
     EXPECT_TRUE(field.Side(0).InViewArea({60, 25})) << "so his player may build there";
 }
 
-TEST(FogOfWarTest, APlayerKnowsTheLandAroundHisCastle) {
+TEST(FogOfWarTest, ThePlayerSeesTheLandAroundHisCastle) {
     Battlefield field;
     LayFog(field);
     field.Spawn(0, "Castle", {12, 25});
@@ -72,7 +72,7 @@ TEST(FogOfWarTest, APlayerKnowsTheLandAroundHisCastle) {
     EXPECT_FALSE(field.Side(0).InViewArea({edge + 5.1f, 25}));
 }
 
-TEST(FogOfWarTest, TowersShootOnlyWhereTheirPlayerHasBeen) {
+TEST(FogOfWarTest, TowersShootOnlyAtExploredPlaces) {
     Battlefield field;
     LayFog(field);
     auto& tower = field.Spawn<ProtectBuild>(0, "GunTower", {30, 25});
@@ -86,7 +86,7 @@ TEST(FogOfWarTest, TowersShootOnlyWhereTheirPlayerHasBeen) {
     EXPECT_LT(enemy.Health.DeltaHp(), 1);
 }
 
-TEST(FogOfWarTest, WhomAnAllyFightsIsSeen) {
+TEST(FogOfWarTest, AnEnemyThatAnAllyFightsIsVisible) {
     Battlefield field(3);
     LayFog(field);
     field.Side(1).Member->Team = field.Side(0).Member->Team;

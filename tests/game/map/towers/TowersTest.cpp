@@ -32,7 +32,7 @@ protected:
     Battlefield field;
 };
 
-TEST_F(TowersTest, ChoosesWhomToShoot) {
+TEST_F(TowersTest, ChoosesTheRightEnemyToShootAt) {
     struct Near {
         float x;
         bool isUnit;
@@ -83,7 +83,7 @@ TEST_F(TowersTest, ShootsAsOftenAsItsTemplateSays) {
     }
 }
 
-TEST_F(TowersTest, OnlyOneWithACrossIsPulledDownByTaps) {
+TEST_F(TowersTest, OnlyATowerWithACrossIsRemovedByTaps) {
     for (const char* record : {"GunTower", "BeamTower", "SupportTower"}) {
         const engine::Ref<ProtectBuild> shipped = &Tower(record);
         field.stage.Frames(2);
@@ -109,7 +109,7 @@ TEST_F(TowersTest, OnlyOneWithACrossIsPulledDownByTaps) {
     EXPECT_FALSE(tower);
 }
 
-TEST_F(TowersTest, ACloakDeceivesNoTower) {
+TEST_F(TowersTest, TowersShootAtInvisibleUnits) {
     for (const char* record : {"GunTower", "BeamTower"}) {
         const ProtectBuild& tower = Tower(record);
         MapObject& cloaked = Enemy({34, 20});
@@ -121,7 +121,7 @@ TEST_F(TowersTest, ACloakDeceivesNoTower) {
     }
 }
 
-TEST_F(TowersTest, WhoIsFrozenShootsNobody) {
+TEST_F(TowersTest, AFrozenTowerDoesNotShoot) {
     for (const char* record : {"GunTower", "BeamTower"}) {
         ProtectBuild& tower = Tower(record);
         const MapObject& enemy = Enemy({34, 20});
@@ -141,7 +141,7 @@ TEST_F(TowersTest, WhoIsFrozenShootsNobody) {
     }
 }
 
-TEST_F(TowersTest, WhatItHasShotStillHurtsAfterItsFall) {
+TEST_F(TowersTest, AShotInFlightStillHurtsAfterTheTowerFell) {
     ProtectBuild& tower = Tower();
     const MapObject& enemy = Enemy({36, 20});
     ASSERT_TRUE(field.stage.Until([&] { return bool(tower.LastAttackedEnemy); }));
@@ -154,7 +154,7 @@ TEST_F(TowersTest, WhatItHasShotStillHurtsAfterItsFall) {
     EXPECT_TRUE(enemy.Attackers.AttackedTowers().IsEmpty());
 }
 
-TEST_F(TowersTest, WhatItHasShotIsLostWhenItMayNotShootOn) {
+TEST_F(TowersTest, AShotInFlightIsLostWhenTheTowerIsSwitchedOff) {
     ProtectBuild& tower = Tower();
     const MapObject& enemy = Enemy({37, 20});
     tower.AttackTime = 0.5f;
@@ -164,7 +164,7 @@ TEST_F(TowersTest, WhatItHasShotIsLostWhenItMayNotShootOn) {
     EXPECT_EQ(enemy.Health.Hp, 1000);
 }
 
-TEST_F(TowersTest, ABeamBurnsOneUntilHeLeaves) {
+TEST_F(TowersTest, ABeamStaysOnItsTargetUntilItLeaves) {
     ProtectBuild& tower = Tower("BeamTower");
     MapObject& first = Enemy({34, 20});
     Advance(1);

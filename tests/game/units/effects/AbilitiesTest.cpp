@@ -55,7 +55,7 @@ std::string StateOf(const FightUnit& unit) {
          std::int64_t{unit.PauseMove} + unit.Owner()->Get<FsmAgent>()->IsPause + unit.PauseAttack});
 }
 
-TEST_F(AbilitiesTest, AnyTwoLeaveAUnitAsItWas) {
+TEST_F(AbilitiesTest, AnyTwoAbilitiesLeaveAUnitUnchangedAfterwards) {
     const struct {
         const char* kind;
         Params params;
@@ -107,7 +107,7 @@ TEST_F(AbilitiesTest, AnyTwoLeaveAUnitAsItWas) {
             }
 }
 
-TEST_F(AbilitiesTest, HitsCostWhatTheyShould) {
+TEST_F(AbilitiesTest, EachAbilityDealsTheRightDamage) {
     const struct {
         const char *when, *kind;
         Params params;
@@ -169,7 +169,7 @@ TEST_F(AbilitiesTest, HitsCostWhatTheyShould) {
     }
 }
 
-TEST_F(AbilitiesTest, WhatNobodyCanAttackStandsInACrowd) {
+TEST_F(AbilitiesTest, AreaAttacksSpareIndestructibleObjects) {
     FightUnit& own = Put(0, {20, 20});
     FightUnit& enemy = Put(1, {21, 20});
     FightUnit& hidden = Put(1, {22, 20});
@@ -189,7 +189,7 @@ TEST_F(AbilitiesTest, WhatNobodyCanAttackStandsInACrowd) {
     }
 }
 
-TEST_F(AbilitiesTest, OneThatActsDoesNotBeginAnew) {
+TEST_F(AbilitiesTest, AnActiveAbilityIsNotRestarted) {
     FightUnit& own = Put(0, {20, 20});
     FightUnit& enemy = Put(1, {21, 20});
     Give(own, "StanEffect", {{"chance", 1}, {"duration", 1}});
@@ -202,7 +202,7 @@ TEST_F(AbilitiesTest, OneThatActsDoesNotBeginAnew) {
     EXPECT_FALSE(enemy.PauseMove) << "the first stun ends in its own time";
 }
 
-TEST_F(AbilitiesTest, AStunnedUnitGoesOnWithItsOrder) {
+TEST_F(AbilitiesTest, AStunnedUnitContinuesItsOrderAfterwards) {
     FightUnit& unit = Put(0, {20, 20});
     const EffectModel& stun = Model("StanEffect", {{"duration", 1}});
     unit.MoveToTarget({.target = engine::Vec3(26, 20)});
@@ -218,7 +218,7 @@ TEST_F(AbilitiesTest, AStunnedUnitGoesOnWithItsOrder) {
     EXPECT_LT(engine::Distance(unit.Position(), {26, 20}), 0.1f);
 }
 
-TEST_F(AbilitiesTest, ABlockGivesTheDamageBackOnce) {
+TEST_F(AbilitiesTest, ABlockUndoesTheDamageOnce) {
     FightUnit& unit = Put(0, {20, 20});
     Give(unit, "BlockEffect", {{"chance", 1}});
     unit.DecrementHp(30, true);
@@ -234,7 +234,7 @@ TEST_F(AbilitiesTest, ABlockDoesNotStopHealing) {
 }
 
 // An ability may have any numbers, act on any object, and anybody may die meanwhile: the battle must go on.
-TEST_F(AbilitiesTest, NothingStopsABattle) {
+TEST_F(AbilitiesTest, AbilitiesWithAnyNumbersDoNotStopABattle) {
     field.Find("Puddle");
     const Params numbers[] = {{}, {{"chance", 1}}, {{"chance", 1}, {"radius", 30}, {"increase_damage", 900}}};
     const char* const kinds[] = {"AlchemistPuddleEffect",
@@ -287,7 +287,7 @@ TEST_F(AbilitiesTest, NothingStopsABattle) {
         }
 }
 
-TEST_F(AbilitiesTest, HealsFriendsAroundUpToTheirMost) {
+TEST_F(AbilitiesTest, AHealerHealsFriendsNearbyUpToTheirMaximum) {
     FightUnit& healer = Put(0, {20, 20});
     FightUnit& hurt = Put(0, {22, 20});
     FightUnit& nearlyWell = Put(0, {20, 22});
@@ -323,7 +323,7 @@ TEST_F(AbilitiesTest, AShieldIsHurtBeforeItsUnit) {
     }
 }
 
-TEST_F(AbilitiesTest, ABlowThatIsGivenBackUnderAShieldHealsNobody) {
+TEST_F(AbilitiesTest, ABlockedHitUnderAShieldDoesNotHeal) {
     FightUnit& unit = Put(0, {20, 20});
     unit.ForceSetHp(500);
     Give(unit, "MagicShieldEffect", {{"cool_down", 1}, {"factor_hp_magic_shield", 10}, {"magic_shield_duration", 2}});
@@ -336,7 +336,7 @@ TEST_F(AbilitiesTest, ABlowThatIsGivenBackUnderAShieldHealsNobody) {
     EXPECT_EQ(unit.Health.Hp, 520);
 }
 
-TEST_F(AbilitiesTest, AnUpgradeUnderAShieldCostsNothing) {
+TEST_F(AbilitiesTest, AnUpgradeUnderAShieldCostsNoHitPoints) {
     FightUnit& unit = Put(0, {20, 20});
     Give(unit, "MagicShieldEffect", {{"cool_down", 1}, {"factor_hp_magic_shield", 50}, {"magic_shield_duration", 2}});
     Advance(1.1f);
@@ -346,7 +346,7 @@ TEST_F(AbilitiesTest, AnUpgradeUnderAShieldCostsNothing) {
     EXPECT_EQ(unit.Health.Hp, 1100);
 }
 
-TEST_F(AbilitiesTest, WhatIsLearnedInAFightTakesNoShieldAway) {
+TEST_F(AbilitiesTest, AnUpgradeDuringAFightKeepsTheShield) {
     auto& golem = field.Spawn<FightUnit>(0, "Golem", {20, 20});
     field.stage.Frames(2);
     const float own = golem.Health.MaxHp;
@@ -361,7 +361,7 @@ TEST_F(AbilitiesTest, WhatIsLearnedInAFightTakesNoShieldAway) {
     EXPECT_EQ(golem.Health.Hp, shielded - 7);
 }
 
-TEST_F(AbilitiesTest, ACloakedUnitStrikesHardOnce) {
+TEST_F(AbilitiesTest, TheFirstHitOfAnInvisibleUnitIsStronger) {
     FightUnit& own = Put(0, {20, 20});
     FightUnit& enemy = Put(1, {21, 20});
     Give(own, "InvisibilityAndDoubleDamage", {{"cool_down", 2}, {"increase_damage", 3}});
@@ -385,7 +385,7 @@ TEST_F(AbilitiesTest, ACloakedUnitStrikesHardOnce) {
     EXPECT_TRUE(own.CanBeAttacked()) << "it was found out";
 }
 
-TEST_F(AbilitiesTest, OnlyWhoIsHurtLosesHisCloak) {
+TEST_F(AbilitiesTest, OnlyDamageRevealsAnInvisibleUnit) {
     FightUnit& unit = Put(0, {20, 20});
     unit.ForceSetHp(500);
     Give(unit, "MagicShieldEffect", {{"cool_down", 1}, {"factor_hp_magic_shield", 10}, {"magic_shield_duration", 2}});
@@ -426,7 +426,7 @@ TEST_F(AbilitiesTest, ASwarmIsStrongerTogether) {
     EXPECT_FLOAT_EQ(units[0]->Attack, 12) << "one has left them";
 }
 
-TEST_F(AbilitiesTest, AVolleyStrikesSeveralAtOnceInPlaceOfOne) {
+TEST_F(AbilitiesTest, AVolleyHitsSeveralEnemiesAtOnce) {
     FightUnit& own = Put(0, {20, 20});
     FightUnit* enemies[] = {&Put(1, {21, 20}), &Put(1, {20, 21}), &Put(1, {19, 20}), &Put(1, {30, 20})};
     own.AttackTime = 1;
@@ -439,7 +439,7 @@ TEST_F(AbilitiesTest, AVolleyStrikesSeveralAtOnceInPlaceOfOne) {
     EXPECT_EQ(enemies[0]->Health.Hp, 990);
 }
 
-TEST_F(AbilitiesTest, MoreThanOneBlowForOne) {
+TEST_F(AbilitiesTest, AMultipleAttackHitsSeveralTimes) {
     FightUnit& own = Put(0, {20, 20});
     FightUnit& enemy = Put(1, {21, 20});
     Give(own, "DoubleAttackEffect", {{"chance", 1}, {"count_shoot", 3}});
@@ -449,7 +449,7 @@ TEST_F(AbilitiesTest, MoreThanOneBlowForOne) {
     EXPECT_EQ(enemy.Health.Hp, 970);
 }
 
-TEST_F(AbilitiesTest, AnArcherInAFightShootsTwice) {
+TEST_F(AbilitiesTest, AnArchersDoubleShotDealsMoreDamage) {
     const auto damageIn20Seconds = [this](float chance) {
         FightUnit& ranger = Put(0, {20, 20}, "Ranger");
         FightUnit& enemy = Put(1, {24, 20});
@@ -467,7 +467,7 @@ TEST_F(AbilitiesTest, AnArcherInAFightShootsTwice) {
     EXPECT_GE(damageIn20Seconds(1), once * 1.6f) << "neither shot takes the place of the other";
 }
 
-TEST_F(AbilitiesTest, WhoUsesAnAbilitySuffersItAllTheSame) {
+TEST_F(AbilitiesTest, AUnitThatUsesAnAbilityCanBeHitByTheSame) {
     for (const char* kind : {"AreaDamageEffect", "DoubleAttackEffect"}) {
         FightUnit& own = Put(0, {20, 20});
         FightUnit& enemy = Put(1, {21, 20});
@@ -485,7 +485,7 @@ TEST_F(AbilitiesTest, WhoUsesAnAbilitySuffersItAllTheSame) {
     }
 }
 
-TEST_F(AbilitiesTest, AGolemThrowsStonesInPlaceOfBlows) {
+TEST_F(AbilitiesTest, AGolemThrowsStonesAtDistantEnemies) {
     FightUnit& golem = Put(0, {20, 20}, "Golem");
     FightUnit& enemy = Put(1, {26, 20});
     Give(golem, "GolemThrowStoneEffect", {{"chance", 1}, {"radius", 7}});
@@ -509,7 +509,7 @@ TEST_F(AbilitiesTest, AnAlchemistLeavesPuddles) {
     EXPECT_EQ(enemy.Health.Hp, 960);
 }
 
-TEST_F(AbilitiesTest, PlayersReadWhatEachDoes) {
+TEST_F(AbilitiesTest, EachAbilityIsDescribedWithItsNumbers) {
     const EffectModel& fire =
         Model("FlamingEffect", {{"chance", 0.25f}, {"duration", 3}, {"scale_damage_per_time", 0.5f}});
     const auto& fighter = *MainGameData::Get().GetModelFromName(ObjectNameSerialize("Fighter", {}));

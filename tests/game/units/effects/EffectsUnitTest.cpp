@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-TEST(EffectsUnitTest, ShowsWhatLastsUntilItEnds) {
+TEST(EffectsUnitTest, ShowsALastingEffectUntilItEnds) {
     using enum EffectName;
     engine::Stage stage;
     RegisterCommon();

@@ -32,7 +32,7 @@ protected:
     Battlefield field;
 };
 
-TEST_F(FightUnitTest, TwoFightersMeetAndOneFalls) {
+TEST_F(FightUnitTest, TwoFightersFightUntilOneDies) {
     const engine::Ref<FightUnit> own = &Fighter(0, {20, 20});
     const engine::Ref<FightUnit> enemy = &Fighter(1, {26, 20});
     Advance(3);
@@ -61,7 +61,7 @@ TEST_F(FightUnitTest, StandsWhileItStrikes) {
     EXPECT_LT(engine::Distance(own.Position(), place), 0.1f);
 }
 
-TEST_F(FightUnitTest, HitsANewEnemySoonAndThenAtItsOwnPace) {
+TEST_F(FightUnitTest, HitsANewEnemyQuicklyAndThenAtItsUsualPace) {
     FightUnit& own = Fighter(0, {20, 20});
     FightUnit& first = Fighter(1, {21, 20});
     FightUnit& second = Fighter(1, {19, 20});
@@ -118,7 +118,7 @@ TEST_F(FightUnitTest, AttacksOnlyWhomItCanHit) {
     }
 }
 
-TEST_F(FightUnitTest, NobodyIsAttackedByAHundred) {
+TEST_F(FightUnitTest, TheNumberOfAttackersOfAUnitIsLimited) {
     FightUnit& enemy = Fighter(1, {90, 40});
     for (int i = 0; i < P::MaxCountAttackTarget; ++i)
         Fighter(0, {10, 10}).AttackTo(enemy, false);
@@ -130,7 +130,7 @@ TEST_F(FightUnitTest, NobodyIsAttackedByAHundred) {
     EXPECT_TRUE(late.IsMoving()) << "he comes along";
 }
 
-TEST_F(FightUnitTest, ASquadAnswersTheNearestWhoAttacksIt) {
+TEST_F(FightUnitTest, ASquadStrikesBackAtItsNearestAttacker) {
     auto& own = dynamic_cast<FightUnit&>(field.SpawnSquad(0, "Fighter", {20, 20}));
     FightUnit& far = Fighter(1, {31, 20});
     FightUnit& near = Fighter(1, {30, 20});
@@ -164,7 +164,7 @@ TEST_F(FightUnitTest, OnHoldItFightsWithoutLeavingItsPlace) {
     EXPECT_EQ(own.AttackTarget(), &next) << "he does not wait for the one who has gone while others beat him";
 }
 
-TEST_F(FightUnitTest, TheOthersHoldOnWhenOneOfThemIsCalledBack) {
+TEST_F(FightUnitTest, CallingBackOneUnitLeavesTheOthersOnHold) {
     FightUnit& first = dynamic_cast<FightUnit&>(field.SpawnSquad(0, "Fighter", {20, 20}));
     field.stage.Frames(2);
     const auto& squad = first.Squad->Units;
@@ -194,7 +194,7 @@ TEST_F(FightUnitTest, GoesOnToWhereItWasSentAfterAFight) {
     }
 }
 
-TEST_F(FightUnitTest, AfterAFightTheLastOrderCountsAlone) {
+TEST_F(FightUnitTest, AfterAFightOnlyTheLastOrderCounts) {
     field.Spawn(1, "Castle", {80, 25});
     for (const auto next : {GlobalControlType::AttackCastleEnemy, GlobalControlType::ProtectCastle}) {
         FightUnit& own = Fighter(0, {40, 25});
@@ -238,7 +238,7 @@ TEST_F(FightUnitTest, StandsStillWhereNoWayLeadsToItsTarget) {
     EXPECT_EQ(changes, 0);
 }
 
-TEST_F(FightUnitTest, AllFollowTheOrdersToAttackAndToComeHome) {
+TEST_F(FightUnitTest, AllUnitsFollowTheOrdersToAttackAndToDefend) {
     MapObject& castle = field.Spawn(1, "Castle", {80, 25});
     FightUnit& own = Fighter(0, {40, 25});
     FightUnit& stubborn = Fighter(0, {40, 30});
@@ -263,7 +263,7 @@ TEST_F(FightUnitTest, AllFollowTheOrdersToAttackAndToComeHome) {
     EXPECT_FALSE(own.IsMoving());
 }
 
-TEST_F(FightUnitTest, WhileSomeAreSelectedTheOrdersMeanThem) {
+TEST_F(FightUnitTest, OrdersApplyOnlyToSelectedUnitsIfThereAreAny) {
     const MapObject& castle = field.Spawn(1, "Castle", {80, 25});
     FightUnit& chosen = Fighter(0, {40, 25});
     FightUnit& other = Fighter(0, {40, 30});
@@ -328,7 +328,7 @@ TEST_F(FightUnitTest, AnAttackOnTheCastleGoesOnAfterEachFight) {
         << "the order has been taken back";
 }
 
-TEST_F(FightUnitTest, HoldingTakesBackAnOrderThatHasNotBegun) {
+TEST_F(FightUnitTest, HoldingCancelsAMoveThatHasNotBegun) {
     FightUnit& own = Fighter(0, {20, 20});
     field.stage.Frames(2);
     own.MoveToTarget({.target = engine::Vec3(40, 20)});
@@ -348,7 +348,7 @@ TEST_F(FightUnitTest, ASquadEndsWithItsLastFighter) {
     EXPECT_EQ(field.Side(0).CountSquads(), 0);
 }
 
-TEST_F(FightUnitTest, KillsCountForQuestsWhenTheFirstAttackerIsAFriend) {
+TEST_F(FightUnitTest, OnlyKillsOfThePlayersUnitsCountForQuests) {
     std::string told;
     const auto listening = QuestsManager::Get().onProgress.Subscribe(
         [&](QuestType type, const std::vector<int>&) { told += type == QuestType::killEnemy ? "enemy " : "other "; });
@@ -389,7 +389,7 @@ TEST_F(FightUnitTest, AFlierDropsToTheGroundWhenItDies) {
     EXPECT_LT(body->LocalPosition().y, height);
 }
 
-TEST_F(FightUnitTest, AWaveComesBackToItsTarget) {
+TEST_F(FightUnitTest, AWaveAttacksItsTargetAgainAfterAPause) {
     MapObject& castle = field.Spawn(0, "Castle", {20, 25});
     FightUnit& enemy = Fighter(1, {60, 25});
     auto* order = enemy.Owner()->Add<AlwaysMoveToAttackTarget>();

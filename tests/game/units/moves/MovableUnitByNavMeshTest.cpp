@@ -32,7 +32,7 @@ protected:
     int ends = 0;
 };
 
-TEST_F(MovableUnitByNavMeshTest, WalksAndTellsOnceThatItHasArrived) {
+TEST_F(MovableUnitByNavMeshTest, WalksAndReportsOnceThatItHasArrived) {
     MovableUnitByNavMesh& walker = Put({10, 10});
     walker.MoveToTarget(To(engine::Vec3(14, 10)));
     Advance(1.9f);
@@ -45,7 +45,7 @@ TEST_F(MovableUnitByNavMeshTest, WalksAndTellsOnceThatItHasArrived) {
     EXPECT_EQ(ends, 1);
 }
 
-TEST_F(MovableUnitByNavMeshTest, EndsItsMoveWhateverComesBetween) {
+TEST_F(MovableUnitByNavMeshTest, EndsItsMoveOnceWhateverHappens) {
     const struct {
         const char* when;
         std::function<void(MovableUnitByNavMesh&, MovableUnitByNavMesh& target)> happens;
@@ -76,7 +76,7 @@ TEST_F(MovableUnitByNavMeshTest, EndsItsMoveWhateverComesBetween) {
     }
 }
 
-TEST_F(MovableUnitByNavMeshTest, AMoveThatIsShortEnoughEndsWhereItStands) {
+TEST_F(MovableUnitByNavMeshTest, AMoveToANearPlaceEndsAtOnce) {
     MovableUnitByNavMesh& walker = Put({10, 10});
     walker.MoveToTarget(To(engine::Vec3(12, 10), 2));
     field.stage.Frames(2);
@@ -87,7 +87,7 @@ TEST_F(MovableUnitByNavMeshTest, AMoveThatIsShortEnoughEndsWhereItStands) {
     EXPECT_EQ(walker.Position(), engine::Vec3(10, 10));
 }
 
-TEST_F(MovableUnitByNavMeshTest, TheEndOfAnOrderMayBringTheNext) {
+TEST_F(MovableUnitByNavMeshTest, TheEndOfAMoveCanStartTheNext) {
     MovableUnitByNavMesh& walker = Put({10, 10});
     walker.MoveToTarget(
         {.target = engine::Vec3(11, 10), .afterEndMove = [&] { walker.MoveToTarget(To(engine::Vec3(11, 12))); }});
@@ -96,7 +96,7 @@ TEST_F(MovableUnitByNavMeshTest, TheEndOfAnOrderMayBringTheNext) {
     EXPECT_EQ(ends, 1);
 }
 
-TEST_F(MovableUnitByNavMeshTest, ALaterOrderTellsThatItCameBetween) {
+TEST_F(MovableUnitByNavMeshTest, AReplacedOrderIsReported) {
     MovableUnitByNavMesh& walker = Put({10, 10});
     std::string told;
     const auto send = [&](MoveOrder order) {
@@ -111,7 +111,7 @@ TEST_F(MovableUnitByNavMeshTest, ALaterOrderTellsThatItCameBetween) {
     EXPECT_EQ(send({}), "");
 }
 
-TEST_F(MovableUnitByNavMeshTest, WhoWaitsForItLearnsWhetherItHasArrived) {
+TEST_F(MovableUnitByNavMeshTest, AMoveReturnsWhetherItHasArrived) {
     const struct {
         const char* when;
         engine::Vec3 place;
@@ -142,7 +142,7 @@ TEST_F(MovableUnitByNavMeshTest, WhoWaitsForItLearnsWhetherItHasArrived) {
     }
 }
 
-TEST_F(MovableUnitByNavMeshTest, StoppedBeforeItSetsOutItDoesNotSetOut) {
+TEST_F(MovableUnitByNavMeshTest, AMoveStoppedBeforeItsStartDoesNotBegin) {
     MovableUnitByNavMesh& walker = Put({10, 10});
     walker.MoveToTarget(To(engine::Vec3(14, 10)));
     walker.StopMove(true);
@@ -187,7 +187,7 @@ TEST_F(MovableUnitByNavMeshTest, AnArmySetsOutWithinAMomentButNotInOneFrame) {
     EXPECT_EQ(moving(), 60);
 }
 
-TEST_F(MovableUnitByNavMeshTest, APauseTakesNothingFromItsTime) {
+TEST_F(MovableUnitByNavMeshTest, APauseDoesNotShortenAMove) {
     MovableUnitByNavMesh& walker = Put({10, 10});
     walker.MoveToTarget(To(engine::Vec3(14, 10)));
     Advance(1);

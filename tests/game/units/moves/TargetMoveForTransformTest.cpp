@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-TEST(TargetMoveForTransformTest, AMarkStaysBesideWhoWalksOn) {
+TEST(TargetMoveForTransformTest, AMarkFollowsItsUnit) {
     engine::Stage stage;
     engine::Object *enemy = engine::NewObject("enemy"), *mark = engine::NewObject("mark");
     mark->SetPosition({0, 2});

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-TEST(AlchemistPuddleTest, HurtsWhoStandsInItUntilItDriesUp) {
+TEST(AlchemistPuddleTest, HurtsEnemiesInsideUntilItDisappears) {
     const struct {
         const char* when;
         float duration, interval;

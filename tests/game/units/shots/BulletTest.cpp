@@ -40,7 +40,7 @@ protected:
     engine::Asset<engine::Template> arrow = engine::Assets::Get().LoadNow<engine::Template>("templates/shots/arrow");
 };
 
-TEST_F(BulletTest, HitsWhateverComesBetween) {
+TEST_F(BulletTest, HitsItsTargetEvenIfItMovesOrTheArcherDies) {
     const struct {
         const char* when;
         std::optional<engine::Vec2> over;
@@ -72,7 +72,7 @@ TEST_F(BulletTest, HitsWhateverComesBetween) {
     }
 }
 
-TEST_F(BulletTest, OneThatHasHitIsShotAgain) {
+TEST_F(BulletTest, ABulletThatHasHitIsReused) {
     auto& archer = Put<Archer>({10, 10});
     MapObject& near = Put({14, 10});
     MapObject& far = Put({10, 20});
@@ -86,7 +86,7 @@ TEST_F(BulletTest, OneThatHasHitIsShotAgain) {
     EXPECT_EQ(far.Health.Hp, 90);
 }
 
-TEST_F(BulletTest, OneThatNeverArrivesIsGoneAfterAWhile) {
+TEST_F(BulletTest, ABulletThatNeverArrivesDisappears) {
     auto& archer = Put<Archer>({10, 10});
     MapObject& runner = Put({20, 10});
     const Bullet& bullet = Shoot(archer, runner);

@@ -45,7 +45,7 @@ TEST_F(DistanceFightUnitTest, AnArrowHurtsAfterItsArcherDied) {
     EXPECT_EQ(target.Health.Hp, 1000 - attack);
 }
 
-TEST_F(DistanceFightUnitTest, AShotThatIsOnlySeenHurtsNobody) {
+TEST_F(DistanceFightUnitTest, AShotThatIsOnlyShownDealsNoDamage) {
     MapObject& target = Target({25, 20});
     target.spawnId = 7;
     auto& archer = field.Spawn<DistanceFightUnit>(0, "Archer", {20, 20});
@@ -61,7 +61,7 @@ TEST_F(DistanceFightUnitTest, AShotThatIsOnlySeenHurtsNobody) {
     EXPECT_EQ(target.Health.Hp, 1000);
 }
 
-TEST_F(DistanceFightUnitTest, LightningStrikesThoseBesideItsTargetToo) {
+TEST_F(DistanceFightUnitTest, LightningAlsoHitsEnemiesBesideItsTarget) {
     MapObject& target = Target({25, 20});
     const MapObject* others[] = {&Target({25, 27.9f}), &Target({25, 28}), &Target({25, 21}), &Target({25, 19})};
     // Lightning strikes at most three, and nobody farther away than 8.
@@ -74,7 +74,7 @@ TEST_F(DistanceFightUnitTest, LightningStrikesThoseBesideItsTargetToo) {
         EXPECT_EQ(others[i]->Health.Hp, isStruck[i] ? 1000 - storm.Attack : 1000) << i;
 }
 
-TEST_F(DistanceFightUnitTest, ShotsFlyInABowOverTheLine) {
+TEST_F(DistanceFightUnitTest, DistantShotsFlyInAnArc) {
     const struct {
         engine::Vec2 to;
         float range, higher;  // the height above the middle of the line
