@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <exception>
+#include <iterator>
 #include <utility>
 
 #include "engine/base/Archive.h"
@@ -63,7 +64,8 @@ void Deliveries::Note(Delivery delivery) {
     if (list.size() > most) {
         const auto isReceived = [this](const Delivery& one) { return HasReceived(one.id); };
         const auto oldest = std::ranges::find_if(list, isReceived);
-        list.erase(oldest == list.end() ? list.begin() : oldest);
+        // Otherwise a service that sends many gifts could push out a purchase that still waits.
+        list.erase(oldest == list.end() ? std::prev(list.end()) : oldest);
     }
     Write();
 }

@@ -80,6 +80,21 @@ TEST_F(DeliveriesTest, ADeliveryThatMustWaitDoesNotDelayOthers) {
     EXPECT_THAT(stage.TakeErrors(), testing::Each(testing::HasSubstr("The delivery 0: damaged")));
 }
 
+TEST_F(DeliveriesTest, ManyGiftsAtOncePushOutNoWaitingPurchase) {
+    List().Note({.id = "a purchase that isn't paid yet", .kind = "later"});
+    std::vector<Delivery> gifts;
+    for (int i = 0; i < 150; ++i)
+        gifts.push_back({.id = std::to_string(i), .kind = "gold", .content = 1});
+    for (int i = 0; i < 2; ++i) {  // the services send the gifts again that found no room
+        stage.app->Start([](auto all) -> engine::Task<> { co_await List().Add(std::move(all)); }(gifts));
+        stage.Advance(engine::Seconds(1));
+    }
+    EXPECT_EQ(Gold(), 150);
+    canReceive = true;
+    Restart();
+    EXPECT_TRUE(List().HasReceived("a purchase that isn't paid yet"));
+}
+
 TEST_F(DeliveriesTest, ARestoredListDeliversNothingAgain) {
     engine::PhoneScript().Next("games/commit", 5, 0);  // no save reaches the cloud, so the list keeps the delivery
     ASSERT_TRUE(Add({.id = "1", .kind = "gold", .content = 10}));
