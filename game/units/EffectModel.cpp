@@ -16,7 +16,7 @@ bool EffectModel::CheckNotUseEffect(const MapObject& owner) { return !owner.IsPl
 bool EffectModel::TryConfirmEffect(MapObject& mapObject, const Hit& hit) const {
     if ((!effect->IsRepeated() && mapObject.Effects.CheckEffect(*effect)) || !effect->ConfirmByChance(*this))
         return false;
-    mapObject.Effects.Suffer(hit, *this);
+    mapObject.Effects.BeginEffect(hit, *this);
     return true;
 }
 

@@ -9,8 +9,8 @@
 
 namespace game {
 
-bool Hit::Starts(EffectCategory moment) const {
-    return isUseEffect && attacker.Remains() && attacker->Effects.Use(moment, *this);
+bool Hit::TryAbility(EffectCategory moment) const {
+    return isUseEffect && attacker.Remains() && attacker->Effects.TryAbility(moment, *this);
 }
 
 void Hit::Land() const {
@@ -23,7 +23,7 @@ void Hit::Land() const {
     const float amount = attacker->Attack + std::exchange(by->IncreaseDamage, 0.0f);
     attacker->IsInvisibility = false;
     by->AttackIsCommited = true;
-    if (hurt->Health.Hp > 0 && Starts(EffectCategory::Attack))
+    if (hurt->Health.Hp > 0 && TryAbility(EffectCategory::Attack))
         by->CheckAddGold(*hurt);
     else
         Hurt(amount);

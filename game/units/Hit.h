@@ -16,7 +16,7 @@ public:
 
     // Tries one of the attacker's abilities for this moment. True: it replaces what would happen otherwise, such as the
     // ordinary blow.
-    bool Starts(EffectCategory moment) const;
+    bool TryAbility(EffectCategory moment) const;
     // The blow or shot has reached the target: an ability replaces it, or it does the attacker's damage.
     void Land() const;
     void Hurt(float amount) const;  // damages the target, and pays the attacker if that kills it

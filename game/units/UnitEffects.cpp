@@ -43,7 +43,7 @@ const EffectModel* UnitEffects::GetRandomEffectByCategory(EffectCategory categor
     return nullptr;
 }
 
-bool UnitEffects::Use(EffectCategory moment, const Hit& hit) const {
+bool UnitEffects::TryAbility(EffectCategory moment, const Hit& hit) const {
     const EffectModel* model = EffectModel::CheckNotUseEffect(owner) ? nullptr : GetRandomEffectByCategory(moment);
     if (!model)
         return false;
@@ -61,10 +61,10 @@ void UnitEffects::UseCooldownEffect() {
             AddEffect(*model.effect, model.effect->InvokeEffect({.attacker = &owner, .target = {}}, model));
 }
 
-void UnitEffects::Suffer(const Hit& hit, const EffectModel& with) {
+void UnitEffects::BeginEffect(const Hit& hit, const EffectModel& with) {
     const Effect& effect = *with.effect;
     if (effect.HoldsBack() && !owner.IsPlayedHere())
-        return onSufferElsewhere.Raise(hit, with);
+        return onBeginElsewhere.Raise(hit, with);
     owner.PlayOwnSound(effect.soundAttack);
     AddEffect(effect, effect.InvokeEffect(hit, with));
 }

@@ -119,7 +119,7 @@ bool Callers::MayTell(int connection, std::size_t bytes) {
     return true;
 }
 
-void Callers::HasRead(int connection) {
+void Callers::NoteRead(int connection) {
     const std::lock_guard guard(lock);
     const auto found = connections.find(connection);
     if (found == connections.end())

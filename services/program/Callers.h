@@ -29,7 +29,7 @@ public:
     void Leave(int connection);
     void Hear(int connection);                        // the connection's request is complete
     bool MayTell(int connection, std::size_t bytes);  // false: its home has too many unread answers
-    void HasRead(int connection);                     // the answer has been read; another request may follow
+    void NoteRead(int connection);                    // the answer has been read; another request may follow
     void SendOffSlow();  // closes connections that have been silent for too long; call it regularly
 
     // These functions accept any address of a home.

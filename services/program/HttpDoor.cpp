@@ -195,7 +195,7 @@ struct HttpDoor::Calls {
         }
     }
     static void End(void* door, MHD_Connection* connection, void** request, MHD_RequestTerminationCode) {
-        static_cast<HttpDoor*>(door)->callers.HasRead(SocketOf(connection));
+        static_cast<HttpDoor*>(door)->callers.NoteRead(SocketOf(connection));
         delete static_cast<Request*>(std::exchange(*request, nullptr));
     }
 };

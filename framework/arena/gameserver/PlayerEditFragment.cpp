@@ -81,11 +81,11 @@ engine::Task<> PlayerEditFragment::Save() {
     const std::string name = nameInput->Value(), country = countrySelector->Selected();
     const std::shared_ptr<const Icon> icon = editController->Icon()->Clone();
     const bool isSaved =
-        co_await Do([=] { return Core().UpdatePlayerRequest(name, icon, country, isFree); },
-                    {.log = "OnUpdateFailed",
-                     .text = "CLANS_NOTIF_ERROR_CREATE_PLAYER",
-                     .byCode = {{GameErrorCodes::PurchaseCanceled, ""}, {GameErrorCodes::NotEnoughMoney, ""}},
-                     .asksToRepeat = true});
+        co_await Try([=] { return Core().UpdatePlayerRequest(name, icon, country, isFree); },
+                     {.log = "OnUpdateFailed",
+                      .text = "CLANS_NOTIF_ERROR_CREATE_PLAYER",
+                      .byCode = {{GameErrorCodes::PurchaseCanceled, ""}, {GameErrorCodes::NotEnoughMoney, ""}},
+                      .asksToRepeat = true});
     if (!isSaved)
         co_return;
     if (badge && badges->CanSetActiveBadge())

@@ -69,8 +69,8 @@ engine::Task<> InvitesFragment::LoadInvitations() {
     linkCodeButton->Owner()->SetActive(!link.empty());
     rewardInformation = co_await Load<IReferralsModule::Information>(
         "OnInvitesLoadFailed", [&module, id] { return module.LoadRewardInformation(id); });
-    co_await Do([friends = Friends()] { return PlayerProfileCache::Get().LoadPlayersAsync(friends); },
-                {"OnProfilesValidateFailed", {}, {}, true});
+    co_await Try([friends = Friends()] { return PlayerProfileCache::Get().LoadPlayersAsync(friends); },
+                 {"OnProfilesValidateFailed", {}, {}, true});
     FillView();
     while (true) {  // somebody may use the link while the page is open
         constexpr float pause = 4;

@@ -26,7 +26,7 @@ static engine::Task<> AskAndKick(Fragment& page, std::string id) {
     const ClanPtr clan = ClanCore::Get().State.OwnClan();
     const ClanRole seen = clan ? clan->GetUserClanRole(id) : ClanRole::None;
     if (co_await Agrees(AlertsBuilder::CreateKickUserAlert, PlayerProfileCache::Get().NickOf(id)))
-        co_await page.Do(
+        co_await page.Try(
             [id, seen] { return ClanCore::Get().Members->KickFromClan(id, seen); },
             {"KickUserRequest",
              "CLANS_NOTIF_ERROR_KICK_USER",

@@ -95,12 +95,12 @@ void SaveLine::GoOn() {
         device.Flush();
     }
     // The key differs for each castle, and on a new phone to which everything was copied from an old one.
-    hand = engine::Md5(mark + engine::Device::Get().Data().id + name).substr(0, markLength);
+    thisDevice = engine::Md5(mark + engine::Device::Get().Data().id + name).substr(0, markLength);
     Remember();
 }
 
 void SaveLine::NoteDeed(std::int64_t saveTime, std::int64_t date) {
-    NoteStateOf(hand, count + 1);
+    NoteStateOf(thisDevice, count + 1);
     played = date;
     age = saveTime;
 }
@@ -108,7 +108,7 @@ void SaveLine::NoteDeed(std::int64_t saveTime, std::int64_t date) {
 void SaveLine::NoteSave(std::int64_t saveTime) {
     time = saveTime;
     if (count == 0)
-        NoteStateOf(hand, 1);
+        NoteStateOf(thisDevice, 1);
 }
 
 // Gives up only this state. An earlier one may still be somebody's castle in another account.
@@ -116,7 +116,7 @@ void SaveLine::GiveUp(const SaveLine& other) {
     if (other.count == 0)
         return;
     givenUp[other.LastDevice()] = other.count;
-    NoteStateOf(hand, std::max(count, other.count) + 1);
+    NoteStateOf(thisDevice, std::max(count, other.count) + 1);
 }
 
 void SaveLine::Remember() const {

@@ -46,7 +46,7 @@ private:
     void NoteStateOf(const std::string& device, std::int64_t state);
 
     std::string name;
-    std::string hand;                  // the key under which this device counts its states of this castle
+    std::string thisDevice;            // the key under which this device counts its states of this castle
     std::int64_t count = 0, time = 0;  // `time` is that of the save; older versions of the game don't update it
     std::map<std::string, std::int64_t> states, givenUp;  // the last state of each device
 };

@@ -140,10 +140,10 @@ void ProtectBuild::Fire() {
 
 void ProtectBuild::AttackObject(const Hit& hit) {
     if (!bullet) {
-        hit.Starts(EffectCategory::Attack);
+        hit.TryAbility(EffectCategory::Attack);
         return;
     }
-    if (!Map || !hit.target || hit.Starts(EffectCategory::StartAttack))
+    if (!Map || !hit.target || hit.TryAbility(EffectCategory::StartAttack))
         return;
     Map->Bullets.Rent(*bullet, *this, Muzzle()).Shoot(hit);
     if (!hit.attacker)

@@ -112,7 +112,7 @@ bool HpPhotonView::MayHeal(float points, int sender) {
 
 void AbilityView::OnCreate() {
     mapObject = Owner()->Get<MapObject>();
-    OnCall<calls::BeginEffect>([this](const auto& call, int sender) { Suffer(call, sender); });
+    OnCall<calls::BeginEffect>([this](const auto& call, int sender) { BeginEffect(call, sender); });
     OnOwnersCall<calls::LendHp>([this](const auto& call) {
         if (mapObject && MayLend(call.points, call.most))
             mapObject->LendHp(call.points, call.most);
@@ -161,7 +161,7 @@ void AbilityView::OnStart() {
     if (!mapObject)
         return;
     if (!IsMine()) {
-        mapObject->Effects.onSufferElsewhere.Connect(this, [this](const Hit& hit, const EffectModel& with) {
+        mapObject->Effects.onBeginElsewhere.Connect(this, [this](const Hit& hit, const EffectModel& with) {
             const auto index = &with - hit.attacker->Effects.EffectModels.data();
             Send(calls::BeginEffect{hit.attacker->spawnId, static_cast<int>(index)});
         });
@@ -187,7 +187,7 @@ void AbilityView::TellLooks() {
 }
 
 // The other player's unit has used an ability on this one. The attacker must exist and have that ability.
-void AbilityView::Suffer(const calls::BeginEffect& call, int sender) {
+void AbilityView::BeginEffect(const calls::BeginEffect& call, int sender) {
     if (!IsMine() || !mapObject || !mapObject->AttachedPlayerController)
         return;
     MapObject* attacker = mapObject->AttachedPlayerController->FindObjectBySpawnId(call.attacker, false);
@@ -199,7 +199,7 @@ void AbilityView::Suffer(const calls::BeginEffect& call, int sender) {
     const EffectModel& with = models[static_cast<std::size_t>(call.index)];
     if (with.effect->HoldsBack() && DamageAllowance::Get().Take(*attacker, *mapObject, with) &&
         !mapObject->Effects.CheckEffect(*with.effect))
-        mapObject->Effects.Suffer({.attacker = attacker, .target = mapObject}, with);
+        mapObject->Effects.BeginEffect({.attacker = attacker, .target = mapObject}, with);
 }
 
 // Animations.

@@ -91,7 +91,7 @@ public:
     void OnStart() override;
 
 private:
-    void Suffer(const calls::BeginEffect& call, int sender);
+    void BeginEffect(const calls::BeginEffect& call, int sender);
     void TellLooks();
     bool MayLend(float points, float most);
     bool CanHide() const;

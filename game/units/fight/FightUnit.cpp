@@ -381,7 +381,7 @@ void FightUnit::Strike() {
 
 void FightUnit::AttackWithPlaySpine(bool isUseEffect) {
     const Hit hit{.attacker = this, .target = attackTarget, .isUseEffect = isUseEffect};
-    if (!spineAnimation || hit.Starts(EffectCategory::AttackBeforeAnimation))
+    if (!spineAnimation || hit.TryAbility(EffectCategory::AttackBeforeAnimation))
         return;
     Halt(false);  // otherwise it would slide along while it strikes
     const auto strike = [this, isUseEffect] {
@@ -393,7 +393,7 @@ void FightUnit::AttackWithPlaySpine(bool isUseEffect) {
 
 void FightUnit::AttackProcess(bool isUseEffect) {
     const Hit hit{.attacker = this, .target = attackTarget, .isUseEffect = isUseEffect};
-    if (attackTarget && !hit.Starts(EffectCategory::StartAttack) && attackTarget &&
+    if (attackTarget && !hit.TryAbility(EffectCategory::StartAttack) && attackTarget &&
         DistanceTo(*attackTarget) <= attackDistance)
         DecrementHpOnTarget(hit);
 }
@@ -415,7 +415,7 @@ void FightUnit::CheckAddGold(MapObject& target) {
 void FightUnit::DecrementHp(float damage, bool isShowAnimate) {
     MovableUnitByNavMesh::DecrementHp(damage, isShowAnimate);
     if (Exists() && damage > 0)
-        Effects.Use(EffectCategory::AttackForMe, {.attacker = {}, .target = this, .damage = damage});
+        Effects.TryAbility(EffectCategory::AttackForMe, {.attacker = {}, .target = this, .damage = damage});
 }
 
 // The unit's orders.

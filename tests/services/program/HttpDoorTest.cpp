@@ -363,7 +363,7 @@ TEST_F(CallersTest, LimitsConnectionsAndUnreadAnswersPerAddress) {
         callers.Hear(-2 - answers);
     EXPECT_GE(answers, 50);
     EXPECT_LT(answers, 500) << "they would fill the memory";
-    callers.HasRead(-2);
+    callers.NoteRead(-2);
     EXPECT_TRUE(callers.MayTell(-2, large));
 }
 

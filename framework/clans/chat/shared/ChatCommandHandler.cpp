@@ -53,13 +53,13 @@ void ChatCommandHandler::BuildChatContextMenu(const remote::ClanChatFeedItem& it
             menu.AddAnswerItem([this, item] { feed.AnswerToPlayer(item.id, item.playerId, item.info.message); });
         if (MayDemote(own, his))
             menu.AddDemoteItem([this, playerId, his] {
-                Do([playerId, his] { return ClanCore::Get().Members->DemotePlayer(playerId, his); },
-                   {"DemotePlayerFromContextMenu", "CLANS_NOTIF_ERROR_DEMOTE_PLAYER"});
+                Perform([playerId, his] { return ClanCore::Get().Members->DemotePlayer(playerId, his); },
+                        {"DemotePlayerFromContextMenu", "CLANS_NOTIF_ERROR_DEMOTE_PLAYER"});
             });
         if (MayPromote(own, his))
             menu.AddPromoteItem([this, playerId, his] {
-                Do([playerId, his] { return ClanCore::Get().Members->PromotePlayer(playerId, his); },
-                   {"PromotePlayerFromContextMenu", "CLANS_NOTIF_ERROR_PROMOTE_PLAYER"});
+                Perform([playerId, his] { return ClanCore::Get().Members->PromotePlayer(playerId, his); },
+                        {"PromotePlayerFromContextMenu", "CLANS_NOTIF_ERROR_PROMOTE_PLAYER"});
             });
         if (IsClanMember(his) && clan->MayKick(own, playerId))
             menu.AddKickItem([this, playerId, his] { feed.Start(Kick(playerId, his)); });
@@ -69,10 +69,10 @@ void ChatCommandHandler::BuildChatContextMenu(const remote::ClanChatFeedItem& it
     const remote::ClanChatFeedItem* pinned = feed.CurrentPinnedMessage();
     if (pinned && pinned->id == item.id)
         menu.AddUnpinMessageItem(
-            [this] { Do([] { return ClanCore::Get().Chat->UnpinMessage(); }, {"UnpinMessageFromContextMenu"}); });
+            [this] { Perform([] { return ClanCore::Get().Chat->UnpinMessage(); }, {"UnpinMessageFromContextMenu"}); });
     else
         menu.AddPinMessageItem([this, id = item.id] {
-            Do([id] { return ClanCore::Get().Chat->PinMessage(id); }, {"PinMessageFromContextMenu"});
+            Perform([id] { return ClanCore::Get().Chat->PinMessage(id); }, {"PinMessageFromContextMenu"});
         });
 }
 
@@ -82,7 +82,7 @@ bool ChatCommandHandler::TryShowPinnedMessageContextMenu(engine::Vec2 at, bool c
         return false;
     contextMenuBuilder.Reset();
     contextMenuBuilder.AddUnpinMessageItem(
-        [this] { Do([] { return ClanCore::Get().Chat->UnpinMessage(); }, {"UnpinMessageFromContextMenu"}); });
+        [this] { Perform([] { return ClanCore::Get().Chat->UnpinMessage(); }, {"UnpinMessageFromContextMenu"}); });
     if (canRollOut)
         contextMenuBuilder.AddExpandPinnedMessageItem(std::move(onExpand));
     ContextController::ShowContextMenu(feed, at, contextMenuBuilder.Build());
@@ -102,12 +102,12 @@ void ChatCommandHandler::TryShowGlobalContextMenu(const std::string& playerId, c
     ContextController::ShowContextMenu(feed, at, contextMenuBuilder.Build());
 }
 
-void ChatCommandHandler::Do(std::function<foundation::Operation<>()> deed, const Problem& problem) {
-    feed.Start(DoNow(std::move(deed), problem));
+void ChatCommandHandler::Perform(std::function<foundation::Operation<>()> deed, const Problem& problem) {
+    feed.Start(Try(std::move(deed), problem));
 }
 
 // Carries out a command of a member. The clan's chat gets an entry about it, so the chat is loaded again.
-engine::Task<> ChatCommandHandler::DoNow(std::function<foundation::Operation<>()> deed, Problem problem) {
+engine::Task<> ChatCommandHandler::Try(std::function<foundation::Operation<>()> deed, Problem problem) {
     const engine::Ref<ClanPanel> panel = feed.Panel();
     if (panel)
         panel->Loader().Show(&feed);
@@ -122,7 +122,7 @@ engine::Task<> ChatCommandHandler::DoNow(std::function<foundation::Operation<>()
 
 engine::Task<> ChatCommandHandler::Kick(std::string playerId, ClanRole seen) {
     if (co_await Agrees(AlertsBuilder::CreateKickUserAlert, PlayerProfileCache::Get().NickOf(playerId)))
-        co_await DoNow(
+        co_await Try(
             [playerId, seen] { return ClanCore::Get().Members->KickFromClan(playerId, seen); },
             {"KickPlayerFromContextMenu",
              "CLANS_NOTIF_ERROR_KICK_USER",
@@ -158,7 +158,7 @@ void ChatCommandHandler::PlayerAccept(JoinRequestMessage& request) {
     const auto letIn = [id = request.FeedItem.playerId] {
         return ClanCore::Get().Members->PromotePlayer(id, ClanRole::None);
     };
-    feed.Start(Answer(&request, DoNow(letIn, {"AcceptPlayer"})));
+    feed.Start(Answer(&request, Try(letIn, {"AcceptPlayer"})));
 }
 
 void ChatCommandHandler::PlayerDeny(JoinRequestMessage& request) {

@@ -48,8 +48,8 @@ public:
 
 private:
     void BuildChatContextMenu(const remote::ClanChatFeedItem& item, const std::string& playerId);
-    void Do(std::function<foundation::Operation<>()> deed, const Problem& problem);
-    engine::Task<> DoNow(std::function<foundation::Operation<>()> deed, Problem problem);
+    void Perform(std::function<foundation::Operation<>()> deed, const Problem& problem);
+    engine::Task<> Try(std::function<foundation::Operation<>()> deed, Problem problem);
     engine::Task<> Kick(std::string playerId, ClanRole seen);
     engine::Task<> Give(remote::ClanChatFeedItem request, foundation::Block<bool> onSent);
     engine::Task<> Answer(engine::Ref<JoinRequestMessage> request, engine::Task<> command);

@@ -187,16 +187,16 @@ engine::Task<> ClanEditFragment::Submit() {
     using namespace GameErrorCodes;
     const remote::ClanProfile clan = edit, seen = oldEdit;
     const bool isDone = role == ClanRole::None
-                            ? co_await Do([clan] { return ClanCore::Get().CreateClanRequest(clan); },
-                                          {"Create error",
-                                           "CLANS_NOTIF_ERROR_CREATE_CLAN",
-                                           {{NotEnoughMoney, ""}, {PurchaseCanceled, ""}},
-                                           true})
-                            : co_await Do([=] { return ClanCore::Get().UpdateClanRequest(clan, seen); },
-                                          {"Update error",
-                                           "CLANS_NOTIF_ERROR_UPDATE_CLAN",
-                                           {{PurchaseCanceled, "CLANS_NOTIF_ERROR_UPDATE_CLAN"}},
-                                           true});
+                            ? co_await Try([clan] { return ClanCore::Get().CreateClanRequest(clan); },
+                                           {"Create error",
+                                            "CLANS_NOTIF_ERROR_CREATE_CLAN",
+                                            {{NotEnoughMoney, ""}, {PurchaseCanceled, ""}},
+                                            true})
+                            : co_await Try([=] { return ClanCore::Get().UpdateClanRequest(clan, seen); },
+                                           {"Update error",
+                                            "CLANS_NOTIF_ERROR_UPDATE_CLAN",
+                                            {{PurchaseCanceled, "CLANS_NOTIF_ERROR_UPDATE_CLAN"}},
+                                            true});
     if (!isDone)
         co_return;
     if (Subject.onCreateOrUpdate)
@@ -207,8 +207,8 @@ engine::Task<> ClanEditFragment::Submit() {
 engine::Task<> ClanEditFragment::Disband() {
     if (!co_await Agrees(AlertsBuilder::CreateDestroyClanAlert, ClanPtr()))
         co_return;
-    if (!co_await Do([] { return ClanCore::Get().Members->DeleteClan(); },
-                     {"Disband error", "CLANS_NOTIF_ERROR_DISBAND_CLAN", {}, true}))
+    if (!co_await Try([] { return ClanCore::Get().Members->DeleteClan(); },
+                      {"Disband error", "CLANS_NOTIF_ERROR_DISBAND_CLAN", {}, true}))
         co_return;
     if (Subject.onClanDelete)
         Subject.onClanDelete();

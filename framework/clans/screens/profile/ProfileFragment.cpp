@@ -72,8 +72,8 @@ void ProfileFragment::OnFocus() {
 }
 
 engine::Task<> ProfileFragment::LoadProfile() {
-    co_await Do([id = Subject.playerId] { return PlayerProfileCache::Get().LoadPlayersAsync({id}); },
-                {"OnPlayerGetFailed", "CLANS_NOTIF_ERROR_NETWORK_CONNECTION", {}, true});
+    co_await Try([id = Subject.playerId] { return PlayerProfileCache::Get().LoadPlayersAsync({id}); },
+                 {"OnPlayerGetFailed", "CLANS_NOTIF_ERROR_NETWORK_CONNECTION", {}, true});
     UpdateProfile();
 }
 

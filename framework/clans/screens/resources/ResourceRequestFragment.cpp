@@ -34,8 +34,8 @@ engine::Task<> ResourceRequestFragment::OnResourceSelected(GameResourceItem::Ent
     const std::int64_t id = wish.resource.id;
     const double amount = wish.requestAmount;
     const bool isAsked =
-        co_await Do([id, amount] { return ClanCore::Get().Modules.Get<Warehouse>()->RequestResource(id, amount); },
-                    {"OnResourceSelected", "CLANS_ERROR_COMMON_TITLE"});
+        co_await Try([id, amount] { return ClanCore::Get().Modules.Get<Warehouse>()->RequestResource(id, amount); },
+                     {"OnResourceSelected", "CLANS_ERROR_COMMON_TITLE"});
     requestsLocked = false;
     if (isAsked)
         CloseRequest();

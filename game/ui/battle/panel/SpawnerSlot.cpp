@@ -242,7 +242,7 @@ void SpawnerSlot::SetSelect(bool isSelected) {
         offering = player->Start(OfferPlaces());
         ShowNearestPlace();
     } else if (isSelected) {
-        TellWhatNow();
+        ShowNextStep();
     } else {
         if (IsBuilding())
             HighlightBuilding(false);
@@ -257,7 +257,7 @@ engine::Task<> SpawnerSlot::OfferPlaces() {
     constexpr float untilNextLook = 1;  // second
     for (const engine::Ref<SpawnerSlot> card = this; card; co_await engine::RealSeconds(untilNextLook)) {
         HighlightBuilding(true);
-        TellWhatNow();
+        ShowNextStep();
     }
 }
 
@@ -281,13 +281,13 @@ void SpawnerSlot::ShowNearestPlace() {
         MapInput::ScrollCameraTo(*nearest, glides);
 }
 
-void SpawnerSlot::TellWhatNow() {
-    if (const std::string_view now = WhatNow(); now != std::exchange(told, now))
+void SpawnerSlot::ShowNextStep() {
+    if (const std::string_view now = NextStepText(); now != std::exchange(told, now))
         Publish(ShowTopTextAlertMsg(Words(now), true));
 }
 
 // Must be called after HighlightBuilding, because the text depends on the places that are shown.
-const char* SpawnerSlot::WhatNow() const {
+const char* SpawnerSlot::NextStepText() const {
     if (!IsBuilding())
         return "SPAWN_UNIT_TEXT";
     const auto* ground = engine::Scenes::Get().Find<FreeGround>();

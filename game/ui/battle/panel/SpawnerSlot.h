@@ -65,8 +65,8 @@ private:
     void HighlightBuilding(bool isEnable) const;
     engine::Task<> OfferPlaces();
     static void ShowNearestPlace();
-    void TellWhatNow();
-    const char* WhatNow() const;  // key of the text that tells the player what to do next
+    void ShowNextStep();
+    const char* NextStepText() const;  // key of the text that tells the player what to do next
 
     void UnitSelected();  // sends the unit that was just chosen to its first place
     void SpawnAtSquad();

@@ -28,10 +28,10 @@ engine::Task<> TowersHouse::TellOfTowers() {
         alerts->AddBlocker(this, framework::AlertKinds::Default | framework::AlertKinds::Prize);
     TopUiAlerts::Get()->ShowAlertTowersAvailable();
     co_await engine::Until([] { return !TopUiAlerts::Get()->IsShown(); });
-    LetOthersCome();
+    AllowOtherAlerts();
 }
 
-void TowersHouse::LetOthersCome() {
+void TowersHouse::AllowOtherAlerts() {
     if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
         alerts->RemoveBlocker(this);
 }

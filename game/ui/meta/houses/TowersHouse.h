@@ -11,12 +11,12 @@ public:
     static constexpr const char* isShown = "is_show_towers";
 
     void OnStart() override;
-    void OnDestroy() override { LetOthersCome(); }
+    void OnDestroy() override { AllowOtherAlerts(); }
 
 private:
     void OpenOnce();
     engine::Task<> TellOfTowers();
-    void LetOthersCome();
+    void AllowOtherAlerts();
 };
 
 }  // namespace game

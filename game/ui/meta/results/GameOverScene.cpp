@@ -129,7 +129,7 @@ engine::Task<> GameOverScene::Open(ResultScreen& screen) {
         CountUp(block, i, rewards[i]);
     if (BattleRewards::Get().HasChest())
         AddChest(block);
-    LetHimGoOn(block);
+    ShowContinueButton(block);
     co_await Closed(framework::Window::Of(block));
     if (BattleRewards::Get().HasChest())  // the player hasn't tapped the chest among the rewards
         co_await Closed(ChestOpening::Show(BattleRewards::Get().TakeChest()));
@@ -147,7 +147,7 @@ engine::Task<> GameOverScene::Open(ResultScreen& screen) {
 
 // The button to continue appears late. Otherwise a player who was still tapping in the battle might skip the rewards by
 // accident.
-void GameOverScene::LetHimGoOn(const RewardBlock& block) const {
+void GameOverScene::ShowContinueButton(const RewardBlock& block) const {
     static constexpr float pops = 0.3f;  // seconds
     const engine::Ref<Object> goOn = framework::Window::Of(block)->closeButton->Owner();
     goOn->SetActive(false);

@@ -27,7 +27,7 @@ public:
 private:
     ResultScreen& ShowResult();
     engine::Task<> Open(ResultScreen& screen);
-    void LetHimGoOn(const RewardBlock& block) const;
+    void ShowContinueButton(const RewardBlock& block) const;
     void AddChest(RewardBlock& block);
     std::int64_t GoldForAd() const;
     void CountUp(RewardBlock& block, std::size_t place, const BattleRewards::Reward& reward);

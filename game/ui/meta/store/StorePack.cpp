@@ -67,7 +67,7 @@ void StorePack::Show(const Pack& next) {
 
 void StorePack::Buy() {
     if (pack.IsReal())
-        ShopUtil::Get().BuyProduct(pack.Iap(), [self = engine::Ref(this)] { LetFly(self); }, {});
+        ShopUtil::Get().BuyProduct(pack.Iap(), [self = engine::Ref(this)] { ShowIncome(self); }, {});
     else
         BuyGold();
 }
@@ -85,10 +85,10 @@ void StorePack::BuyGold() {
     if (purchase.prices.front().Missing() > 0)
         return StoreMenu::MoveToGoldTab(*this, CurrencyType::Crystal);
     AskAndBuy(purchase, engine::TextTable::Get().Find("GOLD") + " " + valueText->text,
-              [self = engine::Ref(this)] { LetFly(self); });
+              [self = engine::Ref(this)] { ShowIncome(self); });
 }
 
-void StorePack::LetFly(engine::Ref<StorePack> bought) {
+void StorePack::ShowIncome(engine::Ref<StorePack> bought) {
     if (bought)
         LetMoneyFly(bought->pack.type, bought->icon->Owner()->Position());
 }

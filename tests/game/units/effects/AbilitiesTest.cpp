@@ -183,7 +183,7 @@ TEST_F(AbilitiesTest, AreaAttacksSpareIndestructibleObjects) {
     for (const auto& c : cases) {
         enemy.ForceSetHp(1000);
         Give(own, c.kind, {{"chance", 1}, {"radius", 5}, {"count_target", 5}, {"cool_down", 100}});
-        Hit{.attacker = &own, .target = &enemy}.Starts(c.moment);
+        Hit{.attacker = &own, .target = &enemy}.TryAbility(c.moment);
         EXPECT_LT(enemy.Health.Hp, 1000) << c.kind;
         EXPECT_EQ(hidden.Health.Hp, 1000) << c.kind;
     }
@@ -275,7 +275,7 @@ TEST_F(AbilitiesTest, AbilitiesWithAnyNumbersDoNotStopABattle) {
                 for (const auto moment : {EffectCategory::Attack, EffectCategory::StartAttack,
                                           EffectCategory::AttackForMe, EffectCategory::AttackBeforeAnimation})
                     if (attacker && target)
-                        Hit{.attacker = attacker.Get(), .target = target, .damage = 1}.Starts(moment);
+                        Hit{.attacker = attacker.Get(), .target = target, .damage = 1}.TryAbility(moment);
             field.stage.Frames(3);
             if (attacker)
                 attacker->ForceSetHp(0);
@@ -431,11 +431,11 @@ TEST_F(AbilitiesTest, AVolleyHitsSeveralEnemiesAtOnce) {
     FightUnit* enemies[] = {&Put(1, {21, 20}), &Put(1, {20, 21}), &Put(1, {19, 20}), &Put(1, {30, 20})};
     own.AttackTime = 1;
     Give(own, "MassShootingEffect", {{"chance", 1}, {"count_target", 2}});
-    EXPECT_TRUE((Hit{.attacker = &own, .target = enemies[2]}.Starts(EffectCategory::StartAttack)));
+    EXPECT_TRUE((Hit{.attacker = &own, .target = enemies[2]}.TryAbility(EffectCategory::StartAttack)));
     const float left[] = {990, 990, 1000, 1000};
     for (int i = 0; i < 4; ++i)
         EXPECT_EQ(enemies[i]->Health.Hp, left[i]) << i;
-    EXPECT_TRUE((Hit{.attacker = &own, .target = enemies[2]}.Starts(EffectCategory::StartAttack))) << "it rests";
+    EXPECT_TRUE((Hit{.attacker = &own, .target = enemies[2]}.TryAbility(EffectCategory::StartAttack))) << "it rests";
     EXPECT_EQ(enemies[0]->Health.Hp, 990);
 }
 
@@ -489,12 +489,12 @@ TEST_F(AbilitiesTest, AGolemThrowsStonesAtDistantEnemies) {
     FightUnit& golem = Put(0, {20, 20}, "Golem");
     FightUnit& enemy = Put(1, {26, 20});
     Give(golem, "GolemThrowStoneEffect", {{"chance", 1}, {"radius", 7}});
-    EXPECT_TRUE((Hit{.attacker = &golem, .target = &enemy}.Starts(EffectCategory::AttackBeforeAnimation)));
+    EXPECT_TRUE((Hit{.attacker = &golem, .target = &enemy}.TryAbility(EffectCategory::AttackBeforeAnimation)));
     Advance(3);
     EXPECT_EQ(enemy.Health.Hp, 990);
     EXPECT_EQ(field.Side(0).GetCountsObject("FightUnit"), 1) << "goals count golems among the fighters";
     Give(enemy, "GolemThrowStoneEffect", {{"chance", 1}, {"radius", 7}});
-    EXPECT_FALSE((Hit{.attacker = &enemy, .target = &golem}.Starts(EffectCategory::AttackBeforeAnimation)));
+    EXPECT_FALSE((Hit{.attacker = &enemy, .target = &golem}.TryAbility(EffectCategory::AttackBeforeAnimation)));
 }
 
 TEST_F(AbilitiesTest, AnAlchemistLeavesPuddles) {
