@@ -40,8 +40,8 @@ public:
 
     bool MusicEnabled() const { return musicEnabled; }
     bool SoundEnabled() const { return soundEnabled; }  // map objects check it before they play sounds of their own
-    void IsEnableSound(bool isEnable);
-    // onEnableMusic starts the menu's music again if none is playing.
+    void IsEnableSound(bool isEnable);                  // switches the sounds on or off
+    // Switches the music on or off. onEnableMusic starts the menu's music again if none is playing.
     void IsEnableMusic(bool isEnable, const std::function<void()>& onEnableMusic = {});
     void UpdateEnabled(bool musicEnabled, bool sfxEnabled, const std::function<void()>& onEnableMusic = {});
 

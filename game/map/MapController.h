@@ -66,6 +66,7 @@ public:
 
     // Updates which of the enemy's objects the player sees.
     static void UpdateMapObjectsVisable(const PlayerController& playerController, const PlayerController& enemy);
+    // Shows the enemy's object if one of the player's objects sees it, or else hides it.
     static void CheckVisable(const std::vector<NameAndMapObject>& playerObjects, MapObject& enemyObj);
     static bool CheckMapObjectVisable(const MapObject& playerObj, const MapObject& enemyObj);
 

@@ -88,9 +88,9 @@ public:
 
     // Creates a building site on empty ground, where a worker at once builds the house that the player has chosen.
     PlaceForObj& CreateBuildPlaceForNone(engine::Vec3 position);
-    engine::Event<> onCantBuild;  // an ordered house will not be built
-    void CantBuild() { onCantBuild.Raise(); }
-    engine::Event<float> onStartBuild;  // work on a paid purchase begins; it takes this many seconds
+    engine::Event<> onCantBuild;               // an ordered house will not be built
+    void CantBuild() { onCantBuild.Raise(); }  // tells everybody who waits for the house
+    engine::Event<float> onStartBuild;         // work on a paid purchase begins; it takes this many seconds
 
     // The side's objects.
     const std::vector<NameAndMapObject>& SpawnObjects() const { return objects.Kinds(); }

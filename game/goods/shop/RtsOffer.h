@@ -17,7 +17,7 @@ public:
 
     const Type RtsOfferType;
 
-    bool IsBuy() const;
+    bool IsBuy() const;  // true if the player has bought it
     // Call it before the goods are given, so that both are saved together.
     static void SetBought(const std::string& offerId, const std::vector<Reward>& rewards);
 

@@ -23,7 +23,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnUpdate() override;
-    void GetMoney();
+    void GetMoney();                  // gives the player the mine's gold
     void GetMoneyX2();                // gives the double amount for watching an ad
     static bool CheckUpgradePrice();  // true if the player can pay for the next level
     int News() const override;        // Counts a full mine, and a next level that the player can pay for.

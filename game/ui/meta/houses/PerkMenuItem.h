@@ -18,7 +18,7 @@ class PriceButton;
 // One perk in the library: its bonus now and at the next level, and the price in points.
 class PerkMenuItem : public engine::Component {
 public:
-    static Purchase UpgradePerk(const std::shared_ptr<IPerk>& perk);
+    static Purchase UpgradePerk(const std::shared_ptr<IPerk>& perk);  // the next level, which the player can buy
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
