@@ -59,7 +59,7 @@ TEST(PlayTest, AnInvitationWithoutAnAddressIsAnError) {
 }
 
 // The program that reads the log may end first, as in `./run 2>&1 | head`.
-TEST(PlayTest, GoesOnWhenNobodyReadsItsLogAnyMore) {
+TEST(PlayTest, ContinuesWhenItsOutputIsClosed) {
     const engine::TempFolder folder;
     const pid_t game = fork();
     if (game == 0) {

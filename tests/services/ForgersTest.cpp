@@ -333,7 +333,7 @@ TEST_F(ForgersTest, AtMostOneVictoryCountsAfterTheEndOfASeason) {
     EXPECT_EQ(win(5'000).Season, season + 1);
 }
 
-TEST_F(ForgersTest, AClockThatGoesBackTakesNoCups) {
+TEST_F(ForgersTest, AtMostOneVictoryCountsAfterTheClockWasSetBack) {
     const auto win = [&] { game.Finish({.playerId = greta.id, .points = 126, .before = 100}); };
     win();
     now -= 3'600;

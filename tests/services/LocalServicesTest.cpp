@@ -468,7 +468,7 @@ TEST_F(LocalServicesTest, ServicesStartWithAnOlderTableOfOrders) {
 }
 
 // Old saves are deleted, because each new name would add another file.
-TEST_F(LocalServicesTest, OldSavesGo) {
+TEST_F(LocalServicesTest, OldSavesAreDeleted) {
     auto& saves = Local("saves");
     const auto keep = [&](const std::string& from, const std::string& name, const std::string& player = {}) {
         now += 1;

@@ -11,7 +11,7 @@ struct Listener : Referable {
     std::string heard;
 };
 
-TEST(EventTest, HandlersMayAddRemoveEndAndRaiseMeanwhile) {
+TEST(EventTest, HandlersMayJoinLeaveEndAndRaiseDuringAnEvent) {
     auto event = std::make_unique<Event<int>>();
     std::string log;
     auto listener = std::make_unique<Listener>();

@@ -26,7 +26,7 @@ public:
     std::string log;
 };
 
-TEST(CallActionTest, CallsWhatDataNames) {
+TEST(CallActionTest, CallsTheFunctionsNamedInData) {
     Stage stage;
     Object* street = NewObject("street");
     Object* house = NewObject("house", street);
@@ -71,7 +71,7 @@ public:
     std::vector<Call> calls;
 };
 
-TEST(CallActionTest, ChecksWhatDataWouldCall) {
+TEST(CallActionTest, FindsWrongCallsInData) {
     Stage stage;
     Object* house = NewObject("house");
     Shop* shop = house->Add<Shop>();

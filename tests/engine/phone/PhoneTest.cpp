@@ -64,7 +64,7 @@ TEST_F(PhoneTest, APurchaseIsReportedUntilItIsConfirmed) {
     EXPECT_EQ(Heard(), Lines{"ready"});
 }
 
-TEST_F(PhoneTest, DamagedMemoryCountsAsNone) {
+TEST_F(PhoneTest, DamagedFilesOfThePhoneAreIgnored) {
     for (const char* text : {"{\"unconf", "[]", R"({"unconfirmed": 5, "scheduled": 5, "status": [], "id": {}})"}) {
         for (const char* name : {"billing", "notifications", "tracking", "device"})
             Files::Get().Replace(Files::Get().Path(Root::Data, std::string("phone/") + name + ".json"), text);
@@ -226,7 +226,7 @@ TEST_F(PhoneTest, TheAdvertisingIdNeedsThePlayersConsent) {
     EXPECT_EQ(read(), known);
 }
 
-TEST_F(PhoneTest, LinksLeadOnlyWhereLinksMayLead) {
+TEST_F(PhoneTest, OnlyAllowedKindsOfLinksAreOpened) {
     const struct {
         const char* url;
         bool opens;

@@ -90,7 +90,7 @@ TEST_F(TextSourcesTest, FindsTextsInThePlayersLanguage) {
     EXPECT_FALSE(table.Has("SELL"));
 }
 
-TEST_F(TextSourcesTest, RemembersTheLanguageThatWasChosen) {
+TEST_F(TextSourcesTest, RemembersTheChosenLanguage) {
     int changes = 0;
     const Subscription heard = TextTable::Get().onChanged.Subscribe([&] { ++changes; });
     TextTable::Get().SetLanguage("de-DE");

@@ -341,7 +341,7 @@ TEST_F(ClanTopTest, ASearchFindsClansOfOtherCountries) {
     }
 }
 
-TEST_F(ClanTopTest, ASearchThatHeHasLeftChangesNothing) {
+TEST_F(ClanTopTest, AnAnswerToAClosedSearchChangesNothing) {
     OpenTops();
     Tap("Header/Search");
     Wait();

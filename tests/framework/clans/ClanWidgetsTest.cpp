@@ -132,7 +132,7 @@ TEST_F(ClanWidgetsTest, TheNewsRunInAnEndlessLine) {
     EXPECT_NEAR(now.front() - now.back(), 62, 0.01f) << "and follows the last";
 }
 
-TEST_F(ClanWidgetsTest, AHintTellsWhatASwitchHasDoneAndGoes) {
+TEST_F(ClanWidgetsTest, AHintExplainsASwitchAndDisappears) {
     auto& hint = Open<HintController>(
         R"({"type": "HintController"})",
         R"({"name": "Hint", "active": false, "components": [{"type": "UiRect"}, {"type": "CanvasGroup"}], "children": [

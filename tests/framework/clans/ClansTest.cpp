@@ -445,7 +445,7 @@ TEST_F(ClansTest, RequestsContainTheGamesVersion) {
     EXPECT_FALSE(sent["rev"].empty());
 }
 
-TEST_F(ClansTest, ANewModeratorHasHisBadgeAtOnce) {
+TEST_F(ClansTest, ANewModeratorGetsHisBadgeAtOnce) {
     Register(stage);
     Join(ClanRole::Member);
     const auto badge = [] {

@@ -131,7 +131,7 @@ TEST_P(PaidOrdersTest, RepeatingAnOrderAfterAFailureCostsOnce) {
 
 INSTANTIATE_TEST_SUITE_P(Each, PaidOrdersTest, testing::Combine(testing::ValuesIn(orders), testing::ValuesIn(fates)));
 
-class AnotherName : public PaidOrders {
+class RenamingTest : public PaidOrders {
 public:
     void SetUp() override {
         PaidOrders::SetUp();
@@ -152,13 +152,13 @@ public:
     }
 };
 
-TEST_F(AnotherName, DecliningThePriceCostsNothing) {
+TEST_F(RenamingTest, DecliningThePriceCostsNothing) {
     EXPECT_FALSE(Rename("Falk", "No"));
     EXPECT_EQ(Me().nick, "Greta");
     EXPECT_EQ(Crystals(), purse);
 }
 
-TEST_F(AnotherName, TheShopOpensIfThePlayerHasTooFewCrystals) {
+TEST_F(RenamingTest, TheShopOpensIfThePlayerHasTooFewCrystals) {
     Core().Game().SpendHardCurrency(foundation::PDouble(purse - 10), PlaceOfSpendResources::Default);
     const auto renaming =
         QNGC::Feature<GameServerFeature>()->PlayerCore.UpdatePlayerRequest("Falk", nullptr, "de", false);
@@ -172,7 +172,7 @@ TEST_F(AnotherName, TheShopOpensIfThePlayerHasTooFewCrystals) {
     EXPECT_EQ(Crystals(), 30);
 }
 
-TEST_F(AnotherName, ChoosingAnotherNameAfterALostAnswerCostsBoth) {
+TEST_F(RenamingTest, ChoosingAnotherNameAfterALostAnswerCostsBoth) {
     LoseTheAnswerTo("Falk");
     while (!Rename("Fritz"))
         Wait(5);
@@ -180,7 +180,7 @@ TEST_F(AnotherName, ChoosingAnotherNameAfterALostAnswerCostsBoth) {
     EXPECT_EQ(Crystals(), purse - 40);
 }
 
-TEST_F(AnotherName, RepeatingAnOrderAfterARestartCostsOnce) {
+TEST_F(RenamingTest, RepeatingAnOrderAfterARestartCostsOnce) {
     LoseTheAnswerTo("Falk");
     services::Local("game").script.Next("order/done", "silent", 2);
     stage.Restart();

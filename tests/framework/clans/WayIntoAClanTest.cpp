@@ -11,7 +11,7 @@ public:
     }
 };
 
-TEST_F(WayIntoAClanTest, IsShortFromTheMenuToTheFirstWord) {
+TEST_F(WayIntoAClanTest, TakesLessThanAMinuteFromTheMenuToTheFirstMessage) {
     const double begin = stage.sinceBoot;
     Tap("Menu/Clans");
     Wait();

@@ -50,7 +50,7 @@ public:
     bool canReceive = false;
 };
 
-TEST_F(DeliveriesTest, KilledAtAnyMomentADeliveryComesOnceOrNotAtAll) {
+TEST_F(DeliveriesTest, ADeliveryArrivesOnceIfTheGameIsKilledAtAnyMoment) {
     engine::Moments moments(stage.app->Options().data);
     ASSERT_TRUE(Add({.id = "1", .kind = "gold", .content = 10}));
     moments.Stop();

@@ -51,7 +51,7 @@ protected:
     }
 };
 
-class NeverHeardTest : public framework::StartedGame {
+class SilentServerTest : public framework::StartedGame {
 protected:
     void SetUp() override {
         services::Local("game").script.Next("pvp-arena/info", {{"$status", 503}}, 100);
@@ -59,14 +59,14 @@ protected:
     }
 };
 
-TEST_F(NeverHeardTest, TheArenasScreenClosesWithoutAnAnswer) {
+TEST_F(SilentServerTest, TheArenasScreenClosesWithoutAnAnswer) {
     ASSERT_FALSE(QNGC::Feature<PVPArenaFeature>()->ActualState());
     auto& screens = QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem();
     screens.OpenFragment(framework::CoreFragmentKind::PVPArena);
     EXPECT_TRUE(stage.Until([&] { return !screens.HasOpenedPanels(); }));
 }
 
-TEST_F(NeverHeardTest, ABattleWithoutAServerBringsNoCups) {
+TEST_F(SilentServerTest, ABattleWithoutAServerBringsNoCups) {
     Saves::Get().PutInt("tutorial_arena_number", 99);
     framework::Register(stage);
     Tap("Menu/Fight");

@@ -79,7 +79,7 @@ protected:
     std::unique_ptr<engine::Stage> stage;
 };
 
-TEST_F(ContentFilesTest, ADamagedDownloadIsReplacedByTheShippedFile) {
+TEST_F(ContentFilesTest, DownloadsAreUsedUnlessTheyAreDamaged) {
     EXPECT_EQ(LoadedVersion(), "shipped");
     EXPECT_EQ(P::Get().config->Collections.RewardChests[0].Type, ArenaChestCycle::Royal);
     EXPECT_TRUE(P::Get().config->Collections.RewardChests[0].CardsByDefault.empty());

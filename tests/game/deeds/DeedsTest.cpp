@@ -428,7 +428,7 @@ TEST_F(PayTest, CrystalsReturnIfAServiceNeverConfirmsTheOrder) {
 }
 
 // A player with one castle on two devices.
-class TakenUpTest : public testing::Test {
+class CastleOnTwoDevicesTest : public testing::Test {
 public:
     static void SetUpTestSuite() { app::RegisterClasses(); }
     static int Crystals() { return static_cast<int>(CrystalController::Get().DirectValue().ToLong()); }
@@ -442,7 +442,7 @@ public:
 
 // In the evening the player buys crystals on the tablet. In the morning he goes on with the phone, on which the game
 // was never closed.
-TEST_F(TakenUpTest, APurchaseOnAnotherDeviceIsKeptIfTheGameIsKilled) {
+TEST_F(CastleOnTwoDevicesTest, APurchaseOnAnotherDeviceIsKeptIfTheGameIsKilled) {
     phone.app->MakeCurrent();
     framework::StartedGame::WaitForMenu(phone);
     phone.Advance(engine::Seconds(5));
@@ -475,7 +475,7 @@ TEST_F(TakenUpTest, APurchaseOnAnotherDeviceIsKeptIfTheGameIsKilled) {
 
 // The player comes back to the phone after half an hour on the tablet. He had bought something on the phone in cash:
 // the store reports the payment at once, while the cloud answers late.
-TEST_F(TakenUpTest, APurchaseThatArrivesBeforeTheCloudAnswersIsKept) {
+TEST_F(CastleOnTwoDevicesTest, APurchaseThatArrivesBeforeTheCloudAnswersIsKept) {
     constexpr const char* crystals = "com.castles.game.iap.cr2";
     phone.app->MakeCurrent();
     framework::StartedGame::WaitForMenu(phone);

@@ -691,7 +691,7 @@ protected:
     WithHeroesAlone() : InBattle(13) {}
 };
 
-TEST_F(WithHeroesAlone, NoButtonOpensAnEmptyPanel) {
+TEST_F(WithHeroesAlone, ButtonsOfEmptyPanelsAreHidden) {
     for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
         EXPECT_TRUE(widget.path.find("/Categories/") == std::string::npos &&
                     widget.path.find("/Dock/") == std::string::npos)

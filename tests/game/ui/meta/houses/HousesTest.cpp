@@ -97,7 +97,7 @@ TEST_F(HousesTest, EachLevelOfAPerkCostsMorePoints) {
     EXPECT_EQ(Saves::Get().GetInt("attack_archer_level"), 2);
 }
 
-TEST_F(HousesTest, AMasteredPerkHasNothingToSell) {
+TEST_F(HousesTest, AMasteredPerkOffersNoUpgrade) {
     const auto& perk = PerkProcessor::Get().PerkList().front();
     while (!perk->IsMaxUpgrade())
         ASSERT_TRUE(perk->TryUpgradePerk());
@@ -236,7 +236,7 @@ TEST_F(HousesTest, EachAgeOfTheCastleShowsWhatItUnlocks) {
     EXPECT_EQ(TextOf("Values/Workers/Amount"), "");
 }
 
-TEST_F(HousesTest, CardsOpenUnitsAndMakeThemBetter) {
+TEST_F(HousesTest, CardsUnlockAndUpgradeUnits) {
     const auto* paladin = dynamic_cast<const InfoUnit*>(MainGameData::Get().GetModelFromName({"Paladin", ""}));
     ASSERT_TRUE(paladin);
     const CardState state(*paladin);

@@ -41,7 +41,7 @@ using framework::PVPArenaFeature;
 constexpr int hour = 3600, season = 28 * 24 * hour;
 
 // A player keeps what he has reached, whatever the end of a season, the network and the servers do.
-class ReachedTest : public framework::StartedGame {
+class ReachedLeagueTest : public framework::StartedGame {
 protected:
     void SetUp() override {
         StartedGame::SetUp();
@@ -108,7 +108,7 @@ protected:
     }
 };
 
-TEST_F(ReachedTest, AReachedLeagueIsKeptWhateverTheServerSays) {
+TEST_F(ReachedLeagueTest, AReachedLeagueIsKeptWhateverTheServerSays) {
     Raise(300, 8);
     const struct {
         const char* what;
@@ -138,7 +138,7 @@ TEST_F(ReachedTest, AReachedLeagueIsKeptWhateverTheServerSays) {
 }
 
 // The player has a lower league at other services. The castle and the arena must both show that league.
-TEST_F(ReachedTest, TheShieldMatchesTheCupsAtTheseServices) {
+TEST_F(ReachedLeagueTest, TheShieldMatchesTheCupsAtTheseServices) {
     const auto shield = [] { return engine::Scenes::Get().FindObject("Profile/League")->Get<engine::Image>()->sprite; };
     const auto shieldOf = [](int league) {
         return engine::Assets::Get().LoadNow<engine::Sprite>(
@@ -153,7 +153,7 @@ TEST_F(ReachedTest, TheShieldMatchesTheCupsAtTheseServices) {
 }
 
 // The player plays until the last evening of each season. Then he is away for a day, a week or a month.
-TEST_F(ReachedTest, APlayerLosesNothingInAYearOfSeasons) {
+TEST_F(ReachedLeagueTest, APlayerLosesNothingInAYearOfSeasons) {
     constexpr int day = 24 * hour, away[] = {day, 7 * day, 30 * day}, firstCastle = 1;
     Raise(150, 3);
     Campaign::SetComplete(firstCastle);
@@ -209,7 +209,7 @@ TEST_F(ReachedTest, APlayerLosesNothingInAYearOfSeasons) {
 }
 
 // A player who reaches the fifth league earns the season's badge.
-class LastEveningTest : public ReachedTest {
+class LastEveningTest : public ReachedLeagueTest {
 protected:
     void Begin(int cups, int left) {
         Open(Left() - left - 120);

@@ -28,7 +28,7 @@ using engine::Seconds;
 
 // The player uses three kinds of services: his own, those of friends who have published nothing, and those of others
 // who have published their own numbers.
-class ThreePlacesTest : public testing::Test {
+class ThreeServicesTest : public testing::Test {
 protected:
     enum Place { Alone, WithFriends, WithOthers };
 
@@ -79,7 +79,7 @@ protected:
                         }};
 };
 
-TEST_F(ThreePlacesTest, EachServiceHasItsOwnNumbersAndTexts) {
+TEST_F(ThreeServicesTest, EachServiceHasItsOwnNumbersAndTexts) {
     const std::int64_t shipped = Craft();
     for (const Place next : {WithOthers, WithFriends, Alone, WithOthers, Alone}) {
         Go(next, 5);
@@ -90,7 +90,7 @@ TEST_F(ThreePlacesTest, EachServiceHasItsOwnNumbersAndTexts) {
 
 // A pass and quests that began with the others' numbers wait for the player at their services. Everything else goes on
 // wherever he plays.
-TEST_F(ThreePlacesTest, ThePassAndQuestsOfEachServiceWaitForThePlayer) {
+TEST_F(ThreeServicesTest, ThePassAndQuestsOfEachServiceWaitForThePlayer) {
     constexpr float shortly = 5, nextSeason = 40 * 24;  // hours
     const auto pack = [] { return framework::QNGC::Feature<framework::QuestsFeature>()->FindBlock("month_pack"); };
     const auto state = [&] {
@@ -129,7 +129,7 @@ TEST_F(ThreePlacesTest, ThePassAndQuestsOfEachServiceWaitForThePlayer) {
 }
 
 // The player pays for a pass in cash. The money arrives while he is at services where another pass runs.
-TEST_F(ThreePlacesTest, APassPaidAtAnotherServiceIsGoldenWhereItWasBought) {
+TEST_F(ThreeServicesTest, APassPaidAtAnotherServiceIsGoldenWhereItWasBought) {
     constexpr float later = 3 * 24, nextSeason = 40 * 24;  // hours
     const auto isGolden = [] { return SeasonPass::Running()->Purchased(); };
     for (const Place bought : {WithOthers, Alone}) {
@@ -148,7 +148,7 @@ TEST_F(ThreePlacesTest, APassPaidAtAnotherServiceIsGoldenWhereItWasBought) {
 }
 
 // Another player opens a duel at the same services.
-TEST_F(ThreePlacesTest, APlayerSeesTheDuelsOfEachService) {
+TEST_F(ThreeServicesTest, APlayerSeesTheDuelsOfEachService) {
     for (const Place next : {WithOthers, WithFriends, Alone}) {
         Go(next, 5);
         engine::Stage other{{.scene = "Start"}, [&] { Join(engine::App::Get(), at[next]); }, stage.utc};

@@ -37,7 +37,7 @@ using engine::Seconds;
 using framework::PVPArenaFeature;
 
 // The player uses his own services on weekdays. On Sundays he joins his friends' services, which are much younger.
-class OtherServicesTest : public testing::Test, public foundation::OperationOwner {
+class ChangeOfServicesTest : public testing::Test, public foundation::OperationOwner {
 protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }
 
@@ -77,7 +77,7 @@ protected:
                         }};
 };
 
-TEST_F(OtherServicesTest, ChangingServicesDoesNotEndASeason) {
+TEST_F(ChangeOfServicesTest, ChangingServicesDoesNotEndASeason) {
     constexpr float day = 24 * 3600;
     framework::StartedGame::WaitForMenu(stage);
     Saves::Get().PutInt("tutorial_arena_number", 99);
@@ -114,7 +114,7 @@ TEST(RoomsTest, DuelsUseTheRoomsOfTheSettings) {
 }
 
 // The game ends before the player has seen his victory, or the server doesn't answer.
-TEST_F(OtherServicesTest, AVictoryCountsAtTheServicesWhereItWasFought) {
+TEST_F(ChangeOfServicesTest, AVictoryCountsAtTheServicesWhereItWasFought) {
     constexpr const char* report = "pvp-arena/finish";
     framework::StartedGame::WaitForMenu(stage);
     Saves::Get().PutInt("tutorial_arena_number", 99);
@@ -143,7 +143,7 @@ TEST_F(OtherServicesTest, AVictoryCountsAtTheServicesWhereItWasFought) {
 
 // Older games know services by the mark in the invitation, newer ones by their certificate, and another device has
 // never seen the old mark. All three must find the victory that waits.
-TEST_F(OtherServicesTest, AVictoryWaitsForItsServicesThroughAnUpdateAndAChangeOfDevice) {
+TEST_F(ChangeOfServicesTest, AVictoryWaitsForItsServicesThroughAnUpdateAndAChangeOfDevice) {
     framework::StartedGame::WaitForMenu(stage);
     Saves::Get().PutInt("tutorial_arena_number", 99);
     framework::Register(stage);
@@ -171,7 +171,7 @@ TEST_F(OtherServicesTest, AVictoryWaitsForItsServicesThroughAnUpdateAndAChangeOf
 }
 
 // The player joins his friends' services before his own have said whether his paid order was carried out.
-TEST_F(OtherServicesTest, OtherServicesDoNotDecideAboutAnOrder) {
+TEST_F(ChangeOfServicesTest, OtherServicesDoNotDecideAboutAnOrder) {
     constexpr int purse = 100, price = 30;
     framework::StartedGame::WaitForMenu(stage);
     CrystalController::Get().Add(purse);
@@ -185,7 +185,7 @@ TEST_F(OtherServicesTest, OtherServicesDoNotDecideAboutAnOrder) {
 }
 
 // The game is closed before the player has heard that his gift to a member of the clan has arrived.
-TEST_F(OtherServicesTest, AGiftIsPaidEvenIfThePlayerChangesServices) {
+TEST_F(ChangeOfServicesTest, AGiftIsPaidEvenIfThePlayerChangesServices) {
     framework::StartedGame::WaitForMenu(stage);
     MetaMoneyController::Get().Add(1'000);
     auto& clans = dynamic_cast<services::Clans&>(own.Of("clans"));
@@ -219,7 +219,7 @@ TEST_F(OtherServicesTest, AGiftIsPaidEvenIfThePlayerChangesServices) {
 
 // The friends' services must not get the player's key for his own services, because whoever runs them can read the
 // copies of castles that are stored there.
-TEST_F(OtherServicesTest, OtherServicesDoNotGetThePlayersKey) {
+TEST_F(ChangeOfServicesTest, OtherServicesDoNotGetThePlayersKey) {
     const auto key = [] { return framework::Servers::Get().playerKey; };
     framework::StartedGame::WaitForMenu(stage);
     framework::Register(stage);
@@ -252,7 +252,7 @@ TEST_F(OtherServicesTest, OtherServicesDoNotGetThePlayersKey) {
 }
 
 // The reward for an invited friend, too, is paid once the player is back at his own services.
-TEST_F(OtherServicesTest, TheRewardForAnInvitationWaitsUntilThePlayerIsBack) {
+TEST_F(ChangeOfServicesTest, TheRewardForAnInvitationWaitsUntilThePlayerIsBack) {
     framework::StartedGame::WaitForMenu(stage);
     const std::string id = framework::PlayerProfileCache::Get().LocalPlayer().Id();
     auto& referrals = dynamic_cast<services::Referrals&>(own.Of("referrals"));

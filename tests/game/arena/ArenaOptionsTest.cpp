@@ -21,9 +21,9 @@ using framework::PVPArenaFeature;
 
 // The arena as a game with other settings uses it: with energy, rewards for leagues, and a list of the attacks on a
 // player who was away.
-class OtherGameTest : public framework::StartedGame,
-                      public framework::IPVPArenaGameAdapter,
-                      public framework::IPVPArenaEnergyRestorer {
+class ArenaOptionsTest : public framework::StartedGame,
+                         public framework::IPVPArenaGameAdapter,
+                         public framework::IPVPArenaEnergyRestorer {
 protected:
     void SetUp() override {
         StartedGame::SetUp();
@@ -82,7 +82,7 @@ protected:
     std::vector<std::string> attackers;
 };
 
-TEST_F(OtherGameTest, EnergyIsPaidOnceAndOnlyIfTheServerGivesIt) {
+TEST_F(ArenaOptionsTest, EnergyIsPaidOnceAndOnlyIfTheServerGivesIt) {
     CrystalController::Get().Add(50);
     FightUntilTired();
     services::Local("game").script.Next("pvp-arena/buy-energy", {{"error_code", 5}}, 1);
@@ -98,7 +98,7 @@ TEST_F(OtherGameTest, EnergyIsPaidOnceAndOnlyIfTheServerGivesIt) {
     EXPECT_EQ(TextOf("Energy/Panel/Ribbon/Title"), "") << "it has closed";
 }
 
-TEST_F(OtherGameTest, TheEnergyForAnAdArrivesLaterIfTheServerWasSilent) {
+TEST_F(ArenaOptionsTest, TheEnergyForAnAdArrivesLaterIfTheServerWasSilent) {
     FightUntilTired();
     services::Local("game").script.Next("pvp-arena/buy-energy", "silent", 1);
     Tap("Energy/Panel/Items/Ads/Buy");
@@ -112,7 +112,7 @@ TEST_F(OtherGameTest, TheEnergyForAnAdArrivesLaterIfTheServerWasSilent) {
     }
 }
 
-TEST_F(OtherGameTest, EachLeagueGivesItsRewardOnce) {
+TEST_F(ArenaOptionsTest, EachLeagueGivesItsRewardOnce) {
     Server().pointsOfABattle = 51;
     Server().maxEnergy = 0;
     std::vector<int> change;
@@ -131,7 +131,7 @@ TEST_F(OtherGameTest, EachLeagueGivesItsRewardOnce) {
     EXPECT_THAT(Arena().SeasonState().PendingLeagueRewards(), testing::ElementsAre(3));
 }
 
-TEST_F(OtherGameTest, AttacksOnAnAbsentPlayerAreReportedOnce) {
+TEST_F(ArenaOptionsTest, AttacksOnAnAbsentPlayerAreReportedOnce) {
     const std::string thief = Server().Create({}).id;
     Server().Update({.id = thief, .nick = "Grim"});
     for (int i = 0; i < 2; ++i) {
