@@ -18,6 +18,7 @@ public:
 // Tells the player that he has bought the pass.
 class BattlePassPurchasedAlert : public Alert {
 public:
+    AlertKinds Kind() const override { return AlertKinds::Default | AlertKinds::Prize; }
     std::string Template() const override { return "live/PassThanks"; }
 };
 

@@ -13,6 +13,7 @@ public:
     RewardAlert(std::string icon, std::string name, std::string amount)
         : icon(std::move(icon)), name(std::move(name)), amount(std::move(amount)) {}
 
+    AlertKinds Kind() const override { return AlertKinds::Default | AlertKinds::Prize; }
     std::string Template() const override { return "store/WheelReward"; }
 
     const std::string icon;  // the address of a sprite

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string_view>
 
+#include "engine/objects/Scenes.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/quests/battlepass/BattlePassAlerts.h"
@@ -20,6 +21,7 @@
 #include "game/goods/shop/RtsOfferReward.h"
 #include "game/goods/shop/ShopUtil.h"
 #include "game/progress/Saves.h"
+#include "game/start/MenuScene.h"
 
 namespace game {
 
@@ -53,9 +55,9 @@ std::optional<PaidGoods> BuyCrystalInvoker::GoodsOf(const std::string& inApp, co
 }
 
 // Gives the goods to the player. If he is waiting in the shop, he sees the chests there. For a payment that arrives
-// later, an alert says what it is.
+// later, an alert says what it is. If it arrives during a battle, the alert waits until the player is back in the menu.
 static void HandOut(const PaidGoods& goods, bool isFromPending) {
-    if (!isFromPending) {
+    if (!isFromPending && engine::Scenes::Get().Named(MenuScene::Name)) {
         OfferRewards::Get().GiveAtOnce(goods.rewards);
         return;
     }

@@ -17,7 +17,9 @@
 #include "framework/quests/battlepass/BattlePassInstance.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "framework/store/purchases/PurchasesModule.h"
+#include "game/arena/ArenaManager.h"
 #include "game/arena/SeasonPass.h"
+#include "game/battle/BattleManager.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/goods/CrystalController.h"
@@ -28,6 +30,8 @@
 #include "game/goods/shop/ShopUtil.h"
 #include "game/players/LocalPlayerRts.h"
 #include "game/progress/Saves.h"
+#include "game/start/MenuScene.h"
+#include "game/start/SceneLoader.h"
 #include "services/Backend.h"
 #include "services/Publish.h"
 #include "tests/framework/started/StartedGame.h"
@@ -136,6 +140,31 @@ TEST_F(PurchasesTest, CrystalsArriveOnceWhateverTheStoreAnswers) {
     EXPECT_EQ(Crystals(), 4 * worth) << "the answer was lost on its way";
     Restart();
     EXPECT_EQ(Crystals(), 4 * worth);
+}
+
+// The player pays half a minute later, and has begun a battle meanwhile.
+TEST_F(PurchasesTest, APaymentDuringABattleIsShownAfterIt) {
+    const auto isShown = [this] { return !(TextOf("ChestOpening/Continue") + TextOf("WheelReward/Take")).empty(); };
+    for (const char* product : {chest, crystals})
+        for (const bool restarts : {false, true}) {
+            SCOPED_TRACE(std::string(product) + (restarts ? " after a restart" : ""));
+            PhoneScript().Next("billing/buy", {{"after", 30}});
+            Buy(product);
+            if (restarts)
+                Restart();
+            stage.Advance(engine::Seconds(17));  // the shop doesn't let him go earlier
+            ArenaManager::Get().StartBattle();
+            ASSERT_TRUE(stage.Until(BattleManager::IsRunning, engine::Seconds(60)));
+            stage.Advance(engine::Seconds(30));
+            EXPECT_EQ(Heard(), restarts ? "" : "bought ");
+            EXPECT_FALSE(isShown());
+            BattleManager::Get().Leave();
+            SceneLoader::Get().LoadSceneMain(MenuScene::Name);
+            stage.Advance(engine::Seconds(5));
+            Tap("Error/Panel/Buttons/Yes");  // closes the news of the battle
+            EXPECT_TRUE(stage.Until(isShown, engine::Seconds(5)));
+            Restart();
+        }
 }
 
 TEST_F(PurchasesTest, AProductThatTheGameCannotGiveIsNotSold) {
