@@ -114,5 +114,23 @@ TEST_F(ResourcesTest, AllGiftsFlyIntoTheStore) {
     EXPECT_EQ(TextOf("TopStrip/Title"), "Clan chat") << "it closes by itself";
 }
 
+// The services were restored from an older copy, so they have counted fewer gifts than the player has received. The
+// same is true for a player who is alone and has a new device, which has services of its own.
+TEST_F(ResourcesTest, GiftsOfRestoredServicesArriveToo) {
+    ASSERT_TRUE(Ended(Store().RequestResource(-1, 200)).Success());
+    auto& copy = services::LocalServices::Get().store;
+    const auto count = copy.Read<std::int64_t>("select seq from sqlite_sequence where name = 'gifts'").at(0);
+    const double before = Core().Game().GetCurrentAmountOfResources(-1);
+    for (const double gifts : {2, 4}) {
+        copy.Run("delete from gifts");
+        copy.Run("update sqlite_sequence set seq = ? where name = 'gifts'", count);
+        Receive(2, -1);
+        ASSERT_TRUE(Ended(Store().TryToValidateWithServer(true)).Success());
+        Store().SendAllIncomingDonationsToGame();
+        EXPECT_EQ(Core().Game().GetCurrentAmountOfResources(-1), before + 20 * gifts);
+        Wait();
+    }
+}
+
 }  // namespace
 }  // namespace framework
