@@ -53,10 +53,12 @@ bool CloudSaveService::MayReplace(const SaveLine& local, const EncodedSave& byte
         return std::exchange(wasUnreadable, true);
     wasUnreadable = false;
     there = SaveLine::Of(save);
-    const bool mayReplace = local.Includes(*there) || givenUp.Includes(*there);
-    if (mayReplace)
-        deliveries.OnWritesOver(save);
-    return mayReplace;
+    if (local.Contains(*there))
+        return true;
+    const bool isGivenUp = local.Includes(*there) || givenUp.Includes(*there);
+    if (isGivenUp)
+        deliveries.OnGivenUp(save);
+    return isGivenUp;
 }
 
 engine::Task<ISaveService::Loaded> CloudSaveService::Load(SaveLoadOptions options) {

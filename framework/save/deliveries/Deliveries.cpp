@@ -41,7 +41,11 @@ Deliveries::Deliveries(ISaveFeature& save) : save(save) {
         }
 }
 
-void Deliveries::DescribeState(engine::Archive& state) { state(receivedKey, received)(latestKey, latest); }
+void Deliveries::DescribeState(engine::Archive& state) {
+    state(receivedKey, received)(latestKey, latest);
+    if (state.Reading())
+        hasNew = AreUnheard();  // the last run may have ended before it made a new state
+}
 
 void Deliveries::SetReceiver(std::string kind, Receiver receive) {
     receivers[std::move(kind)] = std::move(receive);
@@ -115,7 +119,7 @@ bool Deliveries::ReceiveAll() {
 // One save contains the goods and the note that the castle has them.
 bool Deliveries::Receive(const Delivery& delivery) {
     constexpr std::size_t remembered = 300;  // more than any list from a backup can bring back
-    constexpr std::size_t whole = 20;        // more than two devices receive apart
+    constexpr std::int64_t whole = 20;       // of each kind; more than two devices receive apart
     const auto receive = receivers.find(delivery.kind);
     if (HasReceived(delivery.id) || receive == receivers.end() ||
         (!delivery.castle.empty() && delivery.castle != save.CastleName()))
@@ -134,8 +138,8 @@ bool Deliveries::Receive(const Delivery& delivery) {
     if (received.size() > remembered)
         received.erase(received.begin());
     latest.push_back(delivery);
-    if (latest.size() > whole)
-        latest.erase(latest.begin());
+    if (std::ranges::count(latest, delivery.kind, &Delivery::kind) > whole)
+        latest.erase(std::ranges::find(latest, delivery.kind, &Delivery::kind));
     return true;
 }
 
@@ -152,7 +156,7 @@ void Deliveries::OnCloudHas(const Save& inCloud) {
         Write();
 }
 
-void Deliveries::OnWritesOver(const Save& inCloud) {
+void Deliveries::OnGivenUp(const Save& inCloud) {
     const engine::JsonView there = engine::JsonView(inCloud.Data())["ftrs"][SaveKey()][latestKey];
     if (auto deliveries = engine::ReadEach<Delivery>(there, latestKey); !deliveries.empty())
         tasks.Start(TakeOver(std::move(deliveries)));

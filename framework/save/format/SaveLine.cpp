@@ -67,11 +67,14 @@ std::string SaveLine::LastDevice() const {
     return last == states.end() ? std::string() : last->first;
 }
 
+bool SaveLine::Contains(const SaveLine& other) const {
+    const auto known = states.find(other.LastDevice());
+    return known != states.end() && known->second >= other.count;
+}
+
 bool SaveLine::Includes(const SaveLine& other) const {
-    const std::string device = other.LastDevice();
-    const auto known = states.find(device), refused = givenUp.find(device);
-    return (known != states.end() && known->second >= other.count) ||
-           (refused != givenUp.end() && refused->second == other.count);
+    const auto refused = givenUp.find(other.LastDevice());
+    return Contains(other) || (refused != givenUp.end() && refused->second == other.count);
 }
 
 bool SaveLine::GrewOutOf(const SaveLine& other) const {

@@ -25,8 +25,8 @@ public:
     std::int64_t Count() const { return count; }
     std::int64_t Time() const { return time; }  // of the save
 
-    // True: the other is an earlier state of this castle, or was given up for it.
-    bool Includes(const SaveLine& other) const;
+    bool Contains(const SaveLine& other) const;   // true: the other is an earlier state of this castle
+    bool Includes(const SaveLine& other) const;   // the same, or the other was given up for this castle
     bool GrewOutOf(const SaveLine& other) const;  // true: this is a later state of the same castle
 
     // For a player who must choose between two castles.

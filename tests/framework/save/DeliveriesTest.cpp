@@ -1,3 +1,4 @@
+#include <filesystem>
 #include <gmock/gmock.h>
 #include <nlohmann/json.hpp>
 
@@ -106,6 +107,42 @@ TEST_F(DeliveriesTest, ARestoredListDeliversNothingAgain) {
     engine::Preferences::Get().Flush();
     Restart();
     EXPECT_EQ(Gold(), 20);
+}
+
+// No save reaches the cloud until the castle has forgotten the names of its first deliveries. The cloud's old state of
+// this castle must not bring them again.
+TEST_F(DeliveriesTest, TheCastlesOwnPastBringsNothingAgain) {
+    ASSERT_TRUE(Add({.id = "first", .kind = "gold", .content = 1'000}));
+    stage.Advance(engine::Seconds(5));
+    engine::PhoneScript().Next("games/commit", 5, 0);
+    for (int i = 0; i < 320; ++i) {
+        List().Note({.id = std::to_string(i), .kind = "gold", .content = 1});
+        if (i % 80 == 79) {
+            List().HandOut();
+            stage.Advance(engine::Seconds(1));
+        }
+    }
+    ASSERT_EQ(Gold(), 1'320);
+    Restart();
+    stage.Advance(engine::Seconds(10));
+    EXPECT_EQ(Gold(), 1'320);
+}
+
+TEST_F(DeliveriesTest, ManyBattlesDoNotHideAPurchaseOfACastleThatIsGivenUp) {
+    canReceive = true;
+    ASSERT_TRUE(Add({.id = "paid", .kind = "gold", .content = 10}));
+    for (int i = 0; i < 20; ++i)
+        List().Note({.id = std::to_string(i), .kind = "later"});
+    List().HandOut();
+    const Save givenUp = QNGC::Feature<SaveFeature>()->GenerateSave();
+    const std::filesystem::path data = stage.app->Options().data;
+    stage.app.reset();
+    std::filesystem::remove_all(data);
+    Restart();
+    ASSERT_EQ(Gold(), 0) << "a new castle";
+    List().OnGivenUp(givenUp);
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(Gold(), 10);
 }
 
 }  // namespace
