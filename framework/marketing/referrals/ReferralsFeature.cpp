@@ -1,8 +1,11 @@
 #include "framework/marketing/referrals/ReferralsFeature.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
+#include <utility>
 
 #include "engine/base/Archive.h"
+#include "engine/data/JsonView.h"
 #include "engine/translations/TextTable.h"
 #include "foundation/NativeUtils.h"
 #include "framework/backend/content/ContentFiles.h"
@@ -13,6 +16,7 @@
 #include "framework/marketing/referrals/ReferralsModule.h"
 #include "framework/marketing/referrals/ReferralsModuleMock.h"
 #include "framework/save/SaveFeature.h"
+#include "framework/save/deliveries/Deliveries.h"
 #include "remote/Refusal.h"
 
 namespace framework {
@@ -21,6 +25,8 @@ using foundation::AsyncResult;
 using foundation::Operation;
 
 namespace {
+
+constexpr const char* friendKind = "friend";  // the kind of the payments in the device's list of deliveries
 
 CoreDefaultsFeature& Core() { return *QNGC::Feature<CoreDefaultsFeature>(); }
 
@@ -64,6 +70,8 @@ void ReferralsFeature::ShareLink() const {
 
 void ReferralsFeature::OnGameConnected() {
     module->OnGameConnected(Core().AnalyticsAdapter());
+    QNGC::Feature<SaveFeature>()->Deliveries().SetReceiver(
+        friendKind, [this](const Delivery& payment) { return Receive(payment); });
     routines.Start(AskAgain());
 }
 
@@ -88,16 +96,20 @@ int ReferralsFeature::RewardsWaiting() {
 
 engine::Task<> ReferralsFeature::Look() { co_await module->LoadRewardInformation(Core().PlayerId()); }
 
-ReferralsFeature::Claim* ReferralsFeature::Find(const std::string& id) {
+ReferralsFeature::Claim* ReferralsFeature::Find(const std::string& id, const std::string& services) {
     const auto found =
-        std::ranges::find_if(claims, [&](const Claim& claim) { return claim.id == id && IsOfHere(claim.services); });
+        std::ranges::find_if(claims, [&](const Claim& claim) { return claim.id == id && claim.services == services; });
     return found == claims.end() ? nullptr : &*found;
 }
 
-void ReferralsFeature::MarkPaid(const std::string& id) {
-    if (!Find(id))
-        claims.push_back({id});
-    Find(id)->isPaid = true;
+bool ReferralsFeature::Receive(const Delivery& payment) {
+    const engine::JsonView content(payment.content);
+    const std::string id = content["friend"].Text();
+    if (!Find(id, payment.services))
+        claims.push_back({id, payment.services});
+    if (!std::exchange(Find(id, payment.services)->isPaid, true))
+        Core().GameAdapter()->AddHardCurrency(content["crystals"].Double());
+    return true;
 }
 
 Operation<RewardTakeAnswer> ReferralsFeature::TakeInviteReward(std::string installationId) {
@@ -123,13 +135,22 @@ Operation<RewardTakeAnswer> ReferralsFeature::TakeInviteReward(std::string insta
         co_return {-1, "The service gives no reward for this friend"};
     if (!answer.Success())
         co_return answer;
-    MarkPaid(installationId);  // the same save contains this and the payment
     const RewardTakeAnswer& granted = answer.Result();
+    std::vector<Delivery> payments;
+    const auto pay = [&](const std::string& id, int rewards) {
+        payments.push_back({.id = "friend " + MarkHere() + " " + id,
+                            .kind = friendKind,
+                            .services = MarkHere(),
+                            .time = TimeModule::ActualTime(),
+                            .content = {{"friend", id}, {"crystals", module->CalculateReward(rewards)}}});
+    };
     if (granted.rewardCount == std::ssize(granted.rewards))  // the payment is for all friends in the answer
         for (const RewardedItem& item : granted.rewards)
-            MarkPaid(item.InstallationId);
-    Core().GameAdapter()->AddHardCurrency(module->CalculateReward(granted.rewardCount));
-    save.Save(SaveOptions().DoIgnoreSaveTimer());
+            pay(item.InstallationId, 1);
+    else
+        pay(installationId, granted.rewardCount);
+    if (const auto paid = co_await save.Deliveries().Add(std::move(payments)); !paid.Success())
+        co_return {paid.ErrorCodeOrDefault(), paid.ErrorMessage()};
     OnRewardTaken.Raise(granted);
     co_return answer;
 }

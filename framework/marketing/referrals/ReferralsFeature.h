@@ -14,6 +14,7 @@
 #include "framework/save/interfaces/ICoreSaveable.h"
 
 namespace framework {
+struct Delivery;
 
 class ReferalsFeatureConfig : public FeatureConfig {
 public:
@@ -62,8 +63,8 @@ private:
     void OnGameConnected();
     engine::Task<> AskAgain();
     engine::Task<> Look();
-    Claim* Find(const std::string& id);
-    void MarkPaid(const std::string& id);
+    Claim* Find(const std::string& id, const std::string& services = MarkHere());
+    bool Receive(const Delivery& payment);
 
     const ReferalsFeatureConfig config;
     std::unique_ptr<IReferralsModule> module;
