@@ -48,16 +48,17 @@ Kept ReadKept() {
     return kept;
 }
 
-// Older services had random hexadecimal marks, and services on the player's own computer had their address. If two
-// services claim the same mark, it is ignored, because nobody can tell to which one it belongs.
+// Older services had random hexadecimal marks, and services on the player's own computer had their address. Everybody
+// can guess such an address, so only a castle may claim it. If two services claim the same mark, it is ignored, because
+// nobody can tell to which one it belongs.
 std::string FormerMark(const Kept& kept, const std::string& mark) {
-    const auto isFormer = [](const std::string& mark) {
+    const auto isFormer = [](const std::string& from, const std::string& mark) {
         return (!mark.empty() && mark.find_first_not_of("0123456789abcdef") == mark.npos) ||
-               engine::Web::IsThisMachine(mark.substr(0, mark.rfind(':')));
+               (from == "castle" && engine::Web::IsThisMachine(mark.substr(0, mark.rfind(':'))));
     };
     std::string found;
     for (const auto& [address, known] : kept)
-        if (isFormer(known.mark) && MarkOf(address, known) == mark)
+        if (isFormer(address, known.mark) && MarkOf(address, known) == mark)
             found = known.mark;
     const bool isClaimed = std::ranges::any_of(kept, [&](const auto& other) {
         return other.second.mark == found && !other.second.seal.empty() && other.second.seal != mark;

@@ -69,6 +69,8 @@ TEST(InvitationsTest, EachSealKeepsTheMarkOfOlderGames) {
     EXPECT_EQ(markOf("stranger.example:1", "C"), "");
     keep("stranger.example:1", "aa", "C");
     EXPECT_EQ(markOf("old.example:1", "A") + markOf("stranger.example:1", "C"), "");
+    keep("stranger.example:1", "127.0.0.1:8090", "C");
+    EXPECT_EQ(markOf("stranger.example:1", "C"), "") << "only a castle may say that it was played there";
 }
 
 }  // namespace
