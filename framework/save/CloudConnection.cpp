@@ -21,7 +21,7 @@ namespace {
 
 constexpr const char* cloudSaveServiceStatusKey = "sch";
 
-// False: the player is in a battle, or is reading something else.
+// False: the player can't be asked now, because he is in a battle or is reading something else.
 bool MayAsk() { return !QNGC::Feature<AlertsFeature>()->HasBlockers(AlertKinds::Badge); }
 
 }  // namespace
@@ -76,7 +76,7 @@ engine::Task<> CloudConnection::Restore(foundation::Block<> onSuccess, foundatio
 engine::Task<> CloudConnection::Delete(foundation::Block<> onSuccess) {
     if (!co_await cloud.Provider().DeleteSave())
         co_return;
-    isSafe = false;  // until the next save arrives there
+    isSafe = false;  // the cloud has no save until the next one is sent
     onSuccess();
 }
 
@@ -148,7 +148,7 @@ engine::Task<> CloudConnection::Choose() {
     Report(selected);
     if (IsFromService(selected)) {
         const ISaveService::Loaded other = co_await cloud.Load({});
-        choice = CastleChoice::Failing;  // unless the device can keep the other castle
+        choice = CastleChoice::Failing;  // stays so only if the device can't save the other castle
         tasks.Start(save.ContinueWith(*other.Result()));
     } else {
         line.GiveUp(cloud.TakeGivenUp());
@@ -156,7 +156,7 @@ engine::Task<> CloudConnection::Choose() {
     }
 }
 
-// Sends one save after the other. Of several that wait, only the last one is sent.
+// Waits for a save and sends it. If several are waiting, only the last one is sent.
 engine::Task<> CloudConnection::SendNext() {
     constexpr float pause = 2;
     co_await engine::Until([this] { return toCloud.has_value(); });

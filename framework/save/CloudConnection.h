@@ -12,8 +12,8 @@ class SaveFeature;
 
 enum class SaveConnectionStatus { NotConnected = 1, InvalidAccount = 2, Connected = 3, Unknown = 4 };
 
-// Whether it is settled with which castle the player continues: the device's, or another one from the cloud. All rules
-// about saves and the cloud depend on it.
+// With which castle the player continues, the device's or another one from the cloud, and whether that is decided yet.
+// The rules for saves and the cloud depend on this.
 enum class CastleChoice {
     NoCloud,  // there is no cloud, so the player continues with the device's castle
     Unheard,  // the cloud must still be asked
@@ -24,8 +24,8 @@ enum class CastleChoice {
     Ending,   // another castle has replaced the device's, and the game is about to restart
 };
 
-// Everything between the device's castle and the cloud: whether the cloud can be used, with which castle the player
-// continues, and that the cloud gets each new state of it.
+// Connects the device's castle with the cloud: checks whether the cloud can be used, settles with which castle the
+// player continues, and sends each new state of that castle to the cloud.
 class CloudConnection {
 public:
     CloudConnection(SaveFeature& save, SaveLine& line, CloudSaveService& cloud)
@@ -35,30 +35,32 @@ public:
     void SetStatus(SaveConnectionStatus next);  // also stored for the next start
     static bool WasRefused();                   // true: the last run was without the cloud
     engine::Task<bool> Start();                 // false: the device has the progress of another account
-    // These two are described in SaveFeature.
+    // SaveFeature::RestoreCloudConnection() and DeleteCloudSave() call these two functions, and describe them.
     engine::Task<> Restore(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     engine::Task<> Delete(foundation::Block<> onSuccess);
 
     CastleChoice Choice() const { return choice; }
-    bool IsSettled() const;  // true: the player continues with the device's castle, at least while the cloud fails
+    // True: the player continues with the device's castle; if the cloud fails, only until it answers.
+    bool IsSettled() const;
     static void Report(SaveSelectionType selected);  // tells the analytics if the player has chosen a castle
 
     void OnLoaded();  // call it when the game has loaded the castle that `line` describes
-    void Tick();      // once a frame, when the player can be asked
+    void Tick();      // call this once a frame, as soon as the player can be asked
     // Asks the cloud again, because the player may have continued on another device, or have signed out.
     engine::Task<> OnResumed();
 
-    // Sends the latest state, unless the cloud has everything and was written a short time ago.
+    // Sends the latest state, if the player continues with the device's castle. If the last state was sent a short time
+    // ago, one without anything new is left out, unless `ignoresTimer` is set.
     void Send(const Save& latest, bool ignoresTimer);
     bool IsSafe() const { return cloud.Active() && isSafe; }  // true: the last save that was sent has arrived
     double nextSave = 0;  // the total time at which the cloud gets a save even if the player has done nothing new
 
-    void End();   // another castle takes the place of the device's
-    void Fail();  // the cloud is asked again a little later
+    void End();   // call this when another castle replaces the device's
+    void Fail();  // asks the cloud again after half a minute
 
 private:
     bool CheckPlayerIdentifier();
-    void LookAnew();  // forgets what the cloud has told, so that it is asked again
+    void LookAnew();  // asks the cloud again, unless the player is choosing a castle or the game is about to restart
     engine::Task<> Follow();
     engine::Task<> Settle();
     engine::Task<> Choose();

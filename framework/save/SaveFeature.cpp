@@ -39,7 +39,7 @@ constexpr const char* tag = "SaveFeature";
 constexpr const char* gameKey = "gm";
 constexpr const char* featuresKey = "ftrs";
 
-// If the game hangs while it starts, the last step in the log shows where.
+// Logs a step of the game's start. If the game hangs there, the last step in the log shows where.
 void LogStep(int step) { Logger::Log(tag, "START INIT_" + std::to_string(step)); }
 
 engine::Task<bool> GivesUpOtherAccount() {
@@ -91,7 +91,8 @@ engine::Task<AsyncResult<>> SaveFeature::InitProcess(const FeaturesInitOptions& 
     for (ISaveService* service : initOptions.SaveServices)
         AddSaveService(service);
     LogStep(2);
-    saveables = {&ServicesMarks::Get(), deliveries.get()};  // the marks come first, because others ask for them
+    // The marks are read first, because the other parts ask for them.
+    saveables = {&ServicesMarks::Get(), deliveries.get()};
     for (const std::unique_ptr<Feature>& feature : featureStorage.AllFeatures())
         if (auto* saveable = dynamic_cast<ICoreSaveable*>(feature.get()))
             saveables.push_back(saveable);
@@ -158,7 +159,7 @@ void SaveFeature::ReadSave(const std::optional<framework::Save>& save) {
     *features = from[featuresKey].IsObject() ? from[featuresKey].Tree() : Json::object();
     if (const auto meta = isWhole ? save->SaveMetaInfoOrFallback() : std::nullopt)
         cloud.nextSave = static_cast<double>(meta->SaveTime) + meta->CloudSaveTimer;
-    Json damaged = Json::object();  // kept, because it may be possible to repair it
+    Json damaged = Json::object();  // parts that can't be read; kept, because it may be possible to repair them
     for (ICoreSaveable* saveable : saveables) {
         const auto found = features->find(saveable->SaveKey());
         bool isRead = false;
@@ -203,7 +204,8 @@ Save SaveFeature::Complete(const framework::Save& copy) const {
     Json document = copy.BuildJson();
     try {
         saveManager->Complete(document[gameKey]);
-        engine::JsonWriter marks;  // not those of the copy, which a stranger could have forged to pass as a friend
+        // This castle's own marks; those in the copy may be forged, so that a stranger's services pass as a friend's.
+        engine::JsonWriter marks;
         ServicesMarks::Get().DescribeState(marks);
         document[featuresKey][ServicesMarks::Get().SaveKey()] = std::move(marks.Result());
     } catch (const std::exception& error) {
@@ -292,7 +294,8 @@ engine::Task<AsyncResult<>> SaveFeature::SaveAndWait(SaveOptions options) {
             TellPlayer();
         co_return fail(written);
     }
-    if (options.EncodedSaveOverride)  // the player has replaced this castle by a named one, and doesn't want it back
+    // The player has imported another castle, so the cloud's save of this one may be replaced.
+    if (options.EncodedSaveOverride)
         cloudSaveService.GiveUp(line);
     if (takesPlace)
         for (ISaveService* service : others)

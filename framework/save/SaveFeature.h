@@ -36,14 +36,14 @@ public:
     // Writes the present state to every place while the game goes on. Raises SaveFailed if the device couldn't keep it.
     void Save() { Save(SaveOptions()); }
     void Save(SaveOptions options);
-    // For callers that must be sure that the save is written. For example, a purchase is confirmed to the store only
-    // afterwards.
+    // Saves, and ends when the save is written, for callers that must be sure of that. For example, a purchase is
+    // confirmed to the store only afterwards.
     engine::Task<foundation::AsyncResult<>> SaveAndWait(SaveOptions options) override;
     engine::Task<> WhenSettled() override;
     framework::Deliveries& Deliveries() override { return *deliveries; }
     framework::Save GenerateSave(const SaveOptions& options = {});
-    // Completes a copy that was generated for services and is to be used again: if it is of this castle, everything
-    // that was kept from the services is added.
+    // Completes a copy of a castle that comes back from a service. If it is a copy of this castle, everything is added
+    // that the services didn't get, such as the player's keys.
     framework::Save Complete(const framework::Save& copy) const;
     engine::Task<> ContinueWith(
         framework::Save other);  // replaces the castle, and restarts the game with the other one
@@ -63,7 +63,7 @@ public:
     bool CloudConnected() { return cloudSaveService.Provider().Connected(); }
     bool IsSafeInCloud() const { return cloud.IsSafe(); }  // true: the last save that was sent has arrived
     SaveConnectionStatus ConnectionStatus() const { return cloud.Status(); }
-    // Signs in and looks at the cloud's save. If the player continues with that one, the game restarts.
+    // Signs in and looks at the cloud's save. If the player continues with the castle in the cloud, the game restarts.
     void RestoreCloudConnection(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     // onSuccess isn't called if the cloud had no save, or couldn't delete it.
     void DeleteCloudSave(foundation::Block<> onSuccess);
@@ -96,7 +96,7 @@ private:
     CloudConnection cloud;
     std::vector<ISaveService*> saveServices;  // besides the device; highest load priority first
     std::vector<ICoreSaveable*> saveables;
-    std::unique_ptr<engine::Json> features;        // as loaded
+    std::unique_ptr<engine::Json> features;        // the features' parts of the loaded save
     std::map<std::string, UnknownFields> unknown;  // fields of newer versions, by the feature's key
     std::unique_ptr<framework::SaveManager> saveManager;
     engine::Ref<IAppRestartController> appRestartController;

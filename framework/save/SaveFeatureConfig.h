@@ -17,7 +17,8 @@ public:
     std::string Salt = "save";  // the key that encrypts saves, here and in the cloud; it must never change
     SaveCodecType CodecType = SaveCodecType::Blowfish;
     bool DoNotReconnectToTheSaveCloud = false;
-    bool ForwardSaveBlockers = false;  // blockers hold back every save, not only those that the game asks for
+    // True: a SaveBlocker holds back every save, not only those that the game makes by itself.
+    bool ForwardSaveBlockers = false;
 };
 
 }  // namespace framework

@@ -36,12 +36,12 @@ public:
     void TryToSave() override;
     void Unload() override;
 
-    // For the save feature.
+    // SaveFeature calls these functions.
     void PostInit();
     void Tick(float seconds);
     engine::Json ToJson();
     engine::Json ToJsonForServices();
-    void Complete(engine::Json& copy) const;  // adds what was kept from the services
+    void Complete(engine::Json& copy) const;  // adds what ToJsonForServices() leaves out
     engine::Event<SavePriority> onSave;
 
 private:

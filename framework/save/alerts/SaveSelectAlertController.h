@@ -24,7 +24,8 @@ public:
     engine::Ref<engine::Button> continueButton, cancelButton;
     engine::Ref<engine::CanvasGroup> titleGroup, buttonsGroup;
     engine::Ref<engine::UiRect> itemsRoot;
-    float itemsRootStartPos = -44, itemsRootAfterPos = 38;  // without and with the buttons below
+    // The height of the two saves without and with the buttons below them.
+    float itemsRootStartPos = -44, itemsRootAfterPos = 38;
 
 private:
     void Select(SaveItem* item);  // null: selects neither

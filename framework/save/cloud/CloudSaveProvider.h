@@ -28,7 +28,7 @@ public:
     using MayReplace = std::function<bool(const EncodedSave& there)>;
     virtual engine::Task<foundation::AsyncResult<>> Save(EncodedSave save, SaveMetaInfo metaInfo,
                                                          MayReplace mayReplace) = 0;
-    // Empty data: there is no save.
+    // The data is empty if the cloud has no save.
     virtual engine::Task<foundation::AsyncResult<EncodedSave>> Load(SaveLoadOptions options) = 0;
     virtual engine::Task<std::int64_t> GetLastSaveTime() = 0;  // -1: there is none, or it is unknown
     virtual engine::Task<bool> DeleteSave() = 0;               // false: there was none, or it couldn't be deleted

@@ -36,7 +36,7 @@ engine::Task<AsyncResult<>> CloudSaveService::Save(framework::Save save) {
     const SaveLine line = SaveLine::Of(save);
     const SaveMetaInfo meta = save.SaveMetaInfoOrFallback().value_or(SaveMetaInfo());
     EncodedSave encoded = co_await engine::InBackground([save, codec = codec] { return codec->EncodeSave(save); });
-    line.Remember();  // before it is sent: the answer may never come
+    line.Remember();  // done before sending, because the answer may never come
     const AsyncResult<> written = co_await provider->Save(
         std::move(encoded), meta, [this, line](const EncodedSave& bytes) { return MayReplace(line, bytes); });
     there = written.Success() ? std::optional(line) : std::nullopt;
@@ -71,7 +71,7 @@ engine::Task<ISaveService::Loaded> CloudSaveService::Load(SaveLoadOptions option
     co_return Loaded(found);
 }
 
-// Tries again if the cloud doesn't answer.
+// Reads the cloud's save, and tries again if the cloud doesn't answer.
 engine::Task<AsyncResult<EncodedSave>> CloudSaveService::Read(SaveLoadOptions options) {
     constexpr int tries = 3;
     constexpr double longestWait = 2;  // seconds
@@ -87,7 +87,7 @@ engine::Task<CloudSaveService::Found> CloudSaveService::Look(SaveLine local) {
     found.reset();
     if (const auto known = there; known && local.Includes(*known))
         if (co_await provider->GetLastSaveTime() == known->Time())
-            co_return Found::Ours;  // nothing was written since then
+            co_return Found::Ours;  // nothing was written to the cloud since the last answer
     const AsyncResult<EncodedSave> read = co_await Read({});
     if (!read.Success())
         co_return Found::NoAnswer;

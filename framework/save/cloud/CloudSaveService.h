@@ -26,7 +26,7 @@ public:
     bool SaveOnTimerElapse() const override { return provider->RequiresTimerCheck(); }
 
     engine::Task<foundation::AsyncResult<>> Save(framework::Save save) override;
-    // The save that Look() has found, if it is another castle. Otherwise reads what the cloud has.
+    // Returns the save that Look() has found, if it is another castle. Otherwise reads what the cloud has.
     engine::Task<Loaded> Load(SaveLoadOptions options) override;
 
     bool CanResolve() const override { return true; }
@@ -37,12 +37,12 @@ public:
     enum class Found { NoAnswer, Ours, Another };  // Ours: an earlier state of this castle, or nothing
     engine::Task<Found> Look(SaveLine local);      // asks the cloud what it has now
     engine::Task<SaveSelectionType> Choose(framework::Save localSave);  // lets the player choose after Found::Another
-    bool HasAnswered() const { return there.has_value(); }              // true: the cloud has answered the last time
+    bool HasAnswered() const { return there.has_value(); }  // true: the cloud answered when it was last asked
     bool Has(const SaveLine& line) const { return there && there->Includes(line); }
 
-    // Notes the castle that the player has given up for another one. While the note is here, the cloud's save
-    // may be replaced if it is a state of that castle. From TakeGivenUp() on, the player's castle knows what it
-    // replaces.
+    // Notes the castle that the player has given up for another one. As long as this is noted here, the cloud's save
+    // may be replaced if it is a state of that castle. TakeGivenUp() passes the note on to the castle that the player
+    // has chosen.
     void GiveUp(const SaveLine& line) { givenUp = line; }
     SaveLine TakeGivenUp() { return std::exchange(givenUp, {}); }
 

@@ -25,14 +25,15 @@ namespace {
 constexpr const char* tag = "GamesServiceCloudSaveProvider";
 constexpr std::string_view saveV2Identifier = "Save v2.0", timePrefix = "time:";
 
-// True: the game is still starting, and the backend hasn't answered, so the cloud probably won't either.
+// True: the game is still starting, and the backend hasn't answered, so the cloud probably won't answer either.
 bool IsHopeless() {
     const auto* backend = QNGC::Feature<ZELKFeature>();
     const auto* save = QNGC::Feature<ISaveFeature>();
     return backend && backend->NoInternetConnection() && save && !save->SaveManager();
 }
 
-// The phone's services may never answer. The game then starts, or goes on, without the cloud.
+// Asks the phone's games service. It may never answer, so after some seconds the game starts, or goes on, without the
+// cloud.
 template <class Ask>
 engine::Task<GamesAnswer> Answer(Ask ask) {
     const double longestWait = IsHopeless() ? 2 : 15;  // seconds

@@ -9,8 +9,9 @@
 
 namespace framework {
 
-// Chooses between two saves of one player, if the cloud's isn't an earlier state of the device's. A later state is
-// taken. If they are different castles, or one castle was played separately on two devices, the player chooses.
+// Chooses between the device's save and the cloud's, which must not be an earlier state of the device's. If the cloud's
+// save is a later state of the same castle, it is taken. If they are different castles, or one castle was played
+// separately on two devices, the player chooses.
 namespace SaveSelectionResolver {
 
 engine::Task<SaveSelectionType> Resolve(Save localSave, Save cloudSave);

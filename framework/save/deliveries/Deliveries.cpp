@@ -60,7 +60,7 @@ void Deliveries::Forget(const std::string& id) {
 }
 
 void Deliveries::Note(Delivery delivery) {
-    constexpr std::size_t most = 100;  // without a cloud nothing else takes them out
+    constexpr std::size_t most = 100;  // entries; without a cloud, those that were received would never leave the list
     if (const auto earlier = std::ranges::find(list, delivery.id, &Delivery::id); earlier != list.end())
         *earlier = std::move(delivery);
     else
@@ -68,7 +68,8 @@ void Deliveries::Note(Delivery delivery) {
     if (list.size() > most) {
         const auto isReceived = [this](const Delivery& one) { return HasReceived(one.id); };
         const auto oldest = std::ranges::find_if(list, isReceived);
-        // Otherwise a service that sends many gifts could push out a purchase that still waits.
+        // If the castle has received none of them, the newest is removed. Otherwise a service that sends many gifts
+        // could push out a purchase that still waits.
         list.erase(oldest == list.end() ? std::prev(list.end()) : oldest);
     }
     Write();
@@ -116,10 +117,12 @@ bool Deliveries::ReceiveAll() {
     return isAnyReceived;
 }
 
-// One save contains the goods and the note that the castle has them.
+// Gives the castle a delivery. The goods, and the note that the castle has them, get into the same save.
 bool Deliveries::Receive(const Delivery& delivery) {
-    constexpr std::size_t remembered = 300;  // more than any list from a backup can bring back
-    constexpr std::int64_t whole = 20;       // of each kind; more than two devices receive apart
+    constexpr std::size_t remembered = 300;  // ids; more than any list from a backup can bring back
+    // Deliveries of each kind with their content; more than a device receives while the same castle is played on
+    // another one.
+    constexpr std::int64_t whole = 20;
     const auto receive = receivers.find(delivery.kind);
     if (HasReceived(delivery.id) || receive == receivers.end() ||
         (!delivery.castle.empty() && delivery.castle != save.CastleName()))
@@ -128,7 +131,7 @@ bool Deliveries::Receive(const Delivery& delivery) {
     try {
         if (!receive->second(delivery))
             return false;
-    } catch (const std::exception&) {  // it is damaged, or a newer game has noted it
+    } catch (const std::exception&) {  // the delivery is damaged, or comes from a newer version of the game
         engine::ReportException("The delivery " + delivery.id);
         return false;
     }

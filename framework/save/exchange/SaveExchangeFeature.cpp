@@ -165,7 +165,7 @@ engine::Task<AsyncResult<>> SaveExchangeFeature::ExportNamedSave(std::string sav
     if (!Servers::Get().playerKey.empty() && !remote::IsOwnCopy(command.name))
         command.typedBy = QNGC::Feature<CoreDefaultsFeature>()->PlayerId();
     auto kept = co_await Servers::Get().Ask(command);
-    // The copy can still be kept without the player's id.
+    // The server doesn't accept the player's key. Without the player's id it needs none, and can still keep the copy.
     if (command.typedBy && kept.ErrorCodeOrDefault() == remote::wrongKey) {
         command.typedBy.reset();
         kept = co_await Servers::Get().Ask(std::move(command));

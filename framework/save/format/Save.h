@@ -33,7 +33,7 @@ public:
     const engine::Json& Data() const { return *data; }  // null when it could not be read
     bool Valid() const { return valid; }
     const std::optional<SaveMetaInfo>& MetaInfo() const { return metaInfo; }
-    // Saves of older versions keep their time elsewhere. Empty if it is unknown.
+    // Also finds the time in saves of older versions, which keep it elsewhere. Empty if it is unknown.
     std::optional<SaveMetaInfo> SaveMetaInfoOrFallback() const { return metaInfo ? metaInfo : RestoreMetaFromSave(); }
     std::optional<SaveMetaInfo> RestoreMetaFromSave() const;
 

@@ -10,7 +10,7 @@
 
 namespace framework {
 
-// The first versions of the game stored the document without encoding it.
+// Also reads saves of the game's first versions, which stored the document without encoding it.
 Save SaveCodec::DecodeSave(const EncodedSave& encoded) const {
     if (encoded.EncodedData.starts_with(R"({"gm":)"))
         return Save(encoded.EncodedData);

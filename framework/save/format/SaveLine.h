@@ -23,19 +23,19 @@ public:
 
     const std::string& Name() const { return name; }  // empty: it has none yet
     std::int64_t Count() const { return count; }
-    std::int64_t Time() const { return time; }  // of the save
+    std::int64_t Time() const { return time; }  // when the save was made, as total time of the trusted clock
 
-    bool Contains(const SaveLine& other) const;   // true: the other is an earlier state of this castle
-    bool Includes(const SaveLine& other) const;   // the same, or the other was given up for this castle
+    bool Contains(const SaveLine& other) const;   // true: the other is this state of the castle or an earlier one
+    bool Includes(const SaveLine& other) const;   // also true if the other was given up for this castle
     bool GrewOutOf(const SaveLine& other) const;  // true: this is a later state of the same castle
 
-    // For a player who must choose between two castles.
+    // These are shown to a player who must choose between two castles.
     std::string player;       // the player's name; empty: there is none yet
     std::int64_t played = 0;  // when the player last did something, in Unix seconds; 0: unknown
     std::int64_t age = 0;     // the castle's age at that time, in seconds; 0: unknown, from an older version
 
     void GoOn();            // continues the loaded castle on this device
-    void Remember() const;  // notes that this state is sent to the cloud
+    void Remember() const;  // notes on the device that this state was loaded, or is sent to the cloud
     // Makes a new state, because the player has done something that must be kept. Saving alone makes none.
     void NoteDeed(std::int64_t saveTime, std::int64_t date);
     void NoteSave(std::int64_t saveTime);
@@ -48,7 +48,7 @@ private:
     std::string name;
     std::string thisDevice;            // the key under which this device counts its states of this castle
     std::int64_t count = 0, time = 0;  // `time` is that of the save; older versions of the game don't update it
-    std::map<std::string, std::int64_t> states, givenUp;  // the last state of each device
+    std::map<std::string, std::int64_t> states, givenUp;  // by device: its last state, and the state that was given up
 };
 
 }  // namespace framework

@@ -12,7 +12,7 @@ using engine::Json;
 
 namespace {
 
-// Records in a list may change places, so each is recognised by its first member.
+// Returns a record's first member. Records in a list may change places, so they are recognised by it.
 std::string NameOf(const Json& record) { return record.is_object() && !record.empty() ? record.front().dump() : ""; }
 
 bool IsOneOfAKind(const Json& record, const Json& among) {

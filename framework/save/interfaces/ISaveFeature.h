@@ -15,7 +15,7 @@ class ISaveFeature {
 public:
     virtual ~ISaveFeature() = default;
 
-    // Ends when the device has the save.
+    // Saves, and ends when the device has written the save.
     virtual engine::Task<foundation::AsyncResult<>> SaveAndWait(SaveOptions options) = 0;
     virtual ISaveProvider* SaveManager() const = 0;  // null before the save is loaded
 

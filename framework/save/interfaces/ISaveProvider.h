@@ -11,7 +11,7 @@ class ISaveable;
 
 enum class SavePriority { Default, Important };  // Important: must not get lost, whatever happens next
 
-// The save as the game's parts see it.
+// Gives the game's own parts access to the save.
 class ISaveProvider {
 public:
     virtual ~ISaveProvider() = default;
@@ -34,9 +34,10 @@ public:
     virtual bool RegisterSaveBlocker(const void* blocker) = 0;
     virtual bool UnregisterSaveBlocker(const void* blocker) = 0;
 
-    virtual void Save(SavePriority priority) = 0;  // ignored before the game is launched, and while blocked
-    virtual void TryToSave() = 0;                  // does nothing if the last save is less than a minute old
-    virtual void Unload() = 0;                     // frees the loaded parts; call it when all are read
+    // Does nothing until the game has started, and while a SaveBlocker exists.
+    virtual void Save(SavePriority priority) = 0;
+    virtual void TryToSave() = 0;  // does nothing if the last save is less than a minute old
+    virtual void Unload() = 0;     // frees the loaded parts; call it when all are read
 };
 
 }  // namespace framework

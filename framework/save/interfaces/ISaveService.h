@@ -49,7 +49,8 @@ public:
 class ISupportsReset {  // the player may refuse its save and start over
 public:
     virtual ~ISupportsReset() = default;
-    virtual engine::Task<> Discard() = 0;  // called when he has; the new game replaces its save
+    // Called when the player has refused; the new game may then replace this save.
+    virtual engine::Task<> Discard() = 0;
 };
 
 class IRequiresLoadedDataSaving {  // gets the save with which the game starts

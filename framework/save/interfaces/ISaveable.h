@@ -12,10 +12,10 @@ public:
     virtual ~ISaveable() = default;
     virtual std::string SaveKey() const = 0;
     virtual engine::Json ToSaveData() = 0;
-    // The same for a copy of the castle that is sent to services. It must leave out the player's keys for other
-    // services, because whoever runs these can read it.
+    // Returns the data for a copy of the castle that is sent to services. It must leave out the player's keys for other
+    // services, because whoever runs a service can read the copy.
     virtual engine::Json ToSaveDataForServices() { return ToSaveData(); }
-    virtual void Complete(engine::Json& data) const {}  // adds to such a copy what it lacks
+    virtual void Complete(engine::Json& data) const {}  // adds what ToSaveDataForServices() has left out
 };
 
 }  // namespace framework
