@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <memory>
 
+#include "engine/canvas/Image.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/core/Broker.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/touch/Input.h"
@@ -18,6 +20,7 @@
 #include "game/players/targets/TargetsController.h"
 #include "game/tutorial/ClickHelper.h"
 #include "game/tutorial/TutorialGuySkipButton.h"
+#include "game/tutorial/TutorialMonoHelper.h"
 #include "game/tutorial/TutorialProcessor.h"
 #include "game/tutorial/steps/Common.h"
 #include "game/ui/battle/panel/SpawnerSlot.h"
@@ -65,27 +68,42 @@ private:
     std::vector<engine::Subscription> clicks;
 };
 
+// Takes all touches that would reach the scene behind the guide.
+class Veil {
+public:
+    Veil() {
+        if (TutorialMonoHelper::IsNull())
+            return;
+        veil = engine::NewObject("Veil", TutorialMonoHelper::Get()->Owner());
+        veil->SetIndex(0);  // behind the skip button
+        auto* area = veil->Add<engine::UiRect>();
+        area->anchorMin = {0, 0};
+        area->anchorMax = {1, 1};
+        area->sizeDelta = {0, 0};
+        veil->Add<engine::Image>()->color.a = 0;
+    }
+    Veil(const Veil&) = delete;
+    Veil& operator=(const Veil&) = delete;
+    ~Veil() { engine::Destroy(veil.Get()); }
+
+private:
+    Ref<Object> veil;
+};
+
 }  // namespace
 
-// Waits until the player taps anywhere. A tapped button works as usual, so players who already know what to do can do
-// it at once. A tap on the map gives no order. A tap on the skip button doesn't count, so the player can still read the
-// text afterwards.
+// Waits until the player taps anywhere. The tap does nothing else. A tap on the skip button doesn't count, so the
+// player can still read the text afterwards.
 engine::Task<> PressAnyKeyStep(Step&, const Lesson&) {
     constexpr float untilRead = 0.25f;  // seconds
-    bool& isLocked = TapLocks::Get().isLockClickForOne;
-    isLocked = false;
+    const Veil veil;
+    TapLocks::Get().isLockClickForOne = false;
     co_await engine::RealSeconds(untilRead);
     const engine::Input& input = engine::Input::Get();
     bool isClick = false;
-    const engine::Subscription press =
-        engine::Input::Get().onPressing.Subscribe([&](const engine::PointerEvent& event) {
-            if (TutorialGuySkipButton::IsUnder(event))
-                return;
-            isClick = true;
-            isLocked = !input.OverUi(event.pointer);
-        });
+    const engine::Subscription press = engine::Input::Get().onPressing.Subscribe(
+        [&isClick](const engine::PointerEvent& event) { isClick |= !TutorialGuySkipButton::IsUnder(event); });
     co_await engine::Until([&] { return isClick && input.Touches().empty(); });
-    isLocked = false;
 }
 
 engine::Task<> WaitClickOnNotButton(Step& step, const Lesson& lesson) {

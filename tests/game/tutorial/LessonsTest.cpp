@@ -42,6 +42,7 @@
 #include "game/tutorial/TutorialPlace.h"
 #include "game/tutorial/TutorialProcessor.h"
 #include "game/ui/battle/orders/ButtonSelectAllUnit.h"
+#include "game/ui/battle/panel/SpawnPanel.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "game/ui/meta/chests/MainScreenChest.h"
 #include "game/ui/meta/houses/TownHall.h"
@@ -350,6 +351,22 @@ TEST_F(LessonsTest, AGiftWaitsForTheEndOfTheTutorial) {
         stage.Advance(engine::Seconds(1));
     }
     EXPECT_EQ(told, "Gold Crystals ") << "no sum of both";
+}
+
+TEST_F(LessonsTest, ATapThatEndsASpeechPressesNoButton) {
+    ASSERT_TRUE(stage.Until([] { return BattleManager::IsRunning() && engine::Clock::Get().StandsStill(); }));
+    const SpawnPanel& panel = *engine::Scenes::Get().Find<SpawnPanel>();
+    const engine::Vec2 units = TutorialPlace::PixelsOf(*panel.Owner()->Child("Categories/Units"));
+    for (const bool isSpeaking : {true, false}) {
+        stage.Advance(engine::Seconds(1));
+        engine::Finger finger(*stage.app);
+        finger.Press(units);
+        stage.Frames(2);
+        finger.Release();
+        stage.Frames(2);
+        EXPECT_EQ(panel.Category() == SlotCategory::Units, !isSpeaking);
+        EXPECT_FALSE(engine::Clock::Get().StandsStill());
+    }
 }
 
 TEST_F(LessonsTest, TheGuideContinuesIfThePlayerDecidesNotToSkip) {
