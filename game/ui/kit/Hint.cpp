@@ -9,6 +9,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
+#include "engine/language/Characters.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/objects/Template.h"
@@ -34,8 +35,13 @@ static void KeepOnScreen(const engine::Object& hint, const engine::Object& canva
     hint.Child("Tip")->Get<engine::UiRect>()->position.x -= aside;
 }
 
-static engine::Task<> EndWith(engine::Ref<engine::Object> button, engine::Ref<engine::Object> hint) {
-    constexpr double shown = 2;  // seconds
+// Long enough to read the text.
+static double SecondsFor(const std::string& text) {
+    constexpr double atLeast = 2, lettersPerSecond = 16;
+    return std::max(atLeast, static_cast<double>(engine::Utf16Length(text)) / lettersPerSecond);
+}
+
+static engine::Task<> EndWith(engine::Ref<engine::Object> button, engine::Ref<engine::Object> hint, double shown) {
     const double end = engine::Clock::Get().RealTime() + shown;
     co_await engine::Until([&] { return !button || !button->IsActive() || engine::Clock::Get().RealTime() >= end; });
     engine::Destroy(hint.Get());
@@ -52,7 +58,7 @@ engine::Text& ShowHint(engine::Object& button, const std::string& text) {
     const auto* window = button.GetAbove<framework::Window>();
     hint->SetParent(window ? window->Owner() : canvas);  // otherwise a list around the button would cut the hint off
     KeepOnScreen(*hint, *canvas);
-    words.Start(EndWith(&button, hint));
+    words.Start(EndWith(&button, hint, SecondsFor(text)));
     return words;
 }
 

@@ -9,7 +9,8 @@ class Text;
 
 namespace game {
 
-// Shows a text above a button for two seconds. It disappears earlier if the button does, or if another hint is shown.
+// Shows a text above a button, long enough to read it. It disappears earlier if the button does, or if another hint is
+// shown.
 engine::Text& ShowHint(engine::Object& button, const std::string& text);
 
 }  // namespace game

@@ -7,15 +7,19 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
 #include "game/battle/BattleManager.h"
 #include "game/common/GameMessages.h"
 #include "game/ui/battle/LitButton.h"
+#include "game/ui/kit/Hint.h"
 #include "game/units/fight/FightUnit.h"
 
 namespace game {
 
 void GlobalControl::Describe(engine::Archive& archive) {
     archive.Needs("Attack", attackBtn).Needs("Protect", protectBtn).Needs("Hold", holdBtn);
+    archive.Needs("HowToAttack", howToAttack);
 }
 
 void GlobalControl::OnBattle() {
@@ -23,12 +27,21 @@ void GlobalControl::OnBattle() {
     protectBtn->WhenPressed(*this, [this] { Protect(); });
     holdBtn->WhenPressed(*this, [this] { Hold(); });
     if (!HasAttack())
-        engine::Destroy(attackBtn->Owner());
+        ReplaceAttack();
     Owner()->SetActive(false);
 
     player->Selection.onCount.Connect(this, &GlobalControl::OnSelectedCountChanged);
     for (const MessageID other : {MessageID::DeselectAllGlobalButton, MessageID::DeselectHoldButton})
         engine::Broker::Get().Connect(this, other, &GlobalControl::OnOtherOrder);
+}
+
+// Players know the button's place from the lessons and the arena. A tap there must not send their army to the ground
+// behind it.
+void GlobalControl::ReplaceAttack() {
+    engine::Destroy(attackBtn->Owner());
+    howToAttack->Owner()->SetActive(true);
+    howToAttack->onClick.Connect(
+        this, [this] { ShowHint(*howToAttack->Owner(), engine::TextTable::Get().Find("HINT_MARCH")); });
 }
 
 bool GlobalControl::HasAttack() { return ArenaMode(BattleManager::GameMode()) || BattleManager::IsTutorial(); }

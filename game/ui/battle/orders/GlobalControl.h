@@ -3,6 +3,10 @@
 #include "engine/base/Archive.h"
 #include "game/ui/battle/BattlePart.h"
 
+namespace engine {
+class Button;
+}
+
 namespace game {
 class GlobalControlMsg;
 class IGameMessage;
@@ -12,7 +16,7 @@ enum class ControlState { None, Attack, Protect, Hold };
 
 // The buttons with orders for all selected fighters: attack the enemy's castle, return to protect the own one, and hold
 // their position. They are shown while fighters are selected. The button of the present order is lit until the player
-// gives another order on the map.
+// gives another order on the map. Where a battle has no attack button, a faded one in its place tells how to attack.
 class GlobalControl : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;
@@ -31,6 +35,7 @@ protected:
     void OnBattle() override;
 
 private:
+    void ReplaceAttack();
     void OnOtherOrder(const IGameMessage& message);
     void Toggle(ControlState state);
     void ChangeState(ControlState state);
@@ -45,6 +50,7 @@ private:
     bool IsAnyUnitHold() const;
 
     engine::Ref<LitButton> attackBtn, protectBtn, holdBtn;
+    engine::Ref<engine::Button> howToAttack;
     ControlState currentState = ControlState::None;
 };
 

@@ -316,10 +316,24 @@ TEST_F(BattleScreenTest, AnOrdersButtonIsLitUntilTheNextOrder) {
 
 TEST_F(BattleScreenTest, ANewPlayerIsToldHowToCommandSelectedUnits) {
     for (int i = 0; i < 8; ++i) {
-        stage.Advance(Seconds(2.5f));  // the last hint has disappeared
+        stage.Advance(Seconds(5));  // the last hint has disappeared
         Tap("SelectAll");
         EXPECT_EQ(TextOf("Hint/Text") != "", i % 2 == 0) << "not when he lets them go";
     }
+}
+
+TEST_F(BattleScreenTest, InTheCampaignAFadedAttackButtonTellsHowToAttack) {
+    Tap("SelectAll");
+    stage.Advance(Seconds(5));
+    engine::Finger finger(*stage.app);
+    const engine::Vec2 protect = finger.Find("Orders/Protect").pixels.Center();
+    const float step = finger.Find("Orders/Hold").pixels.Center().x - protect.x;
+    finger.Press(protect - Vec2{step, 0});
+    stage.Frames(2);
+    finger.Release();
+    stage.Frames(2);
+    EXPECT_EQ(TextOf("Hint/Text"), "Now tap enemies to attack them, or the dark to find their castle.");
+    EXPECT_FALSE(dynamic_cast<const FightUnit&>(*Me().Selection.SelectedUnits().front()).IsMoving());
 }
 
 TEST_F(BattleScreenTest, ATapOnAKindKeepsOnlyItsUnitsSelected) {
@@ -543,7 +557,7 @@ TEST_F(BattleScreenTest, OrdersAreExplainedAtFirstAndWhenTheirButtonIsHeld) {
     for (const bool isNew : {true, false, true, false, false, false}) {
         Tap("Orders/Protect");
         EXPECT_EQ(isTold(), isNew);
-        stage.Advance(Seconds(2.5f));
+        stage.Advance(Seconds(3));
     }
     EXPECT_FALSE(IsLit("Orders/Protect"));
     engine::Finger finger(*stage.app);
