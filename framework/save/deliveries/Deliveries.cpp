@@ -53,6 +53,9 @@ void Deliveries::SetReceiver(std::string kind, Receiver receive) {
 }
 
 bool Deliveries::HasReceived(const std::string& id) const { return std::ranges::find(received, id) != received.end(); }
+bool Deliveries::IsOfAnother(const Delivery& delivery) const {
+    return !delivery.castle.empty() && delivery.castle != save.CastleName();
+}
 
 void Deliveries::Forget(const std::string& id) {
     if (std::erase_if(list, [&](const Delivery& one) { return one.id == id; }) > 0)
@@ -66,10 +69,10 @@ void Deliveries::Note(Delivery delivery) {
     else
         list.push_back(std::move(delivery));
     if (list.size() > most) {
-        const auto isReceived = [this](const Delivery& one) { return HasReceived(one.id); };
-        const auto oldest = std::ranges::find_if(list, isReceived);
-        // If the castle has received none of them, the newest is removed. Otherwise a service that sends many gifts
-        // could push out a purchase that still waits.
+        const auto isNotAwaited = [this](const Delivery& one) { return HasReceived(one.id) || IsOfAnother(one); };
+        const auto oldest = std::ranges::find_if(list, isNotAwaited);
+        // If the castle waits for all of them, the newest is removed. Otherwise a service that sends many gifts could
+        // push out a purchase that still waits.
         list.erase(oldest == list.end() ? std::prev(list.end()) : oldest);
     }
     Write();
@@ -124,8 +127,7 @@ bool Deliveries::Receive(const Delivery& delivery) {
     // another one.
     constexpr std::int64_t whole = 20;
     const auto receive = receivers.find(delivery.kind);
-    if (HasReceived(delivery.id) || receive == receivers.end() ||
-        (!delivery.castle.empty() && delivery.castle != save.CastleName()))
+    if (HasReceived(delivery.id) || receive == receivers.end() || IsOfAnother(delivery))
         return false;
     const SaveBlocker together(save.SaveManager());
     try {

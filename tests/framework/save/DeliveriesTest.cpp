@@ -145,5 +145,13 @@ TEST_F(DeliveriesTest, ManyBattlesDoNotHideAPurchaseOfACastleThatIsGivenUp) {
     EXPECT_EQ(Gold(), 10);
 }
 
+// The player has fought for weeks without a cloud. Then he signs in and continues with another castle.
+TEST_F(DeliveriesTest, BattlesOfAnotherCastleLeaveRoomForNewDeliveries) {
+    for (int i = 0; i < 100; ++i)
+        List().Note({.id = std::to_string(i), .kind = "gold", .castle = "another one"});
+    EXPECT_TRUE(Add({.id = "paid", .kind = "gold", .content = 10}));
+    EXPECT_EQ(Gold(), 10);
+}
+
 }  // namespace
 }  // namespace framework
