@@ -77,7 +77,7 @@ void Castle::OnStartInit() {
 
 void Castle::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) {
     if (notUpdateHp)
-        return;  // later upgrades of its player must not restore it
+        return;  // it has fallen, and later upgrades must not give it hit points again
     MapObject::SetAllParameters(upgradeWorker, isUpdateParameter);
     const auto here = [&](UpgradableParam name) -> const PropertyData& {
         return upgradeWorker.GetRewritePropertyDataByName(spawnId, name);
@@ -272,7 +272,8 @@ engine::Task<> Castle::SuddenDeath() {
 }
 
 // Sudden death can destroy several castles in the same second. Then the castle with the strongest army stands longer.
-// A castle of another device is taken to fall even if it has twice the hit points, because they are up to a second old.
+// The hit points that another device has sent for its castle are up to a second old. So that castle counts as falling
+// even if it seems to have enough for one more second.
 bool Castle::Outlasts(float hunger) const {
     if (Health.Hp > hunger)
         return false;

@@ -19,7 +19,8 @@ public:
     engine::Event<Cave&, std::int64_t> OnDecrementGold;
     void DecrementGold(std::int64_t craftGold) { OnDecrementGold.Raise(*this, craftGold); }  // a worker has taken gold
 
-    engine::Event<int, bool> onEnableIndicator;        // raised with each place in the mine; true: it is taken
+    // Raised once for each place in the mine whenever a worker comes or goes; true: the place is taken.
+    engine::Event<int, bool> onEnableIndicator;
     void IsEnableIndicator(int index, bool isEnable);  // shows whether this place is taken
 
     bool IsFreePlaceForWorkers() const { return CountWorkers() < countWorkers; }

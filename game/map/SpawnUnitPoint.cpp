@@ -76,7 +76,7 @@ engine::Task<> SpawnUnitPoint::SpawnUnits(const UnitWaveDesc& units) {
         upgradeWorker->UpgradeToLevel(units.level - 1, *upgrade, true);
 
     for (int i = 0; i < units.count && AttachedPlayerController; ++i) {
-        // For each unit again, because another gate of the same owner may have moved these points meanwhile.
+        // Set again for each unit, because another gate of the same owner may have moved these points meanwhile.
         AttachedPlayerController->SpawnPoint.front()->SetPosition(Position() + inFront);
         AttachedPlayerController->PointToFirstMove.front()->SetPosition(Position() + firstSteps);
         auto* first = dynamic_cast<FightUnit*>(&AttachedPlayerController->SpawnObject(*model));

@@ -13,13 +13,12 @@ public:
     bool isLockClick = false;        // a drag has just ended, so lifting the finger isn't a tap
     bool isLockClickForOne = false;  // an object on the map has taken this tap, so the ground ignores it
 
-    // Set by lessons. They switch off dragging the map, the lock above, taps on objects, and the button over a building
-    // site.
-    bool isLockDragFull = false;
-    bool isLockSetClickForOne = false;
-    bool isLockClickMapObject = false;
+    // Set by lessons.
+    bool isLockDragFull = false;             // the map can't be dragged or zoomed
+    bool isLockSetClickForOne = false;       // isLockClickForOne isn't set, so the ground gets those taps, too
+    bool isLockClickMapObject = false;       // taps on objects do nothing
     bool isNotBlockSelectAllButton = false;  // the button "All" works although isLockClickMapObject is set
-    bool isLockHighlightPlace = false;
+    bool isLockHighlightPlace = false;       // the button over a building site does nothing
 
     void SetLockClickForOne() { isLockClickForOne |= !isLockSetClickForOne; }
     void LiftFinger() { isDrag = isLockDrag = isLockClick = isLockClickForOne = false; }

@@ -37,7 +37,7 @@ private:
 
     const PlayerController& builder;
     const InfoBuilding& house;
-    // The site on which the house is to stand, and which takes no room itself; null: free ground.
+    // The building site for the house, which doesn't count as taken ground; null: the house stands on free ground.
     const PlaceForBuildWorker* const site;
     std::vector<Circle> taken;   // ground that houses, sites and castles take up
     std::vector<Circle> wanted;  // around the objects that the house must be near to, or away from

@@ -20,7 +20,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     bool HasRoom() const { return !dots[0].corners.empty(); }  // true: there is room for the chosen house
-    engine::Vec2 Nearest(engine::Vec2 to) const;               // the nearest dot; needs room
+    engine::Vec2 Nearest(engine::Vec2 to) const;               // the nearest dot; call it only if HasRoom()
 
     engine::Box Bounds() const override;
     void Build(std::vector<engine::Mesh>& out) const override { out.push_back(dots[0]); }
@@ -32,7 +32,7 @@ private:
 
     engine::Asset<engine::Sprite> dot;
     float scale = 1;
-    std::vector<engine::Mesh> dots = std::vector<engine::Mesh>(1);  // DrawAll takes a list, so the one mesh is in one
+    std::vector<engine::Mesh> dots = std::vector<engine::Mesh>(1);  // always one mesh; DrawAll needs a list
 };
 
 }  // namespace game

@@ -14,7 +14,7 @@ class Worker;
 // A building site. The player's nearest free worker comes and builds, and after the building time the house stands.
 // All of this is one task of the site. Whatever goes wrong meanwhile, the site becomes free again, the worker looks for
 // other work, and the player has his house or his gold. Only if the worker dies after he has begun to build, the gold
-// is lost, too. The screen only shows the progress; the task doesn't depend on it.
+// is lost. The screen only shows the progress; the task doesn't depend on it.
 class PlaceForBuildWorker : public PlaceForObj {
 public:
     void Describe(engine::Archive& archive) override;
@@ -59,7 +59,7 @@ private:
     void ShowSign(const HighLightPlaceToBuildMsg& message);
     void HideSign();
     void DestroyPlace();
-    float PaceOfWork() const;  // lets the animation take as long as the building
+    float PaceOfWork() const;  // the speed at which the animation ends together with the work
 
     // The template of the button that is shown while a card for such sites is chosen.
     engine::Ref<game::HighlightPlace> highlightPlace;

@@ -111,7 +111,7 @@ void PlaceForCave::OnDecrementGold(std::int64_t gold) {
         return;
     const bool isOwn = buildedCave && buildedCave->IsLocal();
     if (buildedCave)
-        engine::Destroy(buildedCave->Owner());  // workers who take gold in this frame still count
+        engine::Destroy(buildedCave->Owner());  // takes effect after this frame, so other workers' gold still counts
     DisableUI();
     if (isOwn && IsAnyFree(*Map))  // the player's workers are idle now, and he may be looking elsewhere
         Publish(ShowFullScreenAlertMsg("", engine::TextTable::Get().Find("MINE_IS_EMPTY"), true));

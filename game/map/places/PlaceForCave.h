@@ -50,7 +50,7 @@ private:
 
     engine::Ref<engine::SpriteView> fillCapacity, buildWarehouseZone;
     engine::Ref<engine::Text> textCapacity;
-    engine::Ref<engine::Object> blockCapacity;  // the parent of both; it moves up while a cave stands
+    engine::Ref<engine::Object> blockCapacity;  // the parent of fillCapacity and textCapacity; a cave moves it up
     engine::Ref<Cave> buildedCave;
     std::int64_t maxCapacity = 0, currentCapacity = 0;
     bool isShowBuildWarehouseZone = false;
