@@ -37,7 +37,7 @@ public:
     int Count(CategorySpawnObject category) const;
     int MaxCount(CategorySpawnObject category) const;  // the limit in the castle's current age
 
-    // What is paid for but not there yet, oldest first.
+    // Purchases that are paid for but not ready yet, oldest first.
     const std::vector<Preparation*>& Preparations() const { return preparations; }
     // A purchase of this model on which the work has begun, or null.
     const Preparation* InWork(const ModelSpawnMapObject& model) const;

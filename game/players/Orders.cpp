@@ -43,10 +43,12 @@ void Orders::PointUpOnMap(Vec2 position) {
     } else if (CurrSpawnUnit && CurrSpawnUnit->GetType() == TypeMapObject::Unit) {
         SpawnUnitToPosition(position, true, false);
     } else if (PlaceForObj* site = CurrSpawnUnit ? SiteBeside(position) : nullptr) {
-        site->MouseDown();  // a finger often lands beside the sign
+        site->MouseDown();  // a finger often lands beside the button over the site
     } else if (isAnySelected && !(selected.size() == 1 && dynamic_cast<Worker*>(selected.front()))) {
+        // The chosen house can't stand here, so the tap sends the units. A single worker isn't sent: he stays selected,
+        // to build the house.
         Publish(DeselectAllGlobalButtonMsg(true));
-        MoveUnitToPoint(position, false);  // the chosen house needs a site; a single worker stays selected to build it
+        MoveUnitToPoint(position, false);
     }
 }
 

@@ -74,11 +74,12 @@ public:
     // Spawning. Returns the object, or the first fighter of a squad. Its OnStart runs later, so the caller can still
     // set more fields.
     MapObject& SpawnObject(const ModelSpawnMapObject& model, const SpawnPlace& where = {});
-    // Spawns no squad and raises no event.
+    // Spawns a single object, without the rest of its squad, and doesn't raise onSpawned.
     MapObject& SpawnOne(const ModelSpawnMapObject& model, const SpawnPlace& where);
     engine::Event<const ModelSpawnMapObject&> onSpawned;  // raised once per squad
     engine::Event<MapObject&> onDestroyObject;
-    // Neither list is ever empty; their first entries are used.
+    // Where units appear, and where they go first, for each castle. The lists are never empty; new units use the first
+    // entries.
     std::vector<engine::Ref<engine::Object>> SpawnPoint, PointToFirstMove;
     engine::Vec3 RandomSpawnPoint() const;
     engine::Vec3 RandomPointToFirst() const;
@@ -131,7 +132,7 @@ public:
     void UpdateUpgradeWorker(std::shared_ptr<game::UpgradeWorker> worker);
     const CastleAgesModel& CurrentAge() const { return Ages.CurrentAge(); }
     int CastleLevel() const { return Ages.CastleLevel(); }
-    engine::Event<> onUpgradeCastle;  // the castle has reached an age that was paid for
+    engine::Event<> onUpgradeCastle;  // a paid upgrade of the castle is complete; free ages don't raise it
 
     // Sends a unit somewhere. Returns false if the unit can't get there; its old order then remains.
     static bool SetTargetForMovable(IMovable& movableUnit, MoveOrder order);
