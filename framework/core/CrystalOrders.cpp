@@ -81,7 +81,7 @@ engine::Task<AsyncResult<Order>> CrystalOrders::Take(Deal deal) {
         CloseLate(earlier, told.Result());
     }
     if (const auto late = std::ranges::find(unheard, place, &Order::place); late != unheard.end()) {
-        constexpr std::int64_t hour = 3600;  // after that, the player wants to buy the same thing again
+        constexpr std::int64_t hour = 3600;  // a later order of the same thing is a new purchase, not a retry
         const Order earlier = *late;
         unheard.erase(late);
         if (earlier.what == what && TimeModule::ActualTime() < earlier.time + hour)

@@ -66,8 +66,8 @@ public:
     // first. Fails if nobody can tell for now; the order then stays open, and the service is asked again later.
     engine::Task<foundation::AsyncResult<bool>> Settle(Order order, bool isDone);
 
-    // Asks the service whether it has carried out the order. False is final: it never will. Fails, without asking, if
-    // the order belongs to other services than those in use.
+    // Asks the service whether it has carried out the order. After the answer false, the service will never carry it
+    // out. Fails, without asking, if the order belongs to other services than those in use.
     static engine::Task<foundation::AsyncResult<bool>> IsDone(Order order);
 
 private:

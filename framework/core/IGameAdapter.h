@@ -111,7 +111,7 @@ public:
     }
     virtual void TakeBattlePassReward(int battlePassId, const BattlePassRewardInfo& rewardInfo) {}
     virtual std::string TakeBattlePassViewAsset(int type, int id) const { return {}; }  // a reward's picture
-    // A reward's name; empty: the default.
+    // The key of a reward's name; empty: the default name.
     virtual std::string TakeBattlePassLocalizationKey(int type, int id) const { return {}; }
     virtual void PurchaseBattlePass(int battlePassId, foundation::Block<> onSuccess, foundation::FailBlock onFail) {
         onFail(-1, {});

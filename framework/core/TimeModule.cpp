@@ -205,8 +205,8 @@ void TimeModule::DescribeState(engine::Archive& archive) {
         GoOnFrom(saved);
 }
 
-// Moves TotalTime forward if it was lost. Otherwise, everything that is already running would wait until the clock
-// reaches its start again.
+// If a save lacks the clock's own part, TotalTime begins at 0 again. Everything that was already running would then
+// wait until the clock reaches its start once more. So this moves TotalTime forward.
 void TimeModule::RaiseTotalTime(std::int64_t total) {
     if (TotalTime() >= total)
         return;
@@ -244,7 +244,8 @@ void TimeModule::GoOnFrom(const SavedTime& saved) {  // values that somebody has
     if (const auto launch = static_cast<std::int64_t>(saved.firstLaunch.value_or(PLong())); launch != 0)
         firstLaunch = launch;
     clockError = saved.clockError;
-    if (!valid || !firstLaunch || Ahead() > 0)  // otherwise the server's time includes the time away
+    // Adds the time since the last save, unless SetTotalTime below calculates the total from the server's time.
+    if (!valid || !firstLaunch || Ahead() > 0)
         totalTime += std::max<std::int64_t>(0, TimeFromLastSave());
     if (valid)
         GoOnFromNow();

@@ -59,8 +59,8 @@ public:
     engine::Event<ChronometerEventType> ChronometerUpdated;
     engine::Event<const ChronometerTick&> Ticked;  // at most once a frame, and once after each time away
 
-    // Returns a function that the caller must call whenever the game is paused or comes back. The clock no longer
-    // notices that by itself.
+    // Returns a function that the caller must call whenever the game is paused or comes back. From then on, the clock
+    // doesn't notice that by itself.
     std::function<void(bool paused)> RequestPauseHandler();
 
     std::int64_t SessionTime() const { return sessionTime; }
