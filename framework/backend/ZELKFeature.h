@@ -68,7 +68,7 @@ public:
                              foundation::Block<GDPRStatus> onSuccess, foundation::FailBlock onFail);
 
     PurchasesModule* Purchases() const;  // null before the client has started
-    // Discounts on subscriptions; the keys are the products' names.
+    // Discounts on subscriptions. The keys are the names of the discounted offers in the store.
     const std::map<std::string, DiscountInfo>& Discounts() const;
     PurchaserProfile purchaser;
 

@@ -182,7 +182,8 @@ engine::Task<> PurchasesModule::HandOut(Purchase purchase) {
             }
             TakeHandler(purchase.product).onSuccess(answer);
             break;
-        // The buyer is waiting for another purchase of this product, unless it can be bought only once.
+        // The store has reported an old purchase again. If a buyer is waiting, he waits for a new one, unless the
+        // product can be bought only once.
         case Handout::GrantedBefore:
             ConfirmPurchase(purchase.transaction);
             if (isForEver)
@@ -216,7 +217,7 @@ void PurchasesModule::OnFailed(const Purchase& purchase, const std::string& reas
     Log("Global failed " + purchase.product + " " + message);
     if (observer)
         observer->PurchaseFailed(purchase.product, code, message, purchase.receipt);
-    if (handler.item)  // no message for failures that the store reports at each start
+    if (handler.item)  // a buyer is waiting; the store also reports old failures at each start
         ShowToast(NotificationType::Warning, reason == pending ? "PURCHASE_PENDING" : "PURCHASE_FAILED");
     handler.onFail(code, "Failed with reason: " + reason);
 }

@@ -44,14 +44,14 @@ public:
     // Calls onFail with the error for a store that isn't open.
     static void NotInitializedError(const foundation::FailBlock& onFail);
 
-    // If the store isn't open yet, these try to open it again.
+    // If the store isn't open yet, these functions try to open it again. A purchase fails then, the others wait.
     void GetProductsInfo(foundation::Block<const PurchaseItems&> onSuccess, foundation::FailBlock onFail);
     void PurchaseItem(std::shared_ptr<const PurchaseZELKItem> item,
                       foundation::Block<const PurchaseAnswer&> onSuccess,  // called when the goods have been handed out
                       foundation::Block<> onCancel, foundation::FailBlock onFail,
                       const std::string& discountOfferIap = {});  // a key of Discounts()
     void RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail);
-    // The keys are the products' names.
+    // Discounts on subscriptions. The keys are the names of the discounted offers in the store.
     const std::map<std::string, DiscountInfo>& Discounts() const { return discounts; }
 
     // Sets the observer that hands out the goods.
