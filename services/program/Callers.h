@@ -37,9 +37,9 @@ public:
     bool MayAsk(const std::string& address);
     bool MayDo(const std::string& address, DoorLimits::Rare deed);
     double SecondsUntilTurn(const std::string& address);  // seconds until the home's next request may be answered
-    // charges the home for the time that the services worked for it
+    // Charges the home for the time that the services worked for it.
     void ChargeWork(const std::string& address, double seconds);
-    // charges the home for the time that all others had to wait for its request
+    // Charges the home for the time that all others had to wait for its request.
     void ChargeWait(const std::string& address, double seconds);
 
     DoorLimits limits;

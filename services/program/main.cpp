@@ -122,8 +122,8 @@ void Serve(const Options& options) {
     engine::Singles run;
     engine::Singles::Use(&run);
     const std::filesystem::path data = options.data;
-    run.Put(std::make_unique<engine::Files>(engine::ContentFolder("content"), data,
-                                            data / "cache"));  // the game has its secrets in the same folder
+    // The secrets are looked for beside the content folder, so the services find the same ones as the game.
+    run.Put(std::make_unique<engine::Files>(engine::ContentFolder("content"), data, data / "cache"));
     if (!options.secrets.empty())
         run.Put(std::make_unique<engine::Secrets>(options.secrets));
     services::CheckFolder(data);
