@@ -607,7 +607,7 @@ TEST(LocalPlayerTest, WeeklyPointsCountSevenDays) {
     }
     player.SetSeason("season 1");
     EXPECT_EQ(player.WeeklyScore(), 30);
-    for (const std::int64_t won : {0, 25}) {  // a new season begins at 100
+    for (const std::int64_t won : {0, 25}) {  // every player begins the new season with 100 cups
         player.UpdateScore(100 + won);
         player.SetSeason("season 2");
         player.UpdateWeeklyScore(monday + 22 * day + 6'000);

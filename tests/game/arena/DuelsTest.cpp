@@ -127,7 +127,7 @@ TEST_F(DuelsTest, APlayerWhoseOpponentVanishesFightsAComputer) {
     EXPECT_FALSE(BattleManager::IsNetGame());
 }
 
-// New dataDigest were published while one of the two games was open.
+// New game data was published while one of the two games was open.
 TEST_F(DuelsTest, PlayersWithDifferentGameDataDoNotMeet) {
     PlayWithFriends(there);
     PhotonManager::Get().dataDigest = "older";
@@ -444,7 +444,8 @@ TEST_F(RatedDuelTest, AVictoryCountsIfTheGameIsClosedAfterTheOpponentLeft) {
 class FriendLeavesTest : public RatedDuelTest, public testing::WithParamInterface<bool> {};
 
 TEST_P(FriendLeavesTest, TooManyVictoriesOverOneFriendADayBringNothing) {
-    // False: he won on his other device, and has beaten other players of the same name on this one.
+    // True: this device has the earlier victories over the friend in its history. False: the player won them on his
+    // other device, and has only beaten another player of the same name on this one.
     const bool isKnownHere = GetParam();
     auto& server = dynamic_cast<services::GameServer&>(services->Of("game"));
     there.In();

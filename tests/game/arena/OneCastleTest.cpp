@@ -218,7 +218,9 @@ TEST_F(OneCastleTest, AnOfflineBattleDoesNotLeadToAChoiceOfCastles) {
         Saves::Get().Save();
         Pass(tablet, 5);
 
-        silent = isWon ? 0 : 1;  // 1: the battle is booked before the cloud has answered
+        // In the first round, the cloud leaves a question unanswered, so the phone books the battle before it knows the
+        // cloud's castle.
+        silent = isWon ? 0 : 1;
         Reopen(phone);
         Pass(phone, 40);
         Open(phone);
