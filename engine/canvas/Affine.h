@@ -14,8 +14,9 @@ struct Affine {
     // If the element is squeezed into a line, the inverse leads to a place very far away.
     Affine Inverse() const;
     Affine Then(const Affine& outer) const;
-    Affine Below(Vec2 place, float turn, Vec2 scale) const;  // the placement of a child
-    float Scale() const;                                     // the average factor by which lengths grow
+    // The conversion for a child that has this place, turn and scale in the element.
+    Affine Below(Vec2 place, float turn, Vec2 scale) const;
+    float Scale() const;  // the average factor by which lengths grow
     bool operator==(const Affine&) const = default;
 };
 

@@ -13,7 +13,7 @@ class Texture;
 struct Placement;
 
 // The picture of a canvas. Parts that don't overlap may be drawn in a different order if that saves draw calls: a list
-// with an icon, a frame and two texts in each row needs no more of them than a single row.
+// with an icon, a frame and two texts in each row needs no more draw calls than a single row.
 class CanvasPicture {
 public:
     explicit CanvasPicture(const CanvasTree& tree) : tree(tree) {}

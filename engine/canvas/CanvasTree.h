@@ -24,7 +24,7 @@ public:
         Graphic* graphic = nullptr;
         int canvas = 0;  // index in Canvases() of the nearest canvas above it
         Affine place;    // in the world
-        int shift = -1;  // index in Shifts(); -1: it is drawn where it is placed
+        int shift = -1;  // index in Shifts(); -1: no UiRect::drawn moves it
         Box clip;        // in the world
         Color tint;      // the graphic's colour and tint, faded by the groups above it
         bool clipped = false;
@@ -34,7 +34,7 @@ public:
     };
     struct Member {
         Canvas* canvas = nullptr;
-        int layer = 0;  // index of the canvas with whose order it is drawn: this one or a canvas around it
+        int layer = 0;  // index in Canvases() of the canvas that it is drawn with: itself, or one around it
 
         bool operator==(const Member&) const = default;
     };
@@ -48,7 +48,7 @@ public:
     const std::vector<Item>& Items() const { return items; }
     const std::vector<Member>& Canvases() const { return canvases; }  // the root first, then the nested ones
     Canvas& Root() const { return root; }
-    // How parts that aren't drawn at their own place are moved, in the world.
+    // What each UiRect::drawn does to the drawing, such as making a pressed button smaller, in world coordinates.
     const std::vector<Affine>& Shifts() const { return shifts; }
     const Affine& Place() const { return place; }  // the root's placement in the world
     int Version() const { return version; }        // changes whenever the picture changes

@@ -11,7 +11,8 @@ namespace {
 // During an animation of the size, letters and pictures are only stretched. They are drawn sharply when the size hasn't
 // changed for this number of frames.
 constexpr int framesUntilSharp = 6;
-// Pixels for each unit; an element that grows from nothing has no letters yet that could be stretched.
+// In pixels per canvas unit. Below this size, an element has no readable letters that could be stretched. So when it
+// grows from nothing, it is built again each time its size has doubled.
 constexpr float hardlySeen = 0.5f;
 }  // namespace
 

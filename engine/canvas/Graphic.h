@@ -15,8 +15,8 @@ class Material;
 // An element of a canvas that can be seen and touched.
 class Graphic : public UiPart {
 public:
-    // What the canvas must update since the last call. Size means that the layout may change, which includes the
-    // picture.
+    // What has changed since the last call, so that the canvas must update it. Size: the layout may change, and the
+    // picture as well.
     enum class Change { None, Picture, Size };
 
     void Describe(Archive& archive) override;
