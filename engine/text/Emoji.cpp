@@ -100,7 +100,7 @@ Emoji::Found Emoji::Find(const std::u16string& text, std::size_t begin, std::siz
 }
 
 std::uint32_t Emoji::NumberOf(const std::u32string& characters) {
-    // More than there are emoji, so that nonsense combinations can't fill the memory.
+    // There are fewer emoji than this. The limit keeps senseless combinations of characters from filling the memory.
     constexpr std::size_t mostKept = 4'000;
     const auto found = known.find(characters);
     if (found != known.end())
@@ -133,7 +133,7 @@ void Emoji::SetPicture(const std::u16string& characters, std::shared_ptr<const S
 
 Emoji::Found Emoji::FindOwn(std::u16string_view text) const {
     const auto first = ownPictures.lower_bound(text.substr(0, 1));
-    if (first == ownPictures.end() || first->first[0] != text[0])  // nearly every letter
+    if (first == ownPictures.end() || first->first[0] != text[0])  // true for nearly every letter
         return {};
     for (std::size_t length = std::min(longest, text.size()); length > 0; --length)
         if (const auto found = ownPictures.find(text.substr(0, length)); found != ownPictures.end())

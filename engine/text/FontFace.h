@@ -27,7 +27,8 @@ public:
     FontFace& operator=(const FontFace&) = delete;
     ~FontFace();
 
-    // Returns the letter's number in this font; 0, an empty frame, if the font doesn't have it.
+    // Returns the letter's number in this font. If the font doesn't have it, returns 0, which is drawn as an empty
+    // frame.
     std::uint32_t Find(char32_t character) const;
     float Advance(std::uint32_t letter) const;
     float Kerning(std::uint32_t letter, std::uint32_t next) const;

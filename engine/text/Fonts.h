@@ -22,7 +22,8 @@ public:
     ~Fonts();
 
     Font& Find(std::string_view name, bool bold);  // for an unknown name, logs a warning and returns "main"
-    std::string Pictures() const;                  // file of the device's own emoji font; empty if there is none
+    // The file of the device's emoji font, as fonts.json names it. It may be missing. Empty if none is named.
+    std::string Pictures() const;
 
 private:
     struct Entry {
