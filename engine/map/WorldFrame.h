@@ -13,7 +13,7 @@ struct WorldFrame {
     Vec2 origin, right{1, 0}, up{0, 1};
     float depth = 0;
 
-    Box Bounds(const Box& local) const;  // a box around it in the world, even if the object is turned
+    Box Bounds(const Box& local) const;  // a box in the world that contains `local`, even if the object is turned
     bool operator==(const WorldFrame&) const = default;
 };
 
