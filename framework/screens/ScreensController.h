@@ -11,8 +11,8 @@
 namespace framework {
 class ScreensFeatureConfig;
 
-// Opens the framework's screens. While fragments are visible, most others aren't opened over them. To open a fragment
-// on top of another one, use the System of that one.
+// Opens the framework's screens. While a fragment is visible, most functions here open no other one over it. To do
+// that, use the visible fragment's System.
 class ScreensController {
 public:
     ScreensController(const ScreensFeatureConfig& config, const FeaturesInitOptions& initOptions);
