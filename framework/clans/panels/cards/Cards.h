@@ -14,7 +14,8 @@ class CardActivityMark;
 class FragmentsSystem;
 class QNGamesFeature;
 
-// A card of the strip: a shortcut to a page.
+// A card in the row that players without a clan see at the bottom of the clans' window (CardsListController). A tap
+// opens a page.
 class BaseCard : public engine::Component {
 public:
     void OnStart() override;
@@ -55,7 +56,7 @@ public:
     void OnClick() override;
 };
 
-class AllGamesCard : public BaseCard {  // leads to all games, including those without a card in the strip
+class AllGamesCard : public BaseCard {  // leads to all games, including those without a card in the row
 public:
     void OnClick() override;
 };

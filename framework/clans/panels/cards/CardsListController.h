@@ -16,13 +16,13 @@ class BaseCard;
 class CardActivityMark;
 class FragmentsSystem;
 
-// A strip of cards. If a card beyond an edge has news, a button at that edge scrolls to it.
+// A row of cards that open pages. If a card beyond an edge has news, a button at that edge scrolls to it.
 class CardsListController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    void Inject(framework::FragmentsSystem* system) { fragmentsSystem = system; }  // call it before the strip starts
+    void Inject(framework::FragmentsSystem* system) { fragmentsSystem = system; }  // call it before OnStart
     void OnCardAdded(const std::vector<BaseCard*>& added);
     void UpdateCards();  // updates the marks of all cards
 

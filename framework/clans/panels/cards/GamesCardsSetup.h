@@ -10,8 +10,8 @@ class Template;
 
 namespace framework {
 
-// Adds cards of the developer's other games to the strip or to a page. It reserves their place until the list of games
-// has been loaded.
+// Adds cards of the developer's other games to a CardsListController's row or to a page. It reserves their place until
+// the list of games has been loaded.
 class GamesCardsSetup : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
