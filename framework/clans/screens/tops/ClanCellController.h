@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// Put it beside a ClanBlockViewController: a clan's row in a ranking.
+// A clan's row in a ranking. Belongs on the same object as a ClanBlockViewController.
 class ClanCellController : public engine::Component {
 public:
     struct Entry {

@@ -23,8 +23,9 @@ public:
     engine::Event<framework::TopType> TopTypeChanged;
     engine::Event<framework::DateType> DateTypeChanged;
 
-    void ResetTopType(framework::TopType type);                                // changes the type without an event
-    void ToggleDropDownTopTypeItem(bool isClanTop, std::string localCountry);  // players have no recommendations
+    void ResetTopType(framework::TopType type);  // changes the type without an event
+    // Sets which rankings are offered. Only clans can be recommended.
+    void ToggleDropDownTopTypeItem(bool isClanTop, std::string localCountry);
     framework::TopType TopType() const { return topType; }
 
 private:

@@ -45,7 +45,7 @@ private:
     engine::Ref<engine::Button> searchButton, createClanButton;
     engine::Ref<engine::Object> header, createClanContainer;
     engine::Ref<engine::UiRect> body;
-    float bodyTop = 0;    // the top of the page's content, below the header
+    float bodyTop = 0;    // the body's upper edge below the header; the taller search panel moves it down
     std::string ownClan;  // empty if the player has no clan
     engine::Ref<CountriesTopController> countryTop;
 };

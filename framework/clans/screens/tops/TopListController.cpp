@@ -34,7 +34,7 @@ void BaseTopListController::ReloadTop() {
 }
 
 void BaseTopListController::OnUpdate() {
-    constexpr double patience = 0.5;  // seconds
+    constexpr double patience = 0.5;  // seconds until the loader appears
     const bool isSlow = askedAt && engine::Clock::Get().RealTime() - *askedAt > patience;
     if (isSlow && rows->RowAt(shown.size() - 1) && rows->SideOf(shown.size() - 1) == 0)
         loader->Show();

@@ -10,7 +10,7 @@ class Text;
 
 namespace framework {
 
-// A mark at the edge of a ranking with the player's clan. The clan's own row lies beyond that edge.
+// Shows the player's clan at the edge of a ranking while the clan's own row lies beyond that edge.
 class TopMarkController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -12,7 +12,7 @@ class Text;
 namespace framework {
 class Slides;
 
-// Put it beside a PlayerView: a player's row in a ranking.
+// A player's row in a ranking. Belongs on the same object as a PlayerView.
 class TopUserCellController : public engine::Component {
 public:
     struct Entry {
