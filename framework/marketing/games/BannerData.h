@@ -13,7 +13,7 @@ class BannerData {
 public:
     void Describe(engine::Archive& archive);
 
-    bool IsOld() const;  // true: the player has already seen this game on this device
+    bool IsOld() const;  // true: on this device, the player has tapped the game's card before
     void SetOld() const;
 
     int bannerId = 0;
