@@ -29,7 +29,7 @@ public:
     std::optional<int> LeagueToGetBadge;  // from this league on, a season earns a badge
     bool TopLeagueBadgeEnabled = false;
     bool RewardForVictories = false, RewardForLeagueProgression = false;
-    std::optional<int> VictoriesToGetReward;  // the victories that each chest takes
+    std::optional<int> VictoriesToGetReward;  // the victories that a chest costs
     bool WinChestTimerEnabled = false;        // true: there is a waiting time before the next chest
     std::int64_t WinChestResetTime = 0;       // the waiting time in seconds
     std::int64_t OfflineBattlesAlertInterval = 0;

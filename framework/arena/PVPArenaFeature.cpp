@@ -487,7 +487,7 @@ Operation<> PVPArenaFeature::RequestRewardCollection() {
         state.ChestVictories = chest;
         state.SetLeagueTime(league, timer);
     }
-    NoteNumbers();  // after the first chest, the game has set other numbers
+    NoteNumbers();  // the game may have changed its rules: only the first chest needs fewer victories
     co_return collected;
 }
 

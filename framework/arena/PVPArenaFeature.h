@@ -114,7 +114,7 @@ public:
 
     // Rewards.
     std::optional<int> LeagueToGetBadge(std::optional<int> season = {}) const;  // without a season: for the running one
-    // a chest that is complete keeps the number of victories that it had when it was earned
+    // how many victories the next chest costs; for a complete chest, the number that applied when it was earned
     std::optional<int> VictoriesToGetReward() const;
     bool CanTakeReward() const;  // true if the player can take the chest that he gets for victories or from the server
     bool WinChestTimerActive() const;
