@@ -138,10 +138,11 @@ public:
     static bool SetTargetForMovable(IMovable& movableUnit, MoveOrder order);
     // Infinite if there is no path.
     static float GetDistanceToPointByPath(engine::Vec3 fromPoint, engine::Vec3 toPoint);
-    // True if this side sees the point now, or if it is close to a point that was in sight earlier.
+    // True if this side sees the point now, or if an earlier call has found a point near it in sight. Always true on
+    // maps without fog.
     bool InViewArea(engine::Vec2 checkPoint) const;
-    std::span<const engine::Vec2> KnownPoints() const { return checkViewTargets; }
-    static constexpr float BesideKnown = 5;
+    std::span<const engine::Vec2> KnownPoints() const { return checkViewTargets; }  // those that were in sight
+    static constexpr float BesideKnown = 5;  // how near to one of them a point counts as known, in map units
 
     // The enemies who attack this side, and where it was last hit.
     void AddAttackedTarget(MapObject& unit) { attackedTargets.Add(unit); }

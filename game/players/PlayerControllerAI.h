@@ -33,7 +33,7 @@ public:
     // True if this side decides for itself, with the state graph that its member names. Otherwise other code has to
     // lead it.
     bool Thinks() const;
-    // Extra gold that each of its workers digs at a time; drawn when the battle starts.
+    // Extra gold that each of its workers digs at a time; chosen at random when the battle starts.
     std::int64_t BonusRandomMoney = 0;
     int MostBonusMoney() const;
 

@@ -123,8 +123,8 @@ TEST_F(DeckTest, InTheArenaAComputersDeckIsFullAndMatchesThePlayers) {
     EXPECT_FALSE(later.contains(golem));
 }
 
-// A computer player's deck has a card that its first castle allows. Otherwise the castle would stay without units for
-// the whole battle.
+// A computer player's deck has a card that can be bought in the castle's first age. Otherwise the computer would have
+// no units for the whole battle.
 TEST_F(DeckTest, AComputerHasACardForItsFirstCastle) {
     const auto isEarly = [](const Deck::Unit& card) {
         return std::ranges::count(P::Get().config->Collections.CastleAgesModel.front().LockUnits, card.Id) == 0;
