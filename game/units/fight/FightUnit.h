@@ -58,7 +58,9 @@ public:
     void MoveToSavePosition();
     bool IsMoveOut() const;             // it is on its way to where its player sent it
     bool IsMoveToDefenceBuild() const;  // it is on its way to defend a building
-    bool IsLockAutoAttack() const;  // it starts no fights until it has arrived; always false for other players' units
+    // True: the player at this device has sent it somewhere, and it starts no fights until it has arrived. Always false
+    // for all other sides' units.
+    bool IsLockAutoAttack() const;
     void SetLockAutoAttack(bool isLock);
     bool IsHold() const { return stance == game::Stance::Holds; }
     void SetHoldState();
