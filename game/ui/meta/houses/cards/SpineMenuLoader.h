@@ -14,7 +14,7 @@ class SkeletonData;
 namespace game {
 class ModelSpawnMapObject;
 
-// Beside a Skeleton: shows the figure of a unit or tower as soon as it is loaded.
+// Shows the figure of a unit or tower as soon as it is loaded. Belongs on the same object as a Skeleton.
 class SpineMenuLoader : public engine::Component {
 public:
     bool ShowSpine(const ModelSpawnMapObject& unit);  // False: the unit has no figure, and nothing is shown.
