@@ -14,7 +14,7 @@
 
 namespace services {
 
-constexpr int mostShown = 100;  // leaves time for one victory
+constexpr int mostShown = 100;  // players shown in each league
 
 GameServer::GameServer() : LocalService(remote::gameServer) {
     opens.push_back([this](Store& store) {
@@ -47,7 +47,7 @@ void GameServer::MoveFutureTimes() {
         players.Put(player);
     }
     Database().Run("update players set fought = ? where fought > ?", Now() - secondsOfAVictory,
-                   Now());  // players shown in each league
+                   Now());  // leaves time for one victory
     for (const std::string time : {"time", "last_online_date", "energy_time", "film_time", "date_clan_join"})
         Database().Run("update players set " + time + " = ?1 where " + time + " > ?1", Now());
 }

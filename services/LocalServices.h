@@ -67,16 +67,18 @@ public:
     // If a setting is wrong, names the file, the setting and what would be right; empty: all are fine.
     const std::string& WrongSetting() const { return wrongSetting; }
 
-    // For services that other computers can reach. Throws if the keys of the players in the folder are lost: then only
-    // the players themselves still have them.
+    // For services that other computers can reach. Throws if the secret from which the players' keys are made is
+    // missing or belongs to other services: the services wouldn't recognise their players then.
     void CheckKeys();
 
     // For services that other computers can reach. Stores the keys that every game must know in the folder. areGiven:
     // the operator has named these keys. Otherwise the folder's own keys are used, and the missing ones come from the
     // operator's own games.
     remote::Invitation Invite(bool areGiven);
-    engine::Secrets& Keys() { return *keys; }  // they lie in the services' folder, too
-    bool KnowsUsersGames() const;              // false: even games of the same user need the invitation
+    engine::Secrets& Keys() { return *keys; }  // the services' own keys, which are stored in their folder
+    // True if the games of the user who runs these services already have the same keys. Otherwise even they need the
+    // invitation.
+    bool KnowsUsersGames() const;
 
 private:
     const std::unique_ptr<engine::Secrets> keys;  // null without a folder
