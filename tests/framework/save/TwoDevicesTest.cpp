@@ -260,7 +260,7 @@ TEST_F(TwoDevicesTest, APlayerWhoSignsInDuringTheGameIsAskedThen) {
     EXPECT_EQ(tablet.deeds, phone.deeds);
 }
 
-// The old tablet's version of the game copies the castle's line unchanged, or doesn't know lines at all.
+// The tablet has an older version of the game. It changes the castle, but its saves contain the old SaveLine, or none.
 TEST_F(TwoDevicesTest, ChangesByAnOlderGameOnAnotherDeviceAreNoticed) {
     Device phone(content, "phone", his.Path(), givenUp);
     phone.Wait(3);
