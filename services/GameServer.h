@@ -95,7 +95,7 @@ private:
     void ForgetUnused();
     void MakeRoom();
     Player StoredPlayer(const std::string& id);  // as the player is stored; may still be in a season that has ended
-    // the player in the present season; refused until he knows how his last one ended
+    // moves the player into the present season; refuses that until he has been told how his last one ended
     Player PlayerInSeason(const std::string& id);
     SeasonTimes Next(const SeasonTimes& last, std::int64_t time) const;
     SeasonTimes TimesOf(const Player& player);  // the times of the player's season

@@ -16,7 +16,8 @@ public:
 
 private:
     std::int64_t turned = 0;
-    std::unordered_set<std::uint64_t> heard, before;  // by the first half of each key
+    // The first halves of the signatures' keys: those heard since `turned`, and those of the period before it.
+    std::unordered_set<std::uint64_t> heard, before;
 };
 
 }  // namespace services
