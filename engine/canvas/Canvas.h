@@ -38,8 +38,8 @@ public:
     Vec2 Pixels() const;                // size of the screen, or of the part that the camera fills
     float PixelsPerWorldUnit() const;   // 1 for an overlay, whose objects are placed in pixels
     Vec2 PlaceOf(Vec2 share) const;     // converts a share of these pixels to a local position of the canvas's object
-    // Adapts the rotation and scale of the root's object to the screen or camera; for a World canvas, its drawing
-    // order.
+    // Adapts the rotation and scale of the root's object to the screen or camera. A World canvas only gets its place in
+    // the drawing order.
     void Follow();
 };
 
