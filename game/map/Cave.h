@@ -26,6 +26,7 @@ public:
     bool IsFreePlaceForWorkers() const { return CountWorkers() < countWorkers; }
     void AddWorker(Worker& worker);  // keeps a place for the worker if one is free
     void RemoveWorker(const Worker& worker);
+    int MostWorkers() const { return countWorkers; }
     int CountWorkers() const { return static_cast<int>(workers.size()); }
     void MouseDown() override;  // sends in the player's selected workers while there is room
 

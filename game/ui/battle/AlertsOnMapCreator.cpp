@@ -15,11 +15,13 @@
 #include "game/map/places/PlaceForBuildWorker.h"
 #include "game/map/places/PlaceForUnit.h"
 #include "game/players/PlayerController.h"
+#include "game/ui/battle/FullMines.h"
 #include "game/ui/battle/FullScreenAlert.h"
 #include "game/ui/battle/map/CoolDownMenuWhenBuild.h"
 #include "game/ui/battle/map/SellBuilding.h"
 #include "game/ui/kit/Hint.h"
-#include "game/units/MapObject.h"
+#include "game/units/worker/StateUnit.h"
+#include "game/units/worker/Worker.h"
 
 namespace game {
 
@@ -80,8 +82,8 @@ void AlertsOnMapCreator::CreateBuildInfoOnMap(const ShowCooldownMenu& message) {
     menu->PlaceForBuildWorker = message.Place;
 }
 
-// Offers to sell the tapped house, or explains the tapped post. If units are selected, the tap is an order for them
-// instead.
+// Offers to sell the tapped house, or explains the tapped post or why the tapped worker has nothing to do. If units are
+// selected, the tap is an order for them instead.
 void AlertsOnMapCreator::OnTap(const TapOnMapObjectMsg& message) {
     if (sale)
         engine::Destroy(sale->Owner());
@@ -90,7 +92,9 @@ void AlertsOnMapCreator::OnTap(const TapOnMapObjectMsg& message) {
     if (!player || !object || !object->IsLocal() || player->Selection.CountSelectedUnit() > 0)
         return;
     if (dynamic_cast<const PlaceForUnit*>(object))
-        ExplainPost(*object);
+        Explain(*object, engine::TextTable::Get().Find("HINT_POST"));
+    else if (const auto* worker = dynamic_cast<const Worker*>(object))
+        ExplainIdle(*worker, *player);
     else if (!object->isNotDestroy && !BattleManager::IsTutorial() && player->Shop.WorthOf(*object) > 0)
         OfferSale(*object);
 }
@@ -100,16 +104,22 @@ void AlertsOnMapCreator::OfferSale(const MapObject& house) {
     sale->SpawnId = house.spawnId;
 }
 
-void AlertsOnMapCreator::ExplainPost(const MapObject& post) const {
+void AlertsOnMapCreator::ExplainIdle(const Worker& worker, const PlayerController& player) {
+    const std::string text = FullMines(player);
+    if (!text.empty() && worker.stateUnit && worker.stateUnit->CurrentState() == AllStateUnit::Idle)
+        Explain(worker, text);
+}
+
+void AlertsOnMapCreator::Explain(const MapObject& object, const std::string& text) {
     const engine::Camera* camera = engine::Camera::Main();
     if (!camera)
         return;
-    Object& place = *engine::NewObject("Post", belowButtons.Get());
-    auto* rect = place.Add<engine::UiRect>();
-    rect->sizeDelta = {};
-    rect->position = engine::ScreenToLocal(*rect->Parent(), camera->ToScreen(post.Position()), nullptr);
-    ShowHint(place, engine::TextTable::Get().Find("HINT_POST"));
-    engine::Destroy(&place);
+    if (!explained) {
+        explained = engine::NewObject("Explained", belowButtons.Get())->Add<engine::UiRect>();
+        explained->sizeDelta = {0, 110};  // the height of a unit
+    }
+    explained->position = engine::ScreenToLocal(*explained->Parent(), camera->ToScreen(object.Position()), nullptr);
+    ShowHint(*explained->Owner(), text);
 }
 
 }  // namespace game

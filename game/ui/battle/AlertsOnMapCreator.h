@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/base/Archive.h"
@@ -8,17 +9,20 @@
 
 namespace engine {
 class CanvasGroup;
-}
+class UiRect;
+}  // namespace engine
 
 namespace game {
 class CoolDownMenuWhenBuild;
 class FullScreenAlert;
 class MapObject;
+class PlayerController;
 class ShowCooldownMenu;
 class ShowFullScreenAlertMsg;
 class SellBuilding;
 class ShowTopTextAlertMsg;
 class TapOnMapObjectMsg;
+class Worker;
 
 // Shows the notices of a battle: alerts across the screen, a text at its top, the progress of buildings, the offer to
 // sell a house, and hints. While an alert or the top text is shown, the list of goals is hidden.
@@ -34,7 +38,8 @@ private:
     void CreateBuildInfoOnMap(const ShowCooldownMenu& message);
     void OnTap(const TapOnMapObjectMsg& message);
     void OfferSale(const MapObject& house);
-    void ExplainPost(const MapObject& post) const;
+    void ExplainIdle(const Worker& worker, const PlayerController& player);
+    void Explain(const MapObject& object, const std::string& text);  // shows the text above it
     void Arrange() const;  // the alert hides the top text, and both hide the goals
 
     // Templates of the notices.
@@ -49,6 +54,7 @@ private:
     engine::Ref<FullScreenAlert> alertFullScreenInst;
     engine::Ref<engine::Object> topTextAlertInst;
     engine::Ref<SellBuilding> sale;
+    engine::Ref<engine::UiRect> explained;  // where the last explained object was tapped
 };
 
 }  // namespace game

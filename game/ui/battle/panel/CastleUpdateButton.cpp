@@ -27,7 +27,8 @@ std::string Words(std::string_view key) { return engine::TextTable::Get().Find(k
 }  // namespace
 
 void CastleUpdateButton::Describe(engine::Archive& archive) {
-    archive.Needs("Title", textAge).Needs("Icon", icon).Needs("Dear", notEnoughObj).Needs("Cooling", fillProgress);
+    archive.Needs("Title", textAge).Needs("Offer", offer).Needs("Icon", icon);
+    archive.Needs("Dear", notEnoughObj).Needs("Cooling", fillProgress);
     archive.Needs("Price/Amount", priceUpdate).Needs("Price/Icon", moneyIcon);
     archive("iconsByLevel", iconsByLevel);
 }
@@ -67,6 +68,8 @@ void CastleUpdateButton::UpdateViewCastle() const {
     textAge->text = std::to_string(age ? age->Id : 3) + "/3 " + Words("AGE");
     priceUpdate->text = age ? FormatDigits::Format(age->PriceUpgrade) : "MAX";
     moneyIcon->SetActive(age);
+    // The first age has the id 0, but players call it age 1.
+    offer->text = age ? engine::TextTable::Get().Find("TO_AGE", {age->Id + 1}) : "";
     if (!iconsByLevel.empty())
         icon->sprite = iconsByLevel[std::min<std::size_t>(ShownAge(), iconsByLevel.size() - 1)];
 }

@@ -31,7 +31,7 @@ private:
     int ShownAge() const;
     void UpdateViewCastle() const;
 
-    engine::Ref<engine::Text> textAge, priceUpdate;
+    engine::Ref<engine::Text> textAge, offer, priceUpdate;
     engine::Ref<engine::Image> icon, fillProgress;
     engine::Ref<engine::Object> notEnoughObj, moneyIcon;
     std::vector<engine::Asset<engine::Sprite>> iconsByLevel;  // the castle's picture in each age

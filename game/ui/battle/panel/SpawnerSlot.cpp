@@ -35,6 +35,7 @@
 #include "game/map/places/PlaceForBuildWorker.h"
 #include "game/players/Preparation.h"
 #include "game/quests/QuestsManager.h"
+#include "game/ui/battle/FullMines.h"
 #include "game/ui/battle/orders/ToSpawnPanel.h"
 #include "game/ui/battle/panel/SpawnPanel.h"
 #include "game/ui/battle/panel/Ware.h"
@@ -372,6 +373,10 @@ void SpawnerSlot::OnSpawn(const SpawnOnPlaceUnitMsg& message) {
     if (message.IsFlySlot)
         FlyToMarker();
     SetSelect(false);
+    const auto* unit = dynamic_cast<const ModelSpawnMapObject*>(ModelData);
+    if (unit && unit->categorySpawnObject == CategorySpawnObject::Worker)
+        if (const std::string text = FullMines(*player); !text.empty())
+            ShowHint(*Owner(), text);
 }
 
 void SpawnerSlot::OnPrepareBuild(const PrepareBuildMsg& message) {

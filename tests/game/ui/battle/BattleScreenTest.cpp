@@ -171,6 +171,7 @@ TEST_F(BattleScreenTest, HoldingACardExplainsItAndBuysNothing) {
 TEST_F(BattleScreenTest, ANewAgeOfTheCastleUnlocksCards) {
     MoneyController::Get().SetValue(1000);
     Tap("Categories/Castle");
+    EXPECT_EQ(TextOf("CastleUpgrade/Offer"), "To age 2") << "its cards are locked with the same number";
     engine::Finger(*stage.app).Tap("CastleUpgrade");
     EXPECT_EQ(Gold(), 1000 - P::Get().config->Collections.CastleAgesModel[1].PriceUpgrade);
     stage.Advance(Seconds(11));
@@ -580,6 +581,31 @@ TEST_F(BattleScreenTest, AWorkerShowsTheIdleSignOnlyWhenHeStands) {
     ASSERT_TRUE(stage.Until([&] { return !worker.IsMoving(); }));
     stage.Advance(Seconds(2));
     EXPECT_EQ(sign.CurrentState(), AllStateUnit::Idle);
+}
+
+TEST_F(BattleScreenTest, APlayerIsToldWhenHisMinesNeedNoMoreWorkers) {
+    const std::string full = "Your mines are full. Each one takes 3 workers.";
+    const auto recruit = [this] {
+        MoneyController::Get().SetValue(1000);
+        Tap("Cards/Worker");
+        return TextOf("Hint/Text");
+    };
+    Tap("Categories/Castle");
+    EXPECT_EQ(recruit(), "") << "there is no mine yet";
+    Me().Orders.CurrSpawnUnit = MainGameData::Get().FindUnitOrBuildingModelById(3);
+    Me().FindObjectsInPreSpawned<PlaceForCave>().front()->BuildObjectOnPlace(Me());
+    ASSERT_TRUE(stage.Until([] { return Me().GetCountsObject("Cave") > 0; }, Seconds(60)));
+    EXPECT_EQ(recruit(), full);
+    stage.Advance(Seconds(15));
+    const MapObject* idle = nullptr;
+    for (const MapObject* worker : Me().FindListObjectsByName("Worker")->MapObjects)
+        if (dynamic_cast<const Worker&>(*worker).stateUnit->CurrentState() == AllStateUnit::Idle)
+            idle = worker;
+    ASSERT_TRUE(idle);
+    EXPECT_EQ(TextOf("Hint/Text"), "");
+    MapInput::ScrollCameraTo(idle->Position(), 0);
+    TapAt(idle->Position());
+    EXPECT_EQ(TextOf("Hint/Text"), full);
 }
 
 TEST_F(BattleScreenTest, AMarkShowsWhereUnitsAreSentAndIsReused) {
