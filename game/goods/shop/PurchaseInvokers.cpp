@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <string_view>
 
-#include "engine/objects/Scenes.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/quests/battlepass/BattlePassAlerts.h"
@@ -21,7 +20,6 @@
 #include "game/goods/shop/RtsOfferReward.h"
 #include "game/goods/shop/ShopUtil.h"
 #include "game/progress/Saves.h"
-#include "game/start/MenuScene.h"
 
 namespace game {
 
@@ -55,13 +53,13 @@ std::optional<PaidGoods> BuyCrystalInvoker::GoodsOf(const std::string& inApp, co
 }
 
 // Gives the goods to the player. If he is waiting in the shop, he sees the chests there. For a payment that arrives
-// later, an alert says what it is. If it arrives during a battle, the alert waits until the player is back in the menu.
+// later, an alert says what it is. If he is fighting by then, or waiting for a battle, the alert comes after it.
 static void HandOut(const PaidGoods& goods, bool isFromPending) {
-    if (!isFromPending && engine::Scenes::Get().Named(MenuScene::Name)) {
+    auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
+    if (!isFromPending && !(alerts && alerts->HasBlockers(framework::AlertKinds::Prize))) {
         OfferRewards::Get().GiveAtOnce(goods.rewards);
         return;
     }
-    auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
     for (const RewardData& one : OfferRewards::Get().Give(goods.rewards))
         if (alerts)
             alerts->AddAlert(std::make_shared<framework::RewardAlert>(one.icon, one.name, one.count));

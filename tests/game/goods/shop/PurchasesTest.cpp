@@ -17,7 +17,6 @@
 #include "framework/quests/battlepass/BattlePassInstance.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "framework/store/purchases/PurchasesModule.h"
-#include "game/arena/ArenaManager.h"
 #include "game/arena/SeasonPass.h"
 #include "game/battle/BattleManager.h"
 #include "game/common/P.h"
@@ -30,8 +29,6 @@
 #include "game/goods/shop/ShopUtil.h"
 #include "game/players/LocalPlayerRts.h"
 #include "game/progress/Saves.h"
-#include "game/start/MenuScene.h"
-#include "game/start/SceneLoader.h"
 #include "services/Backend.h"
 #include "services/Publish.h"
 #include "tests/framework/started/StartedGame.h"
@@ -142,7 +139,7 @@ TEST_F(PurchasesTest, CrystalsArriveOnceWhateverTheStoreAnswers) {
     EXPECT_EQ(Crystals(), 4 * worth);
 }
 
-// The player pays half a minute later, and has begun a battle meanwhile.
+// The player pays half a minute later. Meanwhile, he has begun a battle, or waits for one.
 TEST_F(PurchasesTest, APaymentDuringABattleIsShownAfterIt) {
     const auto isShown = [this] { return !(TextOf("ChestOpening/Continue") + TextOf("WheelReward/Take")).empty(); };
     for (const char* product : {chest, crystals})
@@ -152,16 +149,11 @@ TEST_F(PurchasesTest, APaymentDuringABattleIsShownAfterIt) {
             Buy(product);
             if (restarts)
                 Restart();
-            stage.Advance(engine::Seconds(17));  // the shop doesn't let him go earlier
-            ArenaManager::Get().StartBattle();
-            ASSERT_TRUE(stage.Until(BattleManager::IsRunning, engine::Seconds(60)));
-            stage.Advance(engine::Seconds(30));
+            std::shared_ptr<void> battle = BattleManager::Get().HoldPrizes();
+            stage.Advance(engine::Seconds(35));
             EXPECT_EQ(Heard(), restarts ? "" : "bought ");
             EXPECT_FALSE(isShown());
-            BattleManager::Get().Leave();
-            SceneLoader::Get().LoadSceneMain(MenuScene::Name);
-            stage.Advance(engine::Seconds(5));
-            Tap("Error/Panel/Buttons/Yes");  // closes the news of the battle
+            battle.reset();
             EXPECT_TRUE(stage.Until(isShown, engine::Seconds(5)));
             Restart();
         }
