@@ -69,17 +69,18 @@ TEST_F(ResourcesTest, ALeavingMemberKeepsHisGifts) {
     EXPECT_TRUE(Store().IncomingDonations().empty());
 }
 
-// Some gifts can't be taken: cards that an update has removed, and a gift that restored services have given to another
-// player as well. This player was told of that gift first, so it waits for him.
+// Some gifts can't be taken: cards that an update has removed, a gift by which dishonest services would take gold away,
+// and a gift that restored services have given to another player as well. This player was told of that gift first, so
+// it waits for him.
 TEST_F(ResourcesTest, AnInvalidGiftDoesNotBlockOthers) {
     constexpr std::int64_t unknown = 9'999;
-    const auto give = [&](std::int64_t resource) {
+    const auto give = [&](std::int64_t resource, double value = 20) {
         Service().warehouse.gifts.Put({.line = 1,
                                        .resourceId = resource,
                                        .date = Service().Now(),
                                        .requesterId = Core().PlayerId(),
                                        .giverId = leader.id,
-                                       .value = 20});
+                                       .value = value});
     };
     give(-1);
     Service().script.Next("clan-user/grab-resources", "silent");
@@ -90,6 +91,7 @@ TEST_F(ResourcesTest, AnInvalidGiftDoesNotBlockOthers) {
     }
     give(-1);
     give(unknown);
+    give(-1, -30);
     const double before = Core().Game().GetCurrentAmountOfResources(-1);
     EXPECT_TRUE(Ended(Store().TryToValidateWithServer(true)).Success());
     Store().SendAllIncomingDonationsToGame();
