@@ -149,22 +149,24 @@ NextTap::Way NextTap::Arm() const {
     return recruit.object || !canGrow ? recruit : RaiseCastle();
 }
 
-// Suggests an attack, but not again until the last order has had some time: units that get new orders all the time
-// never fight.
+// Suggests an attack once the army is large enough, but not again until the last order has had some time: units that
+// get new orders all the time never fight. While a large army attacks, there is nothing to do.
 NextTap::Way NextTap::Fight(double lastOrder) const {
     constexpr double patience = 8;  // seconds
     const bool isSiege = !Enemies::Controllers(false).empty();
-    const int enough = isSiege ? 4 : 2;
+    const bool isArmyReady = player.CountSquads() >= (isSiege ? 4 : 2);
     const bool isIdle = engine::Clock::Get().Time() - lastOrder > patience;
     if (player.Selection.CountSelectedFightUnit() > 0) {
         // The enemy's castle is hidden by fog and can't be tapped, so the attack button is suggested.
         Object* enemy = isSiege ? panel.Owner()->Child("Orders/Attack") : NearestEnemy();
         const LitButton* attack = enemy ? enemy->Get<LitButton>() : nullptr;
-        return enemy && isIdle && !(attack && attack->IsLit()) ? Way{enemy} : Arm();
+        if (enemy && isIdle && !(attack && attack->IsLit()))
+            return {enemy};
     }
-    const Way recruit = Arm();
-    if (player.CountSquads() == 0 || (player.CountSquads() < enough && recruit.object) || !isIdle || !IsAnyoneIdle())
-        return recruit;
+    if (!isArmyReady)
+        return Arm();
+    if (player.Selection.CountSelectedFightUnit() > 0 || !isIdle || !IsAnyoneIdle())
+        return {};
     return {panel.Owner()->GetBelow<ButtonSelectAllUnit>().front()->Owner()};
 }
 

@@ -49,6 +49,7 @@ engine::Task<> ShowsTheWay::Lead() {
     arrow = engine::Instantiate(arrow.Get(), Owner());
     arrow->Add<TutorialPlace>();
     ground = engine::NewObject("Ground", MapController::Get()->Owner());
+    engine::Broker::Get().Connect(this, MessageID::PauseGame, &ShowsTheWay::OnPause);
     while (player && panel && BattleManager::IsRunning()) {
         const bool isSpeaking = engine::Clock::Get().StandsStill();
         const NextTap::Way way = isSpeaking ? NextTap::Way() : NextTap(*player, *panel).Find(lastOrder);
@@ -93,6 +94,12 @@ void ShowsTheWay::OnOrder(const GlobalControlMsg& message) {
     if (!player || message.PlayerId != player->PlayerId())
         return;
     Remember();
+}
+
+// The arrow would cover what the guide says.
+void ShowsTheWay::OnPause(const PauseGameMsg& message) {
+    if (message.IsPause)
+        Point(nullptr);
 }
 
 void ShowsTheWay::Point(engine::Object* next) {

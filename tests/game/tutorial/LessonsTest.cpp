@@ -37,6 +37,7 @@
 #include "game/progress/Lessons.h"
 #include "game/progress/Saves.h"
 #include "game/start/MenuScene.h"
+#include "game/tutorial/ShowsTheWay.h"
 #include "game/tutorial/TutorialData.h"
 #include "game/tutorial/TutorialGuySkipButton.h"
 #include "game/tutorial/TutorialPlace.h"
@@ -48,6 +49,7 @@
 #include "game/ui/meta/houses/TownHall.h"
 #include "game/units/MapObject.h"
 #include "game/units/UpgradeWorker.h"
+#include "game/units/fight/FightUnit.h"
 #include "game/units/fight/Squad.h"
 #include "services/Backend.h"
 #include "tests/framework/started/StartedGame.h"
@@ -200,6 +202,35 @@ TEST_F(LessonsTest, TheViewShowsTheEnemysCastleFall) {
     EXPECT_TRUE(player.Play([] { return TutorialProcessor::BattlesCompleted() > 1; }, engine::Seconds(600)));
     EXPECT_GT(seen, 0);
     EXPECT_EQ(hidden, 0);
+}
+
+TEST_F(LessonsTest, TheArrowRestsWhileTheGuideSpeaksOrALargeArmyAttacks) {
+    int speeches = 0;
+    double attack = 0, pointed = 0, last = 0;  // game time
+    player.eachFrame = [&] {
+        const auto* way = engine::Scenes::Get().Find<ShowsTheWay>();
+        if (!BattleManager::IsRunning() || !way)
+            return false;
+        const double now = engine::Clock::Get().Time(), step = now - std::exchange(last, now);
+        if (engine::Clock::Get().StandsStill()) {
+            ++speeches;
+            EXPECT_FALSE(way->Target());
+            return false;
+        }
+        const auto isAttacking = [](const auto& squad) {
+            return !squad->Units.empty() && squad->Units.front() && squad->Units.front()->AttackTarget();
+        };
+        const auto& squads = BattleManager::ThisPlayerController()->Squads();
+        if (squads.size() < 4 || !std::ranges::all_of(squads, isAttacking))
+            return false;
+        attack += step;
+        pointed += way->Target() ? step : 0;
+        return false;
+    };
+    EXPECT_TRUE(player.Play([] { return TutorialProcessor::BattlesCompleted() > 1; }, engine::Seconds(600)));
+    EXPECT_GT(speeches, 0);
+    EXPECT_GT(attack, 5);
+    EXPECT_LT(pointed, attack * 0.1);
 }
 
 TEST_F(LessonsTest, TheArrowDoesNotCoverTheGold) {
