@@ -79,7 +79,8 @@ TEST_F(HousesTest, EachLevelOfAPerkCostsMorePoints) {
     const auto& perk = PerkProcessor::Get().PerkList().front();
     PerksController::Get().Add(3);
     stage.Advance(engine::Seconds(1));
-    EXPECT_EQ(TextOf("Books/Badge/Full/Amount"), "9") << "each can be raised";
+    EXPECT_TRUE(engine::Scenes::Get().FindObject("Books/Badge/Full")) << "an arrow says that a perk can be raised";
+    EXPECT_EQ(TextOf("Books/Badge/Full/Amount"), "") << "9 perks can be raised, but he has points for three of them";
 
     Tap("Books");
     EXPECT_EQ(TextIn("Now[0]"), "0%");
