@@ -17,7 +17,7 @@
 
 namespace game {
 
-static constexpr const char* notCelebrated = "campaign_won";
+static constexpr const char *notCelebrated = "campaign_won", *seen = "campaign_seen";
 
 static std::string KeyOf(int idCastle) { return "pass_cas_" + std::to_string(idCastle); }
 
@@ -51,6 +51,14 @@ static std::vector<CastleGraphData::CastleData> AllCastles() {
         all.insert(all.end(), location.castles.begin(), location.castles.end());
     return all;
 }
+
+// Older versions of the game didn't note that the map was opened.
+bool Campaign::IsNew() {
+    return !Saves::Get().GetBoolean(seen) &&
+           std::ranges::none_of(AllCastles(), IsComplete, &CastleGraphData::CastleData::idCastle);
+}
+
+void Campaign::SetSeen() { Saves::Get().PutBoolean(seen, true); }
 
 bool Campaign::IsLast(int idCastle) {
     return std::ranges::any_of(AllCastles(), [&](const CastleGraphData::CastleData& castle) {

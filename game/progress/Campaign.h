@@ -15,6 +15,8 @@ public:
 
     // True if the player can open the map: after reaching the highest league or buying the campaign.
     static bool IsOpen();
+    static bool IsNew();  // true until the player has opened the map
+    static void SetSeen();
     static bool IsComplete(int idCastle);
     static void SetComplete(int idCastle);
     // True for the first castle, and if a castle that leads to this one is conquered.

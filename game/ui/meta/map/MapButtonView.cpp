@@ -20,7 +20,11 @@ namespace game {
 void MapButtonView::Describe(engine::Archive& archive) {
     archive("backgroundCloseSprite", close.background)("textCloseColor", close.text);
     archive("iconCloseColor", close.icon)("blinkCloseColor", close.blink);
-    archive.Needs("Icon", buttonIcon).Needs("Title", buttonText).Needs("Blink/Shine", blink).Needs("Lock", lock);
+    archive.Needs("Icon", buttonIcon)
+        .Needs("Title", buttonText)
+        .Needs("Blink/Shine", blink)
+        .Needs("Lock", lock)
+        .Needs("Badge", badge);
 }
 
 void MapButtonView::OnCreate() {
@@ -45,6 +49,7 @@ engine::Task<> MapButtonView::Prepare() {
 engine::Task<> MapButtonView::Follow() {
     for (;;) {  // checks again because the player may buy the campaign or reach a new league
         Campaign::IsOpen() ? SetActiveState() : SetCloseState();
+        badge->SetActive(openState && Campaign::IsNew());
         co_await engine::RealSeconds(0.5f);
     }
 }
@@ -70,6 +75,7 @@ void MapButtonView::Show(const Look& look) {
 void MapButtonView::OnMapButtonClick() { openState ? OpenMap() : TopUiAlerts::Get()->ShowAlertBuyMap(); }
 
 void MapButtonView::OpenMap() {
+    Campaign::SetSeen();
     MapWithCastles::Show().onArena.Connect(this, [this] { engine::Above<MenuScene>(*this).StartPvpGame(); });
 }
 

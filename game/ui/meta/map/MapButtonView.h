@@ -16,7 +16,7 @@ struct Sprite;
 namespace game {
 
 // The menu's button for the campaign. It is unlocked for players who have bought the campaign or reached the arena's
-// highest league.
+// highest league, and has a badge until they open the map.
 class MapButtonView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -40,7 +40,7 @@ private:
 
     engine::Ref<engine::Image> buttonBackground, buttonIcon, blink;
     engine::Ref<engine::Text> buttonText;
-    engine::Ref<engine::Object> lock;
+    engine::Ref<engine::Object> lock, badge;
     Look close, open;
     bool openState = true;
     std::vector<engine::Asset<engine::Template>> prepared;  // keeps the map loaded, so that it opens at once

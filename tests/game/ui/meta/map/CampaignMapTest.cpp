@@ -68,6 +68,14 @@ public:
     }
 };
 
+TEST_F(CampaignMapTest, ABadgeMarksTheCampaignUntilItWasOpened) {
+    EXPECT_EQ(TextOf("Campaign/Badge/Amount"), "New");
+    Tap("Menu/Campaign");
+    PressBack();
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(TextOf("Campaign/Badge/Amount"), "");
+}
+
 TEST_F(CampaignMapTest, AVictoryOpensTheWayToTheNextCastle) {
     Saves::Get().PutBoolean("is_tutorial_complete", true);
     Tap("Menu/Campaign");
