@@ -20,6 +20,7 @@ public:
     float Share() const;  // the share of the needed keys that the player has; 1 or more: the chest can be opened
     bool RewardAchieved() const { return StoredKeysCount() >= KeysAmountToComplete(); }
     bool RewardTaken() const { return rewardTaken; }  // true: it was opened, and doesn't open again
+    bool CanBeOpened() const { return RewardAchieved() && !RewardTaken(); }
 
     void AddCompletedQuest(const Quest& quest);
     void SetRewardTaken();  // If the chest can open again, this spends its keys and gives it today's numbers.

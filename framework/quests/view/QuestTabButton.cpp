@@ -12,6 +12,7 @@ namespace framework {
 
 void QuestTabButton::Describe(engine::Archive& archive) {
     archive.Needs("Title", header).Needs("Badge", notificatorObject).Needs("Badge/Amount", notifyCountLabel);
+    archive.Needs("Chest", chestMark);
 }
 
 void QuestTabButton::OnCreate() {
@@ -22,6 +23,7 @@ void QuestTabButton::OnCreate() {
     auto& quests = *QNGC::Feature<QuestsFeature>();
     quests.OnQuestRewardTaken.Connect(this, [this](const QuestRewardTakeData&) { UpdateView(); });
     quests.OnQuestProgressChanged.Connect(this, [this](const std::string&) { UpdateView(); });
+    quests.OnChestRewardTaken.Connect(this, [this](const std::string&) { UpdateView(); });
 }
 
 void QuestTabButton::Show(const std::string& id) {
@@ -36,6 +38,7 @@ void QuestTabButton::UpdateView() {
     engine::Beside<engine::Toggle>(*this).SetInteractable(block != nullptr);
     notificatorObject->SetActive(rewards > 0);
     notifyCountLabel->text = std::to_string(rewards);
+    chestMark->SetActive(block && block->QuestBlockChest() && block->QuestBlockChest()->CanBeOpened());
     header->text = engine::TextTable::Get().Find(quests.GetQuestTabLocalization(blockId));
 }
 

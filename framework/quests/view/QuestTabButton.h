@@ -11,8 +11,8 @@ class Text;
 
 namespace framework {
 
-// The tab of one block, with the number of rewards that can be taken there. It can't be selected if the block isn't
-// running.
+// The tab of one block, with the number of rewards that can be taken there, and a chest if it can be opened. The tab
+// can't be selected if the block isn't running.
 class QuestTabButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -28,7 +28,7 @@ public:
 private:
     std::string blockId;
     engine::Ref<engine::Text> header, notifyCountLabel;
-    engine::Ref<engine::Object> notificatorObject;
+    engine::Ref<engine::Object> notificatorObject, chestMark;
 };
 
 }  // namespace framework

@@ -1,5 +1,6 @@
 #include "game/ui/meta/QuestsButton.h"
 
+#include <algorithm>
 #include <string>
 
 #include "engine/base/Archive.h"
@@ -17,7 +18,9 @@
 
 namespace game {
 
-void QuestsButton::Describe(engine::Archive& archive) { archive.Needs("Badge", container).Needs("Badge/Amount", text); }
+void QuestsButton::Describe(engine::Archive& archive) {
+    archive.Needs("Badge", container).Needs("Badge/Amount", text).Needs("Chest", chestMark);
+}
 
 void QuestsButton::OnStart() {
     auto* quests = framework::QNGC::Feature<framework::QuestsFeature>();
@@ -42,6 +45,9 @@ void QuestsButton::UpdateView() {
     const int count = QuestsManager::Get().CheckRewardCount();
     container->SetActive(count > 0);
     text->text = std::to_string(count);
+    const auto& blocks = framework::QNGC::Feature<framework::QuestsFeature>()->QuestsBlocks();
+    chestMark->SetActive(std::ranges::any_of(
+        blocks, [](const auto& block) { return block->QuestBlockChest() && block->QuestBlockChest()->CanBeOpened(); }));
 }
 
 }  // namespace game

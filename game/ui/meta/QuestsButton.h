@@ -8,7 +8,8 @@ class Text;
 
 namespace game {
 
-// The menu's button for the quests, with the number of rewards to collect. Hidden in a game without quests.
+// The menu's button for the quests, with the number of rewards to collect, and a chest if one can be opened. Hidden in
+// a game without quests.
 class QuestsButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -19,7 +20,7 @@ public:
 
 private:
     engine::Ref<engine::Text> text;
-    engine::Ref<engine::Object> container;
+    engine::Ref<engine::Object> container, chestMark;
 };
 
 }  // namespace game

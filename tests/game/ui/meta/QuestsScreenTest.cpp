@@ -145,6 +145,10 @@ TEST_F(QuestsScreenTest, FourQuestsOpenTheChest) {
         Tap("QuestRow/End/Button[0]");
     }
     stage.Advance(Seconds(1));
+    const auto isMarked = [](const char* button) {
+        return engine::Scenes::Get().FindObject(std::string(button) + "/Chest") != nullptr;
+    };
+    EXPECT_TRUE(isMarked("Menu/Quests") && isMarked("QuestTab")) << "no badge counts the chest";
     Tap("Take/Open");
     stage.Advance(Seconds(2));
     EXPECT_NE(TextOf("ChestOpening/Continue/Title"), "") << "it opens in front of the quests";
@@ -152,6 +156,7 @@ TEST_F(QuestsScreenTest, FourQuestsOpenTheChest) {
     for (int i = 0; i < 12 && !TextOf("ChestOpening/Continue/Title").empty(); ++i)
         Tap("ChestOpening/Continue");
     stage.Advance(Seconds(1));
+    EXPECT_FALSE(isMarked("Menu/Quests") || isMarked("QuestTab"));
     Tap("Chest/Arrow");
     EXPECT_EQ(TextOf("Progress/Bar/Amount"), "0/3") << "and they are there again";
 }
