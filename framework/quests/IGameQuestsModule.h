@@ -28,6 +28,7 @@ public:
     virtual std::string GetQuestLocalization(const Quest& quest) const = 0;
     virtual bool CanTakeChestReward(const QuestBlockChest& chest) const { return true; }
     virtual void TakeReward(const Quest& quest) = 0;
+    virtual void GiveUntakenReward(const Quest& quest) { TakeReward(quest); }  // the quest's time is over
     virtual void TakeChestReward(const QuestBlockChest& chest) = 0;
     virtual void GoToRequest(const Quest& quest) = 0;
 };

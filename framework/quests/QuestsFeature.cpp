@@ -218,7 +218,7 @@ void QuestsFeature::PayEarned(BaseQuestBlock& block) {
     for (const QuestPtr& quest : std::vector(block.ActiveQuests()))
         if (quest->QuestRewardStatus() == QuestRewardStatus::CanTake && block.TakeReward(*quest)) {
             quest->SetRewardTaken();
-            game->TakeReward(*quest);
+            game->GiveUntakenReward(*quest);
         }
 }
 

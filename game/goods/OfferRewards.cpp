@@ -54,6 +54,15 @@ void OpenedChests::Add(const OpenedChests& others) {
             FromChest.push_back(cards);
 }
 
+void UntakenRewardsAlert::Add(const Reward& reward) {
+    const auto same = std::ranges::find_if(
+        rewards, [&](const Reward& other) { return other.kind == reward.kind && other.id == reward.id; });
+    if (same != rewards.end())
+        same->count += reward.count;
+    else
+        rewards.push_back(reward);
+}
+
 static framework::AlertsFeature* Alerts() { return framework::QNGC::Feature<framework::AlertsFeature>(); }
 
 std::vector<RewardData> OfferRewards::Give(const std::vector<Reward>& rewards) {
@@ -62,14 +71,28 @@ std::vector<RewardData> OfferRewards::Give(const std::vector<Reward>& rewards) {
     if (chests.IsEmpty())
         return others;
     opened = chests;
-    if (given && !given->isShown) {
-        given->chests.Add(chests);
-    } else {
-        given = std::make_shared<ChestsAlert>(chests);
-        if (Alerts())
-            Alerts()->AddAlert(given);
+    const auto waiting = std::ranges::find_if(
+        given, [&](const auto& alert) { return !alert->isShown && alert->chests.ChestType == chests.ChestType; });
+    if (waiting != given.end()) {
+        (*waiting)->chests.Add(chests);
+        return others;
     }
+    std::erase_if(given, [](const auto& alert) { return alert->isShown; });
+    given.push_back(std::make_shared<ChestsAlert>(chests));
+    if (Alerts())
+        Alerts()->AddAlert(given.back());
     return others;
+}
+
+void OfferRewards::GiveUntaken(const std::vector<Reward>& rewards) {
+    const bool isNew = !untaken || untaken->isShown;
+    if (isNew)
+        untaken = std::make_shared<UntakenRewardsAlert>();
+    for (const Reward& reward : rewards)
+        untaken->Add(reward);
+    if (isNew && Alerts())
+        Alerts()->AddAlert(untaken);
+    Give(rewards);
 }
 
 std::vector<RewardData> OfferRewards::GiveAtOnce(const std::vector<Reward>& rewards) {

@@ -34,7 +34,7 @@ struct OpenedChests {
 };
 
 // Shows the contents of chests that the player was given. The player already has the cards. Until the alert is shown,
-// more chests can be added to it.
+// more chests of the same type can be added to it.
 class ChestsAlert : public framework::Alert {
 public:
     explicit ChestsAlert(OpenedChests chests) : chests(std::move(chests)) {}
@@ -42,6 +42,18 @@ public:
     std::string Template() const override { return "store/ChestOpening"; }
 
     OpenedChests chests;
+    bool isShown = false;
+};
+
+// Shows rewards that the player had earned but not taken in time. He already has them. Until the alert is shown, more
+// can be added to it.
+class UntakenRewardsAlert : public framework::Alert {
+public:
+    framework::AlertKinds Kind() const override { return framework::AlertKinds::Prize; }
+    std::string Template() const override { return "store/UntakenRewards"; }
+    void Add(const Reward& reward);
+
+    std::vector<Reward> rewards;
     bool isShown = false;
 };
 
@@ -54,6 +66,8 @@ public:
     std::vector<RewardData> Give(const std::vector<Reward>& rewards);
     // Like Give, but chests are shown at once, because the player is waiting in the shop.
     std::vector<RewardData> GiveAtOnce(const std::vector<Reward>& rewards);
+    // Like Give, for rewards that the player hasn't taken in time. One alert lists all of them, and then chests open.
+    void GiveUntaken(const std::vector<Reward>& rewards);
     void GiveKeptChests();  // gives chests that older versions of the game kept until a screen could show them
 
     // Open a chest for a screen that shows the contents itself.
@@ -62,14 +76,16 @@ public:
     // Shows the contents as an alert; for callers without a screen of their own.
     void Show(const OpenedChests& chests) const;
     OpenedChests opened;  // the contents of the last chest, whether it was opened or given
-    const ChestsAlert* LastAlert() const { return given.get(); }  // the last alert of Give; null if there was none
+    // The last alerts of Give, one for each type of chest. They stay in the list until Give adds another one.
+    const std::vector<std::shared_ptr<ChestsAlert>>& ChestsAlerts() const { return given; }
 
 private:
     std::vector<RewardData> Book(const std::vector<Reward>& rewards, OpenedChests& chests);
     static bool Book(const Reward& reward, OpenedChests& chests);
     static void OpenOne(std::int64_t idChest, bool isShop, OpenedChests& into);
 
-    std::shared_ptr<ChestsAlert> given;
+    std::vector<std::shared_ptr<ChestsAlert>> given;
+    std::shared_ptr<UntakenRewardsAlert> untaken;
 };
 
 }  // namespace game

@@ -141,6 +141,10 @@ void QuestsManager::TakeReward(const Quest& quest) {
     SoundManager::Play("quest_done");
 }
 
+void QuestsManager::GiveUntakenReward(const Quest& quest) {
+    OfferRewards::Get().GiveUntaken(RewardsOf(quest.Config().rewards));
+}
+
 void QuestsManager::TakeChestReward(const framework::QuestBlockChest& chest) {
     OfferRewards::Get().Give(RewardsOf(chest.Config().rewards));
 }

@@ -36,6 +36,7 @@ public:
     void UpdateSaved(engine::Json& blocks) override;
     std::string GetQuestLocalization(const framework::Quest& quest) const override;
     void TakeReward(const framework::Quest& quest) override;
+    void GiveUntakenReward(const framework::Quest& quest) override;
     void TakeChestReward(const framework::QuestBlockChest& chest) override;
     void GoToRequest(const framework::Quest& quest) override;
 

@@ -187,8 +187,13 @@ framework::BattlePassRewardType GameAdapter::CanTakeBattlePassReward(
     return pass && pass->Level() >= levelInfo.Level ? Base : NoneOrTaken;
 }
 
-void GameAdapter::TakeBattlePassReward(int, const framework::BattlePassRewardInfo& rewardInfo) {
-    OfferRewards::Get().Give(SeasonPass::RewardsOf(rewardInfo));
+void GameAdapter::TakeBattlePassReward(int battlePassId, const framework::BattlePassRewardInfo& rewardInfo) {
+    const auto* pass = framework::QNGC::Feature<framework::BattlePassFeature>()->GetBattlePassInstance(battlePassId);
+    const std::vector<Reward> rewards = SeasonPass::RewardsOf(rewardInfo);
+    if (pass && !pass->GetBattlePassStarted())
+        OfferRewards::Get().GiveUntaken(rewards);
+    else
+        OfferRewards::Get().Give(rewards);
 }
 
 std::string GameAdapter::TakeBattlePassViewAsset(int type, int id) const {

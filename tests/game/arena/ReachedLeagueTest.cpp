@@ -79,9 +79,9 @@ protected:
     }
     void CloseNews() {
         for (bool hasNews = true; std::exchange(hasNews, false);)
-            for (const char* button :
-                 {"NewBadge/Content/Buttons/Back", "SeasonOver/Panel/Buttons/Yes", "SeasonBadge/Ok",
-                  "LeagueUp/Panel/Buttons/Yes", "Error/Panel/Buttons/Yes", "ChestOpening/Continue"})
+            for (const char* button : {"NewBadge/Content/Buttons/Back", "SeasonOver/Panel/Buttons/Yes",
+                                       "SeasonBadge/Ok", "LeagueUp/Panel/Buttons/Yes", "Error/Panel/Buttons/Yes",
+                                       "UntakenRewards/Continue", "ChestOpening/Continue"})
                 if (!TextOf(std::string(button) + "/Title").empty()) {
                     Tap(button);
                     stage.Advance(Seconds(2));  // the next alert opens

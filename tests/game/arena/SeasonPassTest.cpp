@@ -136,6 +136,32 @@ TEST_F(SeasonPassTest, ChestsFromThePassOpenInTheMenu) {
     EXPECT_NE(StartedGame::TextOf(*stage, "ChestOpening/Continue/Title"), "");
 }
 
+// A chest of the pass was mixed into a royal chest that came with it, and nothing named it.
+TEST_F(SeasonPassTest, UntakenRewardsAreListedAndEachTypeOfChestOpensByItself) {
+    Pass().AddPoints(340);
+    Saves::Get().Save();
+    stage->Advance(engine::Seconds(1));
+    stage->Restart(engine::Seconds(2419200 + 1));
+    StartedGame::WaitForMenu(*stage);
+    OfferRewards::Get().Give({{Reward::Chest, static_cast<int>(ArenaChestCycle::Royal)}});
+    engine::Finger finger(*stage->app);
+    const auto tap = [&](const char* button) {
+        finger.Tap(button);
+        stage->Advance(engine::Seconds(1));
+    };
+    tap("Error/Panel/Buttons/Yes");
+    std::string listed;
+    for (const engine::Widget& widget : engine::VisibleWidgets(*stage->app))
+        if (widget.path.ends_with("RewardTile/Amount") || widget.path.ends_with("RewardTile/Name/Title"))
+            listed += widget.text + ";";
+    EXPECT_EQ(listed, "120;Gold;x1;Wooden chest;");
+    tap("UntakenRewards/Continue");
+    std::vector<std::int64_t> gold;
+    for (const auto& chests : OfferRewards::Get().ChestsAlerts())
+        gold.push_back(chests->chests.GoldFromChest);
+    EXPECT_EQ(gold, (std::vector<std::int64_t>{30, 1000}));
+}
+
 // The phone's date was forty days ahead during one start of the game.
 TEST_F(SeasonPassTest, APaidPassLostToAWrongClockIsReplaced) {
     constexpr double leap = 40 * 24 * 3600;

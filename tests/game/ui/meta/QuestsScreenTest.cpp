@@ -93,6 +93,8 @@ TEST_F(QuestsScreenTest, AnOpenScreenShowsTheNewDaysQuests) {
     day->SetStartTime(day->StartTime() - day->TimeDuration() - 1);
     stage.Advance(Seconds(2));
     EXPECT_EQ(Gold(), before + 3 * 40) << "three were left";
+    EXPECT_EQ(TextOf("UntakenRewards/Rewards/RewardTile/Amount"), "120") << "one window tells what they brought";
+    Tap("UntakenRewards/Continue");
     EXPECT_EQ(TextOf("QuestTab/Badge/Amount"), "");
     EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Go") << "the new ones stand there";
     EXPECT_FALSE(engine::Scenes::Get().FindObject("Take/Open")->Get<engine::Graphic>()->greyed) << "and their keys";

@@ -5,8 +5,10 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Archive.h"
+#include "engine/base/Error.h"
 #include "engine/canvas/Extent.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/data/Log.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/objects/Template.h"
@@ -52,7 +54,18 @@ void RewardBlock::ShowChestReward(const OpenedChests& chest) {
     ShowRow();
 }
 
-void RewardBlock::OnStart() { ShowRow(); }
+void RewardBlock::OnStart() {
+    if (auto* untaken = dynamic_cast<UntakenRewardsAlert*>(alert.get())) {
+        untaken->isShown = true;
+        for (const Reward& reward : untaken->rewards)
+            try {
+                rewardData.push_back(LookOf(reward));
+            } catch (const engine::Error&) {  // the player still sees the other rewards
+                engine::ReportException("RewardBlock");
+            }
+    }
+    ShowRow();
+}
 
 void RewardBlock::ShowRow() {
     rewardsContainer->Show<RewardTile>(rewardData);

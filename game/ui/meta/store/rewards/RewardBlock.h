@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/objects/Component.h"
+#include "framework/alerts/AlertController.h"
 #include "game/goods/Reward.h"
 
 namespace framework {
@@ -14,8 +14,9 @@ class ChestData;
 class RewardOpenableChestItem;
 struct OpenedChests;
 
-// Shows rewards that the player owns already: the caller has given them to him.
-class RewardBlock : public engine::Component {
+// Shows rewards that the player owns already: the caller has given them to him. It can be a window, an alert
+// (UntakenRewardsAlert) or a part of another screen.
+class RewardBlock : public framework::AlertController {
 public:
     static RewardBlock* ShowRewards(std::vector<RewardData> rewards);  // null if there are no rewards
 
