@@ -24,6 +24,7 @@
 #include "game/data/units/ModelSpawnMapObject.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/PlayerControllerAI.h"
+#include "game/players/PlayerData.h"
 #include "game/players/net/Births.h"
 #include "game/players/net/Calls.h"
 #include "game/players/net/PlayerActions.h"
@@ -244,6 +245,8 @@ TEST_F(NetBattleTest, ADishonestPlayerCannotTakeGoldOrUpgrades) {
                       {{"factor_hp_magic_shield", 3}}});  // the dishonest player has a unit that shields fighters
     here.Player(thief).FirstCastle()->Effects.EffectModels = {&models.back(), 1};
     there.In();
+    constexpr int spearman = 102;
+    ASSERT_FALSE(there.Player(thief).PlayerData().Deck.Contains(spearman));
     const InfoUpgrade& lesson = *MainGameData::Get().FindUnitOrBuildingModelById(fighter)->GetUpgrade();
     for (int i = 0; i < 50; ++i) {
         const int number = 20'000'500 + i;
@@ -251,6 +254,7 @@ TEST_F(NetBattleTest, ADishonestPlayerCannotTakeGoldOrUpgrades) {
         engine::RoomClient::Get().Spawn("templates/buildings/castle", {20, 20, 0}, {thief, 1, number + 100});
         engine::RoomClient::Get().Spawn("templates/units/fighter", {20, 20, 0}, {thief, fighter, 20'000'900 + i});
         engine::RoomClient::Get().Spawn("templates/units/fighter", gate, {thief, fighter, 20'000'800});
+        engine::RoomClient::Get().Spawn("templates/units/spearman", gate, {thief, spearman, 20'000'801});
         call(mine, "DecrementFromOther", {std::int64_t{100}, mine.spawnId});
         call(castle, "SetDamage", {5.0f, castle.spawnId, honest, true});
         call(ownCastle, "SetDamage", {-100.0f, ownCastle.spawnId, thief, true});
