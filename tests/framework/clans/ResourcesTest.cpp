@@ -1,5 +1,8 @@
+#include "engine/data/JsonArchive.h"
+#include "engine/web/Web.h"
 #include "framework/clans/ClanMembers.h"
 #include "framework/clans/Warehouse.h"
+#include "game/goods/MetaMoneyController.h"
 #include "tests/framework/clans/InClans.h"
 
 namespace framework {
@@ -131,6 +134,26 @@ TEST_F(ResourcesTest, GiftsOfRestoredServicesArriveToo) {
         Store().SendAllIncomingDonationsToGame();
         EXPECT_EQ(Core().Game().GetCurrentAmountOfResources(-1), before + 20 * gifts);
         Wait();
+    }
+}
+
+// Two services may number their requests in the same way.
+TEST_F(ResourcesTest, RequestsAndGiftsAtOtherServicesCountOnlyThere) {
+    ASSERT_TRUE(Ended(Store().RequestResource(-1, 200)).Success());
+    const std::string friendly =
+        std::to_string(Put(remote::ClanChatFeedItemType::ResourceRequest, {.resourceId = -1, .value = 20}));
+    game::MetaMoneyController::Get().Add(1'000);
+    while (Store().CanDonate(friendly))
+        ASSERT_TRUE(Ended(Store().SendResource({.requestId = friendly, .resourceId = -1, .value = 20})).Success());
+    for (const char* place : {"friends", ""}) {
+        engine::JsonWriter saved;
+        Store().DescribeState(saved);
+        engine::Web::Get().mark = place;
+        engine::JsonReader reader(saved.Result(), "");
+        Store().DescribeState(reader);
+        const bool isElsewhere = *place;
+        EXPECT_EQ(Store().IsRequestAvailableByTime(), isElsewhere);
+        EXPECT_EQ(Store().CanDonate(friendly), isElsewhere);
     }
 }
 
