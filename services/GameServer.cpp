@@ -360,7 +360,7 @@ remote::PVPArenaState GameServer::Finish(const remote::FinishPVPArenaBattle& ask
 // after days without a network a single report for all battles. A battle that was interrupted because the services
 // stopped doesn't count.
 std::optional<int> GameServer::Count(Player& player, const remote::FinishPVPArenaBattle& ask) {
-    constexpr std::size_t remembered = 2 * 20;  // more than a day has
+    constexpr std::size_t remembered = 100;  // as many as a device can report again, see framework::Deliveries
     const std::string battle = CleanLine(ask.battle.value_or(""), 40);
     if (!battle.empty())
         for (const engine::Json& known : player.reports)

@@ -202,5 +202,19 @@ TEST_F(CupsTest, NobodyWinsFasterThanHeCanPlay) {
     EXPECT_EQ(tell(anna, 2, 10 * minute), 2) << "she was in a battle";
 }
 
+// A device without a cloud reports up to 100 battles again when the player goes back to an old copy of his castle.
+TEST_F(CupsTest, ABattleThatIsReportedAgainAfterDaysCountsOnce) {
+    const Device player = Begin();
+    for (int i = 0; i < 100; ++i) {
+        now += 2 * hour;
+        ASSERT_EQ(Win(player), 25);
+    }
+    battles = 0;
+    const int score = game.players.Find(player.id)->score;
+    for (int i = 0; i < 100; ++i)
+        Win(player);
+    EXPECT_EQ(game.players.Find(player.id)->score, score);
+}
+
 }  // namespace
 }  // namespace services
