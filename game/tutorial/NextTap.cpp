@@ -48,6 +48,11 @@ Object* Category(const SpawnPanel& panel, SlotCategory category) {
     return button == panel.buttonsMain.end() ? nullptr : (*button)->Owner();
 }
 
+bool HasNoOrder(const MapObject* unit) {
+    const auto* fighter = dynamic_cast<const FightUnit*>(unit);
+    return fighter && !fighter->IsMoving() && !fighter->AttackTarget() && !fighter->SaveAttackTarget();
+}
+
 }  // namespace
 
 NextTap::Way NextTap::Find(double lastOrder) const {
@@ -160,7 +165,8 @@ NextTap::Way NextTap::Fight(double lastOrder) const {
         // The enemy's castle is hidden by fog and can't be tapped, so the attack button is suggested.
         Object* enemy = isSiege ? panel.Owner()->Child("Orders/Attack") : NearestEnemy();
         const LitButton* attack = enemy ? enemy->Get<LitButton>() : nullptr;
-        if (enemy && isIdle && !(attack && attack->IsLit()))
+        if (enemy && isIdle && !(attack && attack->IsLit()) &&
+            std::ranges::any_of(player.Selection.SelectedUnits(), HasNoOrder))
             return {enemy};
     }
     if (!isArmyReady)
@@ -173,8 +179,7 @@ NextTap::Way NextTap::Fight(double lastOrder) const {
 // True if a squad has no order, because units that appeared after the last order wait at home.
 bool NextTap::IsAnyoneIdle() const {
     return std::ranges::any_of(player.Squads(), [](const auto& squad) {
-        const FightUnit* first = squad->Units.empty() ? nullptr : squad->Units.front().Get();
-        return first && !first->IsMoving() && !first->AttackTarget() && !first->SaveAttackTarget();
+        return !squad->Units.empty() && HasNoOrder(squad->Units.front().Get());
     });
 }
 

@@ -283,7 +283,7 @@ TEST_F(LessonsTest, TheArrowLeadsToANewWorkerAfterTheLastOneDied) {
     };
     EXPECT_TRUE(player.Play([] { return TutorialProcessor::BattlesCompleted() > 2; }, engine::Seconds(900)));
     EXPECT_TRUE(isRaided);
-    EXPECT_LE(player.longestIdle, 60) << "he is not left alone until his castle falls";
+    EXPECT_LE(player.longestIdle, 90) << "he is not left alone until his castle falls";
 }
 
 // Meanwhile the phone is turned, rings and changes its language.
