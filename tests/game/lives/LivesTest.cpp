@@ -2,6 +2,7 @@
 #include <array>
 #include <filesystem>
 #include <iostream>
+#include <map>
 #include <nlohmann/json.hpp>
 #include <optional>
 #include <random>
@@ -14,6 +15,7 @@
 #include "engine/data/TempFolder.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/run/AppState.h"
+#include "engine/web/Web.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/Warehouse.h"
 #include "framework/core/QNGC.h"
@@ -90,6 +92,11 @@ public:
         history += std::string("\n") + (&device == &phone ? "phone" : "tablet") + ", the cloud is ";
         mood = Roll(2) == 0 ? 0 : 1 + Roll(3);
         history += std::array{"well", "slow", "silent", "failing"}[mood];
+        losesAnswers = Roll(3) == 0;
+        if (losesAnswers)
+            history += ", every second answer of the services is lost";
+        if (Roll(4) == 0)
+            SetClock(device);
         Open(device, static_cast<float>(pauses[Roll(Roll(4) == 0 ? 6 : 3)]));
         for (int i = Roll(3); i >= 0; --i)
             Act(device);
@@ -106,9 +113,10 @@ public:
             BuyTablet();
     }
 
-    // The cloud works again, and the player opens the game on both devices.
+    // The cloud and the network work again, and the player opens the game on both devices.
     void Rest() {
         mood = 0;
+        losesAnswers = false;
         inBackground.clear();
         for (int round = 0; round < 2; ++round)
             for (engine::Stage* device : {&phone, &tablet}) {
@@ -132,6 +140,11 @@ private:
 
     void Begin() {
         Join(engine::App::Get(), services);
+        engine::Web& web = engine::Web::Get();
+        web.local = [this, ask = std::move(web.local)](engine::WebRequest request, engine::Web::Done done) {
+            const bool isLost = losesAnswers && ++requests % 2 == 0;
+            ask(std::move(request), isLost ? [](const engine::WebAnswer&) {} : std::move(done));
+        };
         const fs::path& data = engine::App::Get().Options().data;
         if (phoneData.empty())
             phoneData = data;
@@ -142,6 +155,14 @@ private:
         if (mood > 0)
             for (const char* call : {"games/list", "games/open", "games/commit"})
                 engine::PhoneScript().Next(call, answers[mood], 0);
+    }
+
+    void SetClock(engine::Stage& device) {
+        constexpr std::array jumps{-20 * 365 * day, -3 * day, -600, 600, 3 * day, 10 * 365 * day};
+        const int jump = jumps[Roll(6)];
+        history += ", its clock jumps by " + std::to_string(jump) + " seconds";
+        device.utc += jump;
+        wrong[&device] += jump;
     }
 
     // Copies everything except what belongs to the store, the cloud and the device itself.
@@ -158,6 +179,7 @@ private:
     // phone's backup, which may be old.
     void BuyTablet() {
         mood = 0;
+        losesAnswers = false;
         inBackground.erase(&tablet);
         Open(tablet, 60);
         Pass(tablet, 30);
@@ -176,14 +198,14 @@ private:
     void Pass(engine::Stage& device, float seconds) {
         for (const double end = device.utc + seconds; device.utc < end && device.app;) {
             device.Frames();
-            now = std::max(now, device.utc);
+            now = std::max(now, device.utc - wrong[&device]);
         }
     }
 
     void Open(engine::Stage& device, float pause) {
         now += pause;
         hasBought = false;
-        const Seconds away(static_cast<float>(std::max(0.0, now - device.utc)));
+        const Seconds away(static_cast<float>(std::max(0.0, now - device.utc + wrong[&device])));
         if (inBackground.erase(&device) > 0)
             device.Away(away);
         else
@@ -287,7 +309,9 @@ private:
 
     std::mt19937 dice;
     double now = 1'900'000'000;
-    bool hasBought = false;
+    bool hasBought = false, losesAnswers = false;
+    int requests = 0;
+    std::map<engine::Stage*, double> wrong;  // seconds by which each device's clock is ahead
     std::set<engine::Stage*> inBackground;
     int tablets = 1;
     fs::path phoneData;
