@@ -8,6 +8,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
+#include "engine/data/Log.h"
 #include "engine/data/Secrets.h"
 #include "engine/data/TempFolder.h"
 #include "engine/data/Zip.h"
@@ -68,17 +69,23 @@ void BackUp(const fs::path& data, const fs::path& copy) {
     fs::rename(fresh, to);  // until then, an incomplete copy is recognised by its other name
 }
 
-// Adds to a player's castle the mark by which its game knew these services, if that wasn't their seal. The new computer
-// couldn't know it otherwise.
-static void AddMark(const fs::path& castle, const remote::Invitation& known) {
+// Returns a player's castle as an archive for his new computer; empty if what he has stored is no castle. It includes
+// the mark by which his game knew these services, if that wasn't their seal, because the new computer couldn't know it.
+static std::string ForNewComputer(const fs::path& castle, const remote::Invitation& known) {
     constexpr const char* state = "main.state";
-    const std::optional<std::string> text = engine::ReadFromZip(engine::Files::Read(castle).value_or(""), state);
-    if (!text || known.mark.empty())
-        return;
+    std::optional<std::string> text;
+    try {
+        text = engine::ReadFromZip(engine::Files::Read(castle).value_or(""), state);
+    } catch (const engine::Error& error) {
+        engine::Log(engine::LogLevel::Warning, castle.string() + " is damaged: " + error.what());
+    }
+    if (!text)
+        return {};
     const std::int64_t now = std::time(nullptr);
-    const std::string invitations = engine::WriteJson({{"castle", known.Word()}});
-    engine::Files::TryReplace(castle, engine::PackZip({{state, *text, now}, {"invitations.json", invitations, now}}),
-                              engine::Readers::Owner);
+    std::vector<engine::ZipEntry> entries{{state, *text, now}};
+    if (!known.mark.empty())
+        entries.push_back({"invitations.json", engine::WriteJson({{"castle", known.Word()}}), now});
+    return engine::PackZip(entries);
 }
 
 std::vector<fs::path> TakeCastles(const fs::path& data, const std::string& name, const fs::path& to,
@@ -100,10 +107,11 @@ std::vector<fs::path> TakeCastles(const fs::path& data, const std::string& name,
         const fs::path castle = Saves::CastleOf(id, from);
         if (!fs::exists(castle))
             continue;
+        const std::string archive = ForNewComputer(castle, {.mark = mark, .seal = seal});
+        if (archive.empty())  // others may have the same name
+            continue;
         taken.push_back(to / ("castle-" + id + ".zip"));
-        fs::copy_file(castle, taken.back(), fs::copy_options::overwrite_existing);
-        fs::permissions(taken.back(), fs::perms::owner_read | fs::perms::owner_write);
-        AddMark(taken.back(), {.mark = mark, .seal = seal});
+        engine::Files::Replace(taken.back(), archive, ".tmp", engine::Readers::Owner);
     }
     if (taken.empty())
         throw engine::Error("The services keep no castle of \"" + name +

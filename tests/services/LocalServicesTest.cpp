@@ -303,11 +303,15 @@ TEST_F(LocalServicesTest, NoPlayersIdIsGivenTwice) {
 
 TEST_F(LocalServicesTest, AFriendWhoseComputerHasDiedGetsHisCastleBack) {
     auto& game = dynamic_cast<GameServer&>(Local("game"));
-    const remote::NewPlayer ben = game.Create({});
-    game.Update({.id = ben.id, .nick = "Ben"});
-    const std::string castle = engine::PackZip({{"main.state", "his castle"}});
-    const remote::ExportSave save{.archive = castle, .name = "save_id" + ben.id, .package = "pk"};
-    Response("local://saves/state/save", remote::FieldsOf(save, ben.privateKey, static_cast<std::int64_t>(now)));
+    remote::NewPlayer ben;
+    for (const std::string& castle : {engine::PackZip({{"main.state", "his castle"}}), std::string("damaged")}) {
+        const remote::NewPlayer next = game.Create({});
+        ben = ben.id.empty() ? next : ben;
+        game.Update({.id = next.id, .nick = "Ben"});
+        const remote::ExportSave save{.archive = castle, .name = "save_id" + next.id, .package = "pk"};
+        Response("local://saves/state/save", remote::FieldsOf(save, next.privateKey, static_cast<std::int64_t>(now)));
+        now += 60;
+    }
     const std::filesystem::path data = Files::Get().Path(Root::Data, "services").parent_path(),
                                 home = run.folder.Path();
     for (const std::string& name : {std::string("ben"), ben.id}) {
