@@ -1,31 +1,19 @@
 #include "game/ui/meta/FlyCoins.h"
 
-#include <algorithm>
 #include <utility>
-#include <vector>
 
 #include "engine/base/Random.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Waits.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
-#include "engine/objects/Scene.h"
-#include "engine/objects/Scenes.h"
 #include "engine/tweens/Animate.h"
-#include "framework/uikit/Window.h"
 #include "game/goods/MetaMoneyController.h"
 
 namespace game {
 
 using engine::Ease;
 using engine::Random;
-
-// Returns true while a window, such as the campaign's map, covers the menu.
-static bool IsCovered() {
-    const std::vector<engine::Object*> roots = engine::Scenes::Get().Active()->Roots();
-    return std::ranges::any_of(
-        roots, [](const engine::Object* root) { return !root->GetBelow<framework::Window>(false).empty(); });
-}
 
 void FlyCoins::Describe(engine::Archive& archive) {
     archive("minCoins", minCoins)("maxCoins", maxCoins)("pointToMove", pointToMove).Needs("Coin", coin);
@@ -39,9 +27,7 @@ void FlyCoins::OnDestroy() {
 }
 
 engine::Task<> FlyCoins::SpawnCoins() {
-    do
-        co_await engine::Seconds(0.5f);
-    while (IsCovered());
+    co_await engine::Seconds(0.5f);
     const std::int64_t all = MetaMoneyController::Get().PreparedFlyCoins;
     if (all <= 0)
         co_return;

@@ -1,6 +1,7 @@
 #include "game/goods/MetaMoneyController.h"
 #include "game/start/MenuScene.h"
 #include "game/start/SceneLoader.h"
+#include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -31,6 +32,14 @@ TEST_F(FlyCoinsTest, TheCounterRisesAsTheCoinsArrive) {
     EXPECT_EQ(Shown(), "120");
     OpenMenu();
     EXPECT_EQ(Shown(), "120") << "they fly once";
+}
+
+// The counter can be seen behind the news that towers are unlocked.
+TEST_F(FlyCoinsTest, TheCounterRisesBehindAnAlert) {
+    TopUiAlerts::Get()->ShowAlertTowersAvailable();
+    stage.Advance(engine::Seconds(3));
+    EXPECT_TRUE(TopUiAlerts::Get()->IsShown());
+    EXPECT_EQ(Shown(), "120");
 }
 
 TEST_F(FlyCoinsTest, TheCounterIsCompleteIfThePlayerLeavesEarly) {
