@@ -151,7 +151,7 @@ Member* BattleSettings::AddMemberAI(Team& team, std::shared_ptr<PlayerData> botP
     if (const auto before = std::ranges::count(players, PlayerType::AI, &Member::PlayerType) - 1;
         before < std::ssize(lords)) {
         member->PlayerData->Name = engine::TextTable::Get().Find(lords[before].NameKey);
-        member->PlayerData->AvatarId = lords[before].AvatarId;
+        member->PlayerData->SetOpponentFace(static_cast<int>(lords[before].AvatarId));
     }
     const bool isArena = ArenaMode(GameMode);
     if (isArena && Saves::Get().GetInt("game_over_showing") == fightsOfBeginner)

@@ -97,8 +97,14 @@ std::shared_ptr<PlayerData> PlayerData::CreateStandardPlayerDataAI(game::Deck de
     const auto data = std::make_shared<PlayerData>();
     data->Deck = std::move(deck);
     data->Name = engine::TextTable::Get().Find("ENEMY", {}, engine::LetterCase::FirstUpper);
-    data->AvatarId = Faces().Count() > standardOpponent ? standardOpponent : 0;
+    data->SetOpponentFace(Faces().Count() > standardOpponent ? standardOpponent : 0);
     return data;
+}
+
+void PlayerData::SetOpponentFace(int wanted) {
+    AvatarId = wanted;
+    if (GetAvatarSprite() == Mine().data->GetAvatarSprite())
+        AvatarId = wanted + 1 < Faces().Count() ? wanted + 1 : 0;
 }
 
 std::shared_ptr<PlayerData> PlayerData::CreateGeneratedPlayerDataAI(game::Deck deck) {
@@ -110,8 +116,7 @@ std::shared_ptr<PlayerData> PlayerData::CreateGeneratedPlayerDataAI(game::Deck d
         data->Name = names[static_cast<std::size_t>(last)];
     }
     const PlayerData& mine = *Mine().data;
-    if (const int faces = Faces().Count(); faces > 1)  // never the player's own picture
-        data->AvatarId = (std::max(mine.AvatarId, 0) + engine::Random::Get().Range(1, faces)) % faces;
+    data->SetOpponentFace(engine::Random::Get().Range(0, std::max(Faces().Count(), 1)));
     if (mine.League > 0) {
         data->League = mine.League;
         data->SetRating(ArenaManager::CreateRatingAIPlayer(mine.Rating()));

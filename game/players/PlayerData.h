@@ -27,6 +27,7 @@ public:
     static engine::Event<PlayerData&>& OnMyPlayerData();
     static std::shared_ptr<PlayerData> CreateStandardPlayerDataAI(game::Deck deck = {});
     static std::shared_ptr<PlayerData> CreateGeneratedPlayerDataAI(game::Deck deck = {});  // looks like a real player
+    void SetOpponentFace(int wanted);  // takes the next picture if the player himself has the wanted one
     bool IsLocalPlayerData() const;
 
     // The form in which it is sent to other devices. If anything in the values is invalid, the result is null and the

@@ -267,6 +267,17 @@ TEST_F(CampaignMapTest, EachCastleHasItsLordFromTheStory) {
     EXPECT_EQ(names[1] + ", " + names[2] + ", " + names[3], "Captain Gallop, Lady Gambit, Mason Brick");
 }
 
+TEST_F(CampaignMapTest, ComputerOpponentsNeverHaveThePlayersPicture) {
+    PlayerData& mine = *PlayerData::GetMyPlayerData();
+    for (const int own : {-1, 0, 6, 11}) {  // -1: not chosen yet; 6: the picture of the first castle's lord
+        mine.AvatarId = own;
+        const auto looks = [&](const PlayerData& other) { return other.GetAvatarSprite() == mine.GetAvatarSprite(); };
+        EXPECT_FALSE(looks(*BattleSettings::OfCampaign(0)->Players()[1]->PlayerData)) << own;
+        for (int i = 0; i < 50; ++i)
+            EXPECT_FALSE(looks(*PlayerData::CreateGeneratedPlayerDataAI())) << own;
+    }
+}
+
 TEST_F(CampaignMapTest, AWaypointIsCompleteOnceItCanBeReached) {
     Castle(1, true);
     EXPECT_FALSE(Campaign::IsComplete(1));
