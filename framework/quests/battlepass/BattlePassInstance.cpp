@@ -21,6 +21,10 @@ bool BattlePassInstance::CheckRewardTaken(const BattlePassLevelInfo& levelInfo) 
     return std::ranges::count(levelInfo.IsPaid ? takenPaidRewards : takenFreeRewards, levelInfo.Level) > 0;
 }
 
+std::int64_t BattlePassInstance::PointsMissing(int stage) const {
+    return (stage - Level() + 1) * LevelPoints() - Points();
+}
+
 static IGameAdapter* Game() {
     const auto* core = QNGC::Feature<CoreDefaultsFeature>();
     return core ? core->GameAdapter() : nullptr;

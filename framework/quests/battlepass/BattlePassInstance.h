@@ -27,6 +27,7 @@ public:
     const std::vector<StageConfig>& GetStagesList() const { return params.StagesList; }
     // The points between two levels.
     std::int64_t LevelPoints() const { return std::max<std::int64_t>(params.LevelPoints, 1); }
+    std::int64_t PointsMissing(int stage) const;  // until this stage is complete; 0 or less: it is
     // The price of skipping the current stage; nothing if all stages are complete.
     std::optional<std::int64_t> GetSkipPrice() const;
     std::int64_t GetSecondsToEnd() const;  // 0 or less: the season is over

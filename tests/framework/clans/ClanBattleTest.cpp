@@ -353,6 +353,7 @@ TEST_F(ClanBattleTest, AListOfThePreviousBattleCanStillBeTapped) {
     Wait();
     Service().script.Next("clan-user/battle-info", {{"$delay", 3}}, 2);
     ASSERT_TRUE(stage.Until([&] { return !event().Battle(); }, engine::Seconds(20)));
+    Tap("UntakenRewards/Continue");  // the quests' day has ended, too
     Tap("BattleRow[0]");
     Wait(2);
     EXPECT_NE(TextOf("TopStrip/Title"), "Clan battle");

@@ -8,9 +8,12 @@
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
+#include "framework/quests/battlepass/BattlePassAlerts.h"
 #include "framework/quests/battlepass/BattlePassFeature.h"
 
 namespace framework {
@@ -21,14 +24,24 @@ void StageElementController::Describe(engine::Archive& archive) {
     archive.Needs("Taken", rewardTakenContainer).Needs("Shine", shine).Needs("Card/Name", nameContainer);
     archive.Needs("Shade", shadowContainer).Needs("Shade", shadowFader).Needs("Card/Take", takeButton);
     archive.Needs("Card/Back", background).Needs("Card/Icon", rewardImage);
-    archive.Needs("Card/Name/Title", rewardNameText).Needs("Card/Amount", rewardCountText);
+    archive.Needs("Card/Reward", card).Needs("Card/Name/Title", rewardNameText).Needs("Card/Amount", rewardCountText);
 }
 
 void StageElementController::OnCreate() {
-    takeButton->onClick.Connect(this, [this] {
-        if (battlePassInstance)
-            battlePassInstance->TakeReward(levelInfo);
-    });
+    for (const auto& button : {card, takeButton})
+        button->onClick.Connect(this, &StageElementController::Tap);
+}
+
+void StageElementController::Tap() {
+    if (!battlePassInstance)
+        return;
+    BattlePassInstance& pass = *battlePassInstance;
+    if (pass.CheckCanTakeReward(levelInfo))
+        pass.TakeReward(levelInfo);
+    else if (levelInfo.IsPaid && !pass.Purchased())
+        QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<BattlePassInfoAlert>(pass));
+    else if (const std::int64_t missing = pass.PointsMissing(levelInfo.Level); missing > 0)
+        ShowToast(NotificationType::Information, "PASS_POINTS_MISSING", {missing});
 }
 
 void StageElementController::SetData(BattlePassInstance& pass, const BattlePassLevelInfo& info) {

@@ -25,6 +25,7 @@ public:
 private:
     void UpdateGraphics(const RewardConfig& reward);
     void UpdateView();
+    void Tap();  // takes the reward, or tells what it still needs
 
     engine::Ref<BattlePassInstance> battlePassInstance;
     BattlePassLevelInfo levelInfo;
@@ -36,7 +37,7 @@ private:
     engine::Ref<engine::Object> rewardContainer, noRewardContainer, lockContainer, rewardTakenContainer, shine;
     engine::Ref<engine::Object> nameContainer, shadowContainer;
     engine::Ref<engine::CanvasGroup> shadowFader;
-    engine::Ref<engine::Button> takeButton;
+    engine::Ref<engine::Button> card, takeButton;
     engine::Ref<engine::Image> background, rewardImage;
     engine::Ref<engine::Text> rewardNameText, rewardCountText;
 };

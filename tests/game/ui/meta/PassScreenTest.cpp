@@ -6,6 +6,7 @@
 #include "framework/uikit/Window.h"
 #include "game/arena/SeasonPass.h"
 #include "game/goods/CrystalController.h"
+#include "game/goods/MetaMoneyController.h"
 #include "game/goods/OfferRewards.h"
 #include "game/goods/shop/IStoreScreen.h"
 #include "game/ui/meta/chests/ChestOpening.h"
@@ -82,6 +83,20 @@ TEST_F(PassScreenTest, TheQuestionToSkipAStageClosesWhenItIsReached) {
     EXPECT_EQ(TextOf("SkipStage/Panel/To/Amount"), "");
     Tap("Middle/Skip");
     EXPECT_EQ(TextOf("SkipStage/Panel/To/Amount"), "3");
+}
+
+TEST_F(PassScreenTest, ATapOnARewardTakesItOrTellsWhatIsMissing) {
+    SeasonPass::AddPoints(50);
+    Tap("Menu/Pass");
+    Tap("Free/Card/Reward[0]");
+    EXPECT_EQ(TextOf("Toast/Title"), "Pass points missing: 120");
+    Tap("Paid/Card/Reward[0]");
+    EXPECT_NE(TextOf("PassInfo/Panel/Ribbon/Title"), "") << "how to get the golden track's rewards";
+    PressBack();
+    SeasonPass::AddPoints(120);
+    const std::int64_t before = MetaMoneyController::Get().DirectValue().ToLong();
+    Tap("Free/Card/Reward[0]");
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue(), before + 120);
 }
 
 TEST_F(PassScreenTest, TheBackKeyClosesTheThanksForTheGoldenTrack) {
