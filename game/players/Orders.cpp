@@ -55,8 +55,9 @@ void Orders::PointUpOnMap(Vec2 position) {
 PlaceForObj* Orders::SiteBeside(Vec2 position) const {
     constexpr float beside = 3;  // no other building can stand so near to a site
     const std::vector<PlaceForObj*> sites = player.FindObjectsInPreSpawned<PlaceForObj>();
-    const auto found = std::ranges::find_if(
-        sites, [position](const PlaceForObj* site) { return Distance(Vec2(site->Position()), position) < beside; });
+    const auto found = std::ranges::find_if(sites, [position](const PlaceForObj* site) {
+        return site->IsBuildAllowed() && !site->IsBuildOnPlace() && Distance(Vec2(site->Position()), position) < beside;
+    });
     return found == sites.end() ? nullptr : *found;
 }
 

@@ -51,7 +51,7 @@ public:
     bool IsBlockUnitMoveWhenBuildOnHim = false;  // true: a tap on an object orders no house there
 
 private:
-    PlaceForObj* SiteBeside(engine::Vec2 position) const;  // a building site of the map; null if none is near
+    PlaceForObj* SiteBeside(engine::Vec2 position) const;  // a free building site of the map; null if none is near
 
     PlayerController& player;
 };

@@ -200,6 +200,17 @@ TEST_F(EconomyTest, AMineStandsExactlyOnItsSite) {
     EXPECT_EQ(cave.Position(), mine.Position());
 }
 
+TEST_F(EconomyTest, UnitsCanBeSentToAMineWhileTheCardForAnotherIsChosen) {
+    MapObject& fighter = field.Spawn(0, "Fighter", {18, 20});
+    field.stage.Frames(2);
+    ASSERT_TRUE(BuildMine());
+    player.Selection.SetSelectedUnit(fighter);
+    Choose("Cave");
+    const engine::Vec2 place = engine::Vec2(mine.Position()) + engine::Vec2{-2, -1};
+    player.Orders.PointUpOnMap(place);
+    EXPECT_EQ(engine::Vec2(player.Orders.LastMoveUnitPos), place);
+}
+
 TEST_F(EconomyTest, NoHouseCanBeOrderedWhileCardsAreLocked) {
     field.stage.Frames(2);
     const auto order = [this] {
