@@ -123,6 +123,17 @@ TEST_F(DeckTest, InTheArenaAComputersDeckIsFullAndMatchesThePlayers) {
     EXPECT_FALSE(later.contains(golem));
 }
 
+TEST_F(DeckTest, ABeginnersOpponentsHaveNoCardOfAHigherLevel) {
+    FsmData equal;
+    equal.pvpCpuLevelUnitsMin = equal.pvpCpuLevelUnitsMax = 0;
+    for (int i = 0; i < 20; ++i) {
+        const Deck deck = Deck::CreateDeckAI(P::Get().castlesConfig->Arenas.front(), equal, 1);
+        for (const auto* cards : {&deck.Units, &deck.Towers})
+            for (const Deck::Unit& card : *cards)
+                EXPECT_EQ(card.Level, 1) << card.Id;
+    }
+}
+
 // A computer player's deck has a card that can be bought in the castle's first age. Otherwise the computer would have
 // no units for the whole battle.
 TEST_F(DeckTest, AComputerHasACardForItsFirstCastle) {
