@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <gtest/gtest.h>
 
 #include "engine/assets/Assets.h"
@@ -7,6 +8,8 @@
 #include "engine/objects/Template.h"
 #include "engine/paths/NavObstacle.h"
 #include "engine/paths/Navigation.h"
+#include "game/arena/ArenaConfig.h"
+#include "game/arena/ArenaManager.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
 #include "game/data/MainGameData.h"
@@ -82,6 +85,18 @@ TEST(MapsTest, AllStartingPlacesAndMinesAreConnected) {
         }
         engine::DestroyNow(map);
     }
+}
+
+// Quests ask for creeps, and their button leads to the arena.
+TEST(MapsTest, EachLeagueHasAnArenaWithCreeps) {
+    const Battlefield field;
+    const auto hasCreeps = [](std::int64_t arena) {
+        const int seats = ArenaManager::FindCastleConfigById(arena).SpawnPresetId;
+        return std::ranges::count(MainGameData::Get().MapPlayerPresetData->Find(seats).PlayerPresets,
+                                  TeamNumber::Neutrals, &MapPlayerPreset::Player::TeamNumber) > 0;
+    };
+    for (const ArenaProgress& league : P::Get().arenaConfig->LeaguesNormal)
+        EXPECT_TRUE(std::ranges::any_of(league.IdArenaCastle, hasCreeps)) << "league " << league.League;
 }
 
 TEST(MapsTest, NobodyWalksOnWaterButOverItsBridges) {
