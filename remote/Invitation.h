@@ -39,7 +39,7 @@ struct OwnInvitation {
     // computer can reach the services.
     std::string LineFor(const std::string& playerId) const;
 
-    std::string address;  // HOST:PORT
+    std::string address;  // HOST:PORT; empty if the game runs its own services, which nobody else can reach
     Invitation invitation;
 };
 

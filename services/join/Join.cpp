@@ -144,8 +144,8 @@ void Join(engine::App& app, const std::string& address, const std::string& word)
         web.formerMark = invitation->mark;
         if (invitation->mark.empty())  // older games would take an empty mark for no services at all
             invitation->mark = MarkOf(address, *invitation);
-        remote::OwnInvitation::Get() = {address, *invitation};
     }
+    remote::OwnInvitation::Get() = {address, invitation.value_or(remote::Invitation())};
     const std::string seal = invitation ? invitation->seal : "";
     web.mark = invitation ? MarkOf(address, *invitation) : address;
     engine::RoomClient::Get().services = address;

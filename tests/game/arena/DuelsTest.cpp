@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include <utility>
 
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
@@ -43,11 +44,6 @@ protected:
             Tap(*device, "Menu/Fight");
             Tap(*device, "Arena/League/Attack");
         }
-    }
-    static void PlayWithFriends(Device& device) {  // as if the services ran on another computer
-        device.In();
-        remote::OwnInvitation::Get() = {"myhome.example:8090",
-                                        {.mark = "theirs", .seal = "sha256//" + std::string(44, 'x')}};
     }
     void MeetInARoom() {
         OpenRoom();
@@ -129,7 +125,6 @@ TEST_F(DuelsTest, APlayerWhoseOpponentVanishesFightsAComputer) {
 
 // New game data was published while one of the two games was open.
 TEST_F(DuelsTest, PlayersWithDifferentGameDataDoNotMeet) {
-    PlayWithFriends(there);
     PhotonManager::Get().dataDigest = "older";
     OpenRoom();
     EXPECT_EQ(there.TextOf("Lobby/Panel/Content/Nobody/Text"),
@@ -233,9 +228,11 @@ TEST_F(DuelsTest, AHostIsToldOnceIfHisDuelsNameWasTaken) {
 
 TEST_F(DuelsTest, ANewDuelHasANameAndTheHostCanInviteAFriend) {
     here.In();
+    const auto friends = std::exchange(remote::OwnInvitation::Get(), {});
     Tap(here, "Menu/Duels");
-    EXPECT_EQ(here.TextOf("Lobby/Panel/Content/Nobody/Text"), "You play alone: nobody can come yet");
-    PlayWithFriends(here);
+    EXPECT_TRUE(here.TextOf("Lobby/Panel/Content/Nobody/Text").starts_with("You play alone"));
+    EXPECT_EQ(here.TextOf("Lobby/Panel/Content/Create/Title"), "") << "he would wait for nobody";
+    remote::OwnInvitation::Get() = friends;
     engine::Finger(*here.stage.app).Key("Back");
     Wait(1);
     Tap(here, "Menu/Duels");

@@ -7,8 +7,6 @@
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "framework/alerts/toasts/ShowToast.h"
-#include "framework/core/QNGC.h"
-#include "framework/marketing/referrals/ReferralsFeature.h"
 #include "framework/uikit/Rows.h"
 #include "game/arena/ArenaConfig.h"
 #include "game/arena/ArenaManager.h"
@@ -18,6 +16,7 @@
 #include "game/ui/meta/arena/LeaderListAlert.h"
 #include "game/ui/meta/arena/PvPLobby.h"
 #include "game/ui/meta/arena/RoomPreview.h"
+#include "remote/Invitation.h"
 
 namespace game {
 
@@ -35,16 +34,6 @@ void LobbyScreen::OnStart() {
     rows->onPress.Connect(this, &LobbyScreen::EnterRoom);
     PhotonManager::Get().OnRoomListUpdateCallback.Connect(this, &LobbyScreen::UpdateRooms);
     UpdateRooms();
-    Start(AskWhetherFriendsCanCome());
-}
-
-engine::Task<> LobbyScreen::AskWhetherFriendsCanCome() {
-    auto* referrals = framework::QNGC::Feature<framework::ReferralsFeature>();
-    if (!referrals)
-        co_return;
-    const auto link = co_await referrals->LoadLink();
-    isAlone = link.Success() && link.Result().empty();
-    UpdateRooms();
 }
 
 void LobbyScreen::UpdateRooms() {
@@ -54,6 +43,8 @@ void LobbyScreen::UpdateRooms() {
             rooms.push_back({name, data});
     waitPlayersText->text = engine::TextTable::Get().Find("WAIT_PLAYERS") + " [" + std::to_string(rooms.size()) + "]";
     nobody->SetActive(rooms.empty());
+    const bool isAlone = remote::OwnInvitation::Get().address.empty();
+    create->Owner()->SetActive(!isAlone);
     nobodyText->text =
         engine::TextTable::Get().Find(PhotonManager::Get().OthersHaveOtherData() ? "OTHERS_WAIT_WITH_OTHER_NUMBERS"
                                       : isAlone                                  ? "NOBODY_CAN_COME_YET"

@@ -24,7 +24,6 @@ public:
     void OnStart() override;
 
 private:
-    engine::Task<> AskWhetherFriendsCanCome();
     void UpdateRooms();
     void EnterRoom(std::size_t place);
 
@@ -33,7 +32,6 @@ private:
     engine::Ref<engine::Object> nobody;
     engine::Ref<engine::Button> leaders, history, create;
     std::vector<ListedRoom> rooms;
-    bool isAlone = false;  // nobody else can reach the player's services
 };
 
 }  // namespace game
