@@ -6,6 +6,8 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "game/common/GameMessages.h"
 #include "game/common/SpineAnimNames.h"
 #include "game/map/HouseHitPoints.h"
 #include "game/players/PlayerController.h"
@@ -46,6 +48,12 @@ void Cave::OnDestroy() {
     for (const engine::Ref<Worker>& worker : std::exchange(workers, {}))
         if (worker)
             worker->HideWorker(false);
+}
+
+void Cave::DestroyMapObject() {
+    if (IsLocal())  // the player's workers are idle now, and he may be looking elsewhere
+        Publish(ShowFullScreenAlertMsg("", engine::TextTable::Get().Find("MINE_WAS_DESTROYED"), true));
+    MapObject::DestroyMapObject();
 }
 
 engine::Vec3 Cave::Door() const { return door ? door->Position() : Position(); }

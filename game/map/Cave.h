@@ -15,6 +15,7 @@ class Cave : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
     void OnDestroy() override;
+    void DestroyMapObject() override;  // called when it has no hit points left
 
     engine::Event<Cave&, std::int64_t> OnDecrementGold;
     void DecrementGold(std::int64_t craftGold) { OnDecrementGold.Raise(*this, craftGold); }  // a worker has taken gold

@@ -80,12 +80,20 @@ TEST_F(BattleScreenTest, AFinishedHouseAndANewAgePlayTheirSounds) {
     EXPECT_TRUE(hears("level_up")) << "though he looks elsewhere";
 }
 
-TEST_F(BattleScreenTest, AnEmptyMineIsAnnounced) {
+TEST_F(BattleScreenTest, ALostMineIsAnnounced) {
     MoneyController::Get().SetValue(1000);
     PlaceForCave& mine = *Me().FindObjectsInPreSpawned<PlaceForCave>().front();
-    Me().Orders.CurrSpawnUnit = MainGameData::Get().FindUnitOrBuildingModelById(3);
-    mine.BuildObjectOnPlace(Me());
-    ASSERT_TRUE(stage.Until([&] { return Me().GetCountsObject("Cave") == 1; }, Seconds(60)));
+    const auto build = [&] {
+        Me().Orders.CurrSpawnUnit = MainGameData::Get().FindUnitOrBuildingModelById(3);
+        mine.BuildObjectOnPlace(Me());
+        return stage.Until([&] { return Me().GetCountsObject("Cave") == 1; }, Seconds(60));
+    };
+    ASSERT_TRUE(build());
+    Me().FindListObjectsByName("Cave")->FirstMapObject()->ForceSetHp(0);
+    stage.Advance(Seconds(0.5f));
+    EXPECT_EQ(TextOf("FullScreenAlert/Text"), "Enemies have destroyed your gold mine!");
+    stage.Advance(Seconds(5));
+    ASSERT_TRUE(build());
     stage.Advance(Seconds(2));
     mine.OnDecrementGold(mine.CurrentCapacity());
     stage.Advance(Seconds(0.5f));
