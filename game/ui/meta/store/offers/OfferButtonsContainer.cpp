@@ -3,8 +3,11 @@
 #include <algorithm>
 
 #include "engine/base/Archive.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Waits.h"
 #include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
+#include "engine/touch/Input.h"
 #include "framework/core/QNGC.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "framework/uikit/Rows.h"
@@ -42,11 +45,18 @@ void OfferButtonsContainer::CheckOffers() {
     Owner()->Get<framework::Rows>()->Show<OfferButton>(std::move(running));
 }
 
+// Waits until the player hasn't tapped for a second. Otherwise the next tap of a quick player would hit the offer that
+// has just appeared.
+static engine::Task<> FingersToRest() {
+    for (float rest = 0; rest < 1; rest = engine::Input::Get().AnyPressed() ? 0 : rest + engine::Clock::Get().Delta())
+        co_await engine::NextFrame();
+}
+
 // Opens the windows of new offers one at a time, and never over a window that the player has opened.
 engine::Task<> OfferButtonsContainer::Introduce() {
     const auto& offersContainer = engine::Beside<OffersContainer>(*this);
     while (true) {
-        co_await engine::Seconds(1);
+        co_await FingersToRest();
         if (!offersContainer.CanShowOffer())
             continue;
         for (const auto& activation : framework::QNGC::Feature<framework::OffersFeature>()->Storage().Activations()) {

@@ -133,6 +133,11 @@ TEST_F(StoreScreensTest, AnOfferOpensByItselfAndGivesWhatItShows) {
     const auto& offers = framework::QNGC::Feature<framework::OffersFeature>()->Storage();
     offers.FindShopItemByName("first_chest")->Discount = 0.499f;
     framework::QNGC::Feature<framework::OffersFeature>()->RegisterTriggerEvent(BattlesCountTriggerEvent(6));
+    for (int tap = 0; tap < 6; ++tap) {
+        engine::Finger(*stage.app).Key("Space");
+        stage.Advance(engine::Seconds(0.5f));
+    }
+    EXPECT_FALSE(IsSeen("OfferChest/")) << "the next tap would hit it";
     stage.Advance(engine::Seconds(2));
     ASSERT_TRUE(IsSeen("OfferChest/"));
     EXPECT_THAT(TextOf("OfferChest/Panel/Content/Discount/Title"), testing::EndsWith(" 49%"))
