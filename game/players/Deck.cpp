@@ -205,4 +205,10 @@ bool Deck::Contains(int id) const {
            std::ranges::find(Towers, id, &Unit::Id) != Towers.end();
 }
 
+bool Deck::Offers(const ModelSpawnMapObject& model) const {
+    const bool isCard = model.categorySpawnObject == CategorySpawnObject::Units ||
+                        model.categorySpawnObject == CategorySpawnObject::Towers;
+    return !isCard || Contains(model.idObject);
+}
+
 }  // namespace game

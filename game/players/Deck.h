@@ -9,6 +9,7 @@
 namespace game {
 class FsmData;
 class MetaCastle;
+class ModelSpawnMapObject;
 enum class CategorySpawnObject;
 
 // The cards that a player brings to a battle.
@@ -47,6 +48,8 @@ public:
     static Deck DeckFromObjectArrays(const engine::Values& arrays, std::size_t first);
 
     bool Contains(int id) const;
+    // True if a player with this deck can buy the object: units and towers must be in it, all else is for everybody.
+    bool Offers(const ModelSpawnMapObject& model) const;
 
     std::vector<Unit> Units, Towers;
 };

@@ -286,11 +286,8 @@ void PlayerController::SpawnMapPreset() {
         if (!entry.addScript.empty())
             object.Owner()->Add(entry.addScript);
 
-        const bool isCard = model->categorySpawnObject == CategorySpawnObject::Units ||
-                            model->categorySpawnObject == CategorySpawnObject::Towers;
         const InfoUpgrade* upgrade = model->GetUpgrade();
-        if (isCard && upgrade && !PlayerData().Deck.Contains(model->idObject) &&
-            upgraded.insert(model->idObject).second) {
+        if (upgrade && !PlayerData().Deck.Offers(*model) && upgraded.insert(model->idObject).second) {
             const int level = Deck::GetCpuUnitLevel(model->idObject, BattleManager::CastleConfig(), averageLevel);
             upgradeWorker->UpgradeToLevel(level - 1, *upgrade, false);
         }

@@ -147,20 +147,13 @@ bool PlayerControllerPhotonReceiver::CanComeAt(const ModelSpawnMapObject& model,
                                [&](const auto& gate) { return engine::Distance(gate->Position(), place) < most; });
 }
 
-// Units and towers must be in the player's deck. Everybody can buy workers and other houses.
-static bool IsForSale(const ModelSpawnMapObject& model, const Deck& deck) {
-    return (model.categorySpawnObject != CategorySpawnObject::Units &&
-            model.categorySpawnObject != CategorySpawnObject::Towers) ||
-           deck.Contains(model.idObject);
-}
-
 // True if the other device may create this object: the map gives it for free, one of the player's abilities makes it,
 // or the player can pay for it. Each unit of a squad costs its share of the price.
 bool PlayerControllerPhotonReceiver::MayCreate(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) {
     const auto isPaid = [&] {
         const std::int64_t price = Shop.PriceOf(model);
         return price <= 0 ? IsOfAbility(model)
-                          : IsForSale(model, PlayerData().Deck) && CanComeAt(model, place) &&
+                          : PlayerData().Deck.Offers(model) && CanComeAt(model, place) &&
                                 Pay(price / Births::SquadSize(*this, model));
     };
     return !Births.Believed.contains(spawnId) && (Births.IsGift(model, spawnId, place) || isPaid()) &&

@@ -84,16 +84,12 @@ void SpawnPanel::CreateSlots() {
     }
 }
 
-// Units and towers must be in the player's deck. All other cards are there for everybody, unless the battle forbids
-// them.
 bool SpawnPanel::IsInDeck(const ModelMapObject& model) const {
     const std::vector<std::int64_t>& forbidden = BattleManager::CastleConfig().NotSpawnFromLeftPanel;
     if (std::ranges::find(forbidden, model.idObject) != forbidden.end() || !GameSlotData().IsEnableSlot(model))
         return false;
     const auto* spawnable = dynamic_cast<const ModelSpawnMapObject*>(&model);
-    const bool isCard = spawnable && (spawnable->categorySpawnObject == CategorySpawnObject::Units ||
-                                      spawnable->categorySpawnObject == CategorySpawnObject::Towers);
-    return !isCard || player->PlayerData().Deck.Contains(model.idObject);
+    return !spawnable || player->PlayerData().Deck.Offers(*spawnable);
 }
 
 bool SpawnPanel::HasCards(SlotCategory of) const {
