@@ -31,7 +31,7 @@ TEST_F(InvitationsTest, TheCardsLeadToRewardsForInvitedFriends) {
     EXPECT_EQ(TextOf("GameCard/Title"), "Star Farmers");
     Tap("Cards/List/View/Content/Friends");
     Wait(2);
-    EXPECT_TRUE(TextOf("Invite/Link/Text").starts_with("You play alone"));
+    EXPECT_EQ(TextOf("Invite/Link/Text"), "You play alone: nobody can come yet");
     EXPECT_EQ(TextOf("Invite/Share/Title"), "");
     PressBack();
     Wait(2);

@@ -47,7 +47,7 @@ void LobbyScreen::UpdateRooms() {
     create->Owner()->SetActive(!isAlone);
     nobodyText->text =
         engine::TextTable::Get().Find(PhotonManager::Get().OthersHaveOtherData() ? "OTHERS_WAIT_WITH_OTHER_NUMBERS"
-                                      : isAlone                                  ? "NOBODY_CAN_COME_YET"
+                                      : isAlone                                  ? "HOW_FRIENDS_CAN_COME"
                                                                                  : "NOBODY_IS_WAITING_OPEN_A_DUEL");
     rows->Show<RoomPreview>(rooms);
 }
