@@ -137,6 +137,23 @@ TEST_F(ResourcesTest, GiftsOfRestoredServicesArriveToo) {
     }
 }
 
+// Two services may number their gifts in the same way.
+TEST_F(ResourcesTest, GiftsOfTwoServicesWithTheSameNumberBothArrive) {
+    ASSERT_TRUE(Ended(Store().RequestResource(-1, 200)).Success());
+    Receive(1, -1);
+    for (const char* place : {"", "friends"}) {
+        engine::Web::Get().mark = place;
+        ASSERT_TRUE(Ended(Store().TryToValidateWithServer(true)).Success());
+        for (services::Warehouse::Gift gift : Service().warehouse.gifts.Where("true")) {
+            gift.taken = false;
+            Service().warehouse.gifts.Put(gift);
+        }
+    }
+    const double before = Core().Game().GetCurrentAmountOfResources(-1);
+    Store().SendAllIncomingDonationsToGame();
+    EXPECT_EQ(Core().Game().GetCurrentAmountOfResources(-1), before + 40);
+}
+
 // Two services may number their requests in the same way.
 TEST_F(ResourcesTest, RequestsAndGiftsAtOtherServicesCountOnlyThere) {
     ASSERT_TRUE(Ended(Store().RequestResource(-1, 200)).Success());
