@@ -22,7 +22,8 @@ void CreateRoomAlert::OnStart() {
     // Another player may create a room with the same name in the meantime.
     PhotonManager::Get().OnRoomListUpdateCallback.Connect(this, &CreateRoomAlert::OnInputFieldChanged);
     toggleRating->SetOn(true);
-    inputField->SetValue(engine::TextTable::Get().Find("DUEL_OF_A_PLAYER", {PlayerData::GetMyPlayerData()->Name}));
+    inputField->SetValue(
+        engine::TextTable::Get().Find("DUEL_OF_A_PLAYER", {PlayerData::GetMyPlayerData()->ShownName()}));
     OnInputFieldChanged();
 }
 
