@@ -29,8 +29,7 @@ public:
     const EffectModel* GetRandomEffectByCategory(EffectCategory category) const;
     void UseCooldownEffect();  // starts all abilities of the category CoolDown
 
-    void BeginEffect(const Hit& hit,
-                     const EffectModel& with);  // an ability of the attacker starts to act on this object
+    void BeginEffect(const Hit& hit, const EffectModel& with);  // an attacker's ability starts to act on this object
     // Keeps the ability listed as acting on this object until the task ends.
     void AddEffect(const Effect& effect, engine::Task<> act);
     // Shows for a moment that another object's ability has helped this one.
