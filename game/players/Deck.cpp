@@ -154,16 +154,19 @@ Deck Deck::CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData, int le
     const Collections& all = P::Get().config->Collections;
     const int averageLevel = CalcAverageLevelMostUpgradeUnits();
     std::vector<BotDeckPool> units = all.BotDeckPoolUnit, towers = all.BotDeckPoolTowers;
+    const int highest = std::max(averageLevel + fsmData.pvpCpuLevelUnitsMax, 1);
     if (league > 0) {
-        const int highest = std::max(averageLevel + fsmData.pvpCpuLevelUnitsMax, 1);
         KeepFair(units, unitsOfAll, CategorySpawnObject::Units, league, highest);
         KeepFair(towers, towersOfAll, CategorySpawnObject::Towers, league, highest);
     }
     Deck deck{Draw(units, unitsOfAll), Draw(towers, towersOfAll)};
     EnsureEarlyCard(deck.Units, units);
     for (auto* cards : {&deck.Units, &deck.Towers})
-        for (Unit& card : *cards)
+        for (Unit& card : *cards) {
             card.Level = GetCpuUnitLevel(card.Id, castle, averageLevel, &fsmData);
+            if (league > 0)  // a rare card that fills the deck would be far above the player's cards
+                card.Level = std::min(card.Level, highest);
+        }
     return deck;
 }
 

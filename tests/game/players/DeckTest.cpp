@@ -123,14 +123,15 @@ TEST_F(DeckTest, InTheArenaAComputersDeckIsFullAndMatchesThePlayers) {
     EXPECT_FALSE(later.contains(golem));
 }
 
+// The crystal tower's first level is 5, but it fills the opponent's deck. The leagues share their arenas.
 TEST_F(DeckTest, ABeginnersOpponentsHaveNoCardOfAHigherLevel) {
     FsmData equal;
     equal.pvpCpuLevelUnitsMin = equal.pvpCpuLevelUnitsMax = 0;
-    for (int i = 0; i < 20; ++i) {
-        const Deck deck = Deck::CreateDeckAI(P::Get().castlesConfig->Arenas.front(), equal, 1);
+    for (const MetaCastle& arena : P::Get().castlesConfig->Arenas) {
+        const Deck deck = Deck::CreateDeckAI(arena, equal, 1);
         for (const auto* cards : {&deck.Units, &deck.Towers})
             for (const Deck::Unit& card : *cards)
-                EXPECT_EQ(card.Level, 1) << card.Id;
+                EXPECT_EQ(card.Level, 1) << card.Id << " in arena " << arena.Id;
     }
 }
 
