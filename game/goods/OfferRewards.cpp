@@ -85,7 +85,7 @@ std::vector<RewardData> OfferRewards::Give(const std::vector<Reward>& rewards) {
 }
 
 void OfferRewards::GiveUntaken(const std::vector<Reward>& rewards) {
-    const bool isNew = !untaken || untaken->isShown;
+    const bool isNew = !rewards.empty() && (!untaken || untaken->isShown);
     if (isNew)
         untaken = std::make_shared<UntakenRewardsAlert>();
     for (const Reward& reward : rewards)

@@ -151,6 +151,16 @@ TEST_F(TopUiAlertsTest, GivenChestsWaitForEarlierAlertsAndThenOpen) {
     EXPECT_TRUE(engine::Scenes::Get().Find<ChestOpening>());
 }
 
+// A quest of newer services may bring only what this game doesn't know.
+TEST_F(TopUiAlertsTest, WithoutRewardsNoListOfThemOpens) {
+    OfferRewards::Get().GiveUntaken({});
+    Pass();
+    EXPECT_EQ(TextOf("UntakenRewards/Ribbon/Title"), "");
+    OfferRewards::Get().GiveUntaken({{Reward::Gold, 0, 10}});
+    Pass();
+    EXPECT_EQ(TextOf("UntakenRewards/Ribbon/Title"), "Earned earlier");
+}
+
 TEST_F(TopUiAlertsTest, TowersAreAnnouncedOnceAfterTheTutorial) {
     const auto openMenu = [this] {
         Lessons::Get().onMenu.Raise();
