@@ -84,7 +84,8 @@ engine::Task<AsyncResult<>> Deliveries::Add(std::vector<Delivery> deliveries) {
         if (isMissing(delivery))
             Note(delivery);
     co_await save.WhenSettled();
-    ReceiveAll();
+    for (const Delivery& delivery : deliveries)  // the list may have had no room for them
+        Receive(delivery);
     if (const auto missing = std::ranges::find_if(deliveries, isMissing); missing != deliveries.end())
         co_return AsyncResult<>(-1, "The castle can't receive this delivery yet: " + missing->id);
     const int now = count;
@@ -109,15 +110,11 @@ void Deliveries::HandOutOwn() {
 
 engine::Task<> Deliveries::HandOutWhenSettled() {
     co_await save.WhenSettled();
-    if (ReceiveAll() && save.SaveManager())
-        save.SaveManager()->Save(SavePriority::Important);
-}
-
-bool Deliveries::ReceiveAll() {
     bool isAnyReceived = false;
     for (const Delivery& delivery : std::vector(list))
         isAnyReceived |= Receive(delivery);
-    return isAnyReceived;
+    if (isAnyReceived && save.SaveManager())
+        save.SaveManager()->Save(SavePriority::Important);
 }
 
 // Gives the castle a delivery. The goods, and the note that the castle has them, get into the same save.

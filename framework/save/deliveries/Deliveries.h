@@ -77,7 +77,6 @@ private:
     engine::Task<> HandOutWhenSettled();
     engine::Task<> TakeOver(std::vector<Delivery> deliveries);
     bool IsOfAnother(const Delivery& delivery) const;  // true: only another castle can receive it
-    bool ReceiveAll();
     bool Receive(const Delivery& delivery);
     void Write() const;
 

@@ -86,10 +86,8 @@ TEST_F(DeliveriesTest, ManyGiftsAtOncePushOutNoWaitingPurchase) {
     std::vector<Delivery> gifts;
     for (int i = 0; i < 150; ++i)
         gifts.push_back({.id = std::to_string(i), .kind = "gold", .content = 1});
-    for (int i = 0; i < 2; ++i) {  // the services send the gifts again that found no room
-        stage.app->Start([](auto all) -> engine::Task<> { co_await List().Add(std::move(all)); }(gifts));
-        stage.Advance(engine::Seconds(1));
-    }
+    stage.app->Start([](auto all) -> engine::Task<> { co_await List().Add(std::move(all)); }(gifts));
+    stage.Advance(engine::Seconds(1));
     EXPECT_EQ(Gold(), 150);
     canReceive = true;
     Restart();
@@ -145,12 +143,17 @@ TEST_F(DeliveriesTest, ManyBattlesDoNotHideAPurchaseOfACastleThatIsGivenUp) {
     EXPECT_EQ(Gold(), 10);
 }
 
-// The player has fought for weeks without a cloud. Then he signs in and continues with another castle.
-TEST_F(DeliveriesTest, BattlesOfAnotherCastleLeaveRoomForNewDeliveries) {
-    for (int i = 0; i < 100; ++i)
-        List().Note({.id = std::to_string(i), .kind = "gold", .castle = "another one"});
-    EXPECT_TRUE(Add({.id = "paid", .kind = "gold", .content = 10}));
-    EXPECT_EQ(Gold(), 10);
+// The list is full of battles that belong to another castle, or of gifts that can't be received yet.
+TEST_F(DeliveriesTest, AFullListHoldsUpNoNewDelivery) {
+    for (const Delivery& waiting : {Delivery{.kind = "gold", .castle = "another one"}, Delivery{.kind = "later"}}) {
+        for (int i = 0; i < 100; ++i) {
+            Delivery one = waiting;
+            one.id = waiting.kind + std::to_string(i);
+            List().Note(one);
+        }
+        EXPECT_TRUE(Add({.id = "paid while others wait: " + waiting.kind, .kind = "gold", .content = 10}));
+    }
+    EXPECT_EQ(Gold(), 20);
 }
 
 }  // namespace
