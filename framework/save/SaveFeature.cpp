@@ -202,17 +202,23 @@ Save SaveFeature::Complete(const framework::Save& copy) const {
     if (!saveValidator.Validate(copy) || SaveLine::Of(copy).Name() != line.Name())
         return copy;
     Json document = copy.BuildJson();
+    const SaveMetaInfo meta = copy.SaveMetaInfoOrFallback().value_or(SaveMetaInfo());
     try {
         saveManager->Complete(document[gameKey]);
         // This castle's own marks; those in the copy may be forged, so that a stranger's services pass as a friend's.
         engine::JsonWriter marks;
         ServicesMarks::Get().DescribeState(marks);
         document[featuresKey][ServicesMarks::Get().SaveKey()] = std::move(marks.Result());
+        // The copy becomes the castle's next state. Otherwise the cloud's state would count as later, and replace it.
+        SaveLine next = line;
+        next.NoteDeed(meta.SaveTime, TimeModule::ActualTime());
+        next.NoteSave(meta.SaveTime);
+        document[featuresKey][SaveLine::key] = engine::WriteRecord(next);
     } catch (const std::exception& error) {
         Logger::Warning(tag, std::string("This copy of the castle is damaged: ") + error.what());
         return copy;
     }
-    return {std::move(document), copy.SaveMetaInfoOrFallback().value_or(SaveMetaInfo())};
+    return {std::move(document), meta};
 }
 
 void SaveFeature::Save(SaveOptions options) { tasks.Start(SaveAlone(std::move(options))); }
