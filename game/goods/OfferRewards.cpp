@@ -45,8 +45,9 @@ std::int64_t GetChestIdByType(ArenaChestCycle type) {
 }
 
 void OpenedChests::Add(const OpenedChests& others) {
+    if (others.GoldFromChest >= GoldFromChest)
+        ChestType = others.ChestType;
     GoldFromChest += others.GoldFromChest;
-    ChestType = others.ChestType;
     for (const Cards& cards : others.FromChest)
         if (const auto same = std::ranges::find(FromChest, cards.idUnit, &Cards::idUnit); same != FromChest.end())
             same->countCards += cards.countCards;
@@ -71,16 +72,13 @@ std::vector<RewardData> OfferRewards::Give(const std::vector<Reward>& rewards) {
     if (chests.IsEmpty())
         return others;
     opened = chests;
-    const auto waiting = std::ranges::find_if(
-        given, [&](const auto& alert) { return !alert->isShown && alert->chests.ChestType == chests.ChestType; });
-    if (waiting != given.end()) {
-        (*waiting)->chests.Add(chests);
+    if (given && !given->isShown) {
+        given->chests.Add(chests);
         return others;
     }
-    std::erase_if(given, [](const auto& alert) { return alert->isShown; });
-    given.push_back(std::make_shared<ChestsAlert>(chests));
+    given = std::make_shared<ChestsAlert>(chests);
     if (Alerts())
-        Alerts()->AddAlert(given.back());
+        Alerts()->AddAlert(given);
     return others;
 }
 

@@ -30,11 +30,11 @@ struct OpenedChests {
 
     std::vector<Cards> FromChest;
     std::int64_t GoldFromChest = 0;
-    ArenaChestCycle ChestType = ArenaChestCycle::Gold;
+    ArenaChestCycle ChestType = ArenaChestCycle::Gold;  // of several: the one with the most gold
 };
 
 // Shows the contents of chests that the player was given. The player already has the cards. Until the alert is shown,
-// more chests of the same type can be added to it.
+// more chests can be added to it.
 class ChestsAlert : public framework::Alert {
 public:
     explicit ChestsAlert(OpenedChests chests) : chests(std::move(chests)) {}
@@ -66,7 +66,8 @@ public:
     std::vector<RewardData> Give(const std::vector<Reward>& rewards);
     // Like Give, but chests are shown at once, because the player is waiting in the shop.
     std::vector<RewardData> GiveAtOnce(const std::vector<Reward>& rewards);
-    // Like Give, for rewards that the player hasn't taken in time. One alert lists all of them, and then chests open.
+    // Like Give, for rewards that the player hasn't taken in time. One alert lists all of them, and then the chests
+    // open together.
     void GiveUntaken(const std::vector<Reward>& rewards);
     void GiveKeptChests();  // gives chests that older versions of the game kept until a screen could show them
 
@@ -76,15 +77,14 @@ public:
     // Shows the contents as an alert; for callers without a screen of their own.
     void Show(const OpenedChests& chests) const;
     OpenedChests opened;  // the contents of the last chest, whether it was opened or given
-    // The last alerts of Give, one for each type of chest. They stay in the list until Give adds another one.
-    const std::vector<std::shared_ptr<ChestsAlert>>& ChestsAlerts() const { return given; }
+    const ChestsAlert* LastAlert() const { return given.get(); }  // the last alert of Give; null if there was none
 
 private:
     std::vector<RewardData> Book(const std::vector<Reward>& rewards, OpenedChests& chests);
     static bool Book(const Reward& reward, OpenedChests& chests);
     static void OpenOne(std::int64_t idChest, bool isShop, OpenedChests& into);
 
-    std::vector<std::shared_ptr<ChestsAlert>> given;
+    std::shared_ptr<ChestsAlert> given;
     std::shared_ptr<UntakenRewardsAlert> untaken;
 };
 

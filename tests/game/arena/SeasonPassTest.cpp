@@ -137,7 +137,7 @@ TEST_F(SeasonPassTest, ChestsFromThePassOpenInTheMenu) {
 }
 
 // A chest of the pass was mixed into a royal chest that came with it, and nothing named it.
-TEST_F(SeasonPassTest, UntakenRewardsAreListedAndEachTypeOfChestOpensByItself) {
+TEST_F(SeasonPassTest, UntakenRewardsAreListedBeforeTheirChestsOpen) {
     Pass().AddPoints(340);
     Saves::Get().Save();
     stage->Advance(engine::Seconds(1));
@@ -156,10 +156,9 @@ TEST_F(SeasonPassTest, UntakenRewardsAreListedAndEachTypeOfChestOpensByItself) {
             listed += widget.text + ";";
     EXPECT_EQ(listed, "120;Gold;x1;Wooden chest;");
     tap("UntakenRewards/Continue");
-    std::vector<std::int64_t> gold;
-    for (const auto& chests : OfferRewards::Get().ChestsAlerts())
-        gold.push_back(chests->chests.GoldFromChest);
-    EXPECT_EQ(gold, (std::vector<std::int64_t>{30, 1000}));
+    const OpenedChests& chests = OfferRewards::Get().LastAlert()->chests;
+    EXPECT_EQ(chests.GoldFromChest, 30 + 1000);
+    EXPECT_EQ(chests.ChestType, ArenaChestCycle::Royal);
 }
 
 // The phone's date was forty days ahead during one start of the game.

@@ -123,8 +123,7 @@ void Life::Begin(double hour) {
             Gain(left.passId < 0 ? "quests" : "pass", left.rewards);
         }
     if (hasChests)
-        for (const auto& alert : OfferRewards::Get().ChestsAlerts())
-            TakeChest("quests", alert->chests);
+        TakeChest("quests", OfferRewards::Get().LastAlert()->chests);
 }
 
 void Life::Return() { Begin(0); }

@@ -110,7 +110,7 @@ TEST_F(PassScreenTest, TheBackKeyClosesTheThanksForTheGoldenTrack) {
 }
 
 // The player hasn't taken the rewards, and is in his castle when the season ends.
-TEST_F(PassScreenTest, ChestsOfAFinishedPassOpenByTypeAndShowEachCard) {
+TEST_F(PassScreenTest, ChestsOfAFinishedPassOpenTogetherAndShowEachCard) {
     framework::BattlePassInstance& pass = *SeasonPass::Running();
     pass.AddPoints(std::int64_t{pass.StageCount()} * pass.LevelPoints());
     pass.SetPurchased();
@@ -118,25 +118,21 @@ TEST_F(PassScreenTest, ChestsOfAFinishedPassOpenByTypeAndShowEachCard) {
     stage.Advance(engine::Seconds(12));
     Tap("Error/Panel/Buttons/Yes");  // the alert that explains where the chests come from
     Tap("UntakenRewards/Continue");
-    constexpr std::size_t types = 4;
-    for (std::size_t type = 0; type < types; ++type) {
-        stage.Advance(engine::Seconds(2));
-        const auto openings = engine::Scenes::Get().FindAll<ChestOpening>();
-        ASSERT_EQ(openings.size(), 1u) << type;
-        const engine::Ref opening = openings.front();
-        const std::string inside = TextOf("ChestOpening/ChestContainer/Counter/Amount");
-        std::set<std::string> seen;
-        for (int taps = 0; opening && taps < 30; ++taps) {
-            opening->ShowNextRewards();
-            stage.Advance(engine::Seconds(0.5f));
-            for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
-                if (opening && widget.path.ends_with("ChestCard/Title"))
-                    seen.insert(widget.text);
-        }
-        EXPECT_FALSE(opening);
-        EXPECT_EQ(std::to_string(seen.size()), inside) << type;
+    stage.Advance(engine::Seconds(2));
+    const auto openings = engine::Scenes::Get().FindAll<ChestOpening>();
+    ASSERT_EQ(openings.size(), 1u);
+    const engine::Ref opening = openings.front();
+    const std::string inside = TextOf("ChestOpening/ChestContainer/Counter/Amount");
+    std::set<std::string> seen;
+    for (int taps = 0; opening && taps < 30; ++taps) {
+        opening->ShowNextRewards();
+        stage.Advance(engine::Seconds(0.5f));
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+            if (widget.path.ends_with("ChestCard/Title"))
+                seen.insert(widget.text);
     }
-    EXPECT_FALSE(engine::Scenes::Get().Find<ChestOpening>());
+    EXPECT_FALSE(opening);
+    EXPECT_EQ(std::to_string(seen.size()), inside);
 }
 
 }  // namespace
