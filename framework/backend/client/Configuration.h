@@ -19,7 +19,8 @@ public:
     std::vector<std::string> PromoCodes;  // accepted even if they don't match a pattern
 };
 
-// Settings of the connection to the maker's backend. The secret with which both sides sign is the setting "backend".
+// Settings of the connection to the developer's backend. The secret with which both sides sign isn't among them:
+// engine::Secrets keeps it under the name "backend".
 class Configuration {
 public:
     void Describe(engine::Archive& archive);
@@ -32,7 +33,9 @@ public:
     bool VersionCheckOnResume = false;
     bool ForceFilesCheck = true;
     bool WorkWithoutInternet = true;  // true: the game starts even if the launch check fails
-    bool EncryptFiles = true;         // true: downloaded parameters are stored encoded
+    // True: downloaded files with one of the extensions in FilesToEncryptExtensions are stored with a checksum, so that
+    // nobody can edit them by hand.
+    bool EncryptFiles = true;
     std::string ConfigName = "zelk_defaults.json";
     std::vector<std::string> FilesToEncryptExtensions = {".json"};
     BonusCodePatternsConfig PatternsConfig;

@@ -49,7 +49,7 @@ public:
         const auto known = versions.find(engine::Web::Get().mark);
         return known == versions.end() ? FilesVersions() : known->second;
     }
-    bool IsRuntimeReplaceAllowed = true;  // true until the game has read its content
+    bool IsRuntimeReplaceAllowed = true;  // true until the game has read its content; see FilesModule
     bool IsUpdating = false;              // true while an archive is being downloaded or unpacked
 };
 

@@ -5,7 +5,8 @@
 #include <string>
 #include <string_view>
 
-// Encodes downloaded parameters on the device: Base64 after a checksum, so that they can't be edited by hand.
+// Encodes texts that are stored on the device, such as downloaded content: a checksum, then the text in Base64. So they
+// can't be edited by hand.
 namespace framework::zelk::FileCodec {
 
 std::string Encode(std::string_view text);
