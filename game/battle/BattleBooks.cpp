@@ -72,8 +72,8 @@ void TellPlayer(const BattleRecord& battle) {
 
 }  // namespace
 
-// A battle that was fought to its end is saved as the player's own doing, even if it pays nothing: quests have counted
-// in it.
+// If the battle was fought to its end, it counts as something that the player has done, and so makes a new state of his
+// save. That is so even if it pays nothing, because it has brought progress in quests.
 void BattleBooks::BookEnded() {
     BattleRecord& battle = Verdict::Get().Battle();
     battle.isSeen = true;

@@ -38,8 +38,10 @@ public:
     // In the arena.
     bool isForCups = false;
     std::optional<int> season;  // the season in which the battle began; 0: between two seasons
-    std::int64_t cutOff = 0;    // when the battle began; set only if the connection was lost during it
-    BattleData shown;           // who fought, with their ratings before the battle
+    // When the battle began; only set if a lost connection has ended it. The services use it to find out whether they
+    // were stopped during the battle: then it counts for nobody.
+    std::int64_t cutOff = 0;
+    BattleData shown;  // who fought, with their ratings before the battle
 };
 
 }  // namespace game

@@ -16,7 +16,7 @@ namespace game {
 
 namespace {
 
-constexpr int fightsOfBeginner = 2;  // after this many battles, the next opponent in the arena uses a special graph
+constexpr int fightsOfBeginner = 2;  // after this many battles, the next opponent in the arena gets a special behaviour
 
 template <class T>
 T* Refuse(const char* why) {

@@ -94,7 +94,7 @@ engine::Task<> GameScene::SaveNowAndThen() {
     }
 }
 
-// Pausing.
+// Pausing the battle.
 
 bool GameScene::OnBackPress() {
     PauseGame();
@@ -157,7 +157,7 @@ void GameScene::OnPause(bool isPaused) {
     }
 }
 
-// Between two devices.
+// Battles between two devices.
 
 // Ends the battle when the other player leaves. A player who has left while the battle was loading also loses.
 void GameScene::WatchOthers() {

@@ -52,7 +52,8 @@ private:
     std::uint64_t lastPauseFrame = 0;
     engine::Referable question;                 // pauses the battle while an alert lies over it
     bool wasAsked = false, stoodStill = false;  // as of the previous frame
-    // Since when both players are there, in real time, because the trusted clock may leap. Negative: not yet.
+    // The real time at which both players were there; negative: not yet. The trusted clock isn't used, because it may
+    // jump.
     double bothThere = -1;
 };
 

@@ -11,8 +11,8 @@
 namespace game {
 class Member;
 
-// Leads the sides of a battle that have neither a player nor a state graph: now and then it sends a squad out of each
-// castle, and lets everybody attack the enemy. So each battle comes to an end.
+// Plays for the sides of a battle that no human plays and that have no behaviour of their own (Member::BotFsmData). Now
+// and then it sends a squad out of each castle, and lets everybody attack the enemy. So each battle comes to an end.
 class SelfPlay : public Singleton<SelfPlay> {
 public:
     enum class Leads { All, Enemies };

@@ -40,7 +40,7 @@ bool Verdict::Decide(GameOverState gameOverState, GameOverStatus gameOverStatus)
     battle.castleLevel = player ? player->CastleLevel() : 0;
     battle.ended = framework::TimeModule::ServiceTime();
     battle.Keep();
-    // Includes what the player has dug up and what quests have counted.
+    // The save contains what the battle has brought until now: gold from chests on the map, and the progress of quests.
     framework::ByItself([] { Saves::Get().Save(); });
     return true;
 }

@@ -9,15 +9,15 @@ namespace game {
 class BattleSettings;
 
 // How a battle ends. It is decided once: when the last goal is reached, when the player's castle falls, or when
-// somebody leaves. From then on it stands, even if the game is closed. The result's screen, cups, quests and the
-// campaign all ask here.
+// somebody leaves. After that, the result stays the same, even if the game is closed. The result's screen, cups, quests
+// and the campaign all ask here.
 class Verdict : public Singleton<Verdict> {
 public:
     void Begin(const BattleSettings& battle);
     bool Decide(GameOverState gameOverState, GameOverStatus gameOverStatus);  // false: it was decided before
     // Replaces the result, if the two devices have decided differently.
     void Correct(GameOverState gameOverState, GameOverStatus gameOverStatus);
-    // Notes how many seconds after the beginning of the battle the connection was lost.
+    // Notes that the connection was lost, and that the battle had lasted for this many seconds by then.
     void CutOff(std::int64_t seconds);
 
     bool IsDecided() const { return isDecided; }
