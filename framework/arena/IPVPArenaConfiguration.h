@@ -36,7 +36,7 @@ public:
     bool BattleHistoryEnabled = false;
 
     bool InfiniteEnergy = false;  // true: battles cost no energy
-    // How much energy each way of getting it restores: this number, or up to the maximum.
+    // The energy that each way restores: this amount, or all that is missing if its `Use...` below is true.
     int AdEnergyRestoreCount = 0, HardCurrencyEnergyRestoreCount = 0, RealPurchaseEnergyRestoreCount = 0;
     bool UseAdMaxEnergyRestore = false, UseHardCurrencyMaxEnergyRestore = false,
          UseRealPurchaseMaxEnergyRestore = false;

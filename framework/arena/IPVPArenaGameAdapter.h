@@ -15,7 +15,7 @@ class IPVPArenaEnergyRestorer {
 public:
     virtual ~IPVPArenaEnergyRestorer() = default;
 
-    // CanRestore...: whether the game offers this way at all.
+    // The functions CanRestore... return true if the game offers this way at all.
     virtual bool CanRestoreWithAds() const { return false; }
     virtual bool AdsAvailable() const { return false; }  // true if an ad can be shown at once
     virtual void TryToLoadAds() {}

@@ -180,7 +180,8 @@ int PVPArenaFeature::ExpectedLeague() const {
 }
 
 // Takes over the server's season, and remembers the end of the last one, which may have been while the game was closed.
-// If both have the same end, no season has ended: another device of the player only counts seasons differently.
+// If both have the same end, no season has ended: the save comes from the player's other device, whose own services
+// number the seasons differently.
 void PVPArenaFeature::BeginSeason(const PVPArenaState& next) {
     PVPArenaSeasonState before = std::exchange(state, {});
     state.SeasonId = next.Season;
@@ -242,8 +243,9 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
     }
     state.Unconfirmed.push_back(std::move(report));
     CountVictory(win);
-    // A defeat needn't be saved here, because the caller reports it again. The caller has also decided already whether
-    // the battle counts as an action of the player.
+    // A victory is saved before the server hears of it. A defeat needn't be: if the game ends now, the caller reports
+    // it again. DoByItself is right, because the caller decides whether the battle counts as something that the player
+    // has done.
     if (win)
         co_await Keep(SaveOptions().DoByItself());
     co_return co_await TellOfBattle();
@@ -336,7 +338,7 @@ Operation<PVPArenaState> PVPArenaFeature::TellOfBattle() {
     co_return answer;
 }
 
-// The game's side.
+// Requests to the game.
 
 void PVPArenaFeature::RequestBattle() {
     if (adapter)
@@ -353,7 +355,7 @@ void PVPArenaFeature::RequestBattleHistoryScreen() {
         adapter->OpenBattleHistoryScreen();
 }
 
-// News.
+// News for the player.
 
 Operation<> PVPArenaFeature::ProcessAccumulatedEvents(bool isCut, PVPArenaEventProcessingOptions options) {
     const AsyncResult<PVPArenaState> answer = co_await SynchronizeState(isCut, options.Force);
