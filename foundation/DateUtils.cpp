@@ -7,7 +7,7 @@ namespace foundation::DateUtils {
 namespace {
 
 std::int64_t FullSeconds(double seconds) {
-    constexpr double longest = 1e15;  // larger numbers can't hold milliseconds
+    constexpr double longest = 1e15;  // with more seconds, their milliseconds may not fit into 64 bits
     if (std::isnan(seconds))
         return 0;
     return std::llround(std::clamp(seconds, -longest, longest) * 1000) / 1000;

@@ -19,7 +19,8 @@ constexpr int maxVisited = 8192;  // most polygons in one search
 constexpr int maxCorners = 512;
 constexpr int ofSearch = 12;    // what a search adds to `effort`
 constexpr float slack = 0.01f;  // smaller gaps are rounding errors
-constexpr float ragged = 0.7f;  // how far the mesh's edge may be from the edge of the hole
+// The mesh follows the round edge of a hole only roughly. The two are at most this far apart, in world units.
+constexpr float ragged = 0.7f;
 
 using Point = std::array<float, 3>;
 Point ToMesh(Vec2 at) { return {at.x, 0, at.y}; }

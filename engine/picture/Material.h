@@ -29,8 +29,9 @@ private:
     std::string unknownName;  // the last unknown name, kept so that it isn't logged in every frame
 };
 
-// Returns a material that can be changed without affecting others. `own` is the copy from an earlier call. It is used
-// again, unless the object was copied and the copy uses the same material.
+// Gives an object a material of its own, which can be changed without affecting others, and returns it. `shown` is the
+// material that the object uses, and `own` is its copy from an earlier call. That copy is used again, unless the object
+// was copied and both now share it.
 Material& MakeOwn(std::shared_ptr<Material>& shown, std::shared_ptr<Material>& own);
 
 }  // namespace engine

@@ -42,7 +42,8 @@ std::vector<PageLayout::Place> PageLayout::Add(const std::vector<PixelSize>& siz
             open.push_back({static_cast<int>(i), width, height, 0, 0, 0});
             continue;
         }
-        // The picture is too large, so it gets its own page, below the white corner.
+        // The picture is too large to share a page. It gets its own one, and lies there below the white square that
+        // each page has in its corner (Texture::whiteCorner).
         places[i] = {static_cast<int>(pages.size()), AtlasPage::edge, Texture::whiteCorner + AtlasPage::edge};
         pages.push_back(std::make_unique<Page>(highest));
         pages.back()->size = {width, height + Texture::whiteCorner};

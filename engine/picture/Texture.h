@@ -52,7 +52,8 @@ public:
 
     // Changed versions of the picture, which the Painter can draw in its place.
     enum class Twin { None, Grey, White, Premultiplied };
-    // Returns the renderer's copy of the texture, or null if its pixels aren't ready yet.
+    // Returns the renderer's copy of the texture, or null if its pixels aren't ready yet. `halvings` is how many times
+    // the copy's width and height are halved.
     TextureCopy* On(Renderer& renderer, Twin twin = Twin::None, int halvings = 0) const;
     // Returns any copy that is ready, whatever its size; null if there is none.
     TextureCopy* Ready(const Renderer& renderer) const;
