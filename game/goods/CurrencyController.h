@@ -15,14 +15,14 @@ public:
     virtual ~Currency() = default;
 
     foundation::BigInteger DirectValue() const { return currency.Value(); }
-    // Smaller while coins are still flying to the counter.
+    // The amount on the screen. It is smaller while coins are still flying to the counter.
     virtual foundation::BigInteger ShownValue() const { return DirectValue(); }
     std::string FormatCurrency() const;                  // the shown amount as text
     void SetValue(const foundation::BigInteger& value);  // does not save
 
     void Add(const foundation::BigInteger& count);
     void GiveBack(const foundation::BigInteger& count);  // refunds a payment; unlike Add, it doesn't raise addCurrency
-    // The caller must check first that there is enough.
+    // The caller must check first that there is enough. `update`: screens show the new amount at once.
     void Decrement(const foundation::BigInteger& count, bool update);
 
     // The look and texts of gold. Other kinds of money override them.

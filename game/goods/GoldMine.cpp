@@ -15,7 +15,7 @@ namespace {
 const char* const levelKey = "craft_gold_level";
 const char* const timeKey = "time_get_money";
 const char* const goldKey = "craft_gold_before_upg";
-constexpr std::int64_t full = 10'000'000;  // a mine that was never emptied is full
+constexpr std::int64_t full = 10'000'000;  // the gold in a mine that was never emptied; more than any mine holds
 
 }  // namespace
 

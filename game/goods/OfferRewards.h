@@ -61,8 +61,8 @@ public:
 // the game ends before a screen has shown them.
 class OfferRewards : public Singleton<OfferRewards> {
 public:
-    // Gives all rewards and saves once. If a mark must say that they were taken, set it before the call. The result is
-    // for RewardBlock::ShowRewards; an alert shows the contents of chests.
+    // Gives all rewards and saves once. If the save must say that they were taken, note that in it before the call. The
+    // result is for RewardBlock::ShowRewards; an alert shows the contents of chests.
     std::vector<RewardData> Give(const std::vector<Reward>& rewards);
     // Like Give, but chests are shown at once, because the player is waiting in the shop.
     std::vector<RewardData> GiveAtOnce(const std::vector<Reward>& rewards);
@@ -71,7 +71,7 @@ public:
     void GiveUntaken(const std::vector<Reward>& rewards);
     void GiveKeptChests();  // gives chests that older versions of the game kept until a screen could show them
 
-    // Open a chest for a screen that shows the contents itself.
+    // These two open a chest for a screen that shows the contents itself.
     void OpenChest(ArenaChestCycle type, bool isShop) { OpenChestWithId(GetChestIdByType(type), isShop); }
     void OpenChestWithId(std::int64_t idChest, bool isShop);  // isShop: includes the cards of chests from the store
     // Shows the contents as an alert; for callers without a screen of their own.

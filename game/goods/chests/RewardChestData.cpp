@@ -157,7 +157,7 @@ void RewardChestData::ExpectCard(const std::vector<Card>& candidates, RareTypeUn
         }
     others *= count > drawn.cards[place] ? 1 - drawn.cards[place] / count : 0;
     const double all = others + boughtWeight * static_cast<double>(bought.size());
-    if (all <= 0)  // all cards were drawn already, so one is repeated
+    if (all <= 0)  // all these cards were drawn already, and a card that is drawn again isn't counted again
         after[drawn] += opening.second;
     for (const int id : bought) {
         const double chance = opening.second * boughtWeight / all;

@@ -22,7 +22,8 @@ public:
 // A chest and the cards drawn from it.
 class RewardChestData {
 public:
-    // Any chest can contain units that the player has bought in offers. Throws if there is no such chest.
+    // isShopPool: draws from the cards of chests from the store. Any chest can also contain units that the player has
+    // bought in offers. Throws if there is no such chest.
     RewardChestData(std::int64_t idChest, bool isShopPool);
     RewardChestData(std::int64_t idChest, bool isShopPool, std::vector<int> unitIdBuyWithOffer);
 
