@@ -189,7 +189,7 @@ void PlaceForBuildWorker::Refuse(PlayerController& builder, const std::string& t
     builder.CantBuild();
 }
 
-// Building.
+// Building the house.
 
 engine::Task<> PlaceForBuildWorker::Build(engine::Ref<PlayerController> builder, const ModelSpawnMapObject& house) {
     bool isLost = false;

@@ -69,7 +69,7 @@ void PlaceForCave::MouseDown() {
         PlaceForBuildWorker::MouseDown();
 }
 
-// Building.
+// Building the cave.
 
 void PlaceForCave::OnCancelBuild() {
     if (!IsBuildOnPlace())
@@ -101,7 +101,7 @@ void PlaceForCave::OnBuildDestroy() {
         spineAnimation->PlaySpineAnimation(IsBuildAllowed() ? SpineAnimNames::Field : SpineAnimNames::Empty);
 }
 
-// Digging.
+// Digging for gold.
 
 void PlaceForCave::OnDecrementGold(std::int64_t gold) {
     const bool wasEmpty = !IsBuildAllowed();
@@ -134,7 +134,7 @@ void PlaceForCave::CheckSuddenDeath() const {
         Publish(EmptyMsg(MessageID::SuddenDead));
 }
 
-// The display.
+// The display of the gold that is left.
 
 void PlaceForCave::SetYBlockCapacity(float height) {
     if (blockCapacity)

@@ -44,7 +44,8 @@ public:
     Life(engine::Stage& stage, int minutes, std::uint32_t seed);  // `minutes` is how long he plays each day
 
     Day Live();  // plays the next day; each visit begins with a start of the game
-    // Leaves and comes back after a second, because chests from quests that were taken in a battle open in the menu.
+    // Closes the game and starts it again at the beginning of the next day. Its menu gives him the rewards that he has
+    // earned but not taken in time.
     void Return();
 
     const Belongings& Account() const { return account; }
