@@ -541,7 +541,8 @@ GameServer::SeasonTimes GameServer::SeasonAt(std::int64_t time) {
 // and 0 meant none. The operator may have changed that setting with the update.
 std::int64_t GameServer::FormerLength() {
     const std::int64_t length = seasonLength > 0 ? seasonLength : usualLength;
-    const std::vector<std::int64_t> last =  // other players may still have a season that a wrong clock has seen
+    // Asks for the player who was online last, because a wrong clock may have put others into a season of another time.
+    const std::vector<std::int64_t> last =
         players.Read<std::int64_t>("season", "season > 0 and last_online_date = ? limit 1", lastHeard);
     return last.empty() || std::abs(last[0] * length - lastHeard) < years
                ? length
@@ -616,7 +617,7 @@ remote::PVPArenaEnergyState GameServer::EnergyOf(const Player& player) const {
 
 void GameServer::SetEnergy(Player& player, int energy) const {
     const bool wasFull = EnergyOf(player).CurrentEnergy == maxEnergy;
-    // the energy that is returning continues to do so
+    // the time that the player has already waited for the next energy still counts
     player.energyTime = Now() - (wasFull ? 0 : (Now() - player.energyTime) % energyEach);
     player.energy = energy;
 }

@@ -44,7 +44,7 @@ public:
         std::int64_t id = 0;              // higher than the id of every earlier season
         std::int64_t number = 1;          // shown to players
         std::int64_t begin = 0, end = 0;  // Unix seconds
-        bool isLate = false;              // set by older services: the clock was wrong when they saw it
+        bool isLate = false;              // set by older services if their clock was wrong at that time
     };
     int Season() { return static_cast<int>(SeasonAt(Now()).id); }
     SeasonTimes SeasonAt(std::int64_t time);

@@ -71,13 +71,12 @@ public:
     // missing or belongs to other services: the services wouldn't recognise their players then.
     void CheckKeys();
 
-    // For services that other computers can reach. Stores the keys that every game must know in the folder. areGiven:
-    // the operator has named these keys. Otherwise the folder's own keys are used, and the missing ones come from the
-    // operator's own games.
+    // For services that other computers can reach. Returns the keys that every game must know, and stores them in the
+    // services' folder. areGiven: the operator has named these keys. Otherwise the folder's own keys are used, and the
+    // missing ones come from the operator's own games.
     remote::Invitation Invite(bool areGiven);
     engine::Secrets& Keys() { return *keys; }  // the services' own keys, which are stored in their folder
-    // True if the games of the user who runs these services already have the same keys. Otherwise even they need the
-    // invitation.
+    // True if the operator's own games have the same keys, so that they need no invitation.
     bool KnowsUsersGames() const;
 
 private:
@@ -92,10 +91,12 @@ public:
     Proofs proofs;  // signatures that players have used lately
     RefusalLog refusals;
 
-    // Notes a paid order, so that it isn't carried out again: it is done, or the player was told that it never will be.
-    // answer: repeated if the player asks again with the same order.
+    // Remembers what became of an order that a player has paid for. isDone: it was carried out, and if it arrives
+    // again, only `answer` is repeated. Otherwise the game was told that it hadn't arrived, and has given the player
+    // his crystals back, so it is refused if it still arrives.
     void NoteOrder(const std::string& playerId, const std::string& id, bool isDone, const std::string& answer = {});
     std::string AnswerTo(const std::string& playerId, const std::string& id);  // empty if there is none
+    // True if the order was noted; with isDone, only if it was also carried out.
     bool HasOrder(const std::string& playerId, const std::string& id, bool isDone = false);
 
     struct Reply {

@@ -9,7 +9,8 @@ namespace services {
 
 void Proofs::Take(const std::string& proof, std::int64_t now, std::int64_t began) {
     constexpr std::int64_t patience = 60;  // seconds
-    constexpr std::int64_t ahead = 2;  // a clock further ahead could be used to send a request again after a restart
+    // Seconds. A request from further ahead could be repeated after a restart, because it would seem to be a new one.
+    constexpr std::int64_t ahead = 2;
     constexpr int digits = 16, hexadecimal = 16;
     const std::size_t dash = proof.find('-');
     const std::int64_t time = engine::ToNumber<std::int64_t>(proof.substr(0, dash)).value_or(0);

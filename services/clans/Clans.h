@@ -20,7 +20,7 @@
 
 namespace services {
 
-// Knows all clans. The classes of its members do most of the work, each for one topic.
+// Knows all clans. Its parts, such as `chat` and `battles`, do most of the work, each for one topic.
 class Clans : public LocalService {
 public:
     Clans();

@@ -86,12 +86,13 @@ namespace {
 
 struct Journal {
     void Describe(engine::Archive& row) { row("log", pages); }
-    std::int64_t pages = 0;  // that could be read
+    std::int64_t pages = 0;  // how many pages of the journal the database could read
 };
 
-// The database reads its journal only up to the first damaged page, without an error. Pages after that have the
-// journal's own salt; others are left from an older journal. The last page of each change has a mark. If another page
-// follows it, the change was complete, and not just interrupted when the services were killed.
+// True if the journal contains complete changes that the database can't read. The database reads only up to the first
+// damaged page, without an error; `pages` is the number of pages before it. A later page belongs to this journal if it
+// has the journal's salt; otherwise it is left from an older one. The last page of each change has a mark. If another
+// page follows it, the change was complete, and not just interrupted when the services were killed.
 bool HasLostChanges(const std::filesystem::path& journal, std::int64_t pages, std::int64_t pageSize) {
     constexpr std::int64_t header = 32, pageHeader = 24;  // bytes
     using Four = std::array<char, 4>;
@@ -147,7 +148,7 @@ bool Store::Open(const std::filesystem::path& at) {
                         journal.string() +
                             " is damaged, and the latest changes are lost. If players are missing, "
                             "restore the folder from a copy.");
-        // Fails if the disk is full.
+        // Writes a number, because that fails if the disk is full.
         const auto starts = Read<std::int64_t>("pragma user_version").at(0);
         Run("pragma user_version = " + std::to_string((starts + 1) % 1'000'000));
     } catch (const Damaged&) {
