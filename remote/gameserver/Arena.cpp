@@ -10,7 +10,7 @@
 
 namespace remote {
 
-// Reads an optional list. It stays empty in a short answer, which leaves it out.
+// Reads or writes a list that an answer may leave out. It has no value then; a list that was sent empty has one.
 template <class T>
 static void Entries(engine::Archive& archive, std::string_view name, std::optional<std::vector<T>>& all) {
     if (archive.Reading()) {
