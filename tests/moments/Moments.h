@@ -23,6 +23,7 @@ public:
     std::size_t Count() const { return states.size(); }
     std::filesystem::path At(std::size_t moment) const { return kept.Path() / std::to_string(moment); }
     void GoBackTo(std::size_t moment) const;  // restores the folder as it was at this moment
+    // False: nobody outside the folder can know of the change yet.
     bool MayBeTold(std::size_t moment) const { return moment + 1 >= told.size() || told[moment + 1]; }
 
 private:
@@ -32,7 +33,7 @@ private:
     const TempFolder kept;
     const std::function<bool()> isTold;
     std::vector<std::string> states;
-    std::vector<bool> told;  // what isTold returned at the beginning of each state
+    std::vector<bool> told;  // for each state, what isTold returned when it was recorded
 };
 
 // While this object exists, every disk is full: nothing more can be written.
