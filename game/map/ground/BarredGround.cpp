@@ -53,7 +53,7 @@ const std::vector<engine::Mesh>& BarredGround::Stripes() const {
     const engine::Object* ground = Owner()->Parent();
     if (!stripes.empty() || !ground)
         return stripes;
-    constexpr float seam = 0.3f;  // between two parts of a river
+    constexpr float seam = 0.3f;  // stripes run on across gaps up to this length, as between two sections of a river
     engine::Mesh& mesh = stripes.emplace_back();
     const std::vector<engine::NavZone*> zones = ground->GetBelow<engine::NavZone>();
     for (float x = -size.y; x < size.x; x += every) {

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Draws stripes over all parts of the MapGround above it on which nobody can walk.
+// Draws stripes wherever nobody can walk on a map. Its object is a child of the one with the MapGround.
 class BarredGround : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;

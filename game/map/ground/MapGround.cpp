@@ -62,7 +62,7 @@ void MapGround::Describe(engine::Archive& archive) {
 }
 
 void MapGround::OnCreate() {
-    constexpr std::size_t step = 6;  // points of a curve: exact enough
+    constexpr std::size_t step = 6;  // every sixth point of a curve is exact enough for Room()
     for (const auto* lines : {&roads, &rivers})
         for (const Line& line : *lines) {
             const std::vector<Vec2> curve = GroundBrush::Curve(line.points);
@@ -80,7 +80,7 @@ void MapGround::OnCreate() {
 // Makes the river an obstacle, in sections of its curve, and leaves the bridges free.
 void MapGround::BarRiver(const Line& river) {
     constexpr std::size_t section = 4;  // points
-    constexpr float halfWay = 1.4f;     // wide enough to pass a tower
+    constexpr float halfWay = 1.4f;     // half the width of a bridge, on which units can pass a tower
     const std::vector<Vec2> way = GroundBrush::Curve(river.points);
     const auto isWater = [&](std::size_t i) {
         return i < way.size() && std::ranges::none_of(river.bridges, [&](Vec2 bridge) {

@@ -13,9 +13,8 @@ struct Sprite;
 
 namespace game {
 
-// The ground of a map, to the right of its object and above it: grass with patches, hills, water and roads. Data gives
-// only a few points of each shape, and the map's region gives the colours. Nobody can walk on water or over the edge of
-// a hill.
+// The ground of a map: grass with patches, hills, water and roads. Its lower left corner is at its object. Data gives
+// only a few points of each shape, and the map's region gives the colours. Nobody can walk on water or on hills.
 class MapGround : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;
@@ -70,7 +69,7 @@ private:
     std::vector<Litter> litter;
     std::vector<std::vector<engine::Vec2>> hills, ponds;  // outlines without dents
     std::vector<Line> rivers, roads;
-    std::vector<Line> ways;  // the curves of both
+    std::vector<Line> ways;  // the curves of all rivers and roads, for Room()
     std::vector<Yard> yards;
     engine::Color grass, hill, rim, earth, earthShade;
     engine::Color sand, sandShade, shore, water, waterLight, waterShade;
