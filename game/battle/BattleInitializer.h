@@ -48,7 +48,7 @@ private:
     std::map<std::string, engine::Asset<engine::Template>, std::less<>> useAssets;  // loaded templates, by address
     std::set<const ModelSpawnMapObject*> loadedModels;
     bool hasFlyUnits = false;
-    int loadedPlayers = 0;  // reports received, including early ones for the next wait
+    int loadedPlayers = 0;  // devices that have reported so far; a fast one may already report for the next wait
     engine::Subscription reports;
 };
 

@@ -87,7 +87,7 @@ private:
     game::BattleState state = game::BattleState::None;
     engine::TaskHandle setUp, ending;
     std::shared_ptr<void> prizeHold;
-    std::weak_ptr<void> lastHold;  // the handle that is kept now, by anybody
+    std::weak_ptr<void> lastHold;  // the handle that HoldPrizes() returned last, if anybody still keeps it
 };
 
 }  // namespace game

@@ -34,8 +34,9 @@ std::int64_t ThisCastle() {  // identified by the time of its first launch
     return save && save->SaveManager() ? save->SaveManager()->FirstLaunchTime() : 0;
 }
 
-// For each device, the castle remembers the last battle that it has booked. Only later battles are open. If that battle
-// isn't in the list, the list is an old one from a backup, and nothing in it is open.
+// True if the castle must still book this battle. For each device, the castle remembers the last battle that it has
+// booked, so only later ones are left. If that battle isn't in the list, the list is an old one from a backup, and
+// nothing in it is left to book.
 bool IsOpen(const Json& battles, std::size_t number, const std::string& services) {
     const Json* booked = Saves::Get().GetObject("last_battles_booked");
     const JsonView battle = JsonView(battles)[number];

@@ -167,7 +167,8 @@ void GameScene::WatchOthers() {
     if (static_cast<int>(rooms.Players().size()) < rooms.Room().maxPlayers)
         return OnPlayerLeftRoom();
     rooms.onPlayerLeft.Connect(this, [this](const engine::RoomPlayer&) { OnPlayerLeftRoom(); });
-    rooms.onLeft.Connect(this, &GameScene::OnPlayerLeftRoom);  // the opponent has removed this player, and so given up
+    // Also raised if the opponent removes this player from the room. With that, the opponent gives up.
+    rooms.onLeft.Connect(this, &GameScene::OnPlayerLeftRoom);
     rooms.onDisconnected.Connect(this, [this](const std::string&) { OnDisconnected(); });
     bothThere = engine::Clock::Get().RealTime();
 }
