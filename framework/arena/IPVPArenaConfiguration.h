@@ -26,17 +26,18 @@ public:
     // the first league with this number; null if there is none
     virtual const IPVPArenaLeagueConfiguration* GetLeague(int league) const = 0;
 
-    std::optional<int> LeagueToGetBadge;  // from this league on, a season earns a badge
+    std::optional<int> LeagueToGetBadge;  // players who reach at least this league in a season earn the season's badge
     bool TopLeagueBadgeEnabled = false;
     bool RewardForVictories = false, RewardForLeagueProgression = false;
-    std::optional<int> VictoriesToGetReward;  // the victories that a chest costs
+    std::optional<int> VictoriesToGetReward;  // the number of victories for which a player gets a chest
     bool WinChestTimerEnabled = false;        // true: there is a waiting time before the next chest
     std::int64_t WinChestResetTime = 0;       // the waiting time in seconds
     std::int64_t OfflineBattlesAlertInterval = 0;
     bool BattleHistoryEnabled = false;
 
     bool InfiniteEnergy = false;  // true: battles cost no energy
-    // The energy that each way restores: this amount, or all that is missing if its `Use...` below is true.
+    // How much energy an ad, a payment with hard currency and a purchase restore. If the matching `Use...` below is
+    // true, all missing energy is restored instead.
     int AdEnergyRestoreCount = 0, HardCurrencyEnergyRestoreCount = 0, RealPurchaseEnergyRestoreCount = 0;
     bool UseAdMaxEnergyRestore = false, UseHardCurrencyMaxEnergyRestore = false,
          UseRealPurchaseMaxEnergyRestore = false;

@@ -15,7 +15,7 @@ class IPVPArenaEnergyRestorer {
 public:
     virtual ~IPVPArenaEnergyRestorer() = default;
 
-    // The functions CanRestore... return true if the game offers this way at all.
+    // The functions CanRestore... return true if the game offers this way to restore energy.
     virtual bool CanRestoreWithAds() const { return false; }
     virtual bool AdsAvailable() const { return false; }  // true if an ad can be shown at once
     virtual void TryToLoadAds() {}
@@ -26,7 +26,7 @@ public:
     virtual double GetHardCurrencyPrice(int purchasesLeft) const { return 0; }
 
     virtual bool CanRestoreWithShopPurchase() const { return false; }
-    virtual std::string ShopPurchasePrice() const { return {}; }  // as the store formats it
+    virtual std::string ShopPurchasePrice() const { return {}; }  // with the currency, as the phone's store formats it
     engine::Event<> PriceUpdated;
     virtual void PurchaseShopItem(foundation::Block<> onSuccess, foundation::FailBlock onFail) { onFail(-1, {}); }
 };
@@ -43,7 +43,7 @@ public:
     virtual ~IPVPArenaGameAdapter() = default;
     virtual IPVPArenaEnergyRestorer* EnergyRestorer() { return nullptr; }
     virtual void StartBattle() = 0;
-    // gives the chest for victories
+    // Gives the player the chest that he has earned.
     virtual void CollectReward(foundation::Block<> onSuccess, foundation::FailBlock onFail) = 0;
     virtual void CollectLeagueReward(int league) {}
     virtual void OpenLeagueRewardScreen(int league) {}

@@ -38,7 +38,7 @@ public:
     std::vector<IPVPArenaSeasonViewConfiguration> SeasonViewConfigurations;
     std::string PointsIcon, BattleIcon;
 
-    // The first look with this number or name; null if there is none.
+    // Return the first look with this league or season; null if there is none.
     const IPVPArenaLeagueViewConfiguration* GetLeagueViewConfiguration(int league) const {
         for (const IPVPArenaLeagueViewConfiguration& view : LeagueViewConfigurations)
             if (view.League == league)

@@ -119,8 +119,8 @@ void PVPArenaContentView::ShowPoints(const remote::PVPArenaState& data) {
         way > 0 ? std::clamp(static_cast<float>(data.PlayerPoints - now->Points) / way, 0.0f, 1.0f) : 1;
 }
 
-// Shows the reward beside the league. If the player can take it, it is on the button instead, and the league moves to
-// the middle.
+// Shows the reward beside the league. If the player can take the reward, it is shown on the button instead, and the
+// league moves to the middle.
 void PVPArenaContentView::ShowReward(bool canTake) {
     takeRewardButton->Owner()->SetActive(canTake);
     takeRewardHint->SetActive(canTake);

@@ -26,7 +26,7 @@ public:
     std::string Template() const override { return "live/Energy"; }
 
     IPVPArenaEnergyRestorer& Restorer;
-    // called once the player has energy again; otherwise FailHandler is called
+    // SuccessHandler is called once the player has energy again, FailHandler if he closes the alert without it.
     const foundation::Block<> SuccessHandler;
     const foundation::FailBlock FailHandler;
 };
@@ -48,7 +48,8 @@ public:
     virtual void UpdateView() = 0;
 
 protected:
-    // checked again after the server has sent the present state
+    // True if the player may pay now. Asked when he taps the button, and again after the server has sent the present
+    // state.
     virtual bool MayPurchase() const { return IsOffered(); }
     virtual foundation::Operation<> Purchase() = 0;
     void ShowLoading(bool on);

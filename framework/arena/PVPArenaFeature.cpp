@@ -62,7 +62,8 @@ void PVPArenaFeature::RegisterAdapter(IPVPArenaGameAdapter& game) {
     auto* core = QNGC::Feature<CoreDefaultsFeature>();
     const auto start = [this] { synchronizer.StartAutoSync([this] { return SynchronizeState(true); }); };
     start();
-    if (auto* server = QNGC::Feature<GameServerFeature>())  // the player is listed in the ranking from now on
+    // a player who has just registered is listed in the ranking from now on
+    if (auto* server = QNGC::Feature<GameServerFeature>())
         server->PlayerCore.UserRegistered.Connect(this, [this] { SynchronizeState(false, true); });
     if (!core->GameConnected())
         core->OnGameConnectedToCore.Connect(this, start);
@@ -170,7 +171,8 @@ int PVPArenaFeature::LeagueOf(int points) const {
     return league;
 }
 
-// A victory opens its league at once, also without a connection. If the server doesn't count it, the league closes.
+// A victory that reaches a new league opens this league at once, also without a connection. If the server then doesn't
+// count the victory, the league closes again.
 int PVPArenaFeature::ExpectedLeague() const {
     int league = 0;
     for (const PVPArenaReport& report : state.Unconfirmed)
@@ -180,8 +182,8 @@ int PVPArenaFeature::ExpectedLeague() const {
 }
 
 // Takes over the server's season, and remembers the end of the last one, which may have been while the game was closed.
-// If both have the same end, no season has ended: the save comes from the player's other device, whose own services
-// number the seasons differently.
+// If both seasons end at the same time, they are the same season: the save comes from the player's other device, whose
+// own services number the seasons differently.
 void PVPArenaFeature::BeginSeason(const PVPArenaState& next) {
     PVPArenaSeasonState before = std::exchange(state, {});
     state.SeasonId = next.Season;
@@ -236,16 +238,16 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
     if (!report.Season)
         report.Season = ActualState()->Season;
     if (report.Season == ActualState()->Season) {
-        // more than `points` if the player has won on another device since
+        // more than `points` if the player has won on another device since this battle began
         const int now = known + points - report.Before.value_or(known);
         state.MaxPoints = std::max(state.MaxPoints, now);
         Expect(now);
     }
     state.Unconfirmed.push_back(std::move(report));
     CountVictory(win);
-    // A victory is saved before the server hears of it. A defeat needn't be: if the game ends now, the caller reports
-    // it again. DoByItself is right, because the caller decides whether the battle counts as something that the player
-    // has done.
+    // A victory is saved before the server hears of it. A defeat needn't be saved: if the game is closed now, the
+    // caller reports the defeat again later. DoByItself: the save doesn't count as something that the player has done,
+    // because the caller decides about that.
     if (win)
         co_await Keep(SaveOptions().DoByItself());
     co_return co_await TellOfBattle();
@@ -329,7 +331,7 @@ Operation<PVPArenaState> PVPArenaFeature::TellOfBattle() {
         answer = co_await synchronizer.EndBattle(battle.EnemyId, battle.Win, battle.Points, battle.EnemyPoints);
         // notOffered: the server knows the battle already, but its answer was lost
         const bool isKnown = answer.Success() || answer.ErrorCode() == notOffered;
-        // If a newer battle has taken its place, that one must still be reported.
+        // If UnconfirmedBattle has been replaced by a newer battle meanwhile, that one must still be reported.
         if (isKnown && state.UnconfirmedBattle && state.UnconfirmedBattle->EnemyId == battle.EnemyId)
             state.UnconfirmedBattle.reset();
         if (answer.Success())
@@ -390,7 +392,7 @@ void PVPArenaFeature::OnSeasonEndShown(int season) {
     ByItself(
         [&] { std::erase_if(state.EndedSeasons, [season](const auto& ended) { return ended.Season == season; }); });
     if (SeasonEnded())
-        SynchronizeState(true, true);  // the next season has begun
+        SynchronizeState(true, true);  // loads the next season, which has begun
 }
 
 void PVPArenaFeature::TellLeagueChange() {
@@ -489,7 +491,8 @@ Operation<> PVPArenaFeature::RequestRewardCollection() {
         state.ChestVictories = chest;
         state.SetLeagueTime(league, timer);
     }
-    NoteNumbers();  // the game may have changed its rules: only the first chest needs fewer victories
+    // the next chest may cost more victories than this one, because games can make a player's first chest cheaper
+    NoteNumbers();
     co_return collected;
 }
 

@@ -69,7 +69,7 @@ public:
     bool SeasonEnded() const;  // true if the last known season is over, and the next one isn't known yet
     // the player's state in the running season; null between two seasons
     static const remote::PVPArenaState* Standing();
-    // the highest league that the player has ever reached, also between two seasons; 0 if there is none
+    // the highest league that the player has reached in any season, known also between two seasons; 0 if there is none
     static int ReachedLeague();
     const PVPArenaSeasonState& SeasonState() const { return state; }
     const IPVPArenaConfiguration& Configuration() const { return *configuration; }
@@ -94,8 +94,8 @@ public:
     Operation<PVPArenaEnemySet> RollEnemies() { return synchronizer.RollEnemies(); }
     Operation<remote::PVPArenaState> EndBattle(std::string enemyId, PVPArenaBattleResult battleResult, int points,
                                                int enemyPoints);
-    // points: the player's points after the battle. report: describes a battle that got an id when it began. Without an
-    // id, the battle is taken to have begun with the player's present points.
+    // points: the player's points after the battle. report: describes a battle that got an id when it began. If the
+    // report has no id, the battle is taken to have begun with the player's present points.
     Operation<remote::PVPArenaState> EndBattleWithInfiniteEnergy(bool win, int points, PVPArenaReport report = {});
     // the points that the server has counted for this battle; reports the battle if it is new
     Operation<int> CountedPoints(PVPArenaReport report);
@@ -104,7 +104,8 @@ public:
     }
     Operation<> GetPlayersForLeague(int league);  // loads the best players of this league into the PlayerProfileCache
 
-    // These ask the game to show something, or show what has happened.
+    // These functions ask the game to open a screen or to start a battle, or tell the player what has happened since
+    // the last time.
     void RequestBattle();
     void RequestLeagueRewardScreen(int league);
     void RequestBattleHistoryScreen();
@@ -114,7 +115,8 @@ public:
 
     // Rewards.
     std::optional<int> LeagueToGetBadge(std::optional<int> season = {}) const;  // without a season: for the running one
-    // how many victories the next chest costs; for a complete chest, the number that applied when it was earned
+    // How many victories the next chest costs. If the player has already earned a chest: how many were needed when he
+    // earned it, even if the game's rules have changed since.
     std::optional<int> VictoriesToGetReward() const;
     bool CanTakeReward() const;  // true if the player can take the chest that he gets for victories or from the server
     bool WinChestTimerActive() const;
@@ -159,7 +161,8 @@ private:
     // waits until the game has saved everything that has changed in this frame
     Operation<> Keep(SaveOptions options = {});
     void CountVictory(bool win);
-    // stores the rules of the running season and of a complete chest, so that new rules don't change them
+    // stores the rules of the running season and the price of a chest that the player has earned, so that new rules
+    // don't change them
     void NoteNumbers();
     bool Counts(const PVPArenaReport& report) const;
     void TellSeasonEnds();
@@ -173,7 +176,7 @@ private:
     std::shared_ptr<const IPVPArenaViewConfiguration> viewConfiguration;
     IPVPArenaGameAdapter* adapter = nullptr;
     PVPArenaSeasonState state;
-    // states at other services, by the mark of those services; the player takes part in their seasons, too
+    // the player's seasons at other services, in which he takes part, too; the keys identify those services
     std::map<std::string, PVPArenaSeasonState> elsewhere;
     // seasons whose end has been announced in this run; their alerts may still wait in the queue
     std::vector<int> toldSeasons;

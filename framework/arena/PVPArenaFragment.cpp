@@ -101,7 +101,7 @@ void PVPArenaFragment::OnUpdate() {
     CoreFragment::OnUpdate();
     if (!arena || !arena->Active()) {
         const remote::PVPArenaState* last = arena ? arena->ActualState() : nullptr;
-        // the season's end is announced one second after it
+        // The end is announced one second late, so the screen stays open for the season's last second.
         const bool isLastSecond = last && last->EndTime && !arena->SeasonEnded();
         if (!isLastSecond && Window().IsOpen())
             CloseRequest();

@@ -43,7 +43,7 @@ private:
     bool updatingState = false, isOpening = false;
     bool isTold = false;               // true once the player has been told that there is no connection
     double nextLoad = 0, lastTap = 0;  // real time
-    float pause = 0;                   // seconds until the next try; longer after each failure
+    float pause = 0;                   // seconds until the server is asked again; longer after each failure
 };
 
 }  // namespace framework

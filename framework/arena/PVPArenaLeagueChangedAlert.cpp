@@ -22,7 +22,8 @@ namespace {
 
 PVPArenaFeature& Arena() { return *QNGC::Feature<PVPArenaFeature>(); }
 
-int PointsOf(int league) {  // after the last league, the bar goes on for some more points
+// the points at which a league begins; after the last league, the bar goes on for some more points
+int PointsOf(int league) {
     constexpr int afterLast = 500;
     const IPVPArenaConfiguration& all = Arena().Configuration();
     if (const auto* rules = all.GetLeague(league))
@@ -79,7 +80,8 @@ engine::Task<> PVPArenaLeagueChangedAlertController::AnimateProgress() {
     co_await engine::RealSeconds(enters);
     engine::Animate(progress.Get(), &engine::Image::fillAmount, change.RisenUp() ? 1.0f : 0.0f, fills).RealTime();
     co_await engine::RealSeconds(fills);
-    engine::StopTweens(progress.Get());  // its last step could still change the bar, which now shows another league
+    // the last step of the tween could still change the bar, which now shows another league
+    engine::StopTweens(progress.Get());
     ShowWay(change.CurrentLeague, change.CurrentPoints);
     progress->fillAmount = change.RisenUp() ? 0.0f : 1.0f;
     engine::Animate(progress.Get(), &engine::Image::fillAmount, ShareOf(change.CurrentLeague, change.CurrentPoints),

@@ -84,7 +84,7 @@ void PVPArenaLeaguesPanel::OnStart() {
 }
 
 void PVPArenaLeaguesPanel::UpdateData() {
-    constexpr float begins = 0.4f, moves = 2;  // seconds
+    constexpr float begins = 0.4f, moves = 2;  // seconds until the bar begins to move, and for which it moves
     const PVPArenaFeature& arena = Arena();
     const remote::PVPArenaState& state = *arena.ActualState();
     const auto leagues = arena.Configuration().Leagues();

@@ -22,7 +22,7 @@ class PVPArenaLeaguesPanelOptions : public PanelOptions {
 public:
     foundation::Block<> CloseHandler;
     foundation::Block<int> LeagueClickHandler;
-    bool AnimateProgress = false;  // starts the animation at the points before the last battle
+    bool AnimateProgress = false;  // true: the bar moves from the points before the last battle to the present ones
     int Gained = 0;                // the points that were won in that battle
 };
 
@@ -33,7 +33,8 @@ public:
     void SetData(const IPVPArenaLeagueConfiguration& league, bool isCurrent, bool isBadgeLeague, bool hasDivider);
 
     engine::Event<> Clicked;
-    int currentLeaguePortraitHeight = 0;  // the height of the player's league if the device is held upright
+    // the height of the row with the player's own league if the device is held upright
+    int currentLeaguePortraitHeight = 0;
 
 private:
     engine::Ref<engine::Object> currentLeagueObject, badgeImage, rightDivider;

@@ -27,7 +27,7 @@ void PVPArenaSeasonEndedWithBadgeAlertController::OnStart() {
 }
 
 void PVPArenaSeasonEndedWithBadgeAlertController::TellOfEnd() {
-    constexpr float turn = 40, wholeTurn = 360;  // seconds, degrees
+    constexpr float turn = 40, wholeTurn = 360;  // the rays behind the badge turn by 360 degrees in 40 seconds
     auto& arena = *QNGC::Feature<PVPArenaFeature>();
     const int season = Shown().Season, league = Shown().League;
     UpdateView();

@@ -43,8 +43,8 @@ struct PVPArenaReport {
     std::optional<int> Before;                // the player's points when the battle began
     int Points = 0;                           // the player's points when the battle ended
     std::optional<std::int64_t> CutOff = {};  // when the battle began, if a lost connection has ended it
-    std::optional<std::int64_t> Ended = {};   // when it ended, by the services' clock
-    std::optional<int> Season = {};           // the season in which it began; empty: the present one
+    std::optional<std::int64_t> Ended = {};   // when the battle ended, by the services' clock
+    std::optional<int> Season = {};           // the season in which the battle began; empty: the present season
 };
 
 // What the game saves about a season, and about the player's progress in the arena.
@@ -58,13 +58,14 @@ public:
     int MaxPoints = 0;  // the most points that the player has had in this season
     // the league that is needed for the season's badge, as it was when the season began
     std::optional<int> BadgeLeague;
-    int VictoryCount = 0;                   // victories that count for the next chest
-    std::optional<int> ChestVictories;      // the victories that a complete chest costs; empty if no chest is complete
+    int VictoryCount = 0;  // victories that count for the next chest
+    // how many victories the chest costs that the player has earned; empty if he hasn't earned one
+    std::optional<int> ChestVictories;
     std::optional<int> CurrentShownLeague;  // the last league that the player was told about
     int CurrentShownPoints = 0;
     bool EndAlertShown = false;  // true if the season's end is in EndedSeasons, or was already shown
     std::optional<remote::PVPArenaOfflineState> OfflineBattles;  // attacks that the player hasn't been told about
-    std::int64_t RecentOfflineBattlesAlertTime = 0;              // not saved
+    std::int64_t RecentOfflineBattlesAlertTime = 0;  // when the player was last told about attacks; not saved
 
     // The leagues whose rewards the player can take, in the order in which he reached them.
     const std::vector<int>& PendingLeagueRewards() const { return pendingLeagueRewards; }
@@ -87,7 +88,7 @@ public:
     int ReachedLeague = 0;                          // the highest league of all seasons; the player never loses it
     std::vector<PVPArenaEndedSeason> EndedSeasons;  // seasons whose end the player hasn't been told about
     std::vector<PVPArenaReport> Unconfirmed;        // battles that the server doesn't know yet, in their order
-    // The same for a game in which battles cost energy: only its last battle can be unknown to the server.
+    // Only for games in which battles cost energy: the last battle, if the server doesn't know it yet.
     std::optional<PVPArenaEndedBattle> UnconfirmedBattle;
     // energy that the player has paid for, with an ad or a purchase, and that the server doesn't know about yet
     std::vector<int> PaidEnergy;

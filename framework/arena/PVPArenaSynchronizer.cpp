@@ -31,7 +31,7 @@ std::int64_t SecondsUntil(const remote::ArenaTime& time) {
 
 void LogRegenTime(remote::PVPArenaState state) {
     const std::string tag = "PVPArenaStateConverter";
-    state.Top = {};  // not for the log: there are hundreds of other players
+    state.Top = {};  // the log doesn't need the hundreds of players in the ranking
     foundation::Logger::Log(tag, "data: " + engine::WriteJson(engine::WriteRecord(state)));
     if (state.EnergyState)
         foundation::Logger::Log(tag, engine::Format("Energy timing: {0}, full regen: {1}",
@@ -73,7 +73,7 @@ foundation::Operation<remote::PVPArenaState> PVPArenaSynchronizer::Ask(bool isCu
     co_return *actual;
 }
 
-// If the answer is a short one, the known best players are kept.
+// Short answers (isCut) leave out the best players: those that are already known are kept.
 void PVPArenaSynchronizer::SetState(const State& next) {
     LogRegenTime(next);
     if (!std::exchange(isExpected, false))

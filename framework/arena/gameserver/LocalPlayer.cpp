@@ -74,8 +74,8 @@ void LocalPlayer::UpdateWeeklyScore(std::int64_t currentTimestamp) {
     if (firstDay < 0)
         return ResetWeeklyScore(today);
     const std::int64_t away = DateUtils::GetDaysCount(static_cast<std::int64_t>(lastDay), today);
-    // The player was away for a week, or the device's clock was wrong. If it was ahead, no new day would be stored for
-    // a long time without a reset.
+    // The player was away for a week, or the device's clock was wrong. Without a reset, a clock that was ahead would
+    // prevent new days from being stored for a long time.
     if (away >= DaysInWeek || away <= -DaysInWeek)
         return ResetWeeklyScore(today);
     const std::int64_t passed = std::max<std::int64_t>(0, away);
@@ -103,7 +103,7 @@ void LocalPlayer::ResetWeeklyScore(std::int64_t today) {
 
 void LocalPlayer::SetSeason(const std::string& next) {
     const std::string last = std::exchange(season, next);
-    if (last.empty() || last == next)  // older saves don't contain the last race
+    if (last.empty() || last == next)  // older saves don't contain the season
         return;
     for (Day& one : days)
         one.score = score;

@@ -60,7 +60,7 @@ public:
 
     // stores today's score; call it whenever the score has changed
     void UpdateWeeklyScore(std::int64_t currentTimestamp);
-    // next: the services and their season. If they have changed, the week's gain starts again at 0
+    // next: the services and their season. If they have changed, the player's gain of this week starts again at 0
     void SetSeason(const std::string& next);
     void ResetSpheres();
 
@@ -88,10 +88,11 @@ private:
     void ResetWeeklyScore(std::int64_t day);
     void DescribeDays(engine::Archive& state, const char* key, foundation::PLong Day::*value);
 
-    std::string season;                             // the services and their season, see SetSeason
-    foundation::PLong firstDay = -1, lastDay = -1;  // when these days begin; -1 if nothing has been stored yet
-    int day = 0;                                    // the index of the last day in `days`
-    std::array<Day, DaysInWeek> days;               // sorted, the first day first
+    std::string season;  // the services and their season, see SetSeason
+    // when the first and the last day in `days` begin; -1 if nothing has been stored yet
+    foundation::PLong firstDay = -1, lastDay = -1;
+    int day = 0;                       // the index of the last day in `days`
+    std::array<Day, DaysInWeek> days;  // sorted, the first day first
 };
 
 }  // namespace framework

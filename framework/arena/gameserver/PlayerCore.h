@@ -26,7 +26,7 @@ public:
     // Call this if the server refuses the player's name later: he is then asked for another one.
     void ForgetRegistration() { registered = false; }
 
-    // Without an icon, the player gets the first one.
+    // icon: null: the player gets the default picture.
     foundation::Operation<> RegisterPlayer(std::string nickname, std::shared_ptr<const Icon> icon, std::string country);
     foundation::Operation<> UpdatePlayerRequest(std::string nickname, std::shared_ptr<const Icon> icon,
                                                 std::string country, bool isFree);

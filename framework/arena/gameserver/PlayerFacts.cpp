@@ -14,7 +14,7 @@
 namespace framework::PlayerFacts {
 
 std::string InGame(const IPlayerProfile& player) {
-    constexpr std::int64_t aMinute = 61;  // the least time shown, for new players
+    constexpr std::int64_t aMinute = 61;  // seconds: new players are shown as being in the game for at least a minute
     const foundation::TimedMessage since = foundation::DateUtils::SecondsToTimedMessage(
         static_cast<double>(std::max(aMinute, TimeModule::ActualTime() - player.RegisterDate())));
     return engine::TextTable::Get().Find(since.key, {since.valueCount});

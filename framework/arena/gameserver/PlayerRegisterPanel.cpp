@@ -55,7 +55,7 @@ void PlayerRegisterPanel::OnStart() {
     countrySelector->Inject(core.ProfileConfiguration.countries);
     const auto* zelk = QNGC::Feature<ZELKFeature>();
     countrySelector->Initiate(zelk ? zelk->CurrentLocale() : std::string());
-    if (!ClanFragment::InLandscapeOrientation()) {  // the name is asked for first, and then the rest
+    if (!ClanFragment::InLandscapeOrientation()) {  // asks for the name first, and then for the picture and country
         otherSettingsGroup->alpha = 0;
         otherSettingsGroup->Owner()->SetActive(false);
     }

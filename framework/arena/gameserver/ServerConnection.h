@@ -23,7 +23,8 @@ public:
 
     static ServerConnection& Get();
 
-    Operation<remote::NewPlayer> CreatePlayer(std::string known = {});  // known: the player's id so far
+    // known: the id that the player already has; empty: none
+    Operation<remote::NewPlayer> CreatePlayer(std::string known = {});
     // Sends everything except the name, picture and country, because the player may have changed those on another
     // device.
     Operation<remote::UpdatePlayerData> UpdateStats(const LocalPlayer& player);
