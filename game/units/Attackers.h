@@ -21,7 +21,7 @@ public:
 
 private:
     MapObject& target;
-    MapObjectList attackedUnits{16};  // more are rare, so fights don't allocate memory
+    MapObjectList attackedUnits{16};  // room for 16: few objects have more attackers
     MapObjectList attackedTowers;
 };
 

@@ -23,7 +23,7 @@ void DepthOrder::Describe(engine::Archive& archive) {
 void DepthOrder::OnEnable() { last.y = std::numeric_limits<float>::quiet_NaN(); }
 
 void DepthOrder::OnLateUpdate() {
-    // The parent never moves, so the local position tells whether the object has.
+    // The parent never moves, so a new local position means that the object has moved.
     const engine::Vec3 now = Owner()->LocalPosition();
     if ((std::abs(now.y - last.y) < clearly && now.z == last.z) || (heightMap == 0 && !FindMap()))
         return;

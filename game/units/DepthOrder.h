@@ -17,14 +17,14 @@ public:
     void OnLateUpdate() override;
 
     std::vector<engine::Ref<engine::Object>> updatePositionByZ;
-    engine::Ref<engine::Object> zOrderPivot;  // the depth follows this object; null: its own
+    engine::Ref<engine::Object> zOrderPivot;  // gives the position; null: this component's object
     bool isOneUpdateZ = false;                // for objects that never move: the depth is set only once
 
 private:
     bool FindMap();
 
     engine::Vec3 last;    // the position for which the depth was set
-    float heightMap = 0;  // of the whole map; 0: not known yet
+    float heightMap = 0;  // the height of the whole map, in map units; 0: not known yet
 };
 
 }  // namespace game

@@ -59,13 +59,13 @@ public:
     virtual std::string_view TextKey() const = 0;  // the key of the ability's name
     virtual std::string DescriptionKey() const { return std::string(TextKey()) + "_DESC"; }
 
-    engine::Asset<engine::SoundClip> soundAttack;  // played when it acts
+    engine::Asset<engine::SoundClip> soundAttack;  // played when the ability acts
 
 protected:
     using TextValues = std::vector<engine::TextValue>;
 
     virtual TextValues TextArguments(const EffectModel& with, const ModelMapObject& owner) const = 0;
-    static float ValueOf(const ModelMapObject& owner, UpgradableParam param);  // includes the player's upgrades
+    static float ValueOf(const ModelMapObject& owner, UpgradableParam param);  // with the player's upgrades
 };
 
 }  // namespace game

@@ -17,16 +17,16 @@ class EffectModel {
 public:
     void Describe(engine::Archive& archive);
 
-    float operator[](std::string_view param) const;  // 0 if the record doesn't give it
+    float operator[](std::string_view param) const;  // the parameter's value; 0 if the record doesn't give it
 
     // True: the owner's abilities are not started here, because another device plays the owner.
     static bool CheckNotUseEffect(const MapObject& owner);
-    // Starts the ability on `mapObject`. False: it failed its chance, or it is still acting there and can't be
-    // repeated.
+    // Starts the ability on `mapObject`. False: the ability failed its chance, or it is still acting on
+    // `mapObject` and can't be repeated.
     bool TryConfirmEffect(MapObject& mapObject, const Hit& hit) const;
 
     engine::Asset<Effect> effect;
-    std::map<std::string, float, std::less<>> effectsParams;  // by their names in EffectParam
+    std::map<std::string, float, std::less<>> effectsParams;  // the values, by the names in EffectParam
 };
 
 }  // namespace game

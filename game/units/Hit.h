@@ -12,7 +12,7 @@ public:
     engine::Keep<MapObject> attacker;  // null: the hit is only shown, and does no damage
     engine::Ref<MapObject> target;
     bool isUseEffect = true;  // false: an ability causes this hit, and the hit starts no other abilities
-    float damage = 0;         // set for abilities that react to a hit: what the target has just lost
+    float damage = 0;         // for abilities that react to a hit: the hit points that it has just cost the target
 
     // Tries one of the attacker's abilities for this moment. True: it replaces what would happen otherwise, such as the
     // ordinary blow.

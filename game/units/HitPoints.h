@@ -12,7 +12,7 @@ public:
     float DeltaHp() const;                               // Hp as a share of MaxHp; above 1 if Hp is higher
     void Set(float hp, bool isAdd, bool isShowAnimate);  // also raises OnChangeHp
 
-    engine::Event<float, float, bool, bool> OnChangeHp;  // the arguments of Set, with DeltaHp() after hp
+    engine::Event<float, float, bool, bool> OnChangeHp;  // Hp, DeltaHp(), isAdd, isShowAnimate
 };
 
 }  // namespace game

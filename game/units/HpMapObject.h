@@ -16,7 +16,7 @@ public:
     void Describe(engine::Archive& archive) override;
 
     void SetFill(float fill);             // the share of the hit points that is left, from 0 to 1
-    void CreateDividers(float hp);        // one part for each `perDivide` hit points, up to a maximum
+    void CreateDividers(float hp);        // cuts the bar: a part for each `perDivide` hit points, up to a limit
     void SetLevelUpgradeUnit(int level);  // counted from 0; ignored if negative
     void SetEnemyColor();
     engine::Color Color() const { return fillColor; }  // also used for the damage numbers

@@ -17,7 +17,7 @@ public:
     bool AttackIsCommited = false;        // one of its hits has landed since it was last ordered to attack
 
     virtual float AttackDistance() const = 0;
-    virtual void DecrementHpOnTarget(const Hit& hit) = 0;  // a blow lands at once, a shot when it arrives
+    virtual void DecrementHpOnTarget(const Hit& hit) = 0;  // does the damage: a blow at once, a shot when it arrives
     virtual void CheckAddGold(MapObject& target) {}        // called after each hit; fighters earn gold for a kill
 };
 

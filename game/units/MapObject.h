@@ -52,8 +52,8 @@ public:
 
     virtual std::string_view KindName() const { return ClassName(); }  // the name under which its owner's lists keep it
     bool IsLocal() const;                                              // it belongs to the player at this device
-    bool IsFriendly() const;                                           // it belongs to that player or an ally
-    bool IsPlayedHere() const;                        // false: another device does, and sends what happens to it
+    bool IsFriendly() const;                          // it belongs to the player at this device, or to an ally
+    bool IsPlayedHere() const;                        // false: another device plays it, and sends what happens
     bool Initialized() const { return initialized; }  // it has joined the battle
     bool IsPaused() const { return isPaused; }
 
@@ -65,7 +65,8 @@ public:
     Adjustable<float> Attack;
     void UpdateAllParameters(bool isUpdateParameter);  // true: after an upgrade, which usually doesn't heal it
     virtual void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter);
-    // The place of an attacker's class in the order in which this object strikes back: lower comes first.
+    // The rank of a class of attackers among those at which this object strikes back: the lowest comes first. No code
+    // asks for it at present.
     int GetIndexPriorityByClass(int classUnit) const;
 
     // Being attacked and hurt.
@@ -80,7 +81,7 @@ public:
     bool IsLockSetLastAttackPos = false;  // hits on it don't count for its owner's LastAttackedPos
     bool CanBeAttacked() const { return CanBeShotAt() && !IsInvisibility; }
     bool CanBeShotAt() const { return !isNotDestroy; }  // towers shoot at invisible units, too
-    // False: P::MaxCountAttackTarget units are attacking it already, and it has that limit.
+    // False: P::MaxCountAttackTarget units are attacking it already. Castles have no such limit.
     bool CanTakeAttacker() const;
     void RemoveFromAttackedList();  // its enemies no longer count it among their attackers
     // Only changes the number: the bar isn't updated, and the object doesn't die at 0.
@@ -88,12 +89,12 @@ public:
     virtual void ForceSetHp(float hp);
     // Gives it extra hit points for a while, and raises its maximum by `most`. Negative values take them back.
     void LendHp(float points, float most);
-    virtual void DecrementHp(float damage, bool isShowAnimate);  // negative damage gives back what a blow has taken
+    virtual void DecrementHp(float damage, bool isShowAnimate);  // negative damage gives hit points back
     void Heal(float points, MapObject* healer = nullptr);        // never above its maximum
     engine::Ref<MapObject> LastHealer;                           // who healed it last; may be null
     virtual void DestroyMapObject();                             // plays its death and removes it
     virtual void ShowAttackRing(bool isShow);
-    void AnimateDamage(float damage);          // it winces, and the number rises from it
+    void AnimateDamage(float damage);          // it winces, and the damage rises from it as a number
     virtual void TickCoolDownEffect() {}       // called when its own ability has just healed others
     engine::Event<float, bool> OnDecrementHp;  // damage, isShowAnimate
     engine::Event<float> OnHeal;               // points
@@ -141,7 +142,7 @@ protected:
     static void Whiten(const engine::Object* mark);  // colours one part of the attack ring white
 
     engine::Asset<engine::SoundClip> attackSound;
-    float spineDestroyDelay = 0.5f;  // seconds for which its body stays visible
+    float spineDestroyDelay = 0.5f;  // seconds for which its body stays visible after its death
 
 private:
     friend class MessageRelay;
@@ -152,7 +153,7 @@ private:
     void Learn();  // applies the upgrade that its player has just bought
     void SetFillHpColor();
     void WhitenAttackRing();
-    float TakeHp(float damage, bool isShowAnimate);  // returns the damage, or for healing only what was missing
+    float TakeHp(float damage, bool isShowAnimate);  // returns the damage; for healing, only what was missing
     void CheckShowHpBar();
     void CheckForDestroy();
 

@@ -56,7 +56,7 @@ bool PoolDamageText::Rise(Number& number, const engine::Box& seen) {
         number.from = number.hurt->Position();
     constexpr engine::Vec2 farthest{mostSideways, height};
     if (!number.text && !engine::Box{seen.min - farthest, seen.size + farthest * 2}.Contains(number.from))
-        return true;  // out of sight, like most hits of a large battle
+        return true;  // out of sight, so the number gets no text yet
     const engine::Vec2 at =
         number.from + engine::Vec2{number.sideways, height} * engine::Ease(engine::Ease::OutExpo)(share);
     if (!number.text && seen.Contains(at)) {

@@ -46,7 +46,7 @@ public:
     // In seconds; 0 if the clip is missing. `state` is the direction, as in idSpineState; negative: the present one.
     float GetAnimationDuration(std::string_view name, int state = -1) const;
 
-    // Raised so that another device can show the same.
+    // Raised for each change, so that another device can show the same.
     engine::Event<const std::string&> onPlaySpineAnimation;  // the clip's base name
     engine::Event<engine::Vec2> onRotationSpineAnimation, onRotationStaticSpineAnimation;
     engine::Event<> onDamageSpine, onLooks;  // onLooks: Tint or Pace has changed
@@ -56,14 +56,15 @@ public:
 
     engine::Skeleton* SkeletonAnim() const { return skeletonAnimation.Get(); }
     engine::Ref<MapObject> ParentMapObject;
-    bool IsLock = false;  // keeps its last pose
+    bool IsLock = false;  // true: no new clip is played, so it keeps its last pose
 
 private:
     void Show();  // applies Tint and Pace
     void OnSpineEvent(const engine::Played& played, const std::string& event);
     void OnEndAnimationSpine(const engine::Played& played);
     engine::Task<> Wince();
-    // The clip of this name, or of the name without its last two characters; null if there is neither.
+    // Returns the clip of this name, or else the clip of the name without its last two characters; null if both are
+    // missing.
     const engine::Clip* GetAnimationByName(std::string_view name) const;
 
     std::vector<engine::Ref<SpineAnimation>> dependSpines;  // other skeletons that play the same clips

@@ -25,7 +25,7 @@ public:
     // Tries one of the object's own abilities for this moment, but only on the device that plays the object. True: the
     // ability replaces what would happen otherwise, such as the ordinary blow.
     bool TryAbility(EffectCategory moment, const Hit& hit) const;
-    // All are equally likely; null if there is none.
+    // Returns a random ability of this category; null if the object has none.
     const EffectModel* GetRandomEffectByCategory(EffectCategory category) const;
     void UseCooldownEffect();  // starts all abilities of the category CoolDown
 
@@ -35,7 +35,7 @@ public:
     // Shows for a moment that another object's ability has helped this one.
     void TickCoolDownAnotherObjectEffect(EffectName effectName) const;
     bool CheckEffect(const Effect& effect) const;  // true while the ability is acting on this object
-    // Raised instead when another device must run the ability, because it plays this object.
+    // Raised by BeginEffect instead of starting the ability, if another device plays this object and must run it.
     engine::Event<const Hit&, const EffectModel&> onBeginElsewhere;
 
 private:

@@ -37,9 +37,9 @@ public:
     // Values that the record doesn't have read as 0.
     const PropertyData& GetPropertyDataByName(int idUnit, UpgradableParam name) const;
     const PropertyData& GetRewritePropertyDataByName(int spawnId, UpgradableParam name) const;
-    // For a single object on the map; can be called only once for each.
+    // Overrides values of a single object on the map. Can be called only once for each object.
     void RewriteUpgradableParam(int spawnId, const std::vector<PropertyData>& upgradableParam);
-    // The value after the next step; false: no next step.
+    // Sets `futureValue` to the value after the next step. False: there is no next step.
     bool TryGetFuturePropertyValue(int idUnit, UpgradableParam name, float& futureValue) const;
 
     const StateUpgrade& GetStateUpgrade(const InfoUpgrade& upgrade) const;
@@ -65,7 +65,8 @@ public:
     void SaveState(IBaseSaves& saves) const;
     engine::Event<const InfoUpgrade&> UpdateComplete;
 
-    // What is still locked in an age of the castle, and the castle's level that unlocks it.
+    // The first two return whether a unit, building or upgrade is still locked in an age of the castle; the other two
+    // return the castle's level that unlocks it.
     bool CheckLockUnitOrBuildInAge(const ModelMapObject& unit, const CastleAgesModel& castleAge) const;
     bool CheckLockUpgradeInAge(const InfoUpgrade& upgrade, const CastleAgesModel& castleAge) const;
     int NeedLevelToOpenUnit(const ModelMapObject& unit) const;
@@ -76,12 +77,12 @@ private:
 
     void Restore(const InfoUpgrade& upgrade, const IBaseSaves* saves);
     StateUpgrade& StateOf(const InfoUpgrade& upgrade);
-    // Adds to the values of all units that the upgrade improves.
+    // Adds the amount to the values of all units that the upgrade improves.
     void Apply(const InfoUpgrade& upgrade, const PropertyData& amount);
     std::string KeyOf(const StateUpgrade& state) const;
     std::string KeyOf(const StateUpgrade& state, UpgradableParam param) const;
 
-    std::map<int, Properties> properties;         // by the record's id
+    std::map<int, Properties> properties;         // by the id of the unit's or building's record
     std::map<int, Properties> rewriteProperties;  // by spawn id, for objects whose values the map overrides
     std::vector<StateUpgrade> stateUpgrades;
     bool isSaveValues;

@@ -35,13 +35,14 @@ private:
     void Begin(EffectName effectName);
     void End(EffectName effectName);
 
-    // By EffectName. Any may be null. An effect of another template is copied when it is first shown.
+    // The effects, indexed by EffectName; any may be null. An effect that is still a template is copied when it is
+    // first shown.
     std::array<engine::Ref<PlayParticle>, static_cast<std::size_t>(LastName) + 1> assetsWithEffects;
-    engine::Ref<engine::Object> container;  // the parent of these copies; null: this component's object
+    engine::Ref<engine::Object> container;  // the parent of the copies; null: this component's object
     std::vector<EffectName> currentPlayEffects;
 };
 
-// Shows one of these effects on a map object for as long as this exists.
+// Shows an effect on a map object for as long as this exists.
 class ShownEffect {
 public:
     ShownEffect(const MapObject& unit, EffectName effectName);

@@ -44,7 +44,7 @@ private:
         const Looks pale(unit, 1, cloaked);
         unit.IsInvisibility = true;
         unit.IncreaseDamage = unit.Attack * (harder - 1);
-        bool isHurt = false;  // by real damage: the end of a magic shield also lowers the hit points
+        bool isHurt = false;  // only by damage: the end of a magic shield doesn't count
         const auto hurt = unit.OnDecrementHp.Subscribe([&isHurt](float damage, bool) { isHurt |= damage > 0; });
         co_await engine::Until(
             [&unit, &isHurt] { return !unit.IsInvisibility || isHurt || !unit.Attackers.AttackedTowers().IsEmpty(); });

@@ -17,7 +17,7 @@ private:
     engine::Task<> MoveAgain();
 };
 
-// Does the same for a point on the map, which is also an object.
+// Sends its fighter back to the same point on the map. Such points are map objects, too.
 class AlwaysMoveToPointTarget : public AlwaysMoveToAttackTarget {};
 
 }  // namespace game

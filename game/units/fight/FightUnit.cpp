@@ -44,18 +44,18 @@ using engine::Vec3;
 
 namespace {
 
-constexpr float insideReach = 0.5f;        // a unit comes this much closer than it must: its target may step back
+constexpr float insideReach = 0.5f;        // map units that a unit comes closer than it must: its target may step back
 constexpr float firstHit = 0.25f;          // seconds until a new target is hit
-constexpr float betweenDetours = 15;       // seconds
-constexpr int turnsOfDetour = 10;          // how often it looks for a place that is far enough away
-constexpr float shortestDetour = 2.5f;     // in map units, from the unit to that place
-constexpr float besideDetour = 0.5f;       // map units to that place at which the detour ends
-constexpr float betweenReturnAttacks = 5;  // seconds
+constexpr float betweenDetours = 15;       // seconds until a unit may walk around a target again
+constexpr int turnsOfDetour = 10;          // how many places around the target it tries for a detour
+constexpr float shortestDetour = 2.5f;     // map units from the unit to a place that is far enough away
+constexpr float besideDetour = 0.5f;       // map units to the chosen place at which the detour ends
+constexpr float betweenReturnAttacks = 5;  // seconds between two searches for an attacker to strike back at
 constexpr float betweenTries = 1;          // seconds between two attempts to come closer from the same spot
 constexpr float sameSpot = 0.1f;           // in map units; a unit that has moved less is on the same spot
-constexpr float seesFurther = 2;           // how much farther a unit sees than it looks for enemies
-constexpr float detectsFurther = 3;        // how much farther it looks for buildings than for other enemies
-constexpr float betweenDetections = 0.5f;  // seconds
+constexpr float seesFurther = 2;           // map units that a unit sees farther than it looks for enemies
+constexpr float detectsFurther = 3;        // map units that it looks farther for buildings than for other enemies
+constexpr float betweenDetections = 0.5f;  // seconds between two searches for buildings
 constexpr float nearOrder = 1;             // map units to its destination at which a unit has arrived
 constexpr float fallsFor = 0.13f;          // seconds until a dead flier is on the ground
 
@@ -142,7 +142,7 @@ void FightUnit::SetState(std::string_view stateId) {
         fsmAgent->SetActiveState(stateId);
 }
 
-// The unit's death.
+// Functions for the unit's death.
 
 // Tells the quests about a kill by the player's team. A kill counts for the side whose unit attacked first.
 void FightUnit::CountForQuests() const {
@@ -180,7 +180,7 @@ void FightUnit::OnDestroy() {
         AttachedPlayerController->RemoveSquad(*Squad);
 }
 
-// The unit's target.
+// Functions for the unit's target.
 
 bool FightUnit::CheckAttackOtherFightUnit(const MapObject& target) const {
     if (!target.CanBeAttacked())
@@ -281,8 +281,8 @@ void FightUnit::MoveCloser(MoveOrder order) {
     MoveToTarget(std::move(order));
 }
 
-// A target that was reached stops to fight back, unless it is walking to a fight of its own or was sent somewhere by
-// its player.
+// The unit has reached its target. The target then stands still, so that it can fight back, unless it is on the way to
+// a fight of its own or to where its player has sent it.
 void FightUnit::CompleteMoveToAttackTarget() {
     if (!attackTarget)
         return;
@@ -293,7 +293,7 @@ void FightUnit::CompleteMoveToAttackTarget() {
         spineAnimation->RotateSpineToDirection(attackTarget->Position());
 }
 
-// The unit's fights.
+// Functions for the unit's fights.
 
 void FightUnit::OnUpdate() {
     MovableUnitByNavMesh::OnUpdate();
@@ -364,8 +364,8 @@ void FightUnit::CheckReturnAttack() {
     if (!nearest)
         return;
     for (const engine::Ref<FightUnit>& unit : Squad->Units)
-        if (unit && !unit->IsLockAutoAttack())  // units that were called back keep walking
-            unit->AttackTo(*nearest, false);    // false: it continues with its order afterwards
+        if (unit && !unit->IsLockAutoAttack())  // units that the player has sent somewhere keep walking
+            unit->AttackTo(*nearest, false);    // false: afterwards, it continues with its order
 }
 
 void FightUnit::Strike() {
@@ -383,7 +383,7 @@ void FightUnit::AttackWithPlaySpine(bool isUseEffect) {
     const Hit hit{.attacker = this, .target = attackTarget, .isUseEffect = isUseEffect};
     if (!spineAnimation || hit.TryAbility(EffectCategory::AttackBeforeAnimation))
         return;
-    Halt(false);  // otherwise it would slide along while it strikes
+    Halt(false);  // a unit that kept moving would slide along while it strikes
     const auto strike = [this, isUseEffect] {
         PlayOwnSound(attackSound);
         AttackProcess(isUseEffect);
@@ -418,7 +418,7 @@ void FightUnit::DecrementHp(float damage, bool isShowAnimate) {
         Effects.TryAbility(EffectCategory::AttackForMe, {.attacker = {}, .target = this, .damage = damage});
 }
 
-// The unit's orders.
+// Functions for the unit's orders.
 
 void FightUnit::OnLongPress() {
     if (AttachedPlayerController)
@@ -435,7 +435,7 @@ void FightUnit::MoveToTarget(MoveOrder order) {
 bool FightUnit::MoveByPlayer(MoveOrder order) {
     if ((IsHold() && !order.stance) || !FindsWayTo(order.target))
         return false;
-    // Set first: the calls for the squad below skip units that hold their place.
+    // Must come before the calls for the squad, because these skip units that hold their place.
     stance = order.stance.value_or(stance);
     if (stance != Stance::Attacks) {
         if (order.isClearTargets)

@@ -29,7 +29,7 @@ public:
     // False: it can never hit that object, for example because that flies.
     bool CheckAttackOtherFightUnit(const MapObject& target) const;
 
-    // The unit's target.
+    // Functions for the unit's target.
     void AttackTo(MapObject& target, bool isSaveAttackTarget);  // true: it returns to this target after other fights
     void RemoveFromAttackTargetList();                          // stops attacking its target
     MapObject* AttackTarget() const { return attackTarget.Get(); }
@@ -50,7 +50,7 @@ public:
     void CheckAddGold(MapObject& target) override;
     void AttackWithPlaySpine(bool isUseEffect);  // strikes its target once; false: the blow starts no abilities
 
-    // The unit's orders.
+    // Functions and fields for the unit's orders.
     bool MoveByPlayer(MoveOrder order) override;
     game::Stance Stance() const { return stance; }
     bool IsIgnoreAttackCastle = false;        // it ignores the command to attack the enemy's castle
@@ -91,7 +91,7 @@ private:
     void InitFsm();
     void SetAttackTarget(MapObject& target);
     void GoAndAttack(MoveOrder order);                // the order's target must be an object
-    MoveTarget OtherSideOf(MapObject& target) const;  // a random side, so that attackers surround the target
+    MoveTarget OtherSideOf(MapObject& target) const;  // a random place beside the target, so that attackers surround it
     void MoveCloser(MoveOrder order);
     void CompleteMoveToAttackTarget();
 
@@ -103,7 +103,7 @@ private:
     bool FindsWayTo(const MoveTarget& target) const;
     bool IsMeantBy(const GlobalControlMsg& message) const;
     void ProcessGlobalControl(const GlobalControlMsg& message);
-    MapObject* FindEnemyCastle() const;  // the first one; null if there is none
+    MapObject* FindEnemyCastle() const;  // the first that can be attacked; null if there is none
 
     game::Stance stance = game::Stance::Attacks;
     std::shared_ptr<JointOrder> lastOrder;
@@ -116,8 +116,8 @@ private:
     float attackDistance = 1;
     float radiusAgr = 0;
     double nextAttack = -1;           // game time of its next hit; negative: none is due
-    double timeDetour = -1;           // when it last made a detour; negative: never
-    double lastTimeReturnAttack = 0;  // when it last checked for attackers
+    double timeDetour = -1;           // game time at which it last made a detour; negative: never
+    double lastTimeReturnAttack = 0;  // game time at which it last looked for an attacker to strike back at
     double timeComeCloser = -1;       // when it last tried to come closer to its target, and from where
     engine::Vec2 cameFrom;
     int lastSpawnIdAttackTarget = -1;  // its previous target: only a different one gets a quick first hit

@@ -28,7 +28,7 @@ void Squad::ClearAllSaveAttackTarget(bool isClearTargets) {
 
 void Squad::LockAutoAttackForAll(bool isLock) {
     for (const engine::Ref<FightUnit>& unit : Units) {
-        if (!unit || unit->IsHold())  // it holds its place, whatever the others do
+        if (!unit || unit->IsHold())  // a unit that holds its place does so whatever the others do
             continue;
         if (isLock)
             unit->RemoveFromAttackedList();

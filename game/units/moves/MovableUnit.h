@@ -12,7 +12,7 @@ public:
     void Describe(engine::Archive& archive);
 
     float speedMove = 10;   // map units a second
-    float minDistance = 1;  // it has arrived when it is this near
+    float minDistance = 1;  // map units to the target at which it has arrived
 };
 
 // Flies straight to its target, even if that moves, and can turn its nose towards it.

@@ -73,7 +73,7 @@ float MovableUnitByNavMesh::DirectDistance() const {
     return IsMoving() ? engine::Distance(Position(), order.target.Position()) : 0;
 }
 
-// Orders.
+// Functions for orders.
 
 void MovableUnitByNavMesh::FirstMove(const MoveTarget& target) { Start(GoOut(target)); }
 
@@ -138,7 +138,7 @@ void MovableUnitByNavMesh::UpdatePause() {
         Run();  // a stun may have stopped its running animation
 }
 
-// Walking.
+// Functions for walking.
 
 void MovableUnitByNavMesh::OnUpdate() {
     if (move == Move::None || !Initialized() || IsPaused() || PauseMove)

@@ -39,7 +39,7 @@ public:
     bool IsMoving() const { return move == Move::UnderWay; }
     // True if the unit is walking or about to walk, and wasn't stopped.
     bool IsUnderOrder() const { return move == Move::Ordered || IsMoving(); }
-    float DirectDistance() const;  // in a straight line to its target; 0 if it isn't walking
+    float DirectDistance() const;  // map units in a straight line to its target; 0 if it isn't walking
     float RemainingTime() const { return remainingTime; }
     Adjustable<float> Speed{0, [this] { UpdateSpeed(); }};  // map units a second
     // Returns the position at the unit's height: fliers are higher.

@@ -14,7 +14,8 @@ namespace game {
 namespace {
 
 constexpr float longestFlight = 4, blastTime = 0.8f;  // seconds
-// Map units: from the top of the arc it turns to the target, from the target it hits.
+// Distances in map units. This near to the top of its arc, a shot turns to its target; this near to the target, it
+// hits.
 constexpr float turnsFrom = 1, hitsFrom = 0.5f;
 
 }  // namespace

@@ -28,7 +28,7 @@ namespace game {
 namespace {
 
 constexpr float atDoor = 1;
-constexpr int priorities = 49;  // random priorities, so that one of two workers who meet gives way
+constexpr int priorities = 49;  // the number of random priorities: one of two workers who meet must give way
 
 // Notes that a worker is passing through the door of a mine. Until he is through, he can't be sent to build.
 class InDoor {
@@ -68,7 +68,7 @@ void Worker::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateP
     timeCraft = upgradeWorker.GetPropertyDataByName(idInConfig, UpgradableParam::WorkerTimeCraft).GetValueFloat();
 }
 
-// Walking.
+// Functions for walking.
 
 bool Worker::MoveByPlayer(MoveOrder order) {
     if (currBuild)
@@ -86,7 +86,7 @@ engine::Task<> Worker::Obey(MoveOrder order) {
     co_await WalkTo(std::move(order));
 }
 
-// Digging.
+// Functions for digging.
 
 Cave* Worker::CurrentCave() const { return SelectedCave ? SelectedCave.Get() : CraftCaveFinding.Get(); }
 
@@ -137,7 +137,7 @@ void Worker::HideWorker(bool isHide) {
     if (navMeshAgent)
         navMeshAgent->SetEnabled(!isHide);
     if (auto* shape = Owner()->Get<engine::TouchShape>())
-        shape->SetEnabled(!isHide);  // lets taps reach the mine
+        shape->SetEnabled(!isHide);  // a hidden worker must not catch the taps on his mine
     for (const engine::Ref<engine::Object>& part : figure)
         if (part)
             part->SetActive(!isHide);
@@ -159,7 +159,7 @@ void Worker::ClearAllCaves() {
     SelectedCave = CraftCaveFinding = {};
 }
 
-// Building.
+// Functions for building.
 
 void Worker::StartToMoveToBuild(PlaceForBuildWorker& site, const ModelSpawnMapObject& house) {
     obeying.Stop();
@@ -193,7 +193,7 @@ void Worker::PlaySoundBuild() const {
         PlayOwnSound(Map->completeBuild);
 }
 
-// The worker's looks.
+// Functions for the worker's looks.
 
 void Worker::SetTrip(Trip next) {
     if (next != std::exchange(trip, next))

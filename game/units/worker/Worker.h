@@ -25,22 +25,22 @@ public:
     bool MoveByPlayer(MoveOrder order) override;  // he leaves his work, and looks for new work when he has arrived
     bool IsObeying() const { return obeying.Running(); }
 
-    // Digging.
-    engine::Ref<Cave> SelectedCave, CraftCaveFinding;  // chosen by the player; found by himself
+    // Functions and fields for digging.
+    engine::Ref<Cave> SelectedCave, CraftCaveFinding;  // his mine: chosen by the player, or found by himself
     Cave* CurrentCave() const;                         // null if he has no mine
     void DigIn(Cave& cave);                            // sends him to a mine that the player has chosen
     engine::Task<bool> MoveToCave();
-    engine::Task<bool> OutFromCave();  // also true if he has no mine
+    engine::Task<bool> OutFromCave();  // true: he is outside, or has no mine
     void HideWorker(bool isHide);      // in a mine, nobody sees or attacks him
     bool IsHiding() const { return isHiding; }
     void TryDecrementCountWorker();                // frees his place in the mine for others
-    void ClearAllCaves();                          // also makes him forget his mines
+    void ClearAllCaves();                          // frees his place, and makes him forget his mines
     std::int64_t CraftGold() const;                // how much gold he digs at a time
     float TimeCraft() const { return timeCraft; }  // seconds that he digs for that amount
     std::int64_t Bag = 0;                          // the gold that he is carrying
     void StoreGold();                              // gives it all to the player
 
-    // Building.
+    // Functions and fields for building.
     bool IsFree() const { return !currBuild && !isAtCaveDoor; }
     void StartToMoveToBuild(PlaceForBuildWorker& site, const ModelSpawnMapObject& house);
     void StopBuild();
@@ -52,7 +52,7 @@ public:
     // The ends of his clips' names say what his hands hold.
     static constexpr std::string_view EmptyHands = "_1", MineHands = "_2", HammerHands = "_3", KnifeHands = "_4",
                                       ToCastle = "_5_1", ToCave = "_5_2", DeathWithGold = "_5";
-    // On his way.
+    // Where he is going with gold, or for it. His hands show this.
     enum class Trip { None, FirstToCave, ToCave, ToCastle };
     void SetTrip(Trip next);
     Trip CurrentTrip() const { return trip; }
