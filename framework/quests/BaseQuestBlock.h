@@ -12,7 +12,7 @@ namespace framework {
 
 // A group of quests that start and end together, such as the quests of a day, and the chest that their keys open. In
 // this class, each quest becomes active as soon as it can start, and stays until the block is replaced; derived classes
-// change that. A finished quest keeps the numbers with which it was finished.
+// change that. If the configuration changes, a finished quest keeps the target and the rewards that it had.
 class BaseQuestBlock {
 public:
     virtual ~BaseQuestBlock() = default;
@@ -23,7 +23,7 @@ public:
 
     const std::string& Id() const { return config.id; }
     int Order() const { return config.order; }
-    bool isOfServices = false;  // true: its quests come from numbers that only the services in use have published
+    bool isOfServices = false;  // true: the quests were published by the services in use, and exist only there
     // The chest that the keys of these quests open; null if they bring no keys.
     framework::QuestBlockChest* QuestBlockChest() { return chest ? &*chest : nullptr; }
     const std::vector<QuestPtr>& ActiveQuests() const { return activeQuests; }
@@ -33,7 +33,7 @@ public:
     bool HasOpenQuests() const;       // true: some quests aren't finished yet
     bool AllQuestsCompleted() const;  // true: all quests are finished, and their rewards taken
     bool IsQuestCompleted(const std::string& questId) const;
-    // True: it is one of the active quests. A quest with the same id from an earlier period isn't.
+    // True: this very quest is one of the active ones, not just one with the same id from an earlier period.
     bool Holds(const Quest& quest) const;
 
     virtual bool ActivateNewQuests();                                     // true: there are new quests
@@ -47,7 +47,7 @@ public:
 
 protected:
     virtual void DescribeOwn(engine::Archive& state);
-    virtual bool KeepsNumbers() const { return false; }  // true: unfinished quests keep their numbers, too
+    virtual bool KeepsNumbers() const { return false; }  // true: unfinished quests keep their targets and rewards, too
     bool Activate(const QuestConfig& quest);
     bool IsActive(const std::string& questId) const;
 
@@ -56,7 +56,7 @@ protected:
     bool questsActivated = false;  // the block's quests have been drawn
 
 private:
-    // Null if neither current nor former numbers have the quest.
+    // Null if neither the current nor the former configuration has the quest.
     const QuestConfig* FindConfig(const std::string& questId) const;
     void ReadQuests(engine::Archive& state);
     // Null if there is no such kind of quest.
@@ -66,7 +66,7 @@ private:
     const IQuestsActivationVerifier* verifier = nullptr;
     std::optional<framework::QuestBlockChest> chest;
     std::vector<std::string> completedQuests;
-    // Started quests that today's numbers lack; they are kept because other services may have them.
+    // Started quests that the current configuration lacks; they are kept because other services may have them.
     std::vector<QuestPtr> restingQuests;
 };
 

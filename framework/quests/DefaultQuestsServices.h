@@ -42,7 +42,7 @@ private:
 
 class DefaultQuestsLifetimeManager : public IQuestsLifetimeManager {
 public:
-    // Blocks with a time limit are ended by the clock.
+    // Never ends a block early: QuestsFeature ends those with a time limit.
     bool IsBlockExpired(const BaseQuestBlock& block) const override { return false; }
 };
 

@@ -20,15 +20,15 @@ public:
     virtual const std::vector<QuestBlockConfig>& QuestBlockConfigs() const = 0;
     // True: the services in use have published these quests; other services have others.
     virtual bool ArePublished() const { return false; }
-    // The blocks that the game was shipped with. Players who started a quest that today's numbers lack can still finish
-    // it.
+    // The blocks that the game was shipped with. Players who started a quest that the current configuration lacks can
+    // still finish it.
     virtual const std::vector<QuestBlockConfig>& ShippedBlockConfigs() const { return QuestBlockConfigs(); }
     virtual void UpdateSaved(engine::Json& blocks) {}  // adapts the saved blocks of older games that had other quests
 
     virtual std::string GetQuestLocalization(const Quest& quest) const = 0;
     virtual bool CanTakeChestReward(const QuestBlockChest& chest) const { return true; }
     virtual void TakeReward(const Quest& quest) = 0;
-    virtual void GiveUntakenReward(const Quest& quest) { TakeReward(quest); }  // the quest's time is over
+    virtual void GiveUntakenReward(const Quest& quest) { TakeReward(quest); }  // for a quest whose time is over
     virtual void TakeChestReward(const QuestBlockChest& chest) = 0;
     virtual void GoToRequest(const Quest& quest) = 0;
 };

@@ -30,7 +30,7 @@ public:
     void UpdateProgress(std::int64_t progress) { counted += progress; }
     void SetRewardTaken() { rewardTaken = true; }
 
-    // Also writes the quest's numbers; to read a quest, create it from them first.
+    // Saves the quest's configuration, too. To read a quest, first create it with the saved configuration.
     void Describe(engine::Archive& state);
 
 private:

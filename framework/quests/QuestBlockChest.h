@@ -23,8 +23,9 @@ public:
     bool CanBeOpened() const { return RewardAchieved() && !RewardTaken(); }
 
     void AddCompletedQuest(const Quest& quest);
-    void SetRewardTaken();  // If the chest can open again, this spends its keys and gives it today's numbers.
-    // Called when the block ends; if the chest was opened, its keys are spent, so that the next chest starts closed.
+    // If the chest can open again, this spends its keys and replaces its configuration by the current one.
+    void SetRewardTaken();
+    // Called when the block ends. If the chest was opened, its keys are spent, so that the next chest starts closed.
     void End();
 
     void Describe(engine::Archive& state);
@@ -34,7 +35,7 @@ private:
     void SpendKeys();
 
     const QuestChestConfig today;
-    QuestChestConfig config;  // differs from `today` while a complete chest with older numbers waits to be opened
+    QuestChestConfig config;  // differs from `today` if the player had enough keys before the configuration changed
     const std::string blockId;
     QuestBlocksKeysState& keys;
     bool rewardTaken = false;

@@ -13,7 +13,7 @@ const QuestChestConfig* QuestBlocksKeysState::CompleteChest(const std::string& b
     const auto found = completeChests.find(blockId);
     const bool isComplete =
         found != completeChests.end() && GetBlockKeys(blockId) >= found->second.keysAmountToComplete;
-    // An older version of the game may have opened the chest without removing it here.
+    // Checks the keys, too, because an older version of the game may have opened the chest without removing it here.
     return isComplete ? &found->second : nullptr;
 }
 

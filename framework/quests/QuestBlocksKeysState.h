@@ -9,8 +9,8 @@
 
 namespace framework {
 
-// The keys that the quests of each block have brought. They are kept when the quests are replaced. A chest with enough
-// keys keeps its numbers until it is opened.
+// The keys that the quests of each block have brought. They are kept when the quests are replaced. Once a chest has
+// enough keys, it keeps its price and rewards until it is opened, even if the configuration changes.
 class QuestBlocksKeysState {
 public:
     int GetBlockKeys(const std::string& blockId) const;

@@ -71,7 +71,7 @@ public:
     int resetPrice = 0;  // what it costs to get new quests before the time is over, in hard currency
 };
 
-// The same for games whose quests are defined in JSON.
+// The parameters of games whose quests are defined in JSON.
 class DefaultQuestsFeatureParams : public QuestsFeatureParams {
 public:
     void Describe(engine::Archive& archive);

@@ -38,7 +38,7 @@ struct SavedBlocks {
 
 struct QuestsFeature::Saved : SavedBlocks {
     SavedBlocks ofServices;                        // blocks from numbers that only the services in use have published
-    std::map<std::string, SavedBlocks> elsewhere;  // such blocks at other services, by the mark of those services
+    std::map<std::string, SavedBlocks> elsewhere;  // the same for other services; the keys identify those services
 
     engine::Json& With(const BaseQuestBlock& block) { return block.isOfServices ? ofServices.blocks : blocks; }
 };

@@ -50,7 +50,7 @@ public:
     QuestBlockPtr FindBlock(const std::string& blockId) const;  // null if there is no such block now
     std::vector<QuestBlockTabData> BlockTabs() const;  // all blocks of the game, also those that aren't running
     bool IsQuestCompleted(const std::string& questId) const;
-    // The seconds that are left; 0 or less: it is over.
+    // The seconds until the block ends; 0 or less: it has ended.
     std::int64_t GetQuestBlockExpireTime(const TimeQuestBlock& block) const;
 
     void UpdateQuest(const std::string& questId, std::int64_t progress);
@@ -70,7 +70,7 @@ public:
     engine::Event<const QuestRewardTakeData&> OnQuestRewardTaken;
     engine::Event<const std::string&> OnQuestProgressChanged;            // the quest's id
     engine::Event<const std::string&> OnBlockReset, OnChestRewardTaken;  // the block's id
-    // Ids of blocks whose time was over and that were replaced.
+    // Raised with the ids of blocks whose time was over and that were replaced.
     engine::Event<const std::vector<std::string>&> OnCheckTimerUpdated;
 
     std::string SaveKey() const override { return "quests_feature"; }
@@ -82,14 +82,14 @@ private:
 
     struct Saved;
 
-    const QuestBlockConfig* FindConfig(const std::string& blockId) const;  // null if today's numbers lack it
+    const QuestBlockConfig* FindConfig(const std::string& blockId) const;  // null if the current configuration lacks it
     QuestBlockPtr CreateBlock(const QuestBlockConfig& config);             // null if the block can't start now
     // Creates the block from its saved state; null if the player hasn't started it.
     QuestBlockPtr GoOnWith(const QuestBlockConfig& config, const engine::Json& blocks);
     void Begin(const QuestBlockConfig& config);
     bool IsExpired(const BaseQuestBlock& block) const;
     void CheckQuestsByTime();
-    bool CheckQuest(const QuestBlockPtr& block);  // true: it was over and has been replaced
+    bool CheckQuest(const QuestBlockPtr& block);  // replaces the block if its time is over; true: it has done so
     void Replace(const QuestBlockPtr& block, const QuestBlockPtr& next);
     void PayEarned(BaseQuestBlock& block);
 

@@ -42,7 +42,7 @@ void TimeQuestBlock::DescribeOwn(engine::Archive& state) {
         startTime = std::clamp<std::int64_t>(startTime, 0, now);
     std::int64_t endTime = startTime + config.timeDuration;
     state("end_time", endTime);
-    // An older version of the game may have left the end time of an earlier block.
+    // Ignores a wrong end time: an older version of the game may have saved that of an earlier block.
     if (endTime > startTime && endTime - startTime <= longest)
         config.timeDuration = endTime - startTime;
 }

@@ -4,8 +4,8 @@
 
 namespace framework {
 
-// Random quests with a time limit. When the time is over, new ones are drawn. Until then, the quests keep their numbers
-// and the block its duration.
+// Random quests with a time limit. When the time is over, new ones are drawn. Until then, a new configuration changes
+// neither the quests nor the block's duration.
 class TimeQuestBlock : public BaseQuestBlock {
 public:
     bool ActivateNewQuests() override;  // also returns true if the quests were drawn before

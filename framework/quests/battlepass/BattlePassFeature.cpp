@@ -32,7 +32,7 @@ constexpr const char* recordKey = "record";
 
 struct BattlePassFeature::Saved : SavedPasses {
     SavedPasses ofServices;  // seasons that started with numbers which only the services in use have published
-    std::map<std::string, SavedPasses> elsewhere;  // such seasons at other services, by the mark of those services
+    std::map<std::string, SavedPasses> elsewhere;  // the same for other services; the keys identify those services
 
     SavedPasses& With(const BattlePassInstance& pass) { return pass.isOfServices ? ofServices : *this; }
 };
@@ -145,7 +145,7 @@ std::optional<RewardViewConfig> BattlePassFeature::GetRewardViewByType(int type,
         look.icon = picture;
         look.localizationKey = game.TakeBattlePassLocalizationKey(type, id);
     }
-    if (look.icon.empty())  // for example a card that was withdrawn
+    if (look.icon.empty())  // for example if the reward is a card that was withdrawn
         return {};
     return look;
 }

@@ -22,7 +22,8 @@ public:
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
     const std::vector<std::shared_ptr<ZELKShopItem>>& BattlePassShopItemList() const { return products; }
-    // Products of passes that today's numbers lack. Such a season may still be running, or be paid for days later.
+    // Products of passes that the current configuration lacks. The season of such a pass may still be running, and some
+    // players pay days after they have ordered.
     const std::vector<std::shared_ptr<ZELKShopItem>>& FormerShopItemList() const { return formerProducts; }
     const std::vector<std::unique_ptr<BattlePassInstance>>& BattlePassInstances() const { return instances; }
     BattlePassInstance* GetBattlePassInstance(int battlePassId) const;  // null if there is none
@@ -33,7 +34,7 @@ public:
     // Marks the pass as bought. It may belong to other services than those in use. False: its season is over, or it was
     // bought before.
     bool SetPurchased(const PassName& pass);
-    void BeginSeason(BattlePassInstance& pass);       // starts a season with today's numbers
+    void BeginSeason(BattlePassInstance& pass);       // starts a season with the current configuration
     ZELKShopItem* ProductOf(int battlePassId) const;  // null if the pass can't be bought
     // Nothing if the reward can't be shown.
     std::optional<RewardViewConfig> GetRewardViewByType(int type, int id) const;

@@ -27,7 +27,7 @@ public:
     const std::vector<StageConfig>& GetStagesList() const { return params.StagesList; }
     // The points between two levels.
     std::int64_t LevelPoints() const { return std::max<std::int64_t>(params.LevelPoints, 1); }
-    std::int64_t PointsMissing(int stage) const;  // until this stage is complete; 0 or less: it is
+    std::int64_t PointsMissing(int stage) const;  // points until this stage is complete; 0 or less: it is complete
     // The price of skipping the current stage; nothing if all stages are complete.
     std::optional<std::int64_t> GetSkipPrice() const;
     std::int64_t GetSecondsToEnd() const;  // 0 or less: the season is over
@@ -64,8 +64,8 @@ private:
     int CompleteStages() const { return std::min(Level() - 1, StageCount()); }
     bool CanRise() const { return Level() <= StageCount() && GetBattlePassStarted(); }
 
-    const BattlePassDataConfig today;  // the numbers for the next season
-    BattlePassDataConfig params;       // the numbers of this season
+    const BattlePassDataConfig today;  // the configuration for the next season
+    BattlePassDataConfig params;       // the configuration of this season
 
     std::vector<int> takenFreeRewards, takenPaidRewards;  // the stages whose rewards were taken
     foundation::PInt currentLevel = 0;                    // counted from 1; 0 until the save has been read

@@ -21,7 +21,7 @@ struct QuestRow {
     bool mostValuable = false;  // true: no unfinished quest brings more keys than this one
 };
 
-// One quest in the list: its progress, its rewards, and a button that leads to where it is done.
+// One quest in the list: its progress, its rewards, and a button that leads to the place where the player can do it.
 class ActiveQuestController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -70,8 +70,8 @@ void QuestBlockChestController::StartShowAnimation() {
     Arrow().StartShowAnimation(block->QuestBlockChest()->RewardAchieved());
 }
 
-// Opens the panel again after the chest was opened: its reward may have advanced a quest, which closes the panel. It
-// hides after a moment, unless the chest can be opened once more.
+// Opens the panel again after the chest was opened: the chest's reward may have advanced a quest, which closes the
+// panel. The panel hides after a moment, unless the chest can be opened once more.
 void QuestBlockChestController::OnRewardTaken() {
     StartShowAnimation();
     if (!block->QuestBlockChest()->RewardAchieved())

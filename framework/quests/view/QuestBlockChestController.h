@@ -23,7 +23,7 @@ public:
 
     void SetData(std::shared_ptr<BaseQuestBlock> block);  // a block without a chest keeps the panel closed
     void UpdateView();                                    // the panel stays open while the chest has all its keys
-    void StartShowAnimation();                            // called when a quest has brought a new key
+    void StartShowAnimation();                            // opens the panel, because a quest has brought a new key
     void OnRewardTaken();
 
 private:

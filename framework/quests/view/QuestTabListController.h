@@ -19,15 +19,15 @@ class QuestBlockTimerController;
 class Rows;
 struct QuestRewardTakeData;
 
-// The quests of one block. Those with a reward to take come first, then those that are nearest to their end. Above them
-// is the time that is left, below them the chest that they open.
+// The quests of one block. Those with a reward to take come first, then the unfinished ones, those with the most
+// progress in front. Above the list is the time that is left, and below it the chest that the quests open.
 class QuestTabListController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
     void OnStart() override;
 
-    // Scrolls to the top; null: an empty list.
+    // Shows the block's quests from the top of the list; block: null for an empty list.
     void SetData(std::shared_ptr<BaseQuestBlock> block, bool startShowAnimation);
     bool Shows(const std::shared_ptr<BaseQuestBlock>& other) const { return block && block == other; }
 

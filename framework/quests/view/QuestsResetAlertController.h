@@ -13,7 +13,7 @@ class Text;
 
 namespace framework {
 
-// Closes by itself if the quests are replaced meanwhile.
+// Closes by itself if the quests are replaced while it is open.
 class QuestsResetAlertController : public ClosableAlertController<QuestsResetAlert> {
 public:
     void Describe(engine::Archive& archive) override;

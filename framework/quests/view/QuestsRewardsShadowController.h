@@ -9,7 +9,7 @@ class ScrollView;
 
 namespace framework {
 
-// The shadow at the left edge of a list of rewards. It shows that there are more of them on that side.
+// The shadow at the left edge of a list of rewards. It shows that the player can scroll to more rewards on that side.
 class QuestsRewardsShadowController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

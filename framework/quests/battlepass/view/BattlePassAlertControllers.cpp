@@ -58,7 +58,7 @@ void StageSkipAlertController::OnStart() {
     from->text = std::to_string(pass.Level());
     to->text = std::to_string(pass.Level() + 1);
     pass.OnDataChanged.Connect(this, [this, &pass, asked = pass.Level()] {
-        // Late rewards of quests may have raised the level meanwhile.
+        // Closes the alert if late rewards of quests have raised the player's level meanwhile.
         if (alert && !purchaseInProcess && pass.Level() != asked)
             Answer({});
     });

@@ -20,10 +20,11 @@ void ProgressLineController::UpdateViews(const BattlePassInstance& pass) {
     Start(ShowWay(share + static_cast<float>(std::max(pass.Level() - 2, 0)), pass.Level() <= 1));
 }
 
-// Fills the line by this many steps. The first level ends in the middle of its stage; each further level leads from
-// there to the middle of the next.
+// Fills the line up to the player's progress. isFirst: he is in the first level, which ends at the middle of the first
+// stage; `steps` is the completed share of that level. Otherwise the line is filled to the middle of the first stage
+// and `steps` stages further.
 engine::Task<> ProgressLineController::ShowWay(float steps, bool isFirst) {
-    co_await engine::EndOfFrame();  // the stages are in their places only now
+    co_await engine::EndOfFrame();  // the layout places the stages only at the end of the frame
     const engine::Vec2 size = sliderRoot->Size();
     const float length = progressSlider->vertical ? size.y : size.x;
     const float first = (sizeOffset + elementSize / 2) / length;

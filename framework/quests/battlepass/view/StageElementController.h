@@ -25,7 +25,7 @@ public:
 private:
     void UpdateGraphics(const RewardConfig& reward);
     void UpdateView();
-    void Tap();  // takes the reward, or tells what it still needs
+    void Tap();  // takes the reward, or tells the player what he must do to get it
 
     engine::Ref<BattlePassInstance> battlePassInstance;
     BattlePassLevelInfo levelInfo;
