@@ -25,7 +25,7 @@ public:
     explicit BattleShop(PlayerController& player) : player(player) {}
 
     std::int64_t PriceOf(const ModelSpawnMapObject& model) const;  // the price after the player's upgrades
-    // The gold that the player gets for selling it; 0: it can't be sold.
+    // The gold that the player gets for selling the house; 0: it can't be sold.
     std::int64_t WorthOf(const MapObject& house) const;
     NoSale WhyNot(const ModelSpawnMapObject& model) const;
     // Buys a unit or its squad: the player pays now, and the unit appears after its cool-down. Houses are not bought

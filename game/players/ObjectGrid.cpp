@@ -14,9 +14,9 @@ using engine::Vec2;
 namespace {
 
 constexpr float cellSize = 4;
-constexpr int side = 32;    // cells; objects outside the grid belong to the outermost cells
-constexpr float step = 1;   // no object walks or is pushed this far in a frame
-constexpr int inWord = 64;  // bits
+constexpr int side = 32;    // cells in each row and column; objects outside belong to the outermost cells
+constexpr float step = 1;   // map units; no object walks or is pushed this far in a frame
+constexpr int inWord = 64;  // bits in each element of `near`
 
 int CellOf(float at) { return static_cast<int>(std::clamp(at / cellSize, 0.0f, side - 1.0f)); }
 

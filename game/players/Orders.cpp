@@ -96,7 +96,7 @@ void Orders::CanAttack(MapObject& mapObject) {
     const PlayerController* owner = mapObject.AttachedPlayerController.Get();
     if (owner)
         player.Map().UpdateMapObjectsVisable(player, *owner);
-    std::vector<Squad*> squads;  // in order of selection, so that the same dice lead to the same battle
+    std::vector<Squad*> squads;  // in order of selection, so that the same random numbers lead to the same battle
     if (mapObject.IsVisable() && owner && owner->Member->IsEnemyOf(*player.Member))
         for (MapObject* unit : player.Selection.SelectedUnits())
             if (const auto* fighter = dynamic_cast<FightUnit*>(unit);

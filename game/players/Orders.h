@@ -38,8 +38,8 @@ public:
     void RememberJointOrder(std::function<void(FightUnit&)> tell);
     engine::Vec2 CentralPointUnit() const;  // the centre of the selected units and their squads
 
-    engine::Event<engine::Vec3> onMove;  // the selected units were sent there
-    engine::Event<MapObject&> onAttack;  // the selected units were told to attack it
+    engine::Event<engine::Vec3> onMove;  // the selected units were sent to this position
+    engine::Event<MapObject&> onAttack;  // the selected units were told to attack this object
     engine::Vec3 LastMoveUnitPos;        // where the selected units were last sent
     double LastTimeMoveUnit = 0;         // game time
 

@@ -53,7 +53,8 @@ public:
 // use it.
 class PlayerController : public engine::Component {
 public:
-    // The member of the battle that it plays for. Set it before Initialize. It keeps the battle's definition alive.
+    // The member of the battle for which this controller plays. Set it before Initialize. The pointer keeps the
+    // battle's settings alive.
     std::shared_ptr<game::Member> Member;
     int PlayerId() const;       // 0 if Member isn't set
     bool IsLocal() const;       // true if this is the side of the player at this device
@@ -71,8 +72,8 @@ public:
     game::BattleShop Shop{*this};
     game::CastleAges Ages{*this};
 
-    // Spawning. Returns the object, or the first fighter of a squad. Its OnStart runs later, so the caller can still
-    // set more fields.
+    // Puts a new unit, squad or house on the map. Returns the object, or the first fighter of a squad. Its OnStart runs
+    // later, so the caller can still set more fields.
     MapObject& SpawnObject(const ModelSpawnMapObject& model, const SpawnPlace& where = {});
     // Spawns a single object, without the rest of its squad, and doesn't raise onSpawned.
     MapObject& SpawnOne(const ModelSpawnMapObject& model, const SpawnPlace& where);
@@ -84,7 +85,7 @@ public:
     engine::Vec3 RandomSpawnPoint() const;
     engine::Vec3 RandomPointToFirst() const;
 
-    // The id of an object that the map gives this side; 0: the next free id.
+    // The id of the object that this entry of Member::MapSpawnPreset puts on the map; 0: the next free id.
     int PresetSpawnId(std::size_t entry) const;
 
     // Creates a building site on empty ground, where a worker at once builds the house that the player has chosen.
@@ -101,7 +102,7 @@ public:
     int GetCountsObjectById(int id) const { return objects.CountById(id); }
     // isOwn: searches this side's objects, otherwise all enemies'; null if not found.
     MapObject* FindObjectBySpawnId(int spawnId, bool isOwn) const;
-    // Searches the objects that stood there before the battle; null if not found.
+    // Searches the objects that stood on the map before the battle; null if not found.
     MapObject* FindObjectBySpawnIdInPreSpawned(int spawnId) const;
     template <class T>
     std::vector<T*> FindObjectsInPreSpawned() const {
@@ -141,16 +142,16 @@ public:
     // True if this side sees the point now, or if an earlier call has found a point near it in sight. Always true on
     // maps without fog.
     bool InViewArea(engine::Vec2 checkPoint) const;
-    std::span<const engine::Vec2> KnownPoints() const { return checkViewTargets; }  // those that were in sight
-    static constexpr float BesideKnown = 5;  // how near to one of them a point counts as known, in map units
+    std::span<const engine::Vec2> KnownPoints() const { return checkViewTargets; }  // found in sight by InViewArea
+    static constexpr float BesideKnown = 5;  // how near to a known point others count as known, in map units
 
-    // The enemies who attack this side, and where it was last hit.
+    // The enemies who attack this side, and where and when its units and buildings were last hit.
     void AddAttackedTarget(MapObject& unit) { attackedTargets.Add(unit); }
     void RemoveAttackedTarget(const MapObject* unit) { attackedTargets.Remove(unit); }
     const MapObjectList& AttackedTargets() const { return attackedTargets; }
     void SetLastTimeAttacked(const MapObject& target);
     engine::Vec3 LastAttackedPos, LastAttackedPosBuilding;
-    double LastTimeAttackUnits = 0, LastTimeAttackBuilding = 0;  // game time
+    double LastTimeAttackUnits = 0, LastTimeAttackBuilding = 0;  // game time of the last hit
 
     // The side's gold in this battle. For the player at this device it is the gold on the screen.
     foundation::BigInteger GetMoneyPlayer() const;
@@ -159,7 +160,7 @@ public:
     void DecrementMoney(std::int64_t price);
     virtual void WorkerCraft(std::int64_t craftGold);  // called when a worker has brought gold home
     virtual void AddGoldPerKill();
-    virtual void AutoCraft() {}        // adds the gold that some castles produce on their own
+    virtual void AutoCraft() {}        // called every second: adds the castle's income, if GameScene doesn't do so
     std::int64_t PlayerCraftGold = 0;  // gold that its workers have brought home in this battle
     std::map<int, std::int64_t> Dug;   // only in duels: gold that its workers have dug, by the site's spawnId
 

@@ -33,7 +33,7 @@ public:
     // True if this side decides for itself, with the state graph that its member names. Otherwise other code has to
     // lead it.
     bool Thinks() const;
-    // Extra gold that each of its workers digs at a time; chosen at random when the battle starts.
+    // Extra gold in each bag that its workers fill; drawn at random when the battle starts.
     std::int64_t BonusRandomMoney = 0;
     int MostBonusMoney() const;
 
@@ -46,12 +46,12 @@ public:
     // Orders a house at this place. Returns null if the house can't stand there, no worker is free, or the gold doesn't
     // suffice.
     PlaceForBuildWorker* OrderHouse(const ModelSpawnMapObject& house, engine::Vec2 place);
-    // A card that its castle allows, or null.
+    // A random one of these cards that its castle's age allows, or null.
     const ModelSpawnMapObject* ChooseCard(const std::vector<std::int64_t>& ids);
     engine::Vec2 FuturePosForWareHouse;  // where it wants to build its next warehouse
 
-    FighterGroup AttackedUnits, DefenceUnits;  // arena bots assign each squad to the attack or to the defence
-    int CountNotFightUnits() const;            // how many of AttackedUnits aren't attacked themselves
+    FighterGroup AttackedUnits, DefenceUnits;  // arena bots put each squad into one: attackers and defenders
+    int CountNotFightUnits() const;            // how many of the attackers aren't under attack
 
     // The callbacks that upgrades need: whether this side can pay, and the payment itself.
     game::ConditionMoney UpgradeConditionBuy() const;
@@ -64,7 +64,7 @@ public:
     std::vector<FightUnit*> Fighters() const;    // all fighters that it can give orders to
     FightUnit* FindRandomSquadUnit() const;      // a random fighter who isn't being attacked
     PlaceForCave* FindVisiblePlaceForCave();     // the nearest free discovered mine site, by length of the path
-    PlaceForCave* FindInvisiblePlaceForCave();   // the nearest free undiscovered site; if all are discovered, as above
+    PlaceForCave* FindInvisiblePlaceForCave();   // the nearest free undiscovered mine site, or else a discovered one
     PlaceForObj* FindRandomPlaceForObj() const;  // a free place where it may build
     PlaceForUnit* FindRandomPlaceForUnit() const;
     engine::Vec2 GetRandomPos() const;

@@ -35,7 +35,7 @@ public:
     static engine::Values PlayerDataToObjectArray(const PlayerData* data);
     static std::shared_ptr<PlayerData> PlayerDataFromObjectArray(const engine::Values& values);
 
-    int CoreId = -1;  // never sent to others
+    int CoreId = -1;  // not used
     std::string Id;   // identifies the other player of a duel to the services; older versions of the game don't send it
     static constexpr const char* DefaultName = "Player";
     std::string Name = DefaultName, ClanName;
@@ -48,7 +48,7 @@ public:
     std::vector<std::shared_ptr<IPerk>> Perks;
 
     int Rating() const { return rating; }
-    void SetRating(int value);  // raises it to the arena's lowest rating if necessary
+    void SetRating(int value);  // a value below the arena's lowest rating is raised to that
 
 private:
     int rating = DefaultMinRating;

@@ -29,7 +29,7 @@ public:
     bool Empty() const { return keys.empty(); }
 
 private:
-    // By the mark of the services; refused keys are stored under marks of their own.
+    // The key for each installation of the services, by its mark. Refused keys are stored under marks of their own.
     std::map<std::string, framework::PlayerKey> keys;
 };
 

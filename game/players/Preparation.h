@@ -30,7 +30,7 @@ public:
 
 private:
     engine::Ref<PlayerController> player;
-    double begin = -1;  // game time
+    double begin = -1;  // game time when the work began; -1: it hasn't
     float coolDown = 0;
     bool isSpent = false;
 };

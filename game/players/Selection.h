@@ -16,7 +16,7 @@ class Selection {
 public:
     explicit Selection(PlayerController& player) : player(player) {}
 
-    // Adds it to the selection, or replaces the selection if the two can't be selected together.
+    // Adds the unit to the selection. If it can't be selected together with the others, it replaces them.
     void SetSelectedUnit(MapObject& unit);
     void Select(std::span<MapObject* const> objects);  // adds all of them to the selection
     // Selects only the unit and its squad. If it is already selected and has no squad, deselects it.

@@ -233,7 +233,7 @@ void ServerPlayerManager::Complete(engine::Json& saved) const {
     if (!saved.is_object())
         saved = engine::Json::object();
     PlayerKeys all = keys;
-    // Whoever runs the services could have added keys for other services.
+    // Takes only the key for these services from their copy, because whoever runs them could have added other keys.
     all.AddMissing(Read<PlayerKeys>(saved).ForServices());
     saved.update(engine::WriteRecord(all));
 }
@@ -305,7 +305,7 @@ void ServerPlayerManager::UpdatePlayerStats() {
     }
     Profile().UpdateWeeklyScore(TimeModule::ActualTime());
     Profile().UpdateHardCurrency(Crystals());
-    Save();               // saved before it is sent
+    Save();               // before the request, because the game may end before the answer comes
     tellingStats.Stop();  // a request that is still running would send old stats
     tellingStats = tasks.Start(TellStats());
 }
@@ -329,7 +329,7 @@ bool ServerPlayerManager::IsActualStateUploaded() const {
 }
 
 void ServerPlayerManager::Send(foundation::Block<> onSuccess, foundation::FailBlock onFail) {
-    Save();  // saved before it is sent
+    Save();  // before the request, because the game may end before the answer comes
     tasks.Start(Update(std::move(onSuccess), std::move(onFail)));
 }
 
@@ -376,7 +376,7 @@ engine::Task<> ServerPlayerManager::Recall() {
 void ServerPlayerManager::SetActiveBadge(const framework::ActiveBadge& badge) {
     Profile().SetActiveBadge(badge);
     Save();
-    isTold = false;  // other players see the badge beside the name
+    isTold = false;  // the server must hear of the new badge, which other players see beside the name
     UpdatePlayerStats();
 }
 
@@ -391,7 +391,7 @@ void ServerPlayerManager::SetUnlockedBadges(const std::map<std::string, framewor
     Save();
     if (!hasWon)
         return;
-    isTold = false;  // other players can see the badges in the profile
+    isTold = false;  // the server must hear of the new badges, which other players see in the profile
     UpdatePlayerStats();
 }
 

@@ -17,7 +17,7 @@ int Births::SquadSize(const PlayerController& player, const ModelSpawnMapObject&
 }
 
 bool Births::IsGift(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) {
-    constexpr float near = 8;  // a mine doesn't stand exactly on its site
+    constexpr float near = 8;  // map units; a mine doesn't stand exactly on its site
     const auto& preset = player.Member->MapSpawnPreset->listPreset;
     for (std::size_t i = 0; i < preset.size(); ++i)
         if (player.PresetSpawnId(i) == spawnId) {

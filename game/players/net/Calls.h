@@ -86,7 +86,7 @@ struct DamageSpine {
     int spawnId = 0;
 };
 
-// Shots, at the object with the spawnId `target`. Units and guns share the name: no object has both.
+// Shots at the object with the spawnId `target`. Both messages have the same name, because no object sends both kinds.
 
 struct ShootOfUnit {
     static constexpr const char* Name = "ShootToTarget";

@@ -36,7 +36,7 @@ void DamageAllowance::Begin() {
 }
 
 bool DamageAllowance::Take(int device, const MapObject& target, float damage) {
-    constexpr float luck = 2;  // twice the army's strength, because fire does damage as well
+    constexpr float luck = 2;  // accepts twice the army's damage per second, because fire does damage as well
     // Seconds of fighting that may arrive at once: hits come in bursts, and after a silence all together.
     const float atOnce = 8 + engine::RoomClient::Get().Silence();
     constexpr float keeps = 0.8f;  // the share of an army's strength that still counts one second after it has left
@@ -50,7 +50,7 @@ bool DamageAllowance::Take(int device, const MapObject& target, float damage) {
 
 bool DamageAllowance::Take(const MapObject& attacker, const MapObject& target, const EffectModel& ability) {
     constexpr float luck = 2, atOnce = 3;
-    constexpr float quickest = 0.2f;  // seconds between two blows
+    constexpr float quickest = 0.2f;  // seconds between two blows; no attacker counts as faster
     const auto* armed = dynamic_cast<const IAttacker*>(&attacker);
     const float chance = std::clamp(ability[EffectParam::Chance], 0.1f, 1.0f);
     const float eachSecond = armed ? chance * luck / std::max<float>(armed->AttackTime, quickest) : 1;

@@ -26,7 +26,7 @@ private:
     struct Blows {
         engine::Allowance damage;
         float strength = 0;
-        double reckoned = 0;  // game time
+        double reckoned = 0;  // game time when `strength` was last updated
     };
     // The damage to each object: by the attacking device and the target's spawnId.
     std::map<std::pair<int, int>, Blows> struck;

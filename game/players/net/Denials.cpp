@@ -18,7 +18,10 @@
 namespace game {
 
 void Denials::Hear(const actions::Deny& denied, int device) {
-    constexpr double forgotten = 3, patience = 3, ofTheFallen = 1, betweenTwo = 0.4;  // seconds
+    // In seconds: an object that isn't denied for the time `forgotten` counts as accepted. After `patience`, a denied
+    // object is given up; after `ofTheFallen`, if it has died on the other device. Its creation is sent again at most
+    // every `betweenTwo`.
+    constexpr double forgotten = 3, patience = 3, ofTheFallen = 1, betweenTwo = 0.4;
     MapObject* object = player.FindObjectBySpawnId(denied.spawnId, true);
     if (!object)
         return;

@@ -28,7 +28,8 @@ private:
     void GiveWay(MapObject& object, bool hasFallen);
 
     struct Denial {
-        double since = 0, heard = 0, told = 0;  // real time
+        // Real times: of the first denial, of the last one, and when the object's creation was last sent again.
+        double since = 0, heard = 0, told = 0;
     };
     PlayerController& player;
     std::map<int, Denial> denials;  // by spawnId

@@ -70,7 +70,7 @@ void PlayerControllerPhotonSender::PlayAnimationOnOtherObject(std::string_view n
 
 void PlayerControllerPhotonReceiver::OnInitialize() {
     ReceivingController::OnInitialize();
-    constexpr int anybodys = 9;  // the first level of the rarest cards
+    constexpr int anybodys = 9;  // always allowed, because the rarest cards begin at this level
     const MetaCastle& castle = BattleManager::CastleConfig();
     for (const ModelMapObject* unit : MainGameData::Get().ReturnListByType(TypeMapObject::Unit))
         if (const InfoUpgrade* upgrade = dynamic_cast<const ModelSpawnMapObject&>(*unit).GetUpgrade())
@@ -94,7 +94,7 @@ void PlayerControllerPhotonReceiver::OnInitialize() {
 
 // The other player's castle keeps producing while this device is paused.
 void PlayerControllerPhotonReceiver::AutoCraft() {
-    constexpr double longest = 10;  // seconds
+    constexpr double longest = 10;  // seconds; a longer gap only counts as one second
     const double now = engine::Clock::Get().RealTime(), passed = now - std::exchange(lastCraft, now);
     const double steps = passed < longest ? std::max(std::round(passed), 1.0) : 1;
     AddMoney(P::Get().config->Data.CastleCraft * static_cast<std::int64_t>(steps));

@@ -132,7 +132,7 @@ private:
     bool CanComeAt(const ModelSpawnMapObject& model, engine::Vec2 place) const;
 
     int highestGift = 0;   // highest level of cards that the map gives
-    double lastCraft = 0;  // real time
+    double lastCraft = 0;  // real time when the castle last produced gold
     std::vector<std::function<bool()>> unpaid;
 };
 

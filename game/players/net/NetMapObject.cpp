@@ -115,7 +115,8 @@ engine::Task<> NetMapObject::MoveIn(engine::Ref<PlaceForObj> place) {
 
 // Once the unit is initialized, its component is switched off: from then on it only moves as its own device says.
 engine::Task<> NetMapObject::Watch() {
-    // The copy may walk a little faster, to catch up after late messages.
+    // `ofAnybody` applies until the unit's own speed is known, in map units a second. After that, the copy may walk a
+    // little faster than the unit, to catch up after late messages.
     constexpr float ofAnybody = 7.5f, inHaste = 1.25f;
     engine::RoomView& view = *Owner()->Get<engine::RoomView>();
     view.fastest = ofAnybody;

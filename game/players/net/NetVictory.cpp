@@ -18,7 +18,7 @@ namespace game {
 
 namespace {
 
-constexpr float untilProven = 3;  // real seconds
+constexpr float untilProven = 3;  // real seconds in which a reported victory must become visible here
 
 bool HasCastle(const Member& member) {
     const MapObject* castle = member.PlayerController ? member.PlayerController->FirstCastle() : nullptr;

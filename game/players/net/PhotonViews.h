@@ -96,7 +96,7 @@ private:
     bool MayLend(float points, float most);
     bool CanHide() const;
 
-    float ownHp = 0;  // the maximum without a shield
+    float ownHp = 0;  // the object's full hit points without a shield; 0 before the first shield
     float lent = 0;   // hit points that the last shield has added
     engine::Allowance shields;
 

@@ -27,7 +27,7 @@ void ReceivedSide::Compare(const actions::Own& own) {
     const std::set<int> named(own.objects.begin(), own.objects.end());
     for (const int spawnId : named)
         Deny(spawnId);
-    constexpr double patience = 2.5;  // seconds
+    constexpr double patience = 2.5;  // seconds; after that, an object that its owner no longer lists is removed
     const double now = engine::Clock::Get().RealTime();
     std::map<int, double> missing;
     for (const NameAndMapObject& kind : player.SpawnObjects())

@@ -21,8 +21,8 @@ constexpr double remembered = 8;  // seconds; fires and arrows can still do dama
 }  // namespace
 
 Presence Whereabouts::Of(const MapObject& object) {
-    constexpr float guns = 4, reachOfGuns = 12;  // the guns of a castle
-    constexpr float quickest = 0.2f;             // seconds between two blows
+    constexpr float guns = 4, reachOfGuns = 12;  // a castle's guns: blows a second, and their range in map units
+    constexpr float quickest = 0.2f;             // seconds between two blows; no attacker counts as faster
     const auto* armed = dynamic_cast<const IAttacker*>(&object);
     const PlayerController* player = object.AttachedPlayerController.Get();
     const auto* view = object.Owner()->Get<engine::RoomView>();
@@ -44,7 +44,7 @@ void Whereabouts::Remember(const MapObject& object) {
 }
 
 std::vector<Presence> Whereabouts::Near(int device, engine::Vec2 place, float radius) const {
-    constexpr float quickest = 7.5f;  // units a second
+    constexpr float quickest = 7.5f;  // map units a second; no unit walks faster
     const double now = engine::Clock::Get().Time();
     std::vector<Presence> near;
     const auto add = [&](const Presence& one) {
