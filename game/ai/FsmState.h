@@ -27,7 +27,7 @@ public:
     virtual engine::Task<> UpdateState(engine::Object& gameObject) = 0;  // runs one step, which can take many frames
 
     void AddTransition(std::string toStateId, std::function<bool()> condition, int weight);
-    const std::string* ReturnTransitionStateId();  // the state that follows after a step; null: it stays in this one
+    const std::string* ReturnTransitionStateId();  // the next state, asked after each step; null: this one
 
     std::string Name;
     IRootStateAI* RootStateAi = nullptr;

@@ -42,7 +42,7 @@ void ArenaConfig::Check() const {
     }
     // The save contains the end of the waiting time, so a mistake here would last for long.
     faults.Within("win_chest_reset_time", WinChestResetTime, 0, foundation::DateUtils::SecondsInWeek);
-    if (!LeaguesNormal.empty())  // otherwise no player would begin in the first league
+    if (!LeaguesNormal.empty())  // the lowest rating must lie in the first league, or nobody would begin there
         faults.Within("rating_limit_min", RatingLimitMin, 0, LeaguesNormal.front().Points);
     faults.Throw();
 }

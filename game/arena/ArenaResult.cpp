@@ -80,7 +80,7 @@ void ArenaResult::Begin(const BattleSettings& settings, BattleRecord& battle) {
     Saves& saves = Saves::Get();
     if (battle.isForCups)
         saves.PutInt("last_enemy_rating", battle.shown.enemyRating);
-    if (saves.GetBoolean(goingKey) != battle.isForCups) {  // another device may have changed it
+    if (saves.GetBoolean(goingKey) != battle.isForCups) {  // may still be true from a battle on another device
         saves.PutBoolean(goingKey, battle.isForCups);
         framework::ByItself([&] { saves.Save(); });
     }

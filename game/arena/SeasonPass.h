@@ -33,7 +33,8 @@ enum class BattleRewardType {
 
 void Begin();     // keeps a battle pass running at all times: starts the next one whenever a season has ended
 void OpenNext();  // unlocks the paid rewards of the next season's pass
-// Between two seasons the points are kept for the next pass; returns false if there are no passes.
+// Adds points to the running pass. Between two seasons they are kept for the next one. Returns false if there are no
+// passes.
 bool AddPoints(std::int64_t points);
 framework::BattlePassInstance* Running();
 std::vector<Reward> RewardsOf(const framework::BattlePassRewardInfo& info);  // empty if the type is unknown

@@ -72,8 +72,8 @@ void TellPlayer(const BattleRecord& battle) {
 
 }  // namespace
 
-// If the battle was fought to its end, it counts as something that the player has done, and so makes a new state of his
-// save. That is so even if it pays nothing, because it has brought progress in quests.
+// A battle that was fought to its end is saved as the player's own deed, not as a change that the game makes by itself.
+// That is so even if the battle pays nothing, because it has brought progress in quests.
 void BattleBooks::BookEnded() {
     BattleRecord& battle = Verdict::Get().Battle();
     battle.isSeen = true;
@@ -107,7 +107,7 @@ bool BattleBooks::Receive(const Delivery& delivery) {
     if (!isInMenu && !hasJustEnded)
         return false;  // this battle or another one is still being fought
     if (battle.isForCups && !framework::IsOfHere(delivery.services))
-        return false;  // only the services of that battle can count its cups
+        return false;  // only the services where the battle was fought can count its cups
     const auto definition = isInMenu ? battle.Definition() : std::optional<BattleDefinition>(BattleManager::Settings());
     if (!definition)
         return false;
@@ -127,7 +127,8 @@ bool BattleBooks::Receive(const Delivery& delivery) {
     return true;
 }
 
-// The disk may have been full when the player won. Then only the services know of the victory.
+// Asks the services whether a battle that is noted as a defeat was a victory: the disk may have been full when the
+// player won.
 engine::Task<> BattleBooks::AskServices(BattleRecord battle) {
     if (auto* arena = P::Get().Arena()) {
         const auto counted = co_await arena->CountedPoints(ArenaResult::ReportOf(battle));

@@ -15,7 +15,7 @@ namespace game {
 
 // Gives the player what each battle has brought, exactly once, and to the castle for which it was fought: cups, gold,
 // chests, quests, lessons and the campaign. All of it is saved before the player sees the result, so a player who
-// closes the game there loses nothing.
+// closes the game at that moment loses nothing.
 class BattleBooks : public Singleton<BattleBooks> {
 public:
     void BookEnded();  // books the battle whose result is about to be shown

@@ -49,7 +49,7 @@ std::int64_t UpdateMetaChestCycle(std::int64_t otherwise) {
     const ArenaChestCycle type = all.ArenaChestCycle[next];
     const bool isWon =
         type == ArenaChestCycle::Gold || type == ArenaChestCycle::Silver || type == ArenaChestCycle::Wood;
-    return isWon ? GetChestIdByType(type) : otherwise;  // the other kinds are bought, or given for watching ads
+    return isWon ? GetChestIdByType(type) : otherwise;  // chests of the other kinds can't be won
 }
 
 }  // namespace

@@ -69,7 +69,7 @@ void BattleSettings::AutoTeamPlayers(AutoTeams given) {
         Team*& team = made[player.TeamNumber];
         if (!team)
             team = AddTeam(player.TeamNumber);
-        nextSeat = seat;  // because seats may stay empty
+        nextSeat = seat;  // seats before this one may have stayed empty
         if (player.TeamNumber == TeamNumber::Neutrals) {
             AddMemberNeutral(*team);
         } else if (!player.OnlyBot && !given.playersData.empty()) {

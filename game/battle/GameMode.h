@@ -2,7 +2,7 @@
 
 namespace game {
 
-enum class GameMode {  // may be combined
+enum class GameMode {  // each mode is one bit, so that modes can be combined, as in Arena
     Any = 1,
     Tutorial = 2,
     Map = 4,

@@ -51,7 +51,7 @@ private:
     std::int64_t lastPauseTime = 0;  // when the app was last paused, in seconds of the trusted clock
     std::uint64_t lastPauseFrame = 0;
     engine::Referable question;                 // pauses the battle while an alert lies over it
-    bool wasAsked = false, stoodStill = false;  // as of the previous frame
+    bool wasAsked = false, stoodStill = false;  // in the previous frame: an alert was open; time stood still
     // The real time at which both players were there; negative: not yet. The trusted clock isn't used, because it may
     // jump.
     double bothThere = -1;

@@ -30,7 +30,7 @@ private:
     Leads leads = Leads::All;
     engine::TaskHandle playing;
     engine::Subscription gameOver;
-    double begin = 0;  // game time
+    double begin = 0;  // game time when the battle began
     std::string report;
 };
 

@@ -53,7 +53,7 @@ void FightUnitAutoAttackState::ChooseTarget() const {
     MapObject* saved = unit->SaveAttackTarget();
     const bool isFree = MayPickAnother();
     if (current && !(isFree && (saved || unit->IsHold())))
-        return;  // without a search; this saves most of the work in a battle
+        return;  // needs no search for other enemies, which would be most of the work in a battle
     const FoundObjects enemies = Surroundings(*unit).FindObjectsInRadiusImmediate(
         unit->RadiusAgr(), Whose::Enemies,
         [this](const MapObject& object) { return IsEnemy(object) && !LeadsBack(object); });

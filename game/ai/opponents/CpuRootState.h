@@ -18,7 +18,7 @@ public:
 
     bool IsWorkerBuy = false;
     bool IsBuildTower = false;       // no more towers can be built for now
-    bool IsBuildWareHouse = false;   // the new mine needs a warehouse; after CpuBuildWarehouseState: that is done
+    bool IsBuildWareHouse = false;   // the new mine needs a warehouse, or CpuBuildWarehouseState has finished
     bool IsComplete = false;         // a mine was built, or can't be built
     bool IsSquadSpawn = false;       // a squad was bought, or couldn't be
     bool IsMoveToPlaceCave = false;  // a worker was sent to look for gold
@@ -30,13 +30,13 @@ public:
     bool IsReturnAttack = false;
     bool IsUpgradedUse = false;
     bool IsFastUpgraded = false;
-    int CountSpawnSquad = 3;      // number of squads that it wants for its next wave
+    int CountSpawnSquad = 3;      // number of squads that the opponent wants for its next attack
     bool isAttackCastle = false;  // whether fighters were near the castle at the last check
 
     game::PlayerControllerAI& Player() const;  // throws if no state was entered yet
     int Count(std::string_view kind) const;
     int CountSquads() const;
-    int SquadsForWave() const;  // the number that it wants, up to the castle's limit
+    int SquadsForWave() const;  // CountSpawnSquad, but at most the castle's limit
     bool IsFullOfWorkers() const;
     bool FindsPlaceForCave() const;
 

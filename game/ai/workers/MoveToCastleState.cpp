@@ -14,7 +14,7 @@ void MoveToCastleState::OnEnter(engine::Object& gameObject) {
     WorkerState::OnEnter(gameObject);
     Root().IsMoveToCastle = Root().IsFindCaveState = false;
     if (Worker() && Worker()->stateUnit)
-        // Set again, because the player may have sent him elsewhere meanwhile.
+        // Shows the sign for digging again, because an order of the player may have replaced it.
         Worker()->stateUnit->ShowState(AllStateUnit::Craft);
 }
 
@@ -28,7 +28,7 @@ engine::Task<> MoveToCastleState::UpdateState(engine::Object&) {
         co_return;
     const MoveTarget store = ChooseStore();
     if (!co_await worker->WalkTo({.target = store, .minDistance = atStore}) || !store.Exists())
-        co_return;  // he chooses again in the next step, unless he has other orders
+        co_return;  // he chooses a castle or warehouse again in the next step, unless he has other orders
     worker->StoreGold();
     worker->SetTrip(Worker::Trip::None);
     Root().IsFindCaveState = true;

@@ -99,7 +99,7 @@ private:
     GameMode currentGameMode = GameMode::Any;  // the mode of the last request
     RoomCallback joinRoom, joinRoomFail;
     bool leaveOnJoin = false, isLockedOut = false;
-    std::optional<engine::RoomRefusal> lastRefusal;  // the last one that the player was told of
+    std::optional<engine::RoomRefusal> lastRefusal;  // the last refusal that the player was told of
     engine::TaskHandle reconnecting;
     std::vector<engine::Subscription> subscriptions;
 };

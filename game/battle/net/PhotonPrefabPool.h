@@ -13,7 +13,7 @@ namespace game {
 // Creates the copies of the other device's map objects. It knows only the templates of the present battle.
 class PhotonPrefabPool {
 public:
-    static void Install();  // before a battle between two devices
+    static void Install();  // call it before a battle between two devices
 
 private:
     // Null for an unknown name.

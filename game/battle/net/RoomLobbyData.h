@@ -33,10 +33,10 @@ public:
     int HostRating = 0;
     int HostAvatarId = -1;
     bool RatingGame = true;
-    int MapId = -1;  // the castle's id in the list of MapType
+    int MapId = -1;  // the castle's id in the list that MapType names
     CastleConfigType MapType = CastleConfigType::Campaign;
     game::GameMode GameMode = game::GameMode::Any;
-    int RandomSeed = 1;      // the same dice on both devices
+    int RandomSeed = 1;      // gives both devices the same random numbers
     bool IsFull = false;     // nobody can join it now
     std::string DataDigest;  // the digest of the host's data; see PhotonManager::dataDigest
 };
