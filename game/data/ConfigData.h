@@ -46,7 +46,7 @@ class Data {
 public:
     void Describe(engine::Archive& archive);
 
-    std::int64_t CastleCraft = 0;  // gold that a castle produces in one step
+    std::int64_t CastleCraft = 0;  // gold that a castle produces every second of a battle
     std::int64_t GoldPerKill = 0;
     std::int64_t MaxTutorialLevel = 0;
     std::int64_t MenuChestSlots = 0;
@@ -60,7 +60,7 @@ public:
     std::int64_t MinDistanceReturnAttack = 0;  // map units; a unit only strikes back at attackers within this distance
     double SuddenPercentDecrementHp = 0;       // the share of a castle's hit points that sudden death takes per second
     std::int64_t TimeUpdateUnitSlot = 0;
-    std::int64_t PriceUpdateUnitSlot = 0;  // price in crystals
+    std::int64_t PriceUpdateUnitSlot = 0;  // crystals for getting other cards in the store at once
     game::SpeedUpChest SpeedUpChest;
     std::int64_t TimeLoseGameWhenPauseApp = 0;
     std::int64_t TimeLoseGameWhenPauseAppPvp = 0;

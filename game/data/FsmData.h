@@ -54,7 +54,7 @@ public:
     std::vector<DataState> states;
 
     // Ranges from which each computer opponent draws its strength. Both ends are included.
-    int ironBonusCpuHardMin = 20, ironBonusCpuHardMax = 35;          // extra gold that each worker digs at a time
+    int ironBonusCpuHardMin = 20, ironBonusCpuHardMax = 35;          // extra gold in each bag that a worker fills
     int pvpCpuLevelMetaCastleMin = 1, pvpCpuLevelMetaCastleMax = 3;  // levels above the average castle of its enemies
     int pvpCpuLevelUnitsMin = 1, pvpCpuLevelUnitsMax = 3;            // levels above the player's best units
 };

@@ -44,7 +44,7 @@ QuestsManager::~QuestsManager() = default;
 static engine::Asset<QuestsConfig> Shipped() {
     const std::filesystem::path folder = framework::ContentFiles::ShippedRecords(BundleKeys::quests);
     if (folder == BundleUtils::GetAssetBundlePath(BundleKeys::quests))
-        return nullptr;  // no other quests were published
+        return nullptr;  // the shipped quests are the ones in use
     return engine::Bundle(engine::Assets::Get(), folder).Load<QuestsConfig>(AssetKeys::questsConfig);
 }
 

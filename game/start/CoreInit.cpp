@@ -114,7 +114,7 @@ void CoreInit::LaunchGame() {
     AnalyticManager::Get().CheckSendRetentionFB();
     SeasonPass::Begin();
     QuestsManager::Get().Begin();
-    Lessons::Get().onMenu.Connect(this, [] {  // badges don't interrupt the tutorial
+    Lessons::Get().onMenu.Connect(this, [] {  // new badges are only shown after the tutorial
         const framework::ClanCore* clans = framework::ClanCore::Find();
         if (auto* badges = clans && Lessons::Get().AreOver() ? clans->PlayerBadges() : nullptr)
             badges->UnblockPeriodicCheck();

@@ -87,11 +87,11 @@ engine::Task<> MenuScene::Open() {
         Saves::Get().Save();
         OfferRewards::Get().GiveKeptChests();
     });
-    // A chest from a battle whose result the player hasn't seen.
+    // Shows the chest from a battle whose result the player hasn't seen.
     OfferRewards::Get().Show(BattleRewards::Get().TakeChest());
     auto* rate = framework::QNGC::Feature<framework::RateFeature>();
     auto* update = framework::QNGC::Feature<framework::AppUpdateFeature>();
-    // At most one of the two questions is shown.
+    // Asks the player to update the game or to rate it, but not both at once.
     const bool hasNews = update && Lessons::Get().AreOver() && update->TryShowAlert();
     if (rate && !hasNews && Saves::Get().GetBoolean("show_rate_stars"))
         rate->TryToOpenRate();
@@ -114,7 +114,7 @@ void MenuScene::UpdateButtonsIndicators() { Publish(UpdateIndicatorsMsg(this)); 
 void MenuScene::ShowGoldMine(bool isShow) {
     constexpr float seconds = 0.4f, closest = 1.8f;
     const engine::Vec2 size = engine::UiRect::Of(*Owner())->Size();
-    // How much wider the screen is than on most phones.
+    // 0.7 if the screen is at least twice as wide as high, otherwise 0.
     const float wider = std::clamp(std::floor(size.x / size.y) - 1, 0.0f, 0.7f);
     const engine::Vec2 shift{wider * 300 - 300, -200};
     if (!isShow)

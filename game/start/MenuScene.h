@@ -29,7 +29,7 @@ public:
     std::shared_ptr<const engine::Sprite> exitButton;  // the picture of the exit button in the settings
 
     void StartPvpGame();  // called by the fight button
-    // If set, it can ask the player for confirmation before it calls `begin`
+    // If set, StartPvpGame calls it after the tutorial. It can ask the player for confirmation before it calls `begin`.
     std::function<void(const std::function<void()>& begin)> ConfirmFight;
     void OpenSettings();
     void RemoveCloudSave();

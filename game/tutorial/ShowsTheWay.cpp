@@ -36,7 +36,7 @@ void ShowsTheWay::OnStart() {
 }
 
 engine::Task<> ShowsTheWay::Lead() {
-    constexpr float guideBegins = 1.2f, thinks = 0.2f;  // seconds
+    constexpr float guideBegins = 1.2f, thinks = 0.2f;  // seconds until the guide speaks, and between two checks
     co_await engine::Until([] { return BattleManager::IsRunning(); });
     const engine::Ref<PlayerController> player = BattleManager::ThisPlayerController();
     const engine::Ref<SpawnPanel> panel = engine::Scenes::Get().Find<SpawnPanel>();
@@ -96,7 +96,7 @@ void ShowsTheWay::OnOrder(const GlobalControlMsg& message) {
     Remember();
 }
 
-// The arrow would cover what the guide says.
+// Hides the arrow while the guide speaks, because it would cover the text.
 void ShowsTheWay::OnPause(const PauseGameMsg& message) {
     if (message.IsPause)
         Point(nullptr);

@@ -21,7 +21,7 @@ public:
     void Describe(engine::Archive& archive) override;
 
     bool IsComplete() const;
-    bool CheckTutorEnd() const;               // true while more than the last step is left
+    bool CheckTutorEnd() const;               // true until the player has reached the last step
     int Marked(std::string_view mark) const;  // index of the step with this mark; 0 if there is none
     int CurrentIndexStep() const { return currentIndexStep; }
 
@@ -34,7 +34,7 @@ public:
     void SaveComplete() const;
 
     game::TutorialType tutorialType = TutorialType::Menu;
-    std::string triggerId;                             // "game_1"
+    std::string triggerId;                             // the lesson's name, such as "game_1"
     std::vector<TutorialStep*> steps;                  // a null is skipped
     std::vector<std::vector<TutorParam>> tutorParams;  // one list per step
     std::vector<std::string> marks;                    // one per step, mostly empty

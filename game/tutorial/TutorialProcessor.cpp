@@ -161,7 +161,7 @@ engine::Task<> TutorialProcessor::Play(Lesson tutorialData, int start) {
         });
     } catch (...) {
         const bool isAtHome = tutorialData->tutorialType == TutorialType::Menu;
-        // Otherwise the player is just changing scenes, and the lesson continues later.
+        // If a menu lesson fails while the menu isn't open, the player is just changing scenes. It continues later.
         if (!isAtHome || engine::Scenes::Get().Named(MenuScene::Name)) {
             engine::ReportException("A lesson");
             isBroken = isAtHome && !tutorialData->IsComplete();

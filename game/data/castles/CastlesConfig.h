@@ -56,12 +56,12 @@ public:
     std::vector<std::string> EndTarget;  // the battle's goals: each has a name, and a value after every ":"
     std::int64_t StartMoneyPlayer = 0;
     std::int64_t StartMoneyAI = 0;
-    std::vector<std::int64_t> CavesCapacity;  // gold in the mines that the map numbers
+    std::vector<std::int64_t> CavesCapacity;  // gold at the mine sites, by PlaceForCave::idCapacity
     std::vector<std::int64_t> Units;          // the computer's units
     std::vector<std::int64_t> TowersModel;
     std::vector<Lord> Lords;                          // the computer players, in the order of their seats
     int LevelUnits = 0;                               // level of the computer's units; 0: similar to the player's
-    std::vector<RewriteLevel> RewriteLevelUnits;      // units with a different level
+    std::vector<RewriteLevel> RewriteLevelUnits;      // single units whose level isn't LevelUnits
     std::vector<std::int64_t> NotSpawnFromLeftPanel;  // cards that the player can't buy in this battle
     std::int64_t WaveToOpen = 0;
     std::int64_t RewardGold = 0;

@@ -20,7 +20,7 @@ public:
         ObjectNameSerialize spawnMapObjectName;
         engine::Vec3 position;
         bool flipX = false;
-        engine::Vec3 movePosition;                  // where units go that come out of it
+        engine::Vec3 movePosition;                  // where units go that come out of this object
         std::uint32_t spawnId = 0;                  // other records refer to it by this id; 0: it gets any free id
         std::string addScript;                      // the class of an additional component
         std::vector<PropertyData> upgradableParam;  // replaces values of its record

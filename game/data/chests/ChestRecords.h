@@ -16,8 +16,8 @@ public:
     void Describe(engine::Archive& archive);
 
     std::int64_t IdUnit = 0;
-    std::int64_t LevelAvailable = 0;  // the lowest arena league in which chests contain it
-    std::int64_t Weight = 0;          // how likely it is, compared with the others
+    std::int64_t LevelAvailable = 0;  // the lowest arena league in which chests contain the card
+    std::int64_t Weight = 0;          // how likely the card is, compared with the others
 };
 
 // The cards that chests can contain.

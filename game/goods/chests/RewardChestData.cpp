@@ -139,8 +139,8 @@ RewardChestData::Openings RewardChestData::Expect(std::int64_t slot, const std::
     return after;
 }
 
-// Follows one more draw of a card. To keep this simple, cards of one rarity count as equally likely, except those that
-// were bought in offers.
+// Adds to `after` what a chest can have given after one more card of this rarity, and to `kinds` the probability of
+// each rarity. To keep this simple, cards of one rarity count as equally likely, except those bought in offers.
 void RewardChestData::ExpectCard(const std::vector<Card>& candidates, RareTypeUnits rare, Openings::value_type opening,
                                  Openings& after, std::array<double, 3>& kinds) const {
     Drawn drawn = opening.first;

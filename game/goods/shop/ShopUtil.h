@@ -25,7 +25,7 @@ public:
     std::string PriceOf(const std::string& nameProduct) const;  // the price as the app store formats it
 
     bool Subscribed() const;
-    // Updates the player's profile; empty if there is no subscription.
+    // Notes the player's subscription in the profile. iapName is its product; empty: there is no subscription.
     void SetSubscription(const std::string& iapName);
     engine::Event<bool> UpdateSubscription;
     engine::Event<bool> UpdateCampaign;  // raised when the campaign was bought

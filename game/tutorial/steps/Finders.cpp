@@ -111,7 +111,7 @@ void MoveMenuCamera(Step& step, const Lesson&) {
     constexpr float slides = 0.3f;  // seconds
     Object* found = Scenes::Get().FindObject(Name(step));
     if (!found)
-        return;  // it may not exist when the lesson is continued after a restart
+        return;  // the object may not exist when the lesson is continued after a restart
     if (auto* rect = found->Get<engine::UiRect>())
         engine::Animate(rect, &engine::UiRect::position, {step.FindParamByName(TutorialParams::XPos).valueFloat, 0},
                         slides)

@@ -64,7 +64,7 @@ void TutorialGuyStep(Step& step, const Lesson& lesson) {
     builder.spriteArea = Shape(step, builder.spriteArea);
     if (const std::string& name = step.FindParamByName(P::PositionArea).value; !name.empty()) {
         if (step.HasGone(name))
-            return;  // the player has already found the way
+            return;  // the player has moved on, and the object to point at is gone
         builder.underObject = step.GetCustomObject(name);
         if (!builder.underObject)
             Step::ThrowException("Object for param " + name +
