@@ -23,7 +23,7 @@ namespace {
 
 constexpr float frame = 1 / 60.0f;
 
-// The gallery with a list of the given number of rows.
+// The scene "Gallery", with the given number of rows in its list.
 class Menu {
 public:
     explicit Menu(int rowCount) : app({.seed = 1, .step = frame, .data = "/tmp/canvas-bench", .window = false}) {

@@ -31,7 +31,7 @@ public:
     Ref<Object> flag;
 };
 
-// 5 objects with 2 components.
+// The soldier that the benchmarks copy: 5 objects with 2 components.
 class Barracks {
 public:
     Barracks() {

@@ -17,7 +17,8 @@ namespace game {
 
 namespace {
 
-constexpr int blocks = 8, rows = 8, melee = 8, ranged = 2;  // per block, side and row; one row has one archer less
+// Each side has 8 blocks of 8 rows. A row has 8 melee fighters and 2 archers; the first row of a block lacks an archer.
+constexpr int blocks = 8, rows = 8, melee = 8, ranged = 2;
 constexpr float betweenUnits = 0.75f, betweenArmies = 12;
 
 constexpr const char* fighters[] = {"Fighter", "Spearman", "Berserker", "Paladin", "Golem", "Flier", "Gryphon"};

@@ -21,7 +21,7 @@ namespace game {
 namespace {
 
 constexpr int gambitsBoard = 17, battles = 12;
-constexpr int stretch = 180;  // frames
+constexpr int stretch = 180;  // frames until the computer players are switched off or on again
 
 double Milliseconds() {
     timespec now{};

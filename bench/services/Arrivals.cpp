@@ -21,7 +21,7 @@ void Arrivals::Call() {
 }
 
 void Arrivals::Step() {
-    constexpr double pause = 0.5, patience = 8;  // seconds
+    constexpr double pause = 0.5, patience = 8;  // seconds between two players, and until one gives up
     if (!line) {
         if (Now() - called > pause)
             Call();

@@ -35,7 +35,7 @@ void OpponentsCheck::CheckTempers() {
 
 void OpponentsCheck::CheckGraph(const FsmData& graph) {
     file = "fsm/" + graph.name + ".json";
-    const bool isPlayed = Knows<IRootStateAI>(graph.rootClass);  // otherwise no opponent uses this graph yet
+    const bool isPlayed = Knows<IRootStateAI>(graph.rootClass);  // false: no opponent can use this graph yet
     std::set<std::string> states, params;
     int first = 0;
     for (const DataState& state : graph.states) {

@@ -33,7 +33,7 @@ namespace {
 
 constexpr int workersOfMine = 3, enoughMines = 2;
 constexpr int tooFewSquads = 2;
-constexpr float beforeIt = 7;  // distance between a gathering army and its target
+constexpr float beforeIt = 7;  // map units between a gathering army and its target
 
 }  // namespace
 
@@ -126,7 +126,7 @@ void Strategist::CallSquad() {
             best = card;
     if (best)
         Call(*best);
-    else if (Me().CountSquads() == 0)  // perhaps the castle is too small for any squad that the player has
+    else if (Me().CountSquads() == 0)  // perhaps the castle's age allows none of the player's squads
         RaiseCastle();
 }
 

@@ -63,7 +63,7 @@ private:
 
     int tries = 0;  // failed attempts to find room for a house
     bool isAttacking = false, wasRaided = false;
-    double lastAttack = 0, lastHouse = -60;  // game time
+    double lastAttack = 0, lastHouse = -60;  // game time of the last attack, and of the last order to build
 };
 
 }  // namespace tools
