@@ -13,10 +13,10 @@ class AutoClickerDetectorConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    int NumberOfCheckedClicks = 70;       // the number of taps after which they are checked
+    int NumberOfCheckedClicks = 70;       // how many taps are checked together
     float PositionErrorTapsInUnits = 10;  // taps within a square of this size count as the same place
-    int NumberOfMatchesToTrigger = 4;     // how often the same sequence of three places must occur
-    int MinTriggers = 3;                  // how many checks must find such sequences before the player is reported
+    int NumberOfMatchesToTrigger = 4;  // how often the same sequence of three places must occur among the checked taps
+    int MinTriggers = 3;               // how many checks must find such sequences before the player is reported
 };
 
 // Detects machines that tap for the player: they return to the same places again and again. This is only reported to

@@ -9,10 +9,10 @@
 
 namespace framework {
 
-// The configuration of experiments whose values come from a service. This game has none.
+// The configuration of experiments whose values come from a service. This game has no experiments.
 class SplitTestingFeatureConfig : public FeatureConfig {};
 
-// Converts the text of such a service to a value.
+// Converts a text that the experiments' service has sent to a value.
 template <class T>
 class IConfigValueConverter {
 public:
@@ -29,7 +29,7 @@ public:
     engine::Json Convert(const std::string& text) const override;
 };
 
-// How the values are requested.
+// How the experiments' values are requested from their service.
 struct FetchConfigurationParameters {
     std::int64_t CacheExpiration = 0;  // seconds for which the values are valid
     bool RetryOnExperimentChange = false;

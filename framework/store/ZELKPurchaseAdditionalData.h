@@ -11,7 +11,7 @@ class ZELKPurchaseAdditionalData {
 public:
     explicit ZELKPurchaseAdditionalData(std::string source = {}) : Source(std::move(source)) {}
 
-    std::string Source;  // where in the game the purchase was started: "bp"
+    std::string Source;  // where in the game the purchase was started, such as "bp" for the battle pass
 
     void AddCustomInfo(const std::string& key, std::string data) { custom.try_emplace(key, std::move(data)); }
     const std::map<std::string, std::string>& AdditionalInformation() const { return custom; }

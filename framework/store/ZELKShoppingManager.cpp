@@ -46,7 +46,8 @@ ISaveProvider* GameSave() { return QNGC::Feature<SaveFeature>()->SaveManager(); 
 Deliveries& DeviceList() { return QNGC::Feature<SaveFeature>()->Deliveries(); }
 
 // The id of the note about a started purchase. If the player starts another one of the same product before the first is
-// paid, that one is noted under AgainId. It counts unless the store refuses it because the first payment is on its way.
+// paid, that one is noted under AgainId. The second note counts unless the store refuses the second purchase because
+// the first payment is on its way.
 std::string BegunId(const std::string& iapName) { return begunKind + (" " + iapName); }
 std::string AgainId(const std::string& iapName) { return BegunId(iapName) + " again"; }
 
@@ -234,7 +235,7 @@ void ZELKShoppingManager::PurchaseShopItem(std::shared_ptr<const ZELKShopItem> s
     if (!purchases)
         return onFail(static_cast<std::int64_t>(FailCode::NotInitializedProperly), notStarted);
     SetQueue({shopItem->Id, shopItem->IapName, additionalInfo});
-    if (purchases->Sells(shopItem->IapName))  // otherwise, the player isn't asked for money
+    if (purchases->Sells(shopItem->IapName))  // only a purchase that can lead to a payment needs a note
         NoteGoods(*shopItem, additionalInfo);
     const std::string typeBefore = engine::NameOf(TypeNow());
     purchases->PurchaseItem(

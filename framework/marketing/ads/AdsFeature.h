@@ -22,7 +22,7 @@ public:
 // the player doesn't have to wait for it.
 class AdsFeature : public Feature, public ICoreSaveable, public IAppPauseListener, public IAppResumeListener {
 public:
-    static constexpr std::int64_t MaximumTimeBetweenAds = 604800;  // seconds
+    static constexpr std::int64_t MaximumTimeBetweenAds = 604800;  // a week, in seconds
 
     AdsFeature(const AdsFeatureConfig& config, IAppEvents& appEvents);
 

@@ -61,7 +61,7 @@ private:
     using LoadAsync = engine::Task<bool> (ISupportsAsyncAdLoading::*)();
 
     engine::Task<> ActivateModules();
-    const Modules& Candidates(Distribution* distribution);  // the networks in the random order for this request
+    const Modules& Candidates(Distribution* distribution);  // returns the networks in a new random order
     AdsNetModule* FindReady(Distribution* distribution, bool (AdsNetModule::*isReady)() const);
     void Load(Distribution* distribution, void (AdsNetModule::*load)());
     engine::Task<bool> Load(Distribution* distribution, LoadAsync load);

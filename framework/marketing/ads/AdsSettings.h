@@ -6,7 +6,8 @@
 
 namespace framework {
 
-// Keys of networks that aren't in the networks' own sections. The shipped ones are placeholders.
+// Keys that identify the game to advertising networks, unless they are in the networks' own sections of the data. The
+// shipped keys are placeholders.
 class AdsSettings {
 public:
     void Describe(engine::Archive& archive) { archive("applovinSdkKey", applovinSdkKey); }

@@ -20,8 +20,8 @@ struct AdsShowResult {
     std::string Name, Source;
 };
 
-// Shows rewarded films and other advertisements of any network. Exactly one result is reported for each show.
-// source: where in the game it was offered. The platform in callbacks is the name of the network.
+// Shows rewarded films and other advertisements of any network. Exactly one result is reported for each show. source:
+// where in the game the advertisement was offered. The platform in callbacks is the name of the network.
 class IAdsManager {
 public:
     virtual ~IAdsManager() = default;

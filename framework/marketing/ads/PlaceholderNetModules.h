@@ -25,7 +25,8 @@ public:
 
 protected:
     void ProcessActivate() override {}
-    std::string Read(engine::JsonView section, const char* key) const {  // disabled networks have no settings
+    // empty for disabled networks, which have no settings
+    std::string Read(engine::JsonView section, const char* key) const {
         return Enabled() ? section[key].Text() : std::string();
     }
 };
@@ -44,7 +45,7 @@ public:
     const std::string sdkKey;
 };
 
-// An object that this network needs in the game. It does nothing here.
+// An object that IronSrc's library needs in the scene. It does nothing here.
 class IronSrcOfferwallBehaviour : public engine::Component {
 public:
     static IronSrcOfferwallBehaviour* Build();  // creates it on an object that stays in all scenes

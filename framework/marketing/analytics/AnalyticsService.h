@@ -10,7 +10,7 @@ namespace framework {
 class IAnalyticsAdapter;
 class IGameAdapter;
 
-// A service that collects events. Data lists the services in the order in which they get them.
+// A service that collects events. The services get each event in the order in which the data lists them.
 class AnalyticsService {
 public:
     virtual ~AnalyticsService() = default;

@@ -12,7 +12,7 @@ using engine::TypedAnalytics;
 
 void FirebaseAnalytics::SendEvent(const std::string& name, const EventParameters& parameters) {
     if (name == "purchase")
-        return;  // the store reports this itself
+        return;  // this service hears of purchases from the phone's store
     if (name == "Post install") {
         SendEvent("post_install_firebase", parameters);
         foundation::Logger::Log("FirebaseAnalytics", "Firebase post install sent");

@@ -18,7 +18,7 @@ public:
     void OnStart() override { Start(Fill()); }
 
     std::shared_ptr<const engine::Template> button;  // must have a GameButton
-    int startIndex = 0, count = -1;  // the part of the list that is shown; count -1: all from startIndex on
+    int startIndex = 0, count = -1;  // the part of the list that is shown; count -1: all games from startIndex on
     int placeholdersCount = 3;
 
 private:

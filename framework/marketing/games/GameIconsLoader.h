@@ -19,7 +19,8 @@ class GameIconsLoader : public engine::Referable, public foundation::OperationOw
 public:
     using Texture = std::shared_ptr<const engine::Texture>;
 
-    // isFresh: it was downloaded just now. If no newer one can be downloaded, the stored one is used.
+    // isFresh: the icon was downloaded just now. If it can't be downloaded, the one that is stored on the device is
+    // used.
     struct Icon {
         Texture texture;
         bool isFresh = false;

@@ -21,7 +21,7 @@ public:
     void Describe(engine::Archive& archive) override;
 
     std::string ParamsFileName = "rt_defaults.json";
-    // Null: the template's own pictures.
+    // Null: the template's own pictures are shown.
     std::shared_ptr<const engine::Sprite> BgSprite, GameSprite, LikeButtonSprite, RewardSprite;
 };
 
@@ -30,7 +30,8 @@ class RateParams {
 public:
     void Describe(engine::Archive& archive);
 
-    // The least length of the session, and the least time since the game came back from the background.
+    // How long the session must have lasted before the player is asked, and how long ago the game must have come back
+    // from the background.
     std::int64_t MinSessionTime = 0;
     std::int64_t MinOnlineTime = 0, MinSessionsCount = 0;
     std::int64_t LateMinSpan = 0;  // the time to wait after the answer "not now"

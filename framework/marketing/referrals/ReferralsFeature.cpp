@@ -144,7 +144,8 @@ Operation<RewardTakeAnswer> ReferralsFeature::TakeInviteReward(std::string insta
                             .time = TimeModule::ActualTime(),
                             .content = {{"friend", id}, {"crystals", module->CalculateReward(rewards)}}});
     };
-    if (granted.rewardCount == std::ssize(granted.rewards))  // the payment is for all friends in the answer
+    // If the service has approved one reward for each friend in the answer, each is paid by itself.
+    if (granted.rewardCount == std::ssize(granted.rewards))
         for (const RewardedItem& item : granted.rewards)
             pay(item.InstallationId, 1);
     else

@@ -32,7 +32,7 @@ public:
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
     IReferralsModule& Referrals() const { return *module; }
-    // The line by which friends join the player's services; empty if they can't.
+    // The line of text with which friends join the player's services; empty if they can't join.
     foundation::Operation<std::string> LoadLink();
     void ShareLink() const;  // Sends the loaded line to a friend whom the player chooses.
     // The number of rewards that the player can take, by the service's last answer. Each call also asks the service

@@ -4,7 +4,8 @@
 
 namespace framework {
 
-// Sends the links to a service. They may identify the player, so the log only says that they were sent.
+// Tells a service with which links the game was installed and opened. They may identify the player, so the log only
+// says that they were sent.
 class AppMetricaTrackingService : public IInstallTrackingService {
 public:
     void SendAttributionUrl(const std::string& url) override;

@@ -10,7 +10,7 @@
 
 namespace framework {
 
-// A request that waits for the player's answer. All copies share the answer.
+// A question about tracking that waits for the player's answer. All copies share the answer.
 class AppTrackingAlertQuery {
 public:
     engine::Completion<AppTrackingAlertRequestStatus> CompletionSource;

@@ -24,7 +24,8 @@ enum class AppTrackingAlertRequestStatus {
 
 namespace AppTrackingAlertRequestStatusExtensions {
 
-// True only if the phone has confirmed it. If the question is disabled, tracking isn't allowed.
+// True only if the phone has confirmed that the player allows tracking. If the question is disabled, tracking isn't
+// allowed.
 constexpr bool IsTrackingAuthorized(AppTrackingAlertRequestStatus status) {
     using enum AppTrackingAlertRequestStatus;
     return status == AppTrackingAuthorized || status == AppTrackingAuthorizedAfterSettings;

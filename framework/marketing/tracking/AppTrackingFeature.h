@@ -38,7 +38,8 @@ public:
     bool Enabled = false;
     std::string Version;  // reported together with each answer
     std::int64_t TimeBetweenAlerts = 0;
-    // These three are ignored when the game asks at its start.
+    // Before the player is asked, he must have played for MinOnlineTime in all and for MinSessionTime in this session,
+    // and MinOfflineTime must have passed since the first launch. Ignored when the game asks at its start.
     std::int64_t MinOnlineTime = 0, MinOfflineTime = 0, MinSessionTime = 0;
     bool SkipGameAlert = false, RequestAuthorizationOnInit = false;
     bool RepeatAttributionCheckOnApprovedTracking = true;
@@ -60,12 +61,12 @@ public:
 
     // Called at the start of the game; if the settings say so, players who haven't decided are asked now.
     engine::Task<> TryToStartInitRequest();
-    engine::Event<> OnInitRequestFinished;  // raised after that; advertisements can use the phone's answer from now on
-    // Called by the game at a good moment.
+    // raised when TryToStartInitRequest has ended; advertisements can use the phone's answer from now on
+    engine::Event<> OnInitRequestFinished;
+    // Asks the player, unless it is too early for that. Called by the game at a good moment.
     engine::Task<AppTrackingAlertRequestStatus> TryToRequestAppTrackingAuthorization();
 
-    // For a button that opens the phone's settings.
-    // true: the player has refused, and can allow tracking in the phone's settings.
+    // For a button that opens the phone's settings. True: the player has refused, and can allow tracking there.
     engine::Task<bool> GetSettingsControlEnableStatus();
     void OpenSystemSettings() { provider->RequestAppTrackingSystemSettings(); }
     void ResetRequestTimer();
@@ -77,9 +78,8 @@ public:
     std::string SaveKey() const override { return "app_trckng"; }
     void DescribeState(engine::Archive& save) override;
 
-    void SetProvider(std::unique_ptr<AppTrackingProvider> next) {
-        provider = std::move(next);
-    }  // replaces the provider of the current phone
+    // Replaces the provider of the current phone.
+    void SetProvider(std::unique_ptr<AppTrackingProvider> next) { provider = std::move(next); }
     std::vector<std::unique_ptr<IAppTracker>> trackers = AppTrackerFactory::Create();
 
 private:

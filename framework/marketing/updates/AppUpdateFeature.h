@@ -61,7 +61,7 @@ public:
     void StateRead(bool found) override;
 
 private:
-    // Ends when the game can start. If it is too old, this never ends, and the alert stays.
+    // Ends when the game can start. If the game is too old, this never ends, and the alert stays.
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                         IFeatureStorage& featureStorage) override;
     void OnUpdateDetected();

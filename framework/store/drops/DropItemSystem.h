@@ -36,9 +36,9 @@ public:
     void OnDestroy() override;
 
     // Shows a drop.
-    // receiver: null: the latest one registered for the drop's tag.
-    // parent: null: the builder's own.
-    // maxItemsAmount: the most pieces in flight at once; -1: the configured one.
+    // receiver: null: the latest one that was registered for the drop's tag.
+    // parent: null: the parent that the builder has.
+    // maxItemsAmount: the most pieces in flight at once; -1: the configured number.
     // overrideItemsCount: exactly this many pieces, whatever the limit; 0: a random number, as far as the limit allows.
     void DropItem(const DropItemData& dropItem, DropItemReceiver* receiver = nullptr, engine::UiRect* parent = nullptr,
                   int maxItemsAmount = -1, int overrideItemsCount = 0);

@@ -12,7 +12,7 @@ namespace framework {
 // The timing of one piece's animation, in seconds.
 struct AnimationSettings {
     float appearTime = 0, appearPause = 0;
-    engine::Vec3 startOffsetPos;  // where the piece bursts to
+    engine::Vec3 startOffsetPos;  // the place to which the piece bursts before it flies
     float waitNextPauseTime = 0, disappearTime = 0;
 
     float HalfAppearTime() const { return appearTime * 0.5f; }

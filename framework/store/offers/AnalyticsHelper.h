@@ -10,7 +10,7 @@ class OfferActivationHistory;
 // Reports views and purchases of offers to the analytics.
 class AnalyticsHelper {
 public:
-    // These values are added to the report, and replace its own ones with the same names.
+    // The values in eventData are added to the report, and replace the report's own values with the same names.
     using EventData = std::map<std::string, std::string>;
 
     void ReportOfferView(const OfferActivation& activation, const OfferActivationHistory* history,

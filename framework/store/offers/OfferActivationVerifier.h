@@ -22,9 +22,9 @@ public:
     OfferActivationVerifier(const OfferStorage& storage, IOfferActivationVerifier* gameVerifier)
         : storage(storage), gameVerifier(gameVerifier) {}
 
-    // empty: it may start; otherwise the last reason against it.
+    // Returns an empty text if the offer may start, otherwise the last reason against it.
     std::string CanActivateOffer(const Offer& offer) const;
-    // The offer itself, or the first of its fallbacks that may start; null if none may.
+    // Returns the offer itself, or the first of its fallbacks that may start; null if none may.
     const Offer* CanActivateOfferOrFallback(const Offer& offer) const;
     const Offer* FindFallbackOffer(const Offer& offer, const std::string& reason) const;
 

@@ -53,7 +53,7 @@ public:
     OfferActivation* FindActivationById(const std::string& id) { return state.GetActivationById(id); }
     const OfferActivationHistory* FindHistoryById(const std::string& id) const { return state.GetHistoryById(id); }
     std::shared_ptr<OfferShopItem> FindShopItemByName(const std::string& itemName) const;
-    // The item for the kind of player that he was when the offer started.
+    // The item depends on what kind of player (see OfferUserType) he was when the offer started.
     const OfferItem* FindOfferItemByActivation(const OfferActivation& activation) const;
     std::shared_ptr<OfferShopItem> FindShopItemByActivation(const OfferActivation& activation) const;
 

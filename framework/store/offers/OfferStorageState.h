@@ -23,7 +23,7 @@ public:
     std::int64_t StartTime = 0;
     bool DurationOn = true;  // true: the offer ends after Duration
     std::int64_t Duration = 0;
-    // The kind of player when the offer started. It decides which item he gets, also if he spends more meanwhile.
+    // The kind of player when the offer started. It decides which item he gets, even if he has spent more since.
     OfferUserType UserType = OfferUserType::Default;
     int ViewCount = 0;  // for the game's own use; all views are counted in OfferActivationHistory
 
@@ -56,7 +56,7 @@ public:
     void AddView(const std::string& id);
     // Ends the offer and counts the purchase. It is also counted if the offer has already ended.
     void PurchaseOffer(const std::string& id, std::int64_t currentTime);
-    // Used both when it expires and when it is stopped.
+    // Ends the offer, either because its time is over or because it is stopped early.
     void StopOffer(const std::string& id, std::int64_t currentTime);
 
     int Version = 0;

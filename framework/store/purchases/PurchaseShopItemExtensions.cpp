@@ -56,7 +56,7 @@ double ValueOf(const std::string& number, bool commasAreGroups, bool hasThousand
 
 bool Has(const std::string& text, const char* part) { return text.find(part) != text.npos; }
 
-// For prices with a point before the last three digits, such as "$1.990".
+// The format of prices with a point before the last three digits, such as "$1.990".
 constexpr const char* inThousands = "{0:0.000}";
 
 std::string PatternFor(const std::string& price, const std::string& culture) {
@@ -100,7 +100,7 @@ std::string ReplaceLocalizedPriceWithMultiplier(const PurchaseZELKItem* item, fl
     std::string pattern = PatternFor(price, culture);
     if (pattern == inThousands && (figure.size() < 5 || figure[figure.size() - 4] != '.'))
         pattern = "{0:0}";  // for prices without a point before the last three digits, such as "$990"
-    // Currencies with three decimals.
+    // The currencies with three decimals.
     constexpr std::string_view finest[] = {"BHD", "IQD", "JOD", "KWD", "LYD", "OMR", "TND"};
     const bool hasThousandths = pattern == inThousands || std::ranges::count(finest, item->LocalizedCurrency) != 0;
     price.replace(number.start, number.end - number.start,

@@ -10,9 +10,9 @@ class PurchaseZELKItem;
 namespace PurchaseShopItemExtensions {
 
 std::string ReplaceLocalizedPrice(const PurchaseZELKItem* item, double value);  // returns an empty text without an item
-// The price for one of several periods.
+// Turns the price for several periods into the price for one of them, such as a month of a yearly subscription.
 std::string ReplaceWithPeriodicPrice(const PurchaseZELKItem* item, double price, int period);
-// For example the price before a discount.
+// The item's price times the multiplier, such as the price before a discount.
 std::string ReplaceLocalizedPriceWithMultiplier(const PurchaseZELKItem* item, float multiplier);
 
 }  // namespace PurchaseShopItemExtensions

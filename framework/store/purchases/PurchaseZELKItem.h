@@ -23,7 +23,7 @@ public:
     int introductoryPriceNumberOfPeriods = 0;
     double introductoryPrice = 0;
     std::string introductoryPriceLocale;  // the currency of the introductory price: "USD"
-    int numberOfUnits = -1;               // the length of the period in the form of the other platform's store
+    int numberOfUnits = -1;  // the period's length, in units of unitType, as the other platform's store describes it
     IOSUnitType unitType = IOSUnitType::None;
 };
 

@@ -41,7 +41,7 @@ public:
     void Initialize(PurchaseItems items, foundation::Block<> onReady, foundation::FailBlock onFail);
     bool Initialized() const { return isReady; }
     bool Sells(const std::string& iapName) const;  // true: the store is open, and the player can buy this product
-    // Calls onFail with the error for a store that isn't open.
+    // Calls onFail with the error that means that the store isn't open.
     static void NotInitializedError(const foundation::FailBlock& onFail);
 
     // If the store isn't open yet, these functions try to open it again. A purchase fails then, the others wait.
@@ -100,9 +100,10 @@ private:
     std::map<std::string, DiscountInfo> discounts;  // always empty here: this phone's store handles discounts itself
     // If several callers wait for the same product, the first one gets the first answer.
     std::vector<PurchaseItemHandler> purchaseHandlers;
-    std::vector<engine::Purchase> pendingProducts;  // paid for, but nobody is waiting for them
+    std::vector<engine::Purchase> pendingProducts;  // purchases that are paid, but for which nobody is waiting
     foundation::Block<const std::string&> onPending;
-    std::set<std::string> transactionsInProgress;  // being handed out, or handed out but not confirmed yet
+    // purchases that are being handed out, or that were handed out but aren't confirmed yet
+    std::set<std::string> transactionsInProgress;
     engine::Ref<IGlobalPurchaseObserver> observer;
     engine::TaskList tasks;
 };

@@ -15,7 +15,7 @@ class LuckyWheelViewConfiguration {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string itemIcon;  // the address of a sprite
+    std::string itemIcon;  // the address of the reward's sprite
     engine::Color itemColor;
 };
 
