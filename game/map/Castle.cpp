@@ -33,8 +33,8 @@ using engine::Object;
 
 namespace {
 
-constexpr float hidesAfter = 1.1f, endsAfter = 1.2f;  // seconds
-constexpr float seesFurther = 2;                      // how much further the castle sees than it shoots
+constexpr float hidesAfter = 1.1f, endsAfter = 1.2f;  // seconds until a hidden castle disappears, or a battle ends
+constexpr float seesFurther = 2;                      // map units that a castle sees farther than it shoots
 
 engine::Task<> LoseBattle() {
     if (!BattleManager::IsRunning())
@@ -67,8 +67,8 @@ void Castle::OnStartInit() {
     MapObject::OnStartInit();
     engine::Destroy(firstSpawnPoint.Get());
     engine::Destroy(pointToMove.Get());
-    // The look is mirrored back, so that the sun shines on all castles from the left. Only the gate stays on the other
-    // side.
+    // The picture of a flipped castle is mirrored back, so that the sun shines on all castles from the left. Only the
+    // gate stays on the other side.
     if (IsFlip && rootCastleView)
         rootCastleView->SetLocalScale(rootCastleView->LocalScale() * engine::Vec2{-1, 1});
     if (IsFlip && hpMapObject)
@@ -77,7 +77,7 @@ void Castle::OnStartInit() {
 
 void Castle::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) {
     if (notUpdateHp)
-        return;  // it has fallen, and later upgrades must not give it hit points again
+        return;  // the castle has fallen, and later upgrades must not give it hit points again
     MapObject::SetAllParameters(upgradeWorker, isUpdateParameter);
     const auto here = [&](UpgradableParam name) -> const PropertyData& {
         return upgradeWorker.GetRewritePropertyDataByName(spawnId, name);
@@ -128,7 +128,7 @@ engine::Vec3 Castle::GetTargetPosition(engine::Vec3 source) const {
     return Position() + engine::Vec3(engine::Direction(source - Position()) * walls * halfWidth);
 }
 
-// The castle's age.
+// Functions for the castle's age.
 
 engine::Task<> Castle::FollowAge() {
     co_await engine::EndOfFrame();
@@ -211,7 +211,7 @@ engine::Task<> Castle::CreateAttackBuild(Object& parent, engine::Ref<SpineAnimat
     onGun.Raise(*gun);
     co_await engine::NextFrame();
     if (spine)
-        // The gun has set itself as the parent, but the clips depend on the castle's direction.
+        // The animation belongs to the gun now, but its clips depend on the direction of the castle.
         spine->ParentMapObject = this;
 }
 
@@ -226,7 +226,7 @@ void Castle::ForceSetHp(float hp) {
         MapObject::ForceSetHp(hp);
 }
 
-// The castle's fall.
+// Functions for the castle's fall.
 
 void Castle::UpdateDeltaHp(float delta) {
     MapObject::UpdateDeltaHp(delta);
@@ -273,7 +273,7 @@ engine::Task<> Castle::SuddenDeath() {
 
 // Sudden death can destroy several castles in the same second. Then the castle with the strongest army stands longer.
 // The hit points that another device has sent for its castle are up to a second old. So that castle counts as falling
-// even if it seems to have enough for one more second.
+// even if its hit points seem to suffice for one more second.
 bool Castle::Outlasts(float hunger) const {
     if (Health.Hp > hunger)
         return false;

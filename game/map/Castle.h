@@ -23,10 +23,10 @@ public:
     // them.
     engine::Ref<engine::Object> firstSpawnPoint, pointToMove;
 
-    void UpdateParams(const CastleAgesModel& levelCastle);  // shows the look and the guns of that age
+    void UpdateParams(const CastleAgesModel& levelCastle);  // shows the look and the guns of this age
     engine::Event<ProtectBuild&> onGun;                     // a gun was put on its walls
-    engine::Object* CastlesTransform() const;               // the look of the last age
-    engine::NavObstacle* CastlesObstacle() const;           // the obstacle of the last age's look; null if it has none
+    engine::Object* CastlesTransform() const;  // the picture for the highest age, even if the castle isn't there yet
+    engine::NavObstacle* CastlesObstacle() const;  // the obstacle of that picture; null if it has none
     // Ignores for a second the hit points that other devices send. They are out of date while the castle grows.
     engine::Task<> LockForceSetHp();
     void ForceSetHp(float hp) override;
@@ -53,12 +53,12 @@ private:
     engine::Task<> FollowAge();
     engine::Task<> SuddenDeath();
     bool Outlasts(float hunger) const;
-    float AverageMaxHp() const;  // the average of all castles
+    float AverageMaxHp() const;  // of the castles of all players
 
     // These lists have one element for each age.
     std::vector<engine::Ref<engine::Object>> castlesView, protectContainers;
     std::vector<engine::Vec2> barPlaces;                        // where the bar with its hit points is, over the roof
-    std::vector<engine::Ref<engine::Object>> attackIndicators;  // shown with the ring
+    std::vector<engine::Ref<engine::Object>> attackIndicators;  // shown with the attack ring
     engine::Ref<engine::Object> rootCastleView;
     engine::Ref<ProtectBuild> attackSlot;  // the guns are copies of this one
     std::vector<engine::Ref<ProtectBuild>> guns;

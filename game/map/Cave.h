@@ -43,13 +43,13 @@ protected:
     int LevelUpgradeObject(const UpgradeWorker& upgradeWorker) const override { return -1; }
 
 private:
-    void DetectWorkersIndicate();  // shows how many workers are in it
+    void DetectWorkersIndicate();  // shows how many workers are in the mine
 
     engine::Ref<engine::Object> door;
     // One child for each place. The first child of each is shown if the place is taken, the others if it is free.
     engine::Ref<engine::Object> workerIndicators;
     std::vector<engine::Ref<Worker>> workers;
-    int countWorkers = 0;  // the most that can dig at a time
+    int countWorkers = 0;  // the most workers that can dig at a time
     bool isWorked = false;
 };
 

@@ -24,7 +24,7 @@ void Chest::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdatePa
 void Chest::OnDestroy() {
     MapObject::OnDestroy();
     if (!Initialized() || Health.Hp > 0)
-        return;  // the chest wasn't broken open: it is removed because the battle is over
+        return;  // nobody has broken the chest open: it is removed because the battle is over
     MetaMoneyController::Get().Add(addGold);
     Saves::Get().Save();
     ShowGold();

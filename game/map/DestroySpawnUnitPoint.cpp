@@ -45,7 +45,7 @@ void DestroySpawnUnitPoint::SetAllParameters(const UpgradeWorker& upgradeWorker,
         dependPoints = ReadIds(depend.value);
 }
 
-// A hidden gate can't be seen, tapped, bumped into or attacked, but its enemies still come.
+// A hidden gate can't be seen, tapped, bumped into or attacked, but it still sends out its waves.
 void DestroySpawnUnitPoint::Hide() {
     isNotDestroy = true;
     engine::DestroyNow(Owner()->Get<engine::NavObstacle>());

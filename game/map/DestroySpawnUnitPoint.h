@@ -6,7 +6,8 @@
 
 namespace game {
 
-// A gate that can be destroyed, and that destroys others when it falls. Its map can open it later, or hide it.
+// A gate that can be destroyed. When it falls, it destroys the gates in `dependPoints`. Its map can open it later, or
+// hide it.
 class DestroySpawnUnitPoint : public SpawnUnitPoint {
 public:
     void OnDestroy() override;

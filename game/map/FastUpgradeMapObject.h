@@ -4,7 +4,7 @@
 
 namespace game {
 
-// An object without any behaviour, which maps place so that their rules have something to refer to.
+// An object without any behaviour. Maps place it so that their rules can refer to an object.
 class FastUpgradeMapObject : public MapObject {};
 
 }  // namespace game

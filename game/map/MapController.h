@@ -49,7 +49,7 @@ public:
     engine::Ref<MapSounds> Sounds;
     engine::Ref<FogOfWar> Fog;  // null: everybody sees everything
 
-    // Things that players place: a building site on empty ground, and the flag to which new units go.
+    // Templates of things that players place: a building site on empty ground, and the flag to which new units go.
     engine::Ref<PlaceForBuildWorker> placeForBuild;
     engine::Ref<SpawnPoint> spawnPoint;
     engine::Object* WorldCanvas() const { return worldCanvas.Get(); }  // the parent of buttons that stand on the map
@@ -64,7 +64,7 @@ public:
     engine::Event<bool> onClickMap;  // every tap; true: a double tap
     engine::Event<> OnClickMap;      // only taps that are orders
 
-    // Updates which of the enemy's objects the player sees.
+    // Updates for each of the enemy's objects whether the player sees it.
     static void UpdateMapObjectsVisable(const PlayerController& playerController, const PlayerController& enemy);
     // Shows the enemy's object if one of the player's objects sees it, or else hides it.
     static void CheckVisable(const std::vector<NameAndMapObject>& playerObjects, MapObject& enemyObj);

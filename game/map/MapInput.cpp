@@ -87,8 +87,8 @@ void MapInput::OnRelease(engine::PointerEvent&) {
         SoundManager::PlaySound(tapOnGround);
 }
 
-// A finger that has touched a unit may be lifted over a button. Then the ground gets no tap that would end the lock,
-// and without this the next tap would be ignored.
+// A finger that has touched a unit may be lifted over a button. The ground then gets no tap that would reset
+// isLockClickForOne, so this function does it. Otherwise the next tap would be ignored.
 void MapInput::OnUpdate() {
     if (engine::Input::Get().Touches().empty())
         TapLocks::Get().isLockClickForOne = false;
@@ -96,7 +96,7 @@ void MapInput::OnUpdate() {
 
 // Zooms, and keeps the place under the mouse where it is.
 void MapInput::OnWheel(engine::PointerEvent& event, engine::Vec2 notches) {
-    constexpr float eachNotch = 1.1f, nearest = 0.7f, farthest = 1.5f;  // as factors of the usual size
+    constexpr float eachNotch = 1.1f, nearest = 0.7f, farthest = 1.5f;  // factors of the camera's usual size
     if (!mainCamera || !MapController::HasMap() || TapLocks::Get().isLockDragFull)
         return;
     engine::Object& camera = *mainCamera->Owner();

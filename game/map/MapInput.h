@@ -35,7 +35,7 @@ public:
     // Moves the camera to this place, or as near to it as the map's edges allow. Does nothing if there is no MapInput.
     static void ScrollCameraTo(engine::Vec3 position, float duration);
 
-    // Limit the camera's position, so that nothing beyond the left or the right edge of the map is seen.
+    // Both return the position, moved so far that the camera sees nothing beyond the left or the right edge of the map.
     engine::Vec3 ClampMinX(engine::Vec3 position) const;
     engine::Vec3 ClampMaxX(engine::Vec3 position, float offset) const;
 

@@ -14,7 +14,8 @@ using engine::Vec3;
 namespace {
 
 constexpr float apart = 0.7f, shortLeg = 1;
-constexpr float clearTurn = 5;  // degrees; at sharper turns, the last point of a leg would cover the first of the next
+// In degrees. At sharper turns, the last dot before the corner is left out, because the next one would cover it.
+constexpr float clearTurn = 5;
 
 }  // namespace
 

@@ -28,7 +28,7 @@ public:
     void OnCreate() override;
 
     engine::Asset<SkinContainer> skinContainer;
-    bool reverse = false;  // true: replaces the second list by the first, which removes the skin
+    bool reverse = false;  // true: replaces pictures of the second list by those of the first, which removes the skin
 
 private:
     void Dress(engine::Asset<engine::Sprite>& sprite) const;

@@ -26,8 +26,8 @@ private:
     engine::Task<> Settle();
     bool IsGood(engine::Vec2 place) const;
 
-    engine::Ref<engine::Object> icon;        // hidden while it looks for its place
-    engine::Ref<engine::Switches> animator;  // has the switch "IsShow"; null: its object's own
+    engine::Ref<engine::Object> icon;        // hidden while the flag looks for a suitable place
+    engine::Ref<engine::Switches> animator;  // has the switch "IsShow"; null: the one on this object
     float checkAroundRadius = 2;
     engine::TaskHandle settling;
 };

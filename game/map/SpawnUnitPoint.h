@@ -33,8 +33,8 @@ private:
 
     AttackTargetType attackTargetType = AttackTargetType::Castle;
     engine::Ref<MapObject> target;
-    std::shared_ptr<UpgradeWorker> upgradeWorker;    // the upgrades of its enemies
-    const SpawnPointWavesData* wavesData = nullptr;  // owned by the upgrades of its player
+    std::shared_ptr<UpgradeWorker> upgradeWorker;    // the upgrades of the units that it sends out
+    const SpawnPointWavesData* wavesData = nullptr;  // its waves, which the map sets; null: none
 };
 
 }  // namespace game

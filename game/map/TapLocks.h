@@ -13,7 +13,7 @@ public:
     bool isLockClick = false;        // a drag has just ended, so lifting the finger isn't a tap
     bool isLockClickForOne = false;  // an object on the map has taken this tap, so the ground ignores it
 
-    // Set by lessons.
+    // The locks below are set by lessons.
     bool isLockDragFull = false;             // the map can't be dragged or zoomed
     bool isLockSetClickForOne = false;       // isLockClickForOne isn't set, so the ground gets those taps, too
     bool isLockClickMapObject = false;       // taps on objects do nothing

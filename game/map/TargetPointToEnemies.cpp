@@ -53,7 +53,7 @@ engine::Task<> TargetPointToEnemies::WaitForUnit() {
         if (isNear || !IsUnitNear(comesNear))
             continue;
         isNear = true;
-        if (iconToWalk) {  // drawn among the units, so that they don't seem to walk over it
+        if (iconToWalk) {  // drawn among the units, so that these don't seem to walk over the icon
             iconToWalk->sorting = "Units";
             iconToWalk->order = -1;
         }

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// For developers: logs the distance to the first tower.
+// For developers: logs the distance from its object to the first tower in the scene.
 class TestDistance : public engine::Component {
 public:
     void OnUpdate() override;

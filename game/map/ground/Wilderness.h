@@ -27,7 +27,7 @@ private:
     void GrowBushes();
     void GrowLilies();
     void GrowWood(engine::Vec2 center, engine::Vec2 radius);
-    bool IsFree(engine::Vec2 place, float apart) const;  // no other plant is within that distance
+    bool IsFree(engine::Vec2 place, float apart) const;  // no other plant is within the distance `apart`
     void Plant(const Plants& kinds, engine::Vec2 place);
 
     Plants trees, bushes, lilies;

@@ -40,7 +40,7 @@ std::vector<Vec2> BuildingsAndPlaces(const MapController& map, const MapObject* 
 BuildRules::BuildRules(const PlayerController& builder, const InfoBuilding& house, const PlaceForBuildWorker* site)
     : builder(builder), house(house), site(site) {
     constexpr float betweenBuildings = 3;
-    constexpr float aroundCastle = 1;  // beyond its walls
+    constexpr float aroundCastle = 1;  // map units beyond its walls
     for (const Vec2 place : BuildingsAndPlaces(builder.Map(), site))
         taken.push_back({place, betweenBuildings});
     for (const auto& member : BattleManager::Players()) {
@@ -70,7 +70,7 @@ bool BuildRules::IsIn(const std::vector<Circle>& circles, Vec2 place) {
     });
 }
 
-// Only the player at this device must have seen the place; computers can build anywhere.
+// Returns whether the player at this device has seen the place. For all others, it is always true.
 bool BuildRules::WasSeen(Vec2 place) const {
     return !builder.IsLocal() || !builder.Map().Fog || builder.Map().Fog->InViewArea(builder, place) ||
            std::ranges::any_of(builder.KnownPoints(), [place](Vec2 known) {

@@ -29,11 +29,11 @@ private:
     struct Circle {
         engine::Vec2 center;
         float radius;
-        bool hasEdge = false;  // true: the edge belongs to the circle
+        bool hasEdge = false;  // true: a place exactly on the edge is inside
     };
     static bool IsIn(const std::vector<Circle>& circles, engine::Vec2 place);
     bool WasSeen(engine::Vec2 place) const;
-    bool IsAsFarAsItShould(engine::Vec2 place) const;  // checks the distance to the objects in `wanted`
+    bool IsAsFarAsItShould(engine::Vec2 place) const;  // checks the distances in `wanted`
 
     const PlayerController& builder;
     const InfoBuilding& house;

@@ -20,7 +20,7 @@ void HighlightPlace::Show(const std::shared_ptr<const engine::Sprite>& picture, 
 }
 
 void HighlightPlace::OnBodyPress(engine::PointerEvent&) {
-    constexpr float goesAfter = 0.05f;  // seconds
+    constexpr float goesAfter = 0.05f;  // seconds until the pressed button disappears
     SoundManager::PlaySound(tapSound);
     if (TapLocks::Get().isLockHighlightPlace)
         return;

@@ -72,7 +72,7 @@ void PlaceForBuildWorker::MessagesReceiver(const IGameMessage& message) {
         CancelBuild();
 }
 
-// What the player sees before the house is built.
+// Functions for what the player sees before the house is built.
 
 void PlaceForBuildWorker::HighlightPlace(const HighLightPlaceToBuildMsg& message) {
     const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(message.PlaceId);
@@ -108,7 +108,7 @@ void PlaceForBuildWorker::ShowSign(const HighLightPlaceToBuildMsg& message) {
     });
 }
 
-// If the player has chosen no card, the screen offers him those that fit here.
+// If the player has chosen no card, the screen selects a card whose house can stand on this site.
 void PlaceForBuildWorker::MouseDown() {
     const PlayerController* player = BattleManager::ThisPlayerController();
     if (!player || !player->InViewArea(Position())) {
@@ -126,7 +126,7 @@ void PlaceForBuildWorker::MouseDown() {
 
 bool PlaceForBuildWorker::CanMoveToThisPlace() const { return Map->CheckPositionOnNavMesh(Position()); }
 
-// Checks before a worker is sent.
+// Functions for the checks before a worker is sent.
 
 void PlaceForBuildWorker::BuildObjectOnPlace(PlayerController& playerControllerBuild, int) {
     PlayerController& builder = playerControllerBuild;
@@ -136,7 +136,7 @@ void PlaceForBuildWorker::BuildObjectOnPlace(PlayerController& playerControllerB
         return;
     const auto* house = dynamic_cast<const InfoBuilding*>(builder.Orders.CurrSpawnUnit);
     if (!house || builder.Orders.IsLockBuild || !IsBuildAllowed()) {
-        DestroyPlace();  // otherwise the site would keep others from building there
+        DestroyPlace();  // a site that was made for this house must not keep others from building
         return;
     }
     if (builder.IsLocal())  // the player can't choose another card until a worker has taken this order
@@ -169,7 +169,7 @@ Worker* PlaceForBuildWorker::FindWorkerOnMap(const PlayerController& player) con
     return nearest;
 }
 
-// True: another player's worker is on his way, or builds.
+// True: another player's worker is on his way to this site, or builds on it.
 bool PlaceForBuildWorker::IsTakenFrom(const PlayerController& player) const {
     return IsSelected() && !IsBuildOnPlace() && BuildWorker && BuildWorker->AttachedPlayerController != &player;
 }
@@ -189,7 +189,7 @@ void PlaceForBuildWorker::Refuse(PlayerController& builder, const std::string& t
     builder.CantBuild();
 }
 
-// Building the house.
+// Functions for building the house.
 
 engine::Task<> PlaceForBuildWorker::Build(engine::Ref<PlayerController> builder, const ModelSpawnMapObject& house) {
     bool isLost = false;
@@ -199,7 +199,8 @@ engine::Task<> PlaceForBuildWorker::Build(engine::Ref<PlayerController> builder,
         BuildWorker->StartToMoveToBuild(*this, house);
         if (builder->IsLocal())
             Publish(PrepareBuildMsg(house.idObject, this));
-        // Another player may build here first: his device doesn't know yet that this worker is on his way.
+        // Another player may build on this site first, because his device doesn't know yet that this worker is on his
+        // way.
         co_await engine::Until([&] { return !underWay.HasWorker() || underWay.House.IsReady() || IsBuildOnPlace(); });
         if (builder && underWay.House.IsReady() && !IsBuildOnPlace()) {
             MapObject& stands = builder->SpawnObject(house, {.place = this});
@@ -226,7 +227,7 @@ void PlaceForBuildWorker::WorkerArrived() {
 
 void PlaceForBuildWorker::CancelBuild() {
     if (order && BuildWorker)
-        BuildWorker->StopBuild();  // Build() notices it and does the rest
+        BuildWorker->StopBuild();  // Build() notices that the worker has stopped, and does the rest
 }
 
 // The house on the site seems to grow for as long as the worker builds.

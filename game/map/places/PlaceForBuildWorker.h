@@ -24,11 +24,11 @@ public:
     void BuildObjectOnPlace(PlayerController& playerControllerBuild, int isForceSelectId = -1) override;
     void CancelBuild();                                   // called when the player cancels the building
     void WorkerArrived();                                 // called by the worker, who then begins to build
-    bool IsSelected() const { return order != nullptr; }  // a worker is on his way, or builds
+    bool IsSelected() const { return order != nullptr; }  // a worker is on his way to this site, or builds on it
     const Preparation* Order() const { return order; }    // what is built, and its progress; null if nothing is
     engine::Ref<Worker> BuildWorker;
 
-    // True: the site was made for one house, and is removed if that isn't built.
+    // True: the site was made for one house, and is removed if that house isn't built.
     bool IsDestroyAfterNotFindWorker = false;
     virtual bool CanMoveToThisPlace() const;
     void EnableView() const;  // shows the site and the house that grows there

@@ -27,7 +27,7 @@ namespace game {
 
 namespace {
 
-constexpr float overSite = 1.25f, overOffer = 1.75f, overCave = 2.65f;  // heights of the display of the gold
+constexpr float overSite = 1.25f, overOffer = 1.75f, overCave = 2.65f;  // heights of the gold's display above the site
 constexpr float fades = 0.3f;                                           // seconds
 
 }  // namespace
@@ -69,15 +69,15 @@ void PlaceForCave::MouseDown() {
         PlaceForBuildWorker::MouseDown();
 }
 
-// Building the cave.
+// Functions for building the cave.
 
 void PlaceForCave::OnCancelBuild() {
     if (!IsBuildOnPlace())
         ShowWork(SpineAnimNames::Field, 1);
 }
 
-// Also plays the clip on the other device, which doesn't know that a cave is being built here. It knows by itself when
-// a cave stands, falls or is empty.
+// Also plays the clip on the other device, which doesn't know that a cave is being built here. The other device
+// knows by itself when a cave stands, falls or is empty.
 void PlaceForCave::ShowWork(std::string_view clip, float pace) {
     PlaceForBuildWorker::ShowWork(clip, pace);
     if (const auto* player = dynamic_cast<const PlayerControllerPhotonSender*>(BattleManager::ThisPlayerController()))
@@ -101,7 +101,7 @@ void PlaceForCave::OnBuildDestroy() {
         spineAnimation->PlaySpineAnimation(IsBuildAllowed() ? SpineAnimNames::Field : SpineAnimNames::Empty);
 }
 
-// Digging for gold.
+// Functions for digging.
 
 void PlaceForCave::OnDecrementGold(std::int64_t gold) {
     const bool wasEmpty = !IsBuildAllowed();
@@ -134,7 +134,7 @@ void PlaceForCave::CheckSuddenDeath() const {
         Publish(EmptyMsg(MessageID::SuddenDead));
 }
 
-// The display of the gold that is left.
+// Functions for the display of the gold that is left.
 
 void PlaceForCave::SetYBlockCapacity(float height) {
     if (blockCapacity)

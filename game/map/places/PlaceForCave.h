@@ -24,7 +24,7 @@ public:
     std::int64_t CurrentCapacity() const { return currentCapacity; }
     std::int64_t MaxCapacity() const { return maxCapacity; }
     static bool IsAnyFree(const MapController& map);  // true: some place still has gold and no cave
-    void OnDecrementGold(std::int64_t gold);          // a worker has dug out that much
+    void OnDecrementGold(std::int64_t gold);          // a worker has dug out this much gold
     engine::Ref<engine::Object> highlight;
     void EnableUI() { ShowUI(true); }  // shows how much gold is left
     void DisableUI() { ShowUI(false); }

@@ -24,7 +24,7 @@ public:
     bool IsDestroyAfterBuildDestroyed = false;              // true: the place is destroyed together with its object
 
 protected:
-    void BeginBuild(PlayerController& playerController, int id);  // announces it with SpawnOnPlaceMsg
+    void BeginBuild(PlayerController& playerController, int id);  // announces the work with SpawnOnPlaceMsg
     virtual void OnStartBuild(PlayerController& playerController) {}
     virtual void OnBuild(MapObject& bindObject) {}
     virtual void OnBuildDestroy() {}

@@ -30,7 +30,7 @@ void PlaceForUnit::OnStartInit() {
         saveColor = spriteRender->color;
 }
 
-// Only its own player can use it. For others, a tap there is a tap on the ground.
+// Only the post's own player can use it. For others, a tap on the post is a tap on the ground.
 void PlaceForUnit::OnInitComplete() {
     MapObject::OnInitComplete();
     if (spriteRender)

@@ -20,7 +20,7 @@ using engine::Vec2;
 
 namespace {
 
-constexpr double betweenLooks = 0.1;  // seconds
+constexpr double betweenLooks = 0.1;  // seconds between two drawings
 
 }  // namespace
 

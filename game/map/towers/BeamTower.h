@@ -38,7 +38,7 @@ private:
     engine::Task<> Blink();
 
     engine::Ref<engine::LineView> beam;
-    engine::Ref<PlayParticle> blastEffect;    // shown at the tower's end of the beam; the enemy gets a copy
+    engine::Ref<PlayParticle> blastEffect;    // shown at the tower's end of the beam; a copy is shown on the enemy
     engine::Ref<engine::Object> lineEffect;   // the template of the effects along the beam
     engine::Color colorBlink{1, 0.6f, 0.6f};  // the colour in which the enemy blinks
     int countLinePoints = 12;

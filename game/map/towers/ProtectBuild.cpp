@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 constexpr float fallTime = 1, betweenLooks = 0.7f;  // seconds
-constexpr float seesFurther = 2;  // distance; the tower clears the fog this much farther than it shoots
+constexpr float seesFurther = 2;                    // map units that a tower sees farther than it shoots
 
 bool ConditionEnemy(const MapObject& object) { return object.CanBeShotAt(); }
 bool IsUnit(const MapObject& object) { return dynamic_cast<const ISpacePositionUnit*>(&object); }
@@ -72,7 +72,7 @@ engine::Vec3 ProtectBuild::GetTargetPosition(engine::Vec3 source) const {
     return center - engine::Vec3(engine::Direction(center - source) * (2 * obstacle->radius));
 }
 
-// Pulling it down.
+// Functions for pulling the tower down.
 
 void ProtectBuild::MouseDown() {
     MapObject::MouseDown();
@@ -92,7 +92,7 @@ engine::Task<> ProtectBuild::ShowCross() {
     destroyCross->SetActive(false);
 }
 
-// Shooting.
+// Functions for shooting.
 
 engine::Task<> ProtectBuild::Cycle() {
     while (true) {

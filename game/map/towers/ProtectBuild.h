@@ -22,7 +22,7 @@ public:
     engine::Ref<MapObject> LastAttackedEnemy;
     engine::Event<int> onShootToTarget;  // raised with the target's spawn id
 
-    std::string_view KindName() const override { return "ProtectBuild"; }  // the same for all kinds of towers
+    std::string_view KindName() const override { return "ProtectBuild"; }  // all kinds of towers are in one list
     engine::Vec3 GetTargetPosition(engine::Vec3 source) const override;    // a point in front of the tower
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
     virtual void AttackObject(const Hit& hit);
@@ -49,7 +49,7 @@ private:
     engine::Ref<engine::Object> destroyCross;  // null: the player can't pull it down
     engine::Asset<engine::SoundClip> towerDestroyClip;
     engine::Ref<engine::NavObstacle> obstacle;  // keeps others from walking through the tower
-    engine::Ref<MapObject> aimedAt;             // the target of the shot that comes next
+    engine::Ref<MapObject> aimedAt;             // the target of the next shot
 };
 
 }  // namespace game
