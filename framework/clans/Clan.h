@@ -25,7 +25,7 @@ std::vector<std::string> IdsOf(const std::vector<ClanUserPtr>& users);
 // answers update the same objects, so everyone who holds one sees the current state.
 class Clan : public remote::ClanFacts {
 public:
-    static constexpr std::int64_t ValidTime = 120;  // seconds
+    static constexpr std::int64_t ValidTime = 120;  // seconds for which an answer about the clan counts as fresh
 
     Clan() = default;
     explicit Clan(std::string id) { Id = std::move(id); }
@@ -39,7 +39,7 @@ public:
     const std::vector<GamePerk>& Perks() const { return perks; }
     const std::vector<remote::ClanBadge>& Badges() const { return badges; }
     int JoinRequests() const { return joinRequests; }
-    double TimeTopScore = 0;        // the clan's score in the ranking of a day, a week or a month
+    double TimeTopScore = 0;        // the score in the ranking that was loaded last, such as that of a week
     std::int64_t TimeTopPlace = 0;  // the clan's place in that ranking
 
     ClanUserPtr GetUser(const std::string& playerId) const;  // null if he is neither a member nor asks to join

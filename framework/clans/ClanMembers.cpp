@@ -87,8 +87,8 @@ Operation<> ClanMembers::Parted(AsyncResult<> answer, std::string clanId, UserSt
     co_await core.Validate();
     if (state.IsUserClan(clanId))
         co_return answer;
-    if (state.Status() == UserStatus::Left ||
-        state.KickerId == core.PlayerId())  // if somebody else removed him, he keeps his share of the battle
+    // A player whom somebody else has removed keeps his share of the battle's prizes.
+    if (state.Status() == UserStatus::Left || state.KickerId == core.PlayerId())
         GiveUpBattle();
     co_return {};
 }

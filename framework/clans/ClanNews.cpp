@@ -17,7 +17,8 @@ namespace framework {
 
 using foundation::Operation;
 
-// Players without a clan rarely have news, unless they are looking at the clans.
+// Returns true if the player may have news at any moment. Players without a clan rarely have any, unless they are
+// looking at the clans.
 static bool IsNear(const ClanCore& core) {
     return !core.State.Initialized || core.State.IsUserInClan() ||
            QNGC::Feature<ScreensFeature>()->CoreScreensSystem().IsClansShowed();
@@ -34,7 +35,7 @@ void ClanNews::Look() {
 
 // If a service doesn't know the short request yet, the whole state is loaded instead, but less often.
 Operation<> ClanNews::Ask() {
-    constexpr std::int64_t longPause = 300;  // seconds
+    constexpr std::int64_t longPause = 300;  // seconds between two requests for the whole state
     asks = true;
     const auto answer = co_await Servers::Get().Ask(remote::GetClanCounters{.playerId = core.PlayerId()});
     foundation::AsyncResult<> heard = answer;

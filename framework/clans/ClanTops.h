@@ -18,7 +18,8 @@ struct ClanSearch {
     bool operator==(const ClanSearch&) const = default;
 
     std::string search, country;
-    bool publicOnly = false, canJoin = false;  // canJoin: only clans whose required score the player has
+    // canJoin: only clans that don't require a higher score than the player has
+    bool publicOnly = false, canJoin = false;
 };
 
 // One page of a ranking of clans, the best first. The player's own clan comes along even if it isn't on this page.

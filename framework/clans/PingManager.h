@@ -13,7 +13,7 @@ namespace framework {
 
 struct PingAvailability {
     bool Available = false;
-    // seconds until he may be called again; empty if he can be called now, or not at all
+    // seconds until the member may be called again; empty if he can be called now, or not at all
     std::optional<std::int64_t> TimeLeft;
 };
 

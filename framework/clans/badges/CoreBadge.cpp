@@ -36,7 +36,7 @@ std::optional<int> CoreBadge::GetPrice(int currentLevel) const {
 
 void CoreBadge::AddLevelConfiguration(int level, const BadgeLevelData& data) {
     if (level < 0 || level > std::ssize(config.levelData))
-        return;  // nobody could reach it, because a level before it is missing
+        return;  // nobody could reach this level, because a level before it is missing
     if (level == std::ssize(config.levelData))
         return config.levelData.push_back(data);
     BadgeLevelData& entry = config.levelData[static_cast<std::size_t>(level)];

@@ -19,7 +19,7 @@ public:
         : config(config), maxLevel(static_cast<int>(config.levelData.size())) {}
 
     const std::string& Id() const { return config.id; }
-    const std::string& Description() const { return config.description; }  // a key
+    const std::string& Description() const { return config.description; }  // a text key
     framework::BadgeType BadgeType() const { return config.badgeType; }
     int MaxLevel() const { return maxLevel; }
     bool ShouldSplitLevels() const { return config.multiBadges; }  // true: each level is shown as a badge of its own
@@ -38,8 +38,8 @@ public:
     engine::Asset<engine::Sprite> GetLargeIcon(int level, BadgeOffsetType badgeOffset = CurrentIcon) const;
     engine::Asset<engine::Sprite> GetMediumIcon(int level, BadgeOffsetType badgeOffset = CurrentIcon) const;
     engine::Asset<engine::Sprite> GetSmallIcon(int level, BadgeOffsetType badgeOffset = CurrentIcon) const;
-    std::string GetLocalizedDescription(int level,
-                                        BadgeOffsetType levelOffset = CurrentIcon) const;  // "7 days with your castle"
+    // Returns a text such as "7 days with your castle".
+    std::string GetLocalizedDescription(int level, BadgeOffsetType levelOffset = CurrentIcon) const;
 
 private:
     const BadgeLevelData* Entry(int at) const;

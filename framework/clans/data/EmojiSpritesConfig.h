@@ -18,7 +18,7 @@ class EmojiSpritesConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string AtlasPath;           // "sprites/emoji"
+    std::string AtlasPath;           // the atlas with the pictures: "sprites/emoji"
     std::string Template = "{0}";    // turns a picture's name into its path
     std::vector<std::string> Paths;  // the paths of all emoji
 

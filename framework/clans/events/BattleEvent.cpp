@@ -174,7 +174,8 @@ void BattleEvent::Note(std::int64_t id, const std::string& clanId) {
     device.HandOut();
 }
 
-// Returns true if this castle has seen the battle, or if no prize is left.
+// Takes a prize from the device's list, where Note has put it. Returns true if the list can forget it: this castle has
+// seen the battle, or no prize is left.
 bool BattleEvent::Receive(const Delivery& prize) {
     const engine::JsonView content(prize.content);
     const std::int64_t id = content["battle"].Long();
@@ -203,7 +204,7 @@ void BattleEvent::TakeOverFormerNote() {
 Operation<> BattleEvent::SettleUnseen() {
     TakeOverFormerNote();
     for (const auto& [id, clan] : std::map(unseen))
-        if (id != battleId && !clan.empty())  // this castle already follows the current battle
+        if (id != battleId && !clan.empty())  // the current battle is left out, because this castle already follows it
             if (const auto settled = co_await Settle(id, clan); !settled.Success())
                 co_return settled;
     if (!unseen.empty())

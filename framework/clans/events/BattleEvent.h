@@ -91,7 +91,7 @@ private:
     // battle is settled.
     std::map<std::int64_t, std::string> unseen;
     BattleShare own;
-    std::map<std::string, BattleShare> elsewhere;  // shares at other services, by the mark of those services
+    std::map<std::string, BattleShare> elsewhere;  // the shares at other services; the keys identify those services
 };
 
 }  // namespace framework

@@ -93,7 +93,7 @@ void ClanInfoPlate::UpdateViews(const Clan& clan) {
     const bool letsIn = core.State.Is(ClanRole::Moderator);
     nameText->text = clan.Title;
     if (std::exchange(shownClan, clan.Id) != clan.Id) {
-        placeText->text = "?";  // until the ranking has been loaded
+        placeText->text = "?";  // shown until the ranking has been loaded
         nextLook = 0;
     }
     if (placeChangeIcon)

@@ -37,7 +37,8 @@ private:
 
     engine::Ref<engine::Text> nameText, scoreText, placeText, playerPlaceText, playerTopText, requestCountText;
     engine::Ref<engine::Object> placeChangeIcon;  // shown if the clan has risen since yesterday
-    // the clan's place, or instead of it the number of players who ask to join
+    // placeGameObject shows the clan's place. While players ask to join, clanRequestGameObject shows their number
+    // instead.
     engine::Ref<engine::Object> placeGameObject, clanRequestGameObject;
     Unread clanChat, worldChat;
     engine::Ref<ClanRequestController> clanRequestController;

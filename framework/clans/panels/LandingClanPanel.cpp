@@ -50,7 +50,8 @@ void LandingClanPanel::OnStart() {
     ClanPanel::OnStart();
     backButton->onClick.Connect(this, &LandingClanPanel::GoBack);
     if (!Controller())
-        return ShowClanActualState();  // only in the gallery of screens
+        // there is no controller in the gallery, the tool that saves pictures of all screens
+        return ShowClanActualState();
     cards->Inject(FragmentsSystem());
     ClanCore::Get().State.OnClanChanged.Connect(this, &LandingClanPanel::ShowClanActualState);
     ClanCore::Get().News->OnReturn.Connect(error.Get(), &ErrorController::Repeat);
@@ -244,7 +245,8 @@ void LandingClanPanel::ShowClanActualState() {
     ShowTitle();
     overlays->SetActive(isHome);  // other pages have their own loader and error
     feed->SetActive(isHome && isMember);
-    if (isHome && !isMember && state.Initialized) {  // until the service has answered, the player may have a clan
+    // until the service has answered, it isn't known whether the player has a clan
+    if (isHome && !isMember && state.Initialized) {
         noClan->Show();
         cards->UpdateCards();
     } else {

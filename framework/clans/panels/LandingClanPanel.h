@@ -40,7 +40,7 @@ public:
     void OpenPage(const std::function<void()>& open);  // closes all other pages first
     bool Shows(ClanFragmentKind page) const;
 
-    // A panel that covers this one uses it, too.
+    // A panel that covers this one uses the same back button.
     const engine::Ref<engine::Button>& BackButton() const { return backButton; }
 
 private:

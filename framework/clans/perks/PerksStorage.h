@@ -62,8 +62,9 @@ public:
     engine::Event<bool> ScoreValidated;
 
     engine::Event<> ActivePerksUpdated, OnReset, OnTryLevelUpPerk;
-    engine::Event<bool> OnLevelUpPerk;                                  // true if the perk was learned
-    engine::Event<std::int64_t, std::int64_t> OnPerksAndSpheresLoaded;  // points, spheres
+    engine::Event<bool> OnLevelUpPerk;  // true if the perk was learned
+    // the player's clan has this many points and spheres
+    engine::Event<std::int64_t, std::int64_t> OnPerksAndSpheresLoaded;
 
 private:
     foundation::Operation<> ValidateWithServer() override;

@@ -34,7 +34,7 @@ void RewardController::Show(const RewardedItem& next) {
     ShowTaken(item.RewardTaken);
 }
 
-// One answer may contain rewards for several friends, so each row looks for its own.
+// One answer may contain rewards for several friends, so each row checks whether its friend is among them.
 void RewardController::Hear(const RewardTakeAnswer& answer) {
     if (item.RewardTaken || !std::ranges::count(answer.rewards, item.InstallationId, &RewardedItem::InstallationId))
         return;

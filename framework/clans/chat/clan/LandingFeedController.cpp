@@ -119,7 +119,7 @@ foundation::Operation<LandingFeedController::Page> LandingFeedController::LoadFe
     const auto feed = co_await ClanCore::Get().Chat->GetTimeline(page, feedFilter->FilteredItems());
     if (!feed.Success())
         co_return {feed.ErrorCodeOrDefault(), feed.ErrorMessage()};
-    if (fixedMessageBarController && asked == clanId)  // the player may have left the chat or the clan meanwhile
+    if (fixedMessageBarController && asked == clanId)  // false if the player has left the chat or the clan meanwhile
         ShowPinned(feed.Result().PinnedItem);
     co_return feed.Result().items;
 }

@@ -20,7 +20,8 @@ int PushesCheckHandler::Status() const {
     return static_cast<int>(user ? user->PushesStatus : remote::PushType::Disabled);
 }
 
-// Afterwards the list shows the current setting again, even if the service has refused the new one.
+// Changes the setting. Afterwards the list shows the service's setting again, even if the service has refused the new
+// one.
 foundation::Operation<> PushesCheckHandler::Switch(int next) {
     const foundation::AsyncResult<> switched =
         co_await ClanCore::Get().Members->SwitchPushes(static_cast<remote::PushType>(next));

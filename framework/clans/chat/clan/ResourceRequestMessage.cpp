@@ -83,7 +83,7 @@ void ResourceRequestMessage::UpdateViews() {
         return;
     giveText->text = engine::TextTable::Get().Find("CLANS_RESOURCE_REQUEST_SEND_BUTTON", {pretty(amount)});
     const bool isDone = isFull || !warehouse->CanDonate(request.requestId);
-    // Otherwise the player doesn't have this resource: the grey button still shows the amount.
+    // If the player only lacks the resource, the grey button still shows the amount.
     givenText->text = isDone ? engine::TextTable::Get().Find("GIVEN") : giveText->text;
 }
 

@@ -88,7 +88,8 @@ protected:
     virtual engine::Event<bool&>& NewMessages() const = 0;  // raised when there are new entries, see ClanNews
     virtual void OnLoadFeedFailed(const foundation::AsyncResult<>& failed);
     // Called when a request has failed and the player's known state in the clan is out of date: perhaps he has been
-    // removed. Loads the state again. True: the panel then shows it, so the failure needs no message of its own.
+    // removed. Loads the state again. Returns true if the panel then shows the new state, so that the failure needs no
+    // message of its own.
     virtual bool CheckStateForValidity();
 
     void ShowWayDown();

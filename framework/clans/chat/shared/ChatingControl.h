@@ -49,7 +49,7 @@ private:
     void OnMessageInputFieldValueChanged(const std::string& text);
     void SetWriting(bool writes);
 
-    std::string draft;  // the beginning of the text's key in Preferences
+    std::string draft;  // the beginning of the key under which the text is stored in Preferences
     engine::Ref<engine::Object> buttonsContainer, inputContainer, placeholderText, answerContainer;
     engine::Ref<engine::Button> writeMessageButton;
     engine::Ref<EmojiText> messageText;

@@ -30,7 +30,8 @@ void GlobalChatClanCell::Describe(engine::Archive& archive) {
 }
 
 void GlobalChatClanCell::OnCreate() {
-    countryText->Owner()->SetActive(ClanFragment::InLandscapeOrientation());  // otherwise the name needs the room
+    // if the device is held upright, the clan's name needs the room
+    countryText->Owner()->SetActive(ClanFragment::InLandscapeOrientation());
     joinClanButton->onClick.Connect(this, [this] {
         if (clan && feed)
             feed->CommandHandler().OpenClanInfo(clan);

@@ -40,7 +40,8 @@ private:
 
     engine::Ref<engine::Toggle> countryButton;
     engine::Ref<engine::Button> writeButton;  // shown while the chat is empty
-    // By id: the entries as the service has sent them. They contain more than the rows of BaseFeedController.
+    // The entries as the service has sent them; the keys are their ids. They contain more than the rows of
+    // BaseFeedController.
     std::map<std::int64_t, remote::GlobalChatFeedItem> entries;
 };
 

@@ -16,7 +16,7 @@ public:
 
     virtual void ExternalCheck() = 0;                        // called when errors may be shown again
     virtual bool UpdateCardWithEvent(ClanEvent* event) = 0;  // returns false if the event needs another card
-    engine::Event<const foundation::Block<>&> OnError;       // the argument repeats the failed step
+    engine::Event<const foundation::Block<>&> OnError;       // the argument tries the failed step again
 
 protected:
     void ShowError(const foundation::Block<>& repeat) { OnError.Raise(repeat); }

@@ -22,7 +22,7 @@ private:
     engine::Task<> Learn();
 
     engine::Ref<engine::Button> learnButton;
-    engine::Ref<engine::Text> learnText;  // includes the price
+    engine::Ref<engine::Text> learnText;  // the button's text, with the price
     std::int64_t perkId = 0;
 };
 

@@ -22,7 +22,8 @@ public:
 private:
     engine::Ref<engine::Text> hintText;
     engine::Ref<engine::CanvasGroup> hintRoot;
-    bool inverseHint = true;  // true: swaps the two keys, so that "on" shows the text for "off"
+    // true: swaps the two keys, so that the hint for "off" is shown when the switch is turned on
+    bool inverseHint = true;
     engine::Ease::Kind easeType = engine::Ease::InOutQuad;
     float animationTime = 0.3f, delayTime = 2;  // seconds
 };

@@ -28,8 +28,9 @@ private:
 
     engine::Ref<NewMessageLineItem> itemTemplate;  // the template stays inactive
     int itemsCount = 6;
-    float spacing = 12, speed = 100;  // units, and units a second
-    float overflow = 1;               // how far beyond the line the items run, as a multiple of the line's width
+    // the gap between two items in canvas units, and their speed in canvas units a second
+    float spacing = 12, speed = 100;
+    float overflow = 1;  // how far beyond the line the items run, as a multiple of the line's width
 
     std::deque<engine::Ref<engine::UiRect>> items;
 };

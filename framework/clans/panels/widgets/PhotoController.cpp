@@ -105,7 +105,8 @@ void PhotoController::OnClick(engine::PointerEvent&) {
 }
 
 void PhotoController::OnDrag(engine::PointerEvent& event) {
-    // pulled by reactDelta, the photo closes; at closeDelta, its background has disappeared
+    // In canvas units: a photo that is pulled by reactDelta closes when it is released; at closeDelta, its background
+    // is invisible.
     constexpr float reactDelta = 100, closeDelta = 150;
     draged = true;
     clickCount = 0;

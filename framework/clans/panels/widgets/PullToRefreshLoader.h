@@ -14,7 +14,7 @@ class CircleLoader;
 // Shows at the end of a list how far it has been pulled, and then that it is loading.
 class PullToRefreshLoader : public engine::Component {
 public:
-    virtual void SetRefreshReady(float value) = 0;  // 0 to 1
+    virtual void SetRefreshReady(float value) = 0;  // 0: the loader is invisible; 1: the list reloads
     virtual void OnStartRefresh() = 0;
     virtual void OnFinishRefresh() = 0;
 };

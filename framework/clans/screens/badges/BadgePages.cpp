@@ -48,7 +48,8 @@ static int LevelOfPlayer(const PlayerBadgesStorage& badges, const std::string& i
 }
 
 void BadgeInfoPageController::UpdateBadges(const PlayerBadgesStorage& badges) {
-    badges.FindGameBadgeById(badges.PVPArenaBadges.OfThisSeason());  // creates a later season's badge
+    // creates the badge of this season if the season has no pictures of its own
+    badges.FindGameBadgeById(badges.PVPArenaBadges.OfThisSeason());
     SpawnBadges<InfoBadgeController>(badges, [&](const std::string& id) { return LevelOfPlayer(badges, id); },
                                      BadgeType::Achievable, {BadgeType::Hidden, BadgeType::Achievable});
 }

@@ -50,7 +50,7 @@ void ClanEditFragment::Describe(engine::Archive& archive) {
 
 void ClanEditFragment::OnStart() {
     if (!System)
-        return;  // only in the gallery of screens
+        return;  // there is no System in the gallery, the tool that saves pictures of all screens
     const ClanCore& core = ClanCore::Get();
     role = core.State.IsUserInClan() ? core.State.User()->Role : ClanRole::None;
     const ClansConfiguration& config = *core.Configuration;

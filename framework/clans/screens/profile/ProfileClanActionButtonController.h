@@ -13,7 +13,7 @@ class Text;
 
 namespace framework {
 
-// A button for an action on another member. It can be locked, also with the time until it unlocks.
+// A button for an action on another member. While it is locked, it can show the time until it unlocks.
 class ProfileClanActionButtonController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

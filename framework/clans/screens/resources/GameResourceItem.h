@@ -27,7 +27,7 @@ public:
 private:
     engine::Ref<engine::Text> nameText, currentAmountText, resultAmountText;
     engine::Ref<engine::Image> resourceImage;
-    engine::Ref<engine::Button> askButton;  // a tap on the row does the same
+    engine::Ref<engine::Button> askButton;  // a tap anywhere on the row sends the request, too
 };
 
 }  // namespace framework

@@ -13,7 +13,7 @@ class CountriesTopController : public engine::Component {
 public:
     // Shows as many countries as there is room for. Without entries the strip is hidden.
     void UpdateCountriesTop(const std::vector<remote::CountryTopEntry>& entries, bool withNames = true);
-    void SetWanted(bool isWanted);  // only the world's ranking has this strip
+    void SetWanted(bool isWanted);  // isWanted: true for the world's ranking, the only one with this strip
     bool HasCountryTop() const { return hasCountryTop; }
 
 private:
