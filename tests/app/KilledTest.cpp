@@ -93,9 +93,10 @@ TEST_F(KilledTest, ProgressStaysCompleteAndNothingIsGivenTwiceWhenTheGameIsKille
     for (int number = 1; number <= paintings; ++number)
         backend.codes["PAINTING" + std::to_string(number)] = Json::object();
     std::int64_t spent = 0;
-    std::int64_t kept = 0;  // the newest turn that was certainly saved on the phone
+    std::int64_t kept = 0;  // the number of the player's last frame that was certainly saved on the phone
     bool mayBeOlder = false, hasPlayed = false;
-    // On a busy machine, the game needs more time before it is killed.
+    // On a busy machine, the test may kill the game before it has saved and paid anything. Then more lives follow,
+    // which last longer.
     for (int life = 0; life < kills || ((!hasPlayed || !spent) && life < 5 * kills); ++life) {
         const std::string code = "CODE" + std::to_string(life);
         {

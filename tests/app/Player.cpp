@@ -51,8 +51,8 @@ engine::Task<> Keep(std::int64_t turn) {
         Say("saved", turn);
 }
 
-// Buys one painting after the other, none of them twice. The save that contains the payment for a painting also
-// contains its number.
+// Buys one painting after the other, none of them twice. The payment for a painting and the painting's number are in
+// the same save.
 class Gallery : public foundation::OperationOwner {
 public:
     static constexpr int purse = 1'000'000, price = 10;

@@ -75,7 +75,7 @@ public:
     }
     void SetUp() override { TestFeature::failures = 0, TestFeature::isWaiting = false; }
 
-    static bool IsSeen(const Stage& stage, std::string_view end) {  // it must also be possible to tap it
+    static bool IsSeen(const Stage& stage, std::string_view end) {  // true only if the widget can also be tapped
         for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
             if (widget.path.ends_with(end) && widget.coveredBy.empty() && widget.interactable)
                 return true;

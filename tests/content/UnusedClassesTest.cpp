@@ -59,7 +59,7 @@ std::set<std::string> Unused() {
     std::map<std::string, std::set<std::string>> mentions;
     const std::regex noUse(R"(//[^\n]*|#include[^\n]*|(class|struct|enum class) \w+;)");
     const std::regex begins(R"(\n(?:class|struct) (\w+)(?: final)?(?: :|\s*\{))");
-    const std::regex step(R"((\w+)\(TutorialStep&)");  // of a lesson: a function
+    const std::regex step(R"((\w+)\(TutorialStep&)");  // a lesson's step is a function, not a class
     for (const char* folder : {"framework", "game", "app"})
         EachFile(folder, {".h", ".cpp"}, [&](const fs::path& file) {
             const std::string text = std::regex_replace(*engine::Files::Read(file), noUse, "");

@@ -30,8 +30,8 @@ protected:
     }
 
     // `fields` are in the order in which they are sent, such as "id=7&page=1". `proof` is the signed text; empty:
-    // nothing is signed. If it begins with *, the player's own key is signed, too. In that case, and if it ends with +,
-    // all fields are proved.
+    // nothing is signed. If it begins with *, the player's own key is signed, too. If it begins with * or ends with +,
+    // the command also sends a proof of all its fields.
     template <class C>
     void Sends(const char* path, const std::string& fields, const std::string& proof, C command) {
         SCOPED_TRACE(path);

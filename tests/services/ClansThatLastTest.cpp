@@ -43,7 +43,7 @@ protected:
     void Leave(const std::string& player) {
         clans.members.Leave({.playerId = player, .clanId = clans.players.Find(player)->clanId});
     }
-    // Reports a victory in the arena now. It may have ended earlier.
+    // Reports a victory in the arena now. The battle may have ended earlier.
     void Win(const std::string& player, std::optional<double> ended = {}) {
         const int before = clans.players.Find(player)->score;
         remote::FinishPVPArenaBattle report{.playerId = player, .points = before + 25, .before = before};
@@ -267,7 +267,8 @@ protected:
         double awayUntil = 0, purse = 1'000;
         std::vector<double> untold;           // when the unreported victories were won
         std::map<std::string, double> gifts;  // noted, but not taken yet
-        std::int64_t foughtIn = 0;  // the last clan battle in which this phone has seen him; `foughtFor` is the clan
+        // The last clan battle in which the player has fought, as far as this phone knows, and his clan at that time.
+        std::int64_t foughtIn = 0;
         std::string foughtFor;
         std::int64_t lastChest = 0, lastPrize = 0;
         std::map<std::int64_t, std::string> promised;  // the clans that owe him chests, by weekend
@@ -436,7 +437,7 @@ protected:
 TEST_F(ClanYearTest, TwentyFriendsPlayForFortyWeeks) {
     for (const double end = now + 40 * week; now < end;) {
         now += 8 * hour;
-        Store::Change together(services.store);  // saves half of the time
+        Store::Change together(services.store);  // one change for all players makes the test twice as fast
         for (Phone& phone : phones) {
             now += minute;
             if (now < phone.awayUntil)
@@ -447,7 +448,7 @@ TEST_F(ClanYearTest, TwentyFriendsPlayForFortyWeeks) {
                 Live(phone);
         }
         CheckLeader();
-        if (Chance(0.01))  // the player stops playing for a long time
+        if (Chance(0.01))  // the leader stops playing for a long time
             std::ranges::find(phones, leader, &Phone::id)->awayUntil = now + 50 * day;
         together.Keep();
     }

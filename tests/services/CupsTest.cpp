@@ -167,7 +167,7 @@ TEST_F(CupsTest, AnInvitedFriendCountsAfterVictoriesOnThreeDays) {
 // The player has no network from Friday evening to Sunday night.
 TEST_F(CupsTest, VictoriesOfAWeekendWithoutNetworkCount) {
     constexpr int victories = 38;
-    for (const bool isOlder : {false, true}) {  // older versions of the game report only the new sum
+    for (const bool isOlder : {false, true}) {  // older versions of the game report only the new sum of cups
         Device anna = Begin();
         now += hour;
         EXPECT_EQ(Win(anna), 25);

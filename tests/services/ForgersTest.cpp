@@ -287,7 +287,7 @@ TEST_F(ForgersTest, ManyInventedOpponentsHardlyChangeAPlayersCups) {
         game.players.Put(player);
     };
     for (const bool isWin : {true, false})
-        for (const bool looks : {false, true}) {  // false: the player sleeps meanwhile
+        for (const bool looks : {false, true}) {  // false: Greta doesn't open her game meanwhile
             SCOPED_TRACE((isWin ? "taken from" : "given to") + std::string(looks ? ", and he looks" : ""));
             now += 2 * 24 * 3'600;
             game.Tell({.playerId = greta.id});
@@ -314,7 +314,7 @@ TEST_F(ForgersTest, AReportBringsTheCupsOfOneBattleOnly) {
     EXPECT_THROW(game.Start(start), Refusal);
     EXPECT_THROW(game.Roll(roll), Refusal);
     Player robber = *game.players.Find(start.playerId);
-    robber.offered = greta.id + " ";  // left from when battles cost energy
+    robber.offered = greta.id + " ";  // Greta was offered to him as an opponent when battles still cost energy
     game.players.Put(robber);
     EXPECT_THROW(game.Finish({.playerId = robber.id, .enemyId = greta.id, .points = 1}), Refusal);
     EXPECT_EQ(game.Finish({.playerId = robber.id, .points = 100'000}).PlayerPoints, 126);

@@ -141,7 +141,8 @@ TEST_F(LocalServicesTest, AnOverwrittenSaveIsKeptAsACopy) {
     EXPECT_EQ(Files::Read(last), "mine");
 
     Advance(25 * 3600);
-    std::filesystem::rename(last, before);  // as if the disk had been full then, so the services try again
+    // As if the services had moved the copies, but the disk was full when they wrote the new save. They try again.
+    std::filesystem::rename(last, before);
     std::filesystem::create_hard_link(file, last);
     EXPECT_EQ(keep("hers"), 2);
     EXPECT_EQ(Files::Read(last), "his again");
@@ -288,7 +289,7 @@ TEST_F(LocalServicesTest, NoPlayersIdIsGivenTwice) {
     for (const char* part : {"services.db", "services.db-wal", "services.db-shm"})
         std::filesystem::remove(folder / part);
     Open();
-    crowd(300);  // all players were lost from the disk
+    crowd(300);  // the database was deleted, so the services know no earlier players
     services.reset();
     std::filesystem::remove_all(folder);
     std::filesystem::rename(copy / "services", folder);
@@ -433,7 +434,7 @@ TEST_F(LocalServicesTest, ADamagedOrIncompleteFolderIsRefused) {
     EXPECT_NO_THROW(CheckFolder(data / "new"));
 }
 
-// The data of a new folder is only in its journal.
+// In a new folder, the players are only in the database's journal, so a damaged journal loses all of them.
 TEST_F(LocalServicesTest, TheLogTellsWhenAllPlayersAreLost) {
     dynamic_cast<GameServer&>(Local("game")).Create({});
     const std::filesystem::path base = Files::Get().Path(Root::Data, "services/services.db"),

@@ -204,7 +204,8 @@ TEST_F(SeasonTest, OnlyABattleThatTheServicesInterruptedIsAnnulled) {
     }
 }
 
-// A player who looked at the arena in that minute must be back in everybody's season, with his old cups.
+// A player who looked at the arena while the services' clock was ahead must be back in everybody's season, with his old
+// cups.
 TEST_F(SeasonTest, PlayersReturnToTheirSeasonAfterTheClockWasAhead) {
     game->maxEnergy = 0;
     const std::string id = skill.begin()->first;

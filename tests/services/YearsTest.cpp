@@ -228,7 +228,7 @@ TEST_F(YearsTest, AMemberWhoLeadsForTheFounderCannotEndTheClan) {
 TEST_F(YearsTest, BattlesMayBeginOnOtherDays) {
     const std::string me = Newcomer(), clan = Found(me);
     Found(Newcomer());
-    // The row of an older version, which counted weekends.
+    // A battle that an older version has stored. Its number was made from the weekend's number.
     const std::int64_t weekend = 105, old = weekend * 100'000 + 1, begin = 1'735'948'800 + weekend * 604'800;
     services->store.Run("insert into clan_battles(battle_id, id, score, time_upd) values(?, ?, 75, ?)", old, clan,
                         begin);
@@ -296,7 +296,7 @@ TEST_F(YearsTest, AClansCupsStartAtZeroEachSeason) {
     for (int asks = 0; asks < 2; ++asks)
         game->Tell({.playerId = player});
     {
-        const Store::Change lost(services->store);  // the disk was full
+        const Store::Change lost(services->store);  // nothing is saved, as if the disk was full
         Ask(player);
     }
     Ask(player);
@@ -349,7 +349,8 @@ TEST_F(YearsTest, SettingsMayChangeWithAnUpdate) {
                     EXPECT_GT(*state.EndTime, seconds);
             }
             if (season > 0) {
-                const std::string late = std::to_string(++battles);  // the player was offline
+                // The player reports this victory late, because he was offline.
+                const std::string late = std::to_string(++battles);
                 EXPECT_GT(
                     game->Finish({.playerId = me, .points = 125, .before = 100, .battle = late, .season = 5}).Counted,
                     0);
@@ -451,7 +452,7 @@ protected:
         }
     }
     void PlayAll(double often = 1) {
-        Store::Change together(services->store);  // saves half of the time
+        Store::Change together(services->store);  // one change for all players makes the test twice as fast
         for (Phone& phone : phones)
             if (now >= phone.awayUntil && dice.Unit() < often) {
                 Open(phone);
@@ -497,7 +498,8 @@ protected:
                 for (const auto& setting : all)
                     if (services->WrongSetting().find(std::string(": ") + setting.name + ": ") != std::string::npos)
                         settings[file][setting.name] = old[setting.name];
-                    // Changed one by one, the battles might be longer than the time between them.
+                    // Taking back single settings may leave clan battles that last longer than the time between them.
+                    // Then all settings of the file are taken back.
                     else if (tries > std::size(all))
                         settings[file] = old;
     }

@@ -25,7 +25,7 @@ protected:
         image->sprite = SpriteAtlas::LoadNow("sprites/signs", 1)->Find(sprite);
         return image;
     }
-    std::uint32_t At(int x, int y) {  // relative to the middle
+    std::uint32_t At(int x, int y) {  // the colour at this distance from the middle, in pixels
         ui.stage.Frames();
         return ui.stage.Picture().At(200 + x, 100 + y);
     }

@@ -19,8 +19,8 @@ Task<> Count(std::string& log, std::thread::id main) {
     }
 }
 
-// With fixed steps, the answers arrive in the same frames in every run. Otherwise they arrive when the other thread is
-// done.
+// With fixed steps, the answers arrive in the same frames in every run. Without fixed steps, they arrive when the other
+// thread is done.
 TEST(InBackgroundTest, AnswersAtTheStartOfALaterFrame) {
     for (const float step : {0.0f, 0.1f}) {
         App app{{.step = step}};

@@ -20,7 +20,7 @@ struct Reward {
     std::optional<int> gems;
 };
 
-struct Amount {  // is written in a form of its own
+struct Amount {  // is written as one text, such as "3|20"
     int whole = 0, rest = 0;
 };
 void from_json(const Json& tree, Amount& amount) {

@@ -44,7 +44,7 @@ protected:
 
 TEST_F(SightGridTest, SeesCellsWhoseCentreLiesInACircle) {
     Look({17, 23.5f}, 2);  // a cell's centre, so that the centres of its neighbours are exactly on the circle
-    SightCircle* scaled = Look({26, 26}, 0.5f);  // over the grid's corner
+    SightCircle* scaled = Look({26, 26}, 0.5f);  // around the grid's upper right corner
     scaled->Owner()->SetLocalScale({-3, 3});
     Look({12, 21}, 5, "Theirs");
     grid->Refresh();

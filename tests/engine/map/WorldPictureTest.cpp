@@ -140,7 +140,7 @@ protected:
         fog->grid = grid;
         fog->color = {0.17f, 0.12f, 0.24f, 1};
         fog->seen = {0.17f, 0.12f, 0.24f, 0.45f};
-        // Drawn over the fog, but only where the grid has sight.
+        // This sprite is drawn over the fog, but only where the grid has sight.
         SpriteView& copy = Put("sprites/home/den", {14, 1}, "SuperUi");
         copy.seenBy = grid;
         copy.Owner()->SetPosition({9.6f, 0.2f});

@@ -119,7 +119,8 @@ struct Armed {
 };
 class Sword : public Component, public Armed {};
 class LongSword : public Sword {};
-class Shield : public Component, public Positioner {  // a shield that is held beside its bearer, who decides where
+// Decides where its object is: at first 2 to the right of the parent.
+class Shield : public Component, public Positioner {
 public:
     Vec2 Local() const override { return Vec2(2, 0) + moved; }
     void MoveTo(Vec2 local) override { moved = local - Vec2(2, 0); }

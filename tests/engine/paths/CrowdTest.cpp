@@ -53,7 +53,7 @@ TEST_F(CrowdTest, WalkersOnOneSpotSpreadAndStandStill) {
 
 TEST_F(CrowdTest, WalkersOnOneSpotSpreadEvenInAWall) {
     ground.Carve({20, 20}, 2);
-    const Vec2 wall{22.3f, 20};  // a path may end there, although the cell is covered
+    const Vec2 wall{22.3f, 20};  // a path may end at this place, although an obstacle covers its cell
     ASSERT_FALSE(ground.IsFree(wall));
     crowd.bodies.assign(4, {.ground = &ground, .at = wall});
     for (int i = 0; i < 600; ++i)

@@ -133,8 +133,8 @@ TEST_F(NavAgentTest, PlansAnewWhenTheGroundChanges) {
     app.Frame(step);
     EXPECT_LT(agent->RemainingDistance(), 60);
 
-    // When a tower is built over it, the agent walks out. When it is enclosed, it goes as far as possible, and
-    // continues when a tower falls.
+    // When a tower is built over the agent, it walks out. When towers enclose it, it goes as far as possible, and
+    // continues when one of them falls.
     tower = Build(PlaceOf(agent), 3);
     std::vector<NavObstacle*> ring;
     for (int i = 0; i < 16; ++i)
@@ -159,7 +159,7 @@ TEST_F(NavAgentTest, SurvivesTheEndOfItsSurface) {
         many.back()->SetDestination({80, 50, 0});
     }
     Build({10, 10}, 2);
-    app.Frame(step);  // some find a new path at once, the others soon after
+    app.Frame(step);  // some agents find a new path in this frame, the others soon after
     DestroyNow(field->Owner());
     app.Frame(step);
     for (const NavAgent* agent : many)

@@ -32,7 +32,8 @@ protected:
 
 TEST_F(PathFinderTest, FindsTheWayOrTheNearestPlace) {
     using enum Path::End;
-    constexpr float around = 0.6f;  // the tolerance for the mesh's edges
+    // How much results may differ where a path follows the mesh's edges, which aren't exact.
+    constexpr float around = 0.6f;
     const struct {
         const char* what;
         Vec2 from, to;

@@ -73,7 +73,7 @@ TEST_F(AtlasTest, KnowsItsSpritesWithoutDrawingThem) {
     EXPECT_FALSE(near->Find("House"));
     EXPECT_FALSE(fs::exists(folder / "cache/pages"));
 
-    near.reset();  // the sprite alone keeps its folder, and those that share its pages, in memory
+    near.reset();  // the house alone keeps its folder in memory, and also the folders that share its pages
     EXPECT_EQ(SpriteAtlas::LoadNow("sprites/far", 2)->Find("tree")->texture, house->texture);
 }
 

@@ -53,7 +53,7 @@ void DrawScene(Painter& painter) {
     multiply.blend = Blend::Multiply;
 
     put(small, {24, 24}, 40, 0, nullptr);
-    put(large, {70.4f, 24}, 40, 0, nullptr);  // at a fraction of a pixel, and in a quarter of its size
+    put(large, {70.4f, 24}, 40, 0, nullptr);  // at a fraction of a pixel, and at a quarter of the picture's own size
     put(large, {116, 24}, 40, 30, nullptr);
     put(small, {162, 24}, 40, 0, &grey);
     put(small, {208, 24}, 40, 0, &flat, {0.86f, 0.2f, 0.26f, 1});
@@ -72,7 +72,8 @@ void DrawScene(Painter& painter) {
     for (int i = 0; i < 10; ++i)
         AddArea(painter, {{10 + i * 7.3f, 100}, {7.3f, 20}}, {0.17f, 0.12f, 0.24f, 0.5f});
 
-    // A picture that is drawn into a transparent target first looks the same on the screen.
+    // A shield that is first drawn into a transparent texture looks the same on the screen as one that is drawn
+    // directly.
     const std::shared_ptr<Texture> target = Texture::Target(50, 50);
     painter.PushTarget(*target);
     put(small, {25, 25}, 40, 0, nullptr, {1, 1, 1, 0.5f});
@@ -115,7 +116,8 @@ TEST(PainterTest, DrawsTheSameOnTheGraphicsChip) {
     EXPECT_LT(difference.visible, 0.001);
 }
 
-// The small map is drawn like this at the beginning of a battle, and the picture behind the result at its end.
+// The game draws into a texture for the small map at the beginning of a battle, and for the picture behind the result
+// at its end.
 TEST(PainterTest, DrawingIntoATextureKeepsTheWindowsSize) {
     const tests::HiddenWindow window(width, height);
     if (!window.renderer)

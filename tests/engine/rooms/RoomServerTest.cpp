@@ -145,7 +145,7 @@ TEST_F(RoomServerTest, AGuestWhoFloodsTheRoomIsDisconnected) {
     flood.Say(Message(RoomAsk::Join, "castle"));
     breeder.Say(Message(RoomAsk::Join, "castle"));
     for (int i = 0; i < 3000; ++i) {
-        time += 1 / 60.0;  // a frame; the battle is a busy one
+        time += 1 / 60.0;  // one frame; in this busy battle, the player sends an order in each
         player.Say(Message(RoomAsk::Event, std::uint8_t{0}, order));
         if (!breeder.IsCutOff())
             breeder.Say(Message(RoomAsk::Born, i, "Archer", Vec3(), none));
@@ -160,7 +160,7 @@ TEST_F(RoomServerTest, AGuestWhoFloodsTheRoomIsDisconnected) {
 // The server disconnects a guest whose messages would fill the other player's weak connection. Otherwise that player
 // would lose the duel.
 TEST_F(RoomServerTest, AGuestCannotFillAnothersWeakConnection) {
-    // Bytes that the line carries in a second, and bytes that may wait before it.
+    // `eachSecond` is how many bytes the weak connection carries in a second, `patience` how many may wait to be sent.
     constexpr double eachSecond = 40'000, patience = 256'000;
     const Values none, nothing{std::string(4'000, 'x')};
     Guest player(server), mean(server);
@@ -341,7 +341,8 @@ TEST_F(CrowdTest, RefusingAnOlderGameIsLogged) {
     EXPECT_NE(told[0].find("older"), std::string::npos) << told[0];
 }
 
-// Packets that open connections may have a forged sender, who never answers. They must not keep real players out.
+// A packet that asks for a connection may have a forged sender, who never answers. Such packets must not keep real
+// players out.
 TEST_F(CrowdTest, CallsFromForgedAddressesKeepNobodyOut) {
     constexpr int guests = 60;
     std::vector<std::shared_ptr<EnetHost>> flood;

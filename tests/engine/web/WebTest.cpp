@@ -12,7 +12,8 @@
 static std::binary_semaphore lookupBegins(0), lookupEnds(0);
 static std::atomic<bool> lookupGaveUp = false;
 
-// Replaces the system's function, so that no host name is found before the test allows it.
+// Replaces the system's search for host names. A search lasts until the test ends it, but at most 5 seconds, and finds
+// nothing.
 extern "C" int getaddrinfo(const char*, const char*, const addrinfo*, addrinfo**) {
     lookupBegins.release();
     lookupGaveUp = !lookupEnds.try_acquire_for(std::chrono::seconds(5));

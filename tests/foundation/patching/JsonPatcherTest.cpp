@@ -12,7 +12,8 @@ using namespace std::string_literals;
 
 const std::string document = R"({"a":1,"n":null,"arr":[1,2,3],"o":{},"s":"Text","x~1y":0})";
 
-// The patched members that differ from the document's, or the message.
+// Applies the patch to the document. Returns the members that have changed, with a "-" before removed ones, or the
+// error's message.
 std::string Outcome(const std::string& patch) {
     const engine::Json target = engine::Json::parse(document);
     const JsonPatchResult result = JsonPatcher::ApplyTo(target, engine::Json::parse(patch));

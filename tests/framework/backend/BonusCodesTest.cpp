@@ -42,14 +42,15 @@ public:
     static int Gifts() { return game::Saves::Get().GetInt("gifts"); }
 
     std::string Redeem(const std::string& code) {
-        const auto told = std::make_shared<std::string>();  // the answer may come later
+        // Shared, because the answer may come after this function has ended.
+        const auto told = std::make_shared<std::string>();
         Feature().RequestCode(
             code, [told] { *told = "ok"; },
             [told](std::int64_t why, const std::string&) { *told = std::to_string(why); });
         stage.Frames(2);
         return *told;
     }
-    void Start() {  // after the game was killed
+    void Start() {  // starts the game again, as after it was killed
         stage.Restart();
         stage.Until([] { return QNGC::IsInternalInitiated() && Feature().IsStarted(); });
         Feature().CoreSubscribeForBonusData(this);
@@ -117,7 +118,8 @@ TEST_F(BonusCodesTest, ACodeWorksAfterItsAnswerWasLost) {
 }
 
 TEST_F(BonusCodesTest, SomeCodesCanBeUsedAgainAfterARestart) {
-    services::Local("backend").script.Next("code/use", {{"$delay", 1}});  // the player taps twice
+    // The answer takes a second, and the player taps again meanwhile.
+    services::Local("backend").script.Next("code/use", {{"$delay", 1}});
     EXPECT_EQ(Redeem("DAILY"), "");
     EXPECT_EQ(Redeem("DAILY"), "ok");
     stage.Advance(engine::Seconds(2));

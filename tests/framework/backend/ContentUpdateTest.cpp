@@ -40,7 +40,7 @@ namespace {
 // The developers change the game's balance between two releases.
 class ContentUpdateTest : public StartedGame {
 public:
-    // Publishes the game's own content with one number changed.
+    // Publishes the game's own content, with `craft` as the value of castle_craft in config.json.
     void Offer(int craft) {
         const std::filesystem::path content = stage.app->Options().content;
         std::filesystem::remove_all(made.Path() / "content");

@@ -329,7 +329,7 @@ TEST_F(ChatTest, MessagesCanBeFilteredAndStickersBought) {
     OpenClans();
     Tap("Body/Filter");
     Keep("chat_filter");
-    Tap("List/Item[3]");  // the filter for joining players
+    Tap("List/Item[3]");  // hides the messages about players who have joined
     Wait();
     EXPECT_TRUE(std::ranges::none_of(
         Feed().Rows().Items(), [](const remote::ClanChatFeedItem& item) { return item.Is(Kind::JoinConfirmed); }));
@@ -512,7 +512,7 @@ TEST_F(ChatTest, WorldMessagesAreLimitedAndMoreCanBeBought) {
     Wait(2);
     Keep("world_chat");
     EXPECT_EQ(allowance.MessagesCount(), 19);
-    std::string praised;  // the card below all others
+    std::string praised;  // the name of the clan on the lowest card
     for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
         if (widget.path.ends_with("Card/Head/Title"))
             praised = widget.text;

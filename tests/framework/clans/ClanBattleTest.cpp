@@ -80,7 +80,7 @@ TEST_F(ClanBattleTest, ItsCardShowsEachStageOfTheWeekend) {
     Wait();
     Keep("battle_taken");
     EXPECT_EQ(TextOf("State/Reward/Title"), "") << "each prize once";
-    if (!TextOf("State/TopReward/Title").empty())  // the player is also one of the best
+    if (!TextOf("State/TopReward/Title").empty())  // the player is also one of the best, and gets a second prize
         Tap("State/TopReward");
     Wait();
     PressBack();
@@ -127,8 +127,8 @@ TEST_F(ClanBattleTest, AChestArrivesOnceIfTheGameIsKilledAtAnyMoment) {
 
 TEST_F(ClanBattleTest, ItsBeginningAndEndAreShownInTime) {
     Join(ClanRole::Member);
-    // Comes back shortly before that moment. After hours away, the game restarts.
     const auto event = []() -> BattleEvent& { return Core().Modules.Get<EventsCore>()->BattleEvent; };
+    // The player leaves the game and comes back a few seconds before `moment`. After hours away, the game restarts.
     const auto comeBefore = [&](std::int64_t moment) {
         stage.Away(engine::Seconds(static_cast<float>(moment - Service().Now() - 6)));
         Wait(1);
@@ -353,7 +353,7 @@ TEST_F(ClanBattleTest, AListOfThePreviousBattleCanStillBeTapped) {
     Wait();
     Service().script.Next("clan-user/battle-info", {{"$delay", 3}}, 2);
     ASSERT_TRUE(stage.Until([&] { return !event().Battle(); }, engine::Seconds(20)));
-    Tap("UntakenRewards/Continue");  // the quests' day has ended, too
+    Tap("UntakenRewards/Continue");  // closes the alert about the rewards of quests, whose day has ended, too
     Tap("BattleRow[0]");
     Wait(2);
     EXPECT_NE(TextOf("TopStrip/Title"), "Clan battle");

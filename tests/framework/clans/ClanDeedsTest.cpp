@@ -29,8 +29,8 @@ struct ClanDeed {
     void (*prepare)(ClanDeeds& here);
     void (*act)(ClanDeeds& here);
     bool hasPrice = true;
-    const char *service = "", *command = "";  // the question to the service, if there is one
-    bool comesAgain = false;  // true: the game asks for what waits at the service until the player has it
+    const char *service = "", *command = "";  // the service that is asked, and the command; empty if none is asked
+    bool comesAgain = false;  // true: if a question fails, the game asks again by itself until the player has the goods
 };
 void PrintTo(const ClanDeed& deed, std::ostream* out) { *out << deed.name; }
 
@@ -111,8 +111,8 @@ public:
         Wait(3);
         ReadNews();
     }
-    // Kills the game at each of these moments. As soon as the service may have heard of the order, the player must end
-    // up with the same as without a kill.
+    // Starts the game again from each of these moments. The player must then have either what he had before the action,
+    // or what he had after it. Once he has the latter, he must have it at all later moments, too.
     void GoBackToEach(const engine::Moments& moments, const std::string& before, const std::string& after) {
         ASSERT_GT(moments.Count(), 2u);
         services::Player there = *Service().players.Find(Core().PlayerId());

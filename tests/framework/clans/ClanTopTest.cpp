@@ -32,7 +32,7 @@ public:
         Keep("tops_" + dropdown);
         Tap("List/Item " + std::to_string(option));
     }
-    void Choose(const std::string& dropdown, int option) {  // without the time that taps take
+    void Choose(const std::string& dropdown, int option) {  // selects an entry at once; taps would take time
         Find<engine::Dropdown>("Tops/Header/" + dropdown)->SetValue(option);
     }
 };
@@ -165,7 +165,7 @@ TEST_F(ClanTopTest, TenThousandPlayersAreListedInOrderWithTheOwnRank) {
     OpenTops();
     Tap("Tabs/Players");
     Choose("Region", 1);
-    stage.Advance(engine::Seconds(0.05f));  // the world's answer is still on its way
+    stage.Advance(engine::Seconds(0.05f));  // the ranking of the whole world hasn't arrived yet
     Choose("Region", 0);
     Wait();
     Keep("tops_many_players");
@@ -330,7 +330,7 @@ TEST_F(ClanTopTest, ASearchFindsClansOfOtherCountries) {
         Tap("Header/Search");
         Wait();
         if (words[0] == '#')
-            Tap("Private/Switch");  // the search is for open clans, but a sign finds any clan
+            Tap("Private/Switch");  // now names find only open clans, but a sign such as #700001 finds any clan
         Tap("SearchPanel/Field");
         engine::Finger(*stage.app).Type(words);
         engine::Finger(*stage.app).Key("Enter");

@@ -18,7 +18,7 @@ public:
         for (std::size_t i = 0; i < 2; ++i)
             referrals.arrivals.push_back({Core().PlayerId(), known.at(i).id, now - 5000});
         referrals.clicks.push_back({Core().PlayerId(), "", now - 4000});
-        stage.Away(engine::Seconds(700));  // long enough for the game to ask again
+        stage.Away(engine::Seconds(700));  // long enough for the game to ask again which friends have come
     }
 };
 
@@ -43,7 +43,7 @@ TEST_F(InvitationsTest, TheCardsLeadToRewardsForInvitedFriends) {
     EXPECT_EQ(TextOf("Invite/Amount"), "+60");
     Tap("Invite/Share");
     Keep("letter");
-    Tap("YesNo/Panel/Buttons/Yes");  // this device may have no mail program
+    Tap("YesNo/Panel/Buttons/Yes");  // copies the email, which the game shows if no mail program opens
     const std::string letter = engine::Clipboard::Get().Text();
     EXPECT_NE(letter.find("./run --services myhome.example:8090 --invitation "), std::string::npos);
     EXPECT_EQ(remote::Invitation::Read(letter.substr(letter.rfind(' ') + 1)).inviter, Core().PlayerId());

@@ -27,7 +27,8 @@ TEST(OwnEmojiTest, EveryTextShowsThePicturesOfTheConfiguration) {
     for (const std::string name : {"1f600", "1f1e9-1f1ea", "263a-fe0f"})
         content.Write("sprites/emoji/" + name + ".png", bytes);
     const engine::TestCanvas ui(800, 600, {.content = content.Path()});
-    const auto pictures = [](const std::string& text) {  // emojis of the font have no names
+    // Writes "." for a letter and "(name)" for an emoji. Emojis of the font have no names.
+    const auto pictures = [](const std::string& text) {
         std::string names;
         for (const engine::TextLayout::Glyph& glyph : engine::LayOut(text, {}, {}).glyphs)
             names += glyph.face ? "." : "(" + engine::Emoji::Get().PictureOf(glyph.letter).name + ")";

@@ -89,7 +89,7 @@ TEST_F(UprightTest, EveryPageFitsInPortrait) {
     EXPECT_FALSE(Screens().IsClansShowed()) << "and back again";
 }
 
-// The plate with the clan's details can also be shown beside the pages there.
+// On an upright device, too, the plate with the clan's details can be shown beside the pages.
 TEST_F(UprightTest, ThePlateShowsThePlayersRankInHisClan) {
     Join(ClanRole::Member);
     OpenClans();

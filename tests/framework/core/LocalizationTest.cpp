@@ -17,7 +17,8 @@ TEST(LocalizationTest, UpdatesTextsAsOftenAsConfigured) {
     EXPECT_TRUE(LocalizationFeature::MayUpdate(source, UpdateFrequency::OnlyOnce));
     const struct {
         UpdateFrequency frequency;
-        int tooEarly, inTime;  // hours since the last update; -1: the texts were never updated
+        // Hours since the last update: too few for the next one, and just enough. -1: not tested.
+        int tooEarly, inTime;
     } cases[] = {
         {UpdateFrequency::Always, -1, 0},        {UpdateFrequency::Never, 10'000, -1},
         {UpdateFrequency::Daily, 23, 24},        {UpdateFrequency::EveryOtherDay, 47, 48},

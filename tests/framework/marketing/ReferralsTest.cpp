@@ -77,7 +77,7 @@ TEST_F(ReferralsTest, ARewardArrivesOnceIfTheGameIsKilledAtAnyMoment) {
     ASSERT_EQ(Take("100001"), "paid");
     moments.Stop();
     ASSERT_GT(moments.Count(), 2u);
-    int before = 0;  // at the first moments, the service hadn't been asked yet
+    int before = 0;  // the crystals at the previous moment; 0 until the service has been asked
     for (std::size_t i = 0; i < moments.Count(); ++i) {
         stage.app.reset();
         moments.GoBackTo(i);

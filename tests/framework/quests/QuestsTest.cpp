@@ -60,7 +60,7 @@ public:
     bool isPublished = false;
     std::string paid;
     double gold = 0;
-    std::function<void()> onPaid;  // the game saves here
+    std::function<void()> onPaid;  // called when a reward was paid; a real game saves then
 };
 
 class QuestsTest : public StartedGame {
@@ -147,7 +147,7 @@ TEST_F(QuestsTest, DailyQuestsAreDrawnOnceAndUncollectedRewardsArePaid) {
     EXPECT_EQ(replaced, 1);
     EXPECT_EQ(game.paid, first->Id() + " ");
     EXPECT_EQ(Open("daily_pack").find('+'), std::string::npos);
-    quests->TakeReward(*first);  // from a screen that still shows the quest
+    quests->TakeReward(*first);  // as from a screen that still shows yesterday's quest
     EXPECT_EQ(game.paid, first->Id() + " ") << "once";
 
     Finish("daily_pack");

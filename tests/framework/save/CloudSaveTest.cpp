@@ -115,7 +115,8 @@ TEST_F(CloudSaveTest, TwoPhonesShareOneCastle) {
     EXPECT_EQ(home.Gold(), 11);
     home.Play(12);
 
-    // A week without network, with a clock that is a year wrong. Meanwhile somebody plays on the phone at home.
+    // The travelling phone has no network, and its clock is a year ahead. So it doesn't hear that somebody has played
+    // on the phone at home.
     travel.isOffline = true;
     travel.stage.utc += 365 * day;
     travel.Open(1.5f * day);
@@ -128,7 +129,7 @@ TEST_F(CloudSaveTest, TwoPhonesShareOneCastle) {
     travel.Tap("SaveSelect/Panel/Items/Device/Face");
     engine::Finger finger(*travel.stage.app);
     finger.Tap("SaveSelect/Panel/Buttons/No");
-    finger.Tap("SaveSelect/Panel/Buttons/Yes");  // the button is still fading out, but no longer answers
+    finger.Tap("SaveSelect/Panel/Buttons/Yes");  // the buttons are still fading out, but no longer react
     travel.stage.Advance(engine::Seconds(0.6f));
     travel.Tap("SaveSelect/Panel/Items/Device/Face");
     engine::PhoneScript().Next("games/commit", "silent");
@@ -160,7 +161,8 @@ TEST_F(CloudSaveTest, APlayerWhoStartsOverIsAskedOnceWhichCastleToKeep) {
     EXPECT_EQ(travel.Gold(), 1);
 }
 
-// The cloud fails at that moment. Later it must not replace the old state by the one that the player has given up.
+// The player goes back to an old state of his castle while no save reaches the cloud. Later, the cloud's newer state
+// must not replace the old one.
 TEST_F(CloudSaveTest, AnOldStateThatThePlayerFetchesBackStays) {
     Phone home(cloud);
     home.Play(10);

@@ -143,7 +143,7 @@ TEST_F(DeliveriesTest, ManyBattlesDoNotHideAPurchaseOfACastleThatIsGivenUp) {
     EXPECT_EQ(Gold(), 10);
 }
 
-// The list is full of battles that belong to another castle, or of gifts that can't be received yet.
+// The list is full of deliveries that belong to another castle, or that can't be received yet.
 TEST_F(DeliveriesTest, AFullListHoldsUpNoNewDelivery) {
     for (const Delivery& waiting : {Delivery{.kind = "gold", .castle = "another one"}, Delivery{.kind = "later"}}) {
         for (int i = 0; i < 100; ++i) {

@@ -72,7 +72,7 @@ TEST_F(SaveFeatureTest, TheCloudIsWrittenWhenThereIsSomethingNew) {
 TEST_F(SaveFeatureTest, ADamagedSaveCostsOneSessionAtMost) {
     SetGold(70);
     Close();
-    Open();  // keeps a copy of the save that it could read
+    Open();  // at its start, the game keeps a copy of the save that it could read
     for (const char* name : {"main.state", "main.state.lastvalidated"})
         EXPECT_EQ(std::filesystem::status(File(name)).permissions() & std::filesystem::perms(077),
                   std::filesystem::perms::none)

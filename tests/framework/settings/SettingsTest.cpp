@@ -56,7 +56,7 @@ TEST_F(SettingsTest, SwitchesWorkAtOnceAndAreKeptIfTheGameIsKilled) {
     Tap("Menu/Settings");
     EXPECT_EQ(TextOf("Settings/Panel/Ribbon/Title"), "Settings");
     Tap("Sound/End/Toggle");
-    TapAt(stage, {300, 388});  // the whole row switches the music
+    TapAt(stage, {300, 388});  // a tap anywhere in its row switches the music
     Tap("Vibration/End/Toggle");
     EXPECT_FALSE(game::SoundManager::Get()->SoundEnabled());
     EXPECT_FALSE(game::SoundManager::Get()->MusicEnabled());

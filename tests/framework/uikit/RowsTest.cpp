@@ -99,7 +99,7 @@ TEST_F(RowsTest, OnlyVisibleRowsOfALongListExist) {
     EXPECT_EQ(Seen().front(), 1);
 
     auto& view = *rows->Owner()->GetAbove<engine::ScrollView>();
-    // A long way, a short one, to the end, a little back, and to the beginning.
+    // Scrolls a long way, a short one, to the end, a little back, and to the beginning.
     for (const float place : {0.7f, 0.6999f, 0.0f, 0.0002f, 1.0f}) {
         view.SetNormalized({0, place});
         stage->Frames(3);
@@ -130,7 +130,8 @@ TEST_F(RowsTest, OnlyVisibleRowsOfALongListExist) {
 // never created must not be filled, and the new records must be visible when the part is switched on again.
 TEST_F(RowsTest, MayBeDestroyedOrDeactivatedAtAnyMoment) {
     for (const char* part : {"Top", "Top/List", "Top/List/View", "Top/List/View/Content"})
-        for (const int count : {0, 100}) {  // records before the part goes
+        // How many records the list has before the part is destroyed or switched off.
+        for (const int count : {0, 100}) {
             SCOPED_TRACE(std::string(part) + ", " + std::to_string(count));
             const auto move = [&] { rows->Owner()->GetAbove<engine::ScrollView>()->content->position.y += 300; };
             Open("kit/VerticalList", R"({"template": "kit/Row", "components": [{"type": "NumberRow"}]})");

@@ -101,7 +101,7 @@ TEST_F(ViewsTest, TheSameFlagCanBeChosenAgainAfterAReset) {
     const std::string& other = countries->countries[countries->GetCountryIndex("de") + 2];
     int heard = 0;
     picker.OnCountryChange.Connect(&picker, [&](const std::string&) { ++heard; });
-    for (const float seconds : {1.0f, 0.05f}) {  // the second time, the strip is still moving
+    for (const float seconds : {1.0f, 0.05f}) {  // after 0.05 s, the row of flags is still moving
         finger.Tap("Content/Flag[2]");
         stage->Advance(Seconds(seconds));
         EXPECT_EQ(picker.Selected(), other);

@@ -20,7 +20,7 @@ protected:
 
     Battlefield field;
     FightUnit& own = field.Spawn<FightUnit>(0, "Fighter", {20, 20});
-    FightUnit& far = field.Spawn<FightUnit>(1, "Fighter", {35, 20});  // `own` sees neither of them
+    FightUnit& far = field.Spawn<FightUnit>(1, "Fighter", {35, 20});  // `own` sees neither `far` nor `near`
     FightUnit& near = field.Spawn<FightUnit>(1, "Fighter", {32, 20});
     MapObject& castle = field.Spawn(1, "Castle", {80, 20});
 };

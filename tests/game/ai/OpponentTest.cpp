@@ -134,7 +134,7 @@ TEST_F(OpponentTest, InTheArenaItsCastleGrowsToo) {
         BattleDefinition{.GameMode = GameMode::PvE, .CastleConfig = P::Get().castlesConfig->Arenas[0], .ArenaId = 3});
     settings->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}, .fillPlayerSlotsWithBots = true});
     const auto peaceful = std::make_shared<FsmData>(*LoadFsm(ObjectNameSerialize("PvpBuilder", {})));
-    for (DataState& state : peaceful->states)  // without attacks, so that the battle lasts long enough
+    for (DataState& state : peaceful->states)  // removes the attacks, so that the battle lasts long enough
         std::erase_if(state.connectStates, [](const TransitionState& way) {
             return way.id == "PvpAttackState" || way.id == "PvpMoveUnitsEnemyCastleState";
         });

@@ -82,7 +82,7 @@ TEST_F(ChangeOfServicesTest, ChangingServicesDoesNotEndASeason) {
     framework::StartedGame::WaitForMenu(stage);
     Saves::Get().PutInt("tutorial_arena_number", 99);
     framework::Register(stage);
-    own.store.Run("update seasons set number = number + 13");  // the services have been running for a year
+    own.store.Run("update seasons set number = number + 13");  // as if the services had been running for a year
     Open(false, 60);
     EXPECT_EQ(News(), "") << "another device of his has counted it differently, that is all";
     stage.Advance(Seconds(1));
@@ -122,7 +122,7 @@ TEST_F(ChangeOfServicesTest, AVictoryCountsAtTheServicesWhereItWasFought) {
     Open(true, 60);
     for (const auto& [withFriends, isSeen] : {std::pair(true, false), {false, false}, {true, true}, {false, true}}) {
         SCOPED_TRACE(std::to_string(withFriends) + std::to_string(isSeen));
-        Open(withFriends, 600);  // the server doesn't believe faster victories
+        Open(withFriends, 600);  // the server wouldn't count the next victory any sooner
         const int atHome = Cups(own), there = Cups(friends);
         engine::Script& script = (withFriends ? friends : own).Of("game").script;
         ArenaManager::Get().StartBattle();
@@ -142,7 +142,7 @@ TEST_F(ChangeOfServicesTest, AVictoryCountsAtTheServicesWhereItWasFought) {
 }
 
 // Older games know services by the mark in the invitation, newer ones by their certificate, and another device has
-// never seen the old mark. All three must find the victory that waits.
+// never seen the old mark. In all three cases, the victory that waits must reach its services.
 TEST_F(ChangeOfServicesTest, AVictoryWaitsForItsServicesThroughAnUpdateAndAChangeOfDevice) {
     framework::StartedGame::WaitForMenu(stage);
     Saves::Get().PutInt("tutorial_arena_number", 99);

@@ -242,7 +242,7 @@ TEST_F(DuelsTest, ANewDuelHasANameAndTheHostCanInviteAFriend) {
     Wait(1);
     EXPECT_EQ(here.TextOf("Room/Panel/Ribbon/Title"), "Greta's duel");
     Tap(here, "Room/Panel/Content/RightEmpty/Call");
-    Tap(here, "YesNo/Panel/Buttons/Yes");  // this device may have no mail program
+    Tap(here, "YesNo/Panel/Buttons/Yes");  // copies the email, which the game shows if no mail program opens
     here.In();
     EXPECT_THAT(engine::Clipboard::Get().Text(), testing::HasSubstr("./run --services myhome.example:8090"));
 }

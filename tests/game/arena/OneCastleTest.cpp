@@ -77,7 +77,7 @@ protected:
         Open(device);
         Pass(device, 5);
     }
-    void ReopenUnheard() {  // restarts the phone's game; the cloud doesn't answer it
+    void ReopenUnheard() {  // restarts the phone's game, which can't reach the cloud from then on
         Reopen(phone);
         for (const char* question : {"games/list", "games/open"})
             engine::PhoneScript().Next(question, 5, 0);
@@ -128,7 +128,7 @@ protected:
     }
 
     double now = 1'900'000'000;
-    std::string model;  // the id of the phone after the player has replaced it
+    std::string model;  // the id of the player's new phone; empty while he has the first one
     int silent = 0;     // how many questions to the cloud stay unanswered after the next start
     const engine::TempFolder cloud, folder;
     services::LocalServices services{[this] { return now; }, folder.Path()};
@@ -248,7 +248,7 @@ TEST_F(OneCastleTest, VictoriesAndGiftsAreKeptWhenTheOtherCastleIsChosen) {
     for (int i = 0; i < victories; ++i) {
         Fight(phone, GameMode::PvE);
         BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved, 1);
-        Pass(phone, 400);  // the server doesn't believe faster victories
+        Pass(phone, 400);  // the server wouldn't count the next victory any sooner
     }
     const std::int64_t won = gold();
     ASSERT_GT(won, gift);
@@ -348,7 +348,7 @@ TEST_F(OneCastleTest, ARestoredBackupPaysNoBattleAgain) {
     const auto win = [&] {
         Fight(phone, GameMode::PvE);
         BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved, 1);
-        Pass(phone, 400);  // the server doesn't believe faster victories
+        Pass(phone, 400);  // the server wouldn't count the next victory any sooner
     };
     Reopen(phone);
     Fight(phone, GameMode::PvE);

@@ -237,7 +237,7 @@ protected:
 
 TEST_F(LastEveningTest, AVictoryCountsIfTheSeasonEndsDuringTheBattle) {
     services::LocalServices::Get().store.Run(
-        "update seasons set number = number + 13");  // the services have been running for a year
+        "update seasons set number = number + 13");  // as if the services had been running for a year
     Begin(150, 30);
     Fight();
     stage.Advance(Seconds(45));

@@ -136,7 +136,8 @@ TEST_F(SeasonPassTest, ChestsFromThePassOpenInTheMenu) {
     EXPECT_NE(StartedGame::TextOf(*stage, "ChestOpening/Continue/Title"), "");
 }
 
-// A chest of the pass was mixed into a royal chest that came with it, and nothing named it.
+// The wooden chest of the pass that has ended opens together with a royal chest. So the player must be told first what
+// the pass has brought him.
 TEST_F(SeasonPassTest, UntakenRewardsAreListedBeforeTheirChestsOpen) {
     Pass().AddPoints(340);
     Saves::Get().Save();

@@ -104,7 +104,7 @@ TEST_F(SeasonTest, ACompleteChestAndABadgeAreKeptWhenNumbersChange) {
     more->LeagueToGetBadge = 9;
     while (!Arena().CanTakeReward() || Arena().ActualState()->PlayerLeague < *Arena().LeagueToGetBadge()) {
         Fight(true);
-        stage.Advance(Seconds(60));  // the server doesn't believe faster victories
+        stage.Advance(Seconds(60));  // the server wouldn't count the next victory any sooner
     }
     Arena().InjectConfigurations(more, MainGameData::Get().arenaViewConfiguration);
     EXPECT_TRUE(Arena().CanTakeReward());
@@ -121,7 +121,7 @@ TEST_F(SeasonTest, OnlyTheFirstChestHasItsOwnNumberOfVictories) {
     Arena().InjectConfigurations(first, MainGameData::Get().arenaViewConfiguration);
     for (int i = 0; i < 2; ++i) {
         Fight(true);
-        stage.Advance(Seconds(60));  // the server doesn't believe faster victories
+        stage.Advance(Seconds(60));  // the server wouldn't count the next victory any sooner
     }
     ASSERT_EQ(Arena().VictoriesToGetReward(), 1);
     Arena().RequestRewardCollection();
@@ -143,7 +143,7 @@ TEST_F(SeasonTest, TheEndOfASeasonIsAnnouncedAfterAnAbsence) {
     const int number = Arena().ActualState()->Season;
     for (int i = 0; i < 20 && Arena().ActualState()->PlayerLeague < *Arena().Configuration().LeagueToGetBadge; ++i) {
         Fight(true);
-        stage.Advance(Seconds(60));  // the server doesn't believe faster victories
+        stage.Advance(Seconds(60));  // the server wouldn't count the next victory any sooner
     }
     services::Local("game").script.Next("pvp-arena/info", {{"$delay", 9}}, 1);
     GoOn(3 * season);  // the server has moved the player to the new season at once, but its answer is lost

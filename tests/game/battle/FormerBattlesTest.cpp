@@ -71,7 +71,7 @@ TEST_F(FormerBattlesTest, AnUnbookedBattleIsBookedOnce) {
 TEST_F(FormerBattlesTest, AnUnseenRatedVictoryIsReportedLater) {
     Saves::Get().PutBoolean("is_tutorial_complete", true);
     framework::Register(stage);
-    stage.Away(engine::Seconds(600));  // the server doesn't believe faster victories
+    stage.Away(engine::Seconds(600));  // the server wouldn't count the next victory any sooner
     engine::Json battle = Victory("a victory", GameMode::PvE, 0);
     battle["battle_going"] = true;
     battle["last_battle_season"] = framework::PVPArenaFeature::Standing()->Season;

@@ -27,7 +27,7 @@ namespace game {
 
 namespace {
 
-constexpr double longest = 900;  // seconds
+constexpr double longest = 900;  // seconds after which a battle without a winner is given up
 
 const InfoUpgrade& UpgradeOf(int id) { return *MainGameData::Get().FindUnitOrBuildingModelById(id)->GetUpgrade(); }
 

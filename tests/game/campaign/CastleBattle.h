@@ -36,7 +36,7 @@ public:
     void Wait();    // doesn't touch the screen
 
     double Time() const;  // seconds since the battle began
-    bool IsOver() const;  // one side has won, or it has become certain that nobody will
+    bool IsOver() const;  // the battle has ended, or has lasted for 15 minutes
     bool IsWon() const;
     std::string Report() const;  // "Win, GoalAchieved, after 132 s"
 

@@ -19,7 +19,7 @@ namespace game {
 
 using engine::Vec2;
 
-// While the card is still locked, it upgrades the castle; later it does so only when the army is full.
+// Upgrades the castle while the card is still locked, and later whenever the army is full.
 void Commander::Rush(const std::string& card) {
     if (!Me().FirstCastle())
         return;
@@ -28,7 +28,7 @@ void Commander::Rush(const std::string& card) {
         RaiseCastle();
     else if (Buy("Units", hasFirst ? "Fighter" : card))
         hasFirst = true;
-    constexpr double patience = 6;  // seconds
+    constexpr double patience = 6;  // seconds between two attacks
     const double now = engine::Clock::Get().Time();
     if (!BattleManager::IsRunning() || Me().CountSquads() == 0 || now - lastOrder < patience)
         return;
@@ -43,7 +43,7 @@ void Commander::Dabble() {
     constexpr int enoughMines = 2;
     if (Me().GetCountsObject("Cave") >= enoughMines || !BuildMine())
         Buy("Units", "Fighter");
-    constexpr double patience = 120;  // seconds
+    constexpr double patience = 120;  // seconds between two attacks
     const double now = engine::Clock::Get().Time();
     if (lastOrder == 0)
         lastOrder = now;

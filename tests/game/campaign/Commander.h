@@ -17,8 +17,8 @@ class Commander : public tools::Strategist {
 public:
     explicit Commander(engine::Stage& stage) : stage(stage), finger(*stage.app) {}
 
-    // Plays for one card: first this card, then only Fighters, all of which attack at once. Builds no mine. Use it in
-    // place of Act.
+    // Buys one squad of this card and then only Fighters, and sends all of them to attack every few seconds. Builds no
+    // mines. Use it in place of Act.
     void Rush(const std::string& card);
     void Dabble();  // Plays like somebody who has just finished the lessons. Use it in place of Act.
     void Play(engine::Seconds longest);  // plays until the battle ends

@@ -195,7 +195,7 @@ TEST_P(DeedsTest, ADeedIsDoneCompletelyOrNotAtAllIfTheGameIsKilled) {
         WaitForMenu(stage);
         const std::string now = Possessions();
         EXPECT_TRUE(now == after || now == before) << "moment " << i << ": " << now << "\nnot " << after;
-        if (!GetParam().isDone()) {  // he must be able to do it now
+        if (!GetParam().isDone()) {  // the action was lost, and the player must be able to repeat it
             GetParam().act(stage);
             Keep();
             EXPECT_TRUE(GetParam().isDone()) << "moment " << i;

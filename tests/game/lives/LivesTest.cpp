@@ -102,7 +102,7 @@ public:
             Act(device);
         Pass(device, static_cast<float>(Roll(40)));
         Answer(device);
-        const int end = Roll(3);  // the game is closed, stays in the background, or the battery is empty
+        const int end = Roll(3);  // 0: the game is closed, 1: it stays in the background, 2: the battery is empty
         if (end == 0)
             engine::AppState::Get().Quit();
         if (end == 1)
@@ -175,7 +175,7 @@ private:
                 fs::copy(entry.path(), to / entry.path().filename(), fs::copy_options::recursive);
     }
 
-    // Replaces the tablet as soon as the cloud has everything that was done on it. The new one is set up from the
+    // Replaces the tablet as soon as the cloud has everything that was done on it. The new tablet is set up from the
     // phone's backup, which may be old.
     void BuyTablet() {
         mood = 0;

@@ -53,7 +53,7 @@ TEST_F(CastleTest, TheBattleEndsWhenThePlayersOwnCastleFalls) {
 TEST_F(CastleTest, AnUpgradeDoesNotRepairADestroyedCastle) {
     field.stage.Frames(2);
     enemy.DecrementHp(enemy.Health.Hp, false);
-    // Sent when the enemy's player has bought an upgrade.
+    // The game sends this message when the enemy's player has bought an upgrade.
     Publish(UpdateUpgradesMsg({enemy.idInConfig}, enemy.PlayerId));
     EXPECT_EQ(enemy.Health.Hp, 0) << "its enemy could never win";
 }

@@ -223,7 +223,7 @@ TEST_F(EconomyTest, NoHouseCanBeOrderedWhileCardsAreLocked) {
     Publish(EmptyMsg(MessageID::UnlockSpawnerSlot));
     EXPECT_EQ(order(), 1u);
 
-    player.Orders.IsLockBuild = true;  // as lessons do
+    player.Orders.IsLockBuild = true;  // some lessons forbid building like this
     const engine::Ref<PlaceForBuildWorker> site = &OrderHouse("GunTower", {40, 10});
     field.stage.Frames(2);
     EXPECT_FALSE(site) << "it would keep others from building there";
@@ -246,7 +246,7 @@ TEST_F(EconomyTest, AFailedBuildingFreesItsSiteAndMayBeRefunded) {
     const struct {
         const char* what;
         std::function<void(PlaceForBuildWorker&, Worker&)> happens;
-        float after;  // seconds
+        float after;  // seconds from the order until this happens
         bool isPaid;
     } cases[] = {
         {"the player changes his mind", [](auto& site, auto&) { site.CancelBuild(); }, 0.5f, false},

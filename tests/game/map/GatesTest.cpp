@@ -59,7 +59,7 @@ protected:
 };
 
 TEST_F(GatesTest, WavesMayWaitUntilATowerStands) {
-    field.Spawn(1, "Creep", {90, 40});  // loads its template
+    field.Spawn(1, "Creep", {90, 40});  // loads the creeps' template
     Put<SpawnUnitPoint>({30, 25}, {Waves({Creeps(2, 3)}, "ProtectBuild")});
     field.stage.Advance(Seconds(10));
     field.Spawn(0, "GunTower", {60, 10});
@@ -71,7 +71,7 @@ TEST_F(GatesTest, WavesMayWaitUntilATowerStands) {
 
 TEST_F(GatesTest, WavesComeAtTheirTimeAndGoForTheCastle) {
     MapObject& castle = field.Spawn(0, "Castle", {12, 25});
-    field.Spawn(1, "Creep", {90, 40});  // loads its template
+    field.Spawn(1, "Creep", {90, 40});  // loads the creeps' template
     Put<SpawnUnitPoint>({30, 25}, {Waves({Creeps(2, 3), Creeps(4, 1, 3)})});
     field.stage.Advance(Seconds(1.5f));
     EXPECT_EQ(CountCreeps(), 1);

@@ -40,7 +40,7 @@ TEST(MapsTest, AllStartingPlacesAndMinesAreConnected) {
         const std::string address = "templates/maps/content_" + std::to_string(castle.MapId);
         SCOPED_TRACE(address);
         const auto source = engine::Assets::Get().LoadNow<engine::Template>(address);
-        // Far away from the battlefield's own ground, and at another height.
+        // The map is created far away from the battlefield's own ground, and at another height.
         const engine::Vec3 away{1000, 0, 100};
         engine::Object* map = engine::Instantiate(&source->Root(), away);
         ASSERT_TRUE(map->Get<MapContent>());
@@ -126,7 +126,7 @@ TEST(MapsTest, NobodyWalksOnWaterButOverItsBridges) {
     for (std::size_t i = 0; i < stripes.front().corners.size(); i += 4) {
         const engine::Vec2 from = stripes.front().corners[i].position, to = stripes.front().corners[i + 3].position;
         if (to.y - from.y < 1.5f)
-            continue;  // along an edge
+            continue;  // a short stripe along the water's edge
         ++shown;
         EXPECT_FALSE(canStand(away + (from + to) * 0.5f)) << (from + to).x / 2 << " " << (from + to).y / 2;
     }

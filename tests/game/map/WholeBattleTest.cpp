@@ -155,7 +155,7 @@ TEST_F(WholeBattleTest, GoldAddsUpAfterRandomOrdersAndLosses) {
         const auto& cancel = dynamic_cast<const CancelBuildMsg&>(message);
         if (!cancel.IsAddHalfPrice)
             return;
-        ++lostHouses;  // its worker died while building, so the gold is lost
+        ++lostHouses;  // the house's worker has died while building, so the gold is lost
         spent += player.Shop.PriceOf(*MainGameData::Get().FindUnitOrBuildingModelById(cancel.IdBuildObject));
     });
     // As long as this mine has gold, there is no sudden death.

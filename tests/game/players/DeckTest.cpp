@@ -123,7 +123,8 @@ TEST_F(DeckTest, InTheArenaAComputersDeckIsFullAndMatchesThePlayers) {
     EXPECT_FALSE(later.contains(golem));
 }
 
-// The crystal tower's first level is 5, but it fills the opponent's deck. The leagues share their arenas.
+// The crystal tower may fill an opponent's deck. Its first level is 5, but against a beginner it must have level 1. All
+// leagues fight in the same arenas, so each arena is tested.
 TEST_F(DeckTest, ABeginnersOpponentsHaveNoCardOfAHigherLevel) {
     FsmData equal;
     equal.pvpCpuLevelUnitsMin = equal.pvpCpuLevelUnitsMax = 0;

@@ -131,7 +131,7 @@ const struct {
 
 }  // namespace
 
-// The careless player.
+// The functions below play the careless player.
 
 void Storm::Rage(int moments) {
     for (; moments > 0; --moments) {
@@ -191,7 +191,7 @@ void Storm::Touch(Vec2 pixels, int frames) {
         finger.Release();
 }
 
-// The sensible player.
+// The functions below play the sensible player.
 
 std::string Storm::WhyNotOn() {
     stage.app->MakeCurrent();
@@ -290,7 +290,7 @@ bool Storm::Fight() {
     return GoHome();
 }
 
-// Used by both players.
+// Both players use the functions below.
 
 void Storm::Frames(int count) {
     for (; count > 0; --count) {

@@ -92,7 +92,7 @@ protected:
 };
 
 TEST_F(LessonStormTest, InALesson) {
-    constexpr float all = 330;  // the seconds that a player needs who follows the arrow
+    constexpr float all = 330;  // a player who follows the arrow needs this many seconds for all lessons
     Newcomer(stage).Play([] { return false; }, Seconds(dice.Range(0.0f, all)));
     storm.Rage(dice.Range(3, 40));
 }
@@ -156,7 +156,7 @@ protected:
         TwoPlayers::SetUp();
         for (Device* device : both) {
             device->In();
-            Saves::Get().Save();  // the game may be killed later, and must find this
+            Saves::Get().Save();  // the game may be killed later, and must then find a save
         }
         Wait(1);
     }

@@ -206,7 +206,7 @@ TEST_F(LessonsTest, TheViewShowsTheEnemysCastleFall) {
 
 TEST_F(LessonsTest, TheArrowRestsWhileTheGuideSpeaksOrALargeArmyAttacks) {
     int speeches = 0;
-    double attack = 0, pointed = 0, last = 0;  // game time
+    double attack = 0, pointed = 0, last = 0;  // seconds of game time
     player.eachFrame = [&] {
         const auto* way = engine::Scenes::Get().Find<ShowsTheWay>();
         if (!BattleManager::IsRunning() || !way)
@@ -298,8 +298,8 @@ TEST_F(LessonsTest, APlayerWhoMostlyTapsElsewhereCanFinishTheTutorial) {
     EXPECT_TRUE(player.Play(IsFree, engine::Seconds(3600)));
 }
 
-// The player follows the arrow and reaches the free game, although the game is killed once at each step that lasts. A
-// killed battle begins anew, so it is enough to break it off late.
+// The player follows the arrow and finishes all lessons, although the game is killed once in each step that lasts
+// longer than a frame. In a battle, which then begins anew, it is only killed in the last two steps.
 TEST_F(LessonsTest, TheTutorialContinuesIfTheGameIsKilledAtEachStep) {
     std::pair<std::string, int> last;
     std::set<std::pair<std::string, int>> seen;
@@ -457,7 +457,7 @@ TEST_F(LessonsTest, TheTutorialCannotBeSkippedOnceItIsComplete) {
     stage.Frames();
     EXPECT_EQ(engine::Scenes::Get().Find<TutorialGuySkipButton>(true), nullptr);
 
-    // The question whether to skip the lessons was asked before the player touched the last book. He confirms it now.
+    // The game asked whether to skip the lessons before the player touched the last book, and he says yes only now.
     MetaMoneyController::Get().Add(500);
     const std::vector<int> deck{121, 122, 101, 111};
     DefaultSlotsGenerator(CategorySpawnObject::Units).SaveSlots(deck);

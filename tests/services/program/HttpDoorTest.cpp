@@ -141,7 +141,7 @@ TEST_F(HttpDoorTest, ATooLargeRequestReachesNoService) {
     EXPECT_TRUE(Local("mirror").script.calls.empty());
 }
 
-// Some open hundreds of connections without sending anything, and one sends far too much.
+// Strangers open hundreds of connections without finishing a request, and one sends far too much.
 TEST_F(HttpDoorTest, AnswersWhileHundredsOfConnectionsAreSilent) {
     std::vector<int> silent;
     for (in_addr_t i = 0; i < 300; ++i) {  // from other addresses of this machine
@@ -236,7 +236,7 @@ TEST_F(HttpDoorTest, AnswersSmallRequestsWhileUnfinishedOnesFillTheMemory) {
         }
         return false;
     };
-    const auto addOne = [&] {  // refused messages leave their room to others
+    const auto addOne = [&] {  // adds one unfinished request from another address; refused ones free their memory again
         unending.push_back(Connect(INADDR_LOOPBACK + 1 + static_cast<in_addr_t>(unending.size())));
         Write(unending.back(), head + "\r\nContent-Length: 1000000\r\n\r\n" + some);
     };
@@ -341,7 +341,7 @@ TEST_F(CallersTest, LimitsWorkAndNewPlayersPerAddress) {
 
 TEST_F(CallersTest, LimitsConnectionsAndUnreadAnswersPerAddress) {
     const std::string home = "10.0.0.1";
-    int last = -1;  // numbers that are no sockets of this process
+    int last = -1;  // the number of the last connection; negative, so that it is no socket of this process
     const auto come = [&] {
         const bool isIn = callers.MayEnter(home);
         if (isIn)
@@ -367,7 +367,7 @@ TEST_F(CallersTest, LimitsConnectionsAndUnreadAnswersPerAddress) {
     EXPECT_TRUE(callers.MayTell(-2, large));
 }
 
-// Other players at the same address may leave it no more connections.
+// Other players at the same address may leave the game only four connections.
 TEST_F(HttpDoorTest, TheGameKeepsToFourConnections) {
     door.callers.limits.connectionsOfAHome = 4;
     int heard = 0;

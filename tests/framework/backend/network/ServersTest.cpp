@@ -39,7 +39,7 @@ struct Member {
 struct Join : remote::Command<guild, "guild/join", Member> {
     void Describe(remote::Form& form) {
         form.ExtraFields(Json{{"castle", 3}, {"guild_id", "replaced"}, {"flags", {"red", "blue"}}});
-        // Before the fields that it signs.
+        // A command may sign its fields before it adds them to the form.
         form.Sign(remote::Player(member.id), guildId, level, score, share.value_or(0));
         form("member", member)("guild_id", guildId)("level", level)("share", share)("is_guest", isGuest)("gifts",
                                                                                                          gifts);
@@ -78,7 +78,7 @@ private:
 
 class ServersTest : public testing::Test {
 protected:
-    // "ok", or the code and the reason.
+    // Sends the command. Returns "ok", or the error's code and reason.
     template <class C>
     std::string Ask(C command) {
         std::string told;
@@ -205,7 +205,7 @@ TEST_F(ServersTest, AWrongClockCostsOnlyOneMoreRequest) {
     Servers::Get().playerKey = service.KeyOf("p1");
     stage.utc -= 3'600;
     std::size_t told = 0;
-    for (const std::size_t asked : {2, 3}) {  // the second time, the difference is known
+    for (const std::size_t asked : {2, 3}) {  // the second time, the game knows how wrong its clock is
         Servers::Get().Ask(Newcomer(), [&](const auto&) { ++told; });
         stage.Frames(4);
         EXPECT_EQ(service.heard.size(), told);

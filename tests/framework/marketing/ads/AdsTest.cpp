@@ -179,7 +179,7 @@ TEST_F(AdsTest, RandomFailuresNeitherRepeatARewardNorPileUpRetries) {
         if (event == 20) {
             ads.reset();
             EXPECT_LE(heard->outcomes, 1);
-            rewards += heard->rewards, seen += heard->rewards;  // rewards from before the end are kept
+            rewards += heard->rewards, seen += heard->rewards;  // a reward that was given before the game ended is kept
             Restart();
             continue;
         }

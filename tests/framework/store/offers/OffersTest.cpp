@@ -47,7 +47,7 @@ public:
             if (!offer.contains("items"))
                 offer["items"] = {{{"reward", "all"}}};
         }
-        // Otherwise the game would restart each time.
+        // The player is away for hours, after which the game would otherwise restart.
         const_cast<game::Config&>(*game::P::Get().config).Data.TimeRestartGame = day;
         const std::string text = engine::WriteJson(config);
         storage->Initialize({.OfferFactory = std::make_shared<PlainOffers>()}, text, text);

@@ -353,7 +353,7 @@ TEST_F(PurchasesTest, APurchasesPriceDecidesTheKindOfBuyer) {
 }
 
 TEST_F(PurchasesTest, ARoyalChestOpensByItselfEvenIfItIsPaidLate) {
-    // Each chest contains some gold.
+    // A royal chest contains about 1,000 gold, so the player's gold tells how many were opened.
     const auto opened = [] { return MetaMoneyController::Get().DirectValue().ToLong() / 1'000; };
     PhoneScript().Next("billing/buy", {{"after", 2 * 86400}});
     Buy(chest);

@@ -161,7 +161,7 @@ protected:
     double begin = 0, nextTrouble = 0, troubleBegan = 0, troubleEnds = 0;
     Device* standsStill = nullptr;  // the device that stands still; null: the connection is cut instead
     std::deque<std::pair<Sight, Sight>> seen;
-    std::map<std::string, double> differs;  // since when each difference has lasted
+    std::map<std::string, double> differs;  // for each difference that the devices show now, the time at which it began
     std::map<std::string, double> faults;   // when each fault was found, in seconds after the beginning
 };
 

@@ -116,7 +116,7 @@ TEST_F(DenialsTest, ADeniedPurchaseIsCorrectedWithTheBuyersRealGold) {
     EXPECT_EQ(here.Player(his).PlayerCraftGold, earned);
 }
 
-// The honest player undoes what the liar keeps denying, and gets his gold back.
+// If the liar keeps denying an object, the honest player's game removes it and returns its price.
 TEST_F(DenialsTest, APlayerWhoDeniesEverythingRemovesAtMostThreeObjects) {
     Meet();
     const int honest = here.Me(), liar = there.Me();

@@ -321,7 +321,7 @@ TEST_F(NetBattleTest, RandomMessagesHarmNoOtherPlayer) {
     const char* wanted = std::getenv("MESSAGES");
     int messages = wanted ? std::atoi(wanted) : 5'000;
     for (int frame = 0; messages > 0; ++frame) {
-        // The rooms have closed the guest's connection.
+        // If the rooms have closed the dishonest guest's connection, the other player wins.
         if (here.State() != BattleState::Running || there.State() != BattleState::Running) {
             EXPECT_TRUE(Until([&] { return here.State() == BattleState::Ended; }, 5));
             EXPECT_EQ(here.Result(), GameOverState::Win);

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-// An object of no special kind.
+// An object whose name is also its kind.
 class Dummy : public MapObject {
 public:
     std::string_view KindName() const override { return Owner()->name; }

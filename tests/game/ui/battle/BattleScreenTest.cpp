@@ -370,7 +370,7 @@ TEST_F(BattleScreenTest, TheBackKeyPausesTheBattle) {
     EXPECT_GT(engine::Clock::Get().Time(), time + 0.6);
 }
 
-// The Back key is handled before the blow that ends the battle, but its screen would open afterwards.
+// The Back key is handled before the blow that ends the battle, but the pause window would open only after it.
 TEST_F(BattleScreenTest, TheResultIsShownIfThePlayerPausesInTheFrameOfHisVictory) {
     const engine::Subscription blow = stage.app->Every(engine::Phase::Tasks, [] {
         if (BattleManager::IsRunning())

@@ -32,8 +32,7 @@ using engine::Vec2;
 
 constexpr int battles = 9;  // this covers each kind of battle a few times
 
-// Watches the player's gold: it may only fall by the price of something that is for sale, and only rise by what
-// somebody brings.
+// Watches the player's gold: apart from gold that he is given, it may only change by a price, or rise by half of one.
 class Ledger {
 public:
     Ledger() {

@@ -71,7 +71,7 @@ TEST_F(AbilitiesTest, AnyTwoAbilitiesLeaveAUnitUnchangedAfterwards) {
     };
     const struct {
         const char* order;
-        // In seconds: how long the first lasts, when the second begins, how long the second lasts.
+        // In seconds: how long the first effect lasts, when the second one begins, and how long that lasts.
         float first, later, second;
     } orders[] = {
         {"the first ends first", 1.2f, 0.6f, 1.2f}, {"one within the other", 2, 0.5f, 0.5f}, {"both at once", 1, 0, 1}};

@@ -215,7 +215,7 @@ TEST_F(FightUnitTest, AfterAFightOnlyTheLastOrderCounts) {
 TEST_F(FightUnitTest, StandsStillWhereNoWayLeadsToItsTarget) {
     FightUnit& own = Fighter(0, {20, 20});
     FightUnit& enemy = Fighter(1, {40, 20});
-    for (int i = 0; i < 16; ++i) {  // towers that enclose it
+    for (int i = 0; i < 16; ++i) {  // towers that enclose the enemy
         engine::Object* tower = engine::NewObject("Tower", nullptr, false);
         tower->SetPosition(engine::Vec2{40, 20} + engine::Turned({5, 0}, 22.5f * static_cast<float>(i)));
         auto* obstacle = tower->Add<engine::NavObstacle>();

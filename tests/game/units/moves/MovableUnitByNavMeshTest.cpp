@@ -49,7 +49,7 @@ TEST_F(MovableUnitByNavMeshTest, EndsItsMoveOnceWhateverHappens) {
     const struct {
         const char* when;
         std::function<void(MovableUnitByNavMesh&, MovableUnitByNavMesh& target)> happens;
-        float after;  // seconds
+        float after;  // seconds until the test looks at the walker
         float x;      // where the walker is then, while its target goes from 15 to 17
         bool follows = false;
     } cases[] = {

@@ -64,7 +64,7 @@ TEST_F(DistanceFightUnitTest, AShotThatIsOnlyShownDealsNoDamage) {
 TEST_F(DistanceFightUnitTest, LightningAlsoHitsEnemiesBesideItsTarget) {
     MapObject& target = Target({25, 20});
     const MapObject* others[] = {&Target({25, 27.9f}), &Target({25, 28}), &Target({25, 21}), &Target({25, 19})};
-    // Lightning strikes at most three, and nobody farther away than 8.
+    // Lightning strikes at most three enemies, its target included, and only those nearer than 8 to the target.
     const bool isStruck[] = {true, false, true, false};
     DistanceFightUnit& storm = ShootAt(target, "Storm");
     storm.PauseAttack = true;
@@ -77,7 +77,7 @@ TEST_F(DistanceFightUnitTest, LightningAlsoHitsEnemiesBesideItsTarget) {
 TEST_F(DistanceFightUnitTest, DistantShotsFlyInAnArc) {
     const struct {
         engine::Vec2 to;
-        float range, higher;  // the height above the middle of the line
+        float range, higher;  // higher: how far the arc's top is above the straight line
     } cases[] = {{{10, 0}, 5, 1.5f}, {{2.5f, 0}, 5, 0.75f}, {{-2.5f, 0}, 5, 0.75f}, {{4, 0}, 0, 1.5f}};
     for (const auto& c : cases) {
         const auto top = DistanceFightUnit::TopOfBow({}, c.to, c.range);

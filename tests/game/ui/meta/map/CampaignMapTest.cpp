@@ -319,7 +319,7 @@ TEST_F(CampaignMapTest, ACastlePaysOnce) {
 TEST_F(CampaignMapTest, DotsAreSpreadEvenlyBetweenTwoCastles) {
     const struct {
         float length;
-        std::vector<float> dots;  // each dot is 26 wide, with gaps of 14
+        std::vector<float> dots;  // the middle of each dot; dots are 26 wide, with gaps of 14
     } cases[] = {{200, {}}, {210, {105}}, {300, {110, 150, 190}}};
     for (const auto& [length, dots] : cases) {
         auto* line = Make("MapLine").Get<LineDotsContainer>();
