@@ -116,7 +116,7 @@ void AlertsOnMapCreator::Explain(const MapObject& object, const std::string& tex
         return;
     if (!explained) {
         explained = engine::NewObject("Explained", belowButtons.Get())->Add<engine::UiRect>();
-        explained->sizeDelta = {0, 110};  // the height of a unit
+        explained->sizeDelta = {0, 110};  // the height of a unit, in canvas units
     }
     explained->position = engine::ScreenToLocal(*explained->Parent(), camera->ToScreen(object.Position()), nullptr);
     ShowHint(*explained->Owner(), text);

@@ -39,8 +39,8 @@ private:
     void OnTap(const TapOnMapObjectMsg& message);
     void OfferSale(const MapObject& house);
     void ExplainIdle(const Worker& worker, const PlayerController& player);
-    void Explain(const MapObject& object, const std::string& text);  // shows the text above it
-    void Arrange() const;  // the alert hides the top text, and both hide the goals
+    void Explain(const MapObject& object, const std::string& text);  // shows the text above the object
+    void Arrange() const;  // an alert hides the top text, and both hide the list of goals
 
     // Templates of the notices.
     engine::Ref<FullScreenAlert> fullScreenAlert;
@@ -54,7 +54,7 @@ private:
     engine::Ref<FullScreenAlert> alertFullScreenInst;
     engine::Ref<engine::Object> topTextAlertInst;
     engine::Ref<SellBuilding> sale;
-    engine::Ref<engine::UiRect> explained;  // where the last explained object was tapped
+    engine::Ref<engine::UiRect> explained;  // invisible; stands at the object that the shown hint explains
 };
 
 }  // namespace game

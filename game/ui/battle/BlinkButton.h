@@ -29,7 +29,7 @@ private:
     engine::Asset<engine::Sprite> blinkSprite;
     engine::Color blinkColor;
     bool ignoreLayout = false;
-    float timeMove = 0.5f, delayTime = 1.7f;  // seconds
+    float timeMove = 0.5f, delayTime = 1.7f;  // seconds that a sweep takes, and seconds before each sweep
     bool isNotActiveOnStart = true;           // despite its name, true: the button shines from the start
 
     engine::Ref<engine::Object> objBlinkContainer;

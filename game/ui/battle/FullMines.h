@@ -5,7 +5,8 @@
 namespace game {
 class PlayerController;
 
-// Tells that the player's mines have no work for another worker. Empty if they have, or if there is no mine.
+// Returns a text which tells the player that his mines have no room for another worker. Empty if they have room, or if
+// he has no mine.
 std::string FullMines(const PlayerController& player);
 
 }  // namespace game

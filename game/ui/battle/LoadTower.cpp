@@ -21,7 +21,8 @@ std::string WithoutDots(const std::string& text) {
 
 void LoadTower::OnEnable() { animation = Start(Animate()); }
 
-// Other code may change the text meanwhile, for example when the player chooses another language.
+// Compares the text before each step, because other code may have changed it, for example when the player has chosen
+// another language.
 engine::Task<> LoadTower::Animate() {
     constexpr float pause = 0.5f;  // seconds
     std::string& text = Owner()->Get<engine::Text>()->text;

@@ -34,8 +34,8 @@ void PriceButton::OnUpdate() {
     NotEnoughMoney(price.Missing() > 0);
 }
 
-// Ignores a second tap within a second if the next offer costs more than twice as much, because the player may not have
-// seen its price yet.
+// Ignores taps for a second after a purchase if the next offer costs more than twice as much, because the player may
+// not have seen the new price yet.
 void PriceButton::Press() {
     const bool isDearer = !offer.prices.empty() && offer.prices.front().amount > paid * 2;
     if (isDearer && engine::Clock::Get().RealTime() < restsUntil)
@@ -52,7 +52,7 @@ void PriceButton::Buy() {
         return onBought.Raise();
     }
     const auto missing = std::ranges::find_if(deal.prices, [](const Price& price) { return price.Missing() > 0; });
-    // A lesson goes on in the open house, so the player must stay there.
+    // During a lesson the player must stay in the open house, because the lesson goes on there.
     const bool canLeave = !Lessons::Get().isPlaying;
     if (leadToMoney && canLeave && deal.refusal.empty() && missing != deal.prices.end())
         return leadToMoney(*missing);

@@ -32,7 +32,7 @@ private:
     engine::Ref<engine::Image> icon;
     const Currency* shown = nullptr;  // the currency whose icon is shown
     foundation::BigInteger paid;      // the price of the last purchase
-    double restsUntil = 0;            // the end of the pause after a purchase, in real time; see Press
+    double restsUntil = 0;            // real time until which Press ignores much dearer offers after a purchase
 };
 
 }  // namespace game

@@ -40,7 +40,8 @@ engine::Task<> FlyCoins::SpawnCoins() {
 }
 
 void FlyCoins::SpawnCoin(std::int64_t money) {
-    // Coins start on the screen or up to `outside` around it. Its right part, `free` wide, is left to the counter.
+    // Coins start at random places on the screen, or up to `outside` beyond its edges, but not in its right part. That
+    // part is `free` wide, and contains the counter.
     constexpr float outside = 200, free = 600;
     Random& random = Random::Get();
     const engine::Vec2 size = engine::UiRect::Of(*Owner())->Size();

@@ -23,7 +23,7 @@ using engine::Vec2;
 namespace {
 
 constexpr float scrolls = 0.5f;                       // seconds
-constexpr Vec2 marginBelow{3, 3}, marginAbove{3, 5};  // objects this close to the view need no arrow
+constexpr Vec2 marginBelow{3, 3}, marginAbove{3, 5};  // map units around the view in which objects need no arrow
 
 // The distance from the middle of a rectangle to its edge, in this direction.
 float ToEdge(Vec2 half, Vec2 direction) {
@@ -70,7 +70,7 @@ void ArrowDirection::Draw(const ArrowData& data) const {
     if (!camera)
         return;
     const engine::Box sees = camera->Sees();
-    const bool isSign = data.target->Get<HighlightPlace>();  // the player must see it to tap it, so it has no margin
+    const bool isSign = data.target->Get<HighlightPlace>();  // the player must see a sign to tap it: no margin
     const engine::Box view = isSign ? sees : engine::Box{sees.min - marginBelow, sees.size + marginBelow + marginAbove};
     const Vec2 target = data.target->Position(), way = target - sees.Center();
     const bool isShown = data.target->IsActive() && !view.Contains(target) &&

@@ -33,7 +33,7 @@ private:
 
     engine::Ref<engine::Object> arrow;
     int count = 6;                      // the most fights that are shown at once
-    float distanceBetweenBattles = 15;  // attackers closer together than this belong to one fight
+    float distanceBetweenBattles = 15;  // in map units; attackers closer together than this belong to one fight
     std::vector<BattleZone> battleZones;
 };
 

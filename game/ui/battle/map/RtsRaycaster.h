@@ -7,8 +7,8 @@ namespace game {
 
 enum class BlockingObjects { None, TwoD, ThreeD, All };
 
-// Lets one of the game's canvases take touches. While a lesson asks for it, only the objects that it has marked take
-// them.
+// Lets one of the game's canvases take touches. While a lesson limits the touches, only the objects that it has
+// marked take them.
 class RtsRaycaster : public engine::Raycaster {
 public:
     static constexpr char TagExcept[] = "OneExceptClick";  // the tag of the objects that a lesson has marked

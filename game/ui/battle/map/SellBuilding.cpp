@@ -47,7 +47,7 @@ void SellBuilding::OnLateUpdate() {
 }
 
 void SellBuilding::Sell() {
-    if (mapObject && mapObject->Exists()) {  // it may have been destroyed meanwhile
+    if (mapObject && mapObject->Exists()) {  // the house may have been destroyed meanwhile
         engine::Log(engine::LogLevel::Info, "sell building");
         engine::Destroy(mapObject->Owner());
         player->GiveBackMoney(priceAdd);

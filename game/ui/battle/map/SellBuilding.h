@@ -21,7 +21,7 @@ public:
 
     // The code that opens it sets these fields.
     int SpawnId = 0;
-    engine::Ref<engine::Object> DestroyAnother;  // an object that is destroyed together with it, or null
+    engine::Ref<engine::Object> DestroyAnother;  // an object that is destroyed when this button closes, or null
     engine::Vec2 PosForButton;                   // the button's position, relative to the middle of this object
 
 protected:

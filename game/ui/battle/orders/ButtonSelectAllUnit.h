@@ -14,7 +14,7 @@ class ButtonSelectAllUnit : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;
 
-    bool IsBlock = false;  // taps do nothing
+    bool IsBlock = false;  // true: taps do nothing
 
 protected:
     void OnBattle() override;

@@ -116,7 +116,8 @@ void GlobalControl::OnSelectedCountChanged(int) {
         FollowHold();
 }
 
-// Called after a change of the selection: its fighters may already be holding their position, or none of them any more.
+// Called after a change of the selection. Lights the button for holding the position if any of the selected fighters
+// does so already, and no longer lights it if none does.
 void GlobalControl::FollowHold() {
     const bool isHold = IsAnyUnitHold();
     if (isHold == (currentState == ControlState::Hold))

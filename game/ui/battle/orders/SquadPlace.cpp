@@ -17,8 +17,8 @@ namespace game {
 using engine::Vec3;
 
 Vec3 SquadPlace::Find(const Selection& selection) {
-    constexpr double remembered = 10;                        // seconds
-    std::vector<std::pair<const MapObject*, int>> attacked;  // in the order in which they were found
+    constexpr double remembered = 10;                        // seconds for which a found unit's place is used
+    std::vector<std::pair<const MapObject*, int>> attacked;  // enemies, each with the number of its attackers
     for (const MapObject* unit : selection.SelectedUnits())
         if (const auto* fighter = dynamic_cast<const FightUnit*>(unit); fighter && fighter->AttackTarget()) {
             const auto known =
@@ -50,7 +50,7 @@ static std::shared_ptr<JointOrder> LastOrderOf(const Selection& selection) {
 
 // Counts the unit among those who follow an earlier order. If the order is recent, the unit also carries it out.
 static void FollowLate(FightUnit& unit, const std::shared_ptr<JointOrder>& order) {
-    constexpr double fresh = 10;  // seconds
+    constexpr double fresh = 10;  // seconds for which an order counts as recent
     unit.Follow(order);
     if (order->tell && engine::Clock::Get().Time() - order->given < fresh)
         order->tell(unit);

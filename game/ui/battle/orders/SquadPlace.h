@@ -9,15 +9,15 @@ class MapObject;
 class PlayerController;
 class Selection;
 
-// Lets new units join the selected ones: finds the place where they are, and gives them the same order.
+// Lets new units join the selected ones: finds the place of the selected units, and gives their order to the new ones.
 class SquadPlace {
 public:
     // The place of the enemy whom most selected fighters attack. If they attack nobody, the place of the selected unit
-    // that is nearest to the middle of the view; it is kept for ten seconds.
+    // that is nearest to the middle of the view; the same place is then returned for ten seconds.
     engine::Vec3 Find(const Selection& selection);
 
-    // Selects the new unit and its squad in addition to the others, and gives them the last order of these. `first` is
-    // the squad's first unit, which may not have joined the battle yet.
+    // Selects the new unit and its squad in addition to the selected units, and gives them the last order of those
+    // units. `first` is the squad's first unit, which may not have joined the battle yet.
     static engine::Task<> Join(engine::Ref<PlayerController> player, engine::Ref<MapObject> first);
 
 private:

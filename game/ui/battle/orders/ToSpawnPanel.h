@@ -15,8 +15,8 @@ class ToSpawnPanel : public BattlePart {
 public:
     ToSpawnPosition CurrentSpawnPosition() const { return currentSpawnPosition; }
     void Show(bool isShown);  // shows or hides the panel and its flag
-    // New units go there from now on. Unless that is the flag, this also deselects the card of the unit or house that
-    // the player was about to place.
+    // New units go to this position from now on. Unless the position is the flag, this also deselects the card of the
+    // unit or house that the player was about to place.
     void Select(ToSpawnPosition position);
 
 protected:

@@ -36,7 +36,7 @@ private:
     engine::Ref<engine::Object> notEnoughObj, moneyIcon;
     std::vector<engine::Asset<engine::Sprite>> iconsByLevel;  // the castle's picture in each age
     float coolDown = 1;                                       // seconds that the running upgrade takes
-    double ready = 0;                                         // when it ends, in game time
+    double ready = 0;                                         // game time at which the running upgrade ends
 };
 
 }  // namespace game

@@ -54,11 +54,11 @@ void SpawnPanel::OnBattle() {
     engine::Broker::Get().onPublished.Connect(this, [this](const engine::Message&) { isStale = true; });
     player->onSpawned.Connect(this, [this](const ModelSpawnMapObject&) { isStale = true; });
     Start(ShowUpgradeAvailable());
-    if (!BattleManager::IsTutorial() && HasCards(SlotCategory::Units))  // in lessons, the player is told to open them
+    if (!BattleManager::IsTutorial() && HasCards(SlotCategory::Units))  // in lessons, the player opens them himself
         RunNextFrame(this, [this] { SelectCategory(SlotCategory::Units); });
 }
 
-// The cards.
+// Functions for the cards.
 
 void SpawnPanel::CreateSlots() {
     std::vector<const ModelMapObject*> models;
@@ -111,7 +111,7 @@ void SpawnPanel::OnUpdate() {
             slot->UpdateSlot();
 }
 
-// Opening and closing.
+// Functions for opening and closing the panel.
 
 void SpawnPanel::Press(const ButtonSelectCategorySpawn& button) {
     if (button.IsBlock)
@@ -177,7 +177,7 @@ void SpawnPanel::BlockSwitchCategories(bool isBlock) {
     buttonSelectAllUnit->IsBlock = isBlock;
 }
 
-// Used by the cards.
+// Functions that the cards use.
 
 ToSpawnPosition SpawnPanel::CurrentSpawnPosition() const { return toSpawnPanel->CurrentSpawnPosition(); }
 

@@ -33,7 +33,7 @@ public:
 
     void SelectCategory(SlotCategory category);
     void DeselectAll();                            // closes the panel
-    static void CancelSelect(bool isDeselectAll);  // deselects the chosen card if isDeselectAll is true
+    static void CancelSelect(bool isDeselectAll);  // deselects the chosen card, but only if isDeselectAll is true
     void SelectAllUnit();
     void BlockSwitchCategories(bool isBlock);
     std::optional<SlotCategory> Category() const { return category; }  // empty while the panel is closed

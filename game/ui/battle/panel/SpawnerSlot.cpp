@@ -136,7 +136,7 @@ void SpawnerSlot::SetBackByRare(RareTypeUnits rare) {
 bool SpawnerSlot::IsBuilding() const { return ModelData->GetType() == TypeMapObject::Building; }
 bool SpawnerSlot::IsForSale() const { return ware->WhyNot() == NoSale::None; }
 
-// What the card shows.
+// Functions for what the card shows.
 
 void SpawnerSlot::UpdateSlot() {
     const NoSale why = ware->WhyNot();
@@ -168,7 +168,7 @@ void SpawnerSlot::OnUpdate() {
     priceBlock->SetActive(!canCancel);
 }
 
-// Taps.
+// Functions for taps.
 
 void SpawnerSlot::OnPress(engine::PointerEvent&) {
     pressed = engine::Clock::Get().RealTime();
@@ -230,7 +230,7 @@ void SpawnerSlot::Refuse(NoSale why) const {
 void SpawnerSlot::SetSelect(bool isSelected) {
     if (isSelected == std::exchange(isSelect, isSelected))
         return;
-    constexpr float grows = 0.1f, rest = 176, lifted = 190;  // seconds; heights of the card
+    constexpr float grows = 0.1f, rest = 176, lifted = 190;  // seconds; the card's height while not chosen, and chosen
     player->Orders.CurrSpawnUnit = isSelected ? dynamic_cast<const ModelSpawnMapObject*>(ModelData) : nullptr;
     chosen->SetActive(isSelected);
     auto* rect = Owner()->Get<engine::UiRect>();
@@ -264,7 +264,7 @@ engine::Task<> SpawnerSlot::OfferPlaces() {
 
 // Moves the camera if the nearest place for the house is outside the view, or hidden by the cards.
 void SpawnerSlot::ShowNearestPlace() {
-    constexpr float edge = 0.12f, cards = 0.3f;  // shares of the view
+    constexpr float edge = 0.12f, cards = 0.3f;  // shares of the view's size that its edges and the cards take
     constexpr float glides = 0.5f;               // seconds
     const engine::Camera* camera = engine::Camera::Main();
     if (!camera)
@@ -287,7 +287,7 @@ void SpawnerSlot::ShowNextStep() {
         Publish(ShowTopTextAlertMsg(Words(now), true));
 }
 
-// Must be called after HighlightBuilding, because the text depends on the places that are shown.
+// For a house, call it after HighlightBuilding, because the text depends on whether that has found any places.
 const char* SpawnerSlot::NextStepText() const {
     if (!IsBuilding())
         return "SPAWN_UNIT_TEXT";
@@ -319,7 +319,7 @@ PlaceForBuildWorker* SpawnerSlot::LastPlace() const {
     return nullptr;
 }
 
-// The first place of a new unit.
+// Functions that choose the first place of a new unit.
 
 void SpawnerSlot::UnitSelected() {
     if (ModelData->slotCategory != SlotCategory::Units || !leftPanel) {
@@ -365,7 +365,7 @@ void SpawnerSlot::FlyToMarker() const {
         .Call([card = engine::Ref(card)] { engine::Destroy(card.Get()); });
 }
 
-// Messages.
+// Functions for messages.
 
 void SpawnerSlot::OnSpawn(const SpawnOnPlaceUnitMsg& message) {
     if (!isSelect)

@@ -72,7 +72,7 @@ private:
     void SpawnAtSquad();
     void FlyToMarker() const;
 
-    // Messages.
+    // Functions for messages.
     void OnSpawn(const SpawnOnPlaceUnitMsg& message);
     void OnPrepareBuild(const PrepareBuildMsg& message);
     void OnDeselectAll(const IGameMessage& message);
@@ -89,7 +89,7 @@ private:
     engine::Ref<PlayerController> player;
     engine::Ref<SpawnPanel> leftPanel;
     std::unique_ptr<Ware> ware;
-    int needLevel = -1;             // the castle's required age, as the card shows it
+    int needLevel = -1;             // the required age of the castle that the card shows; -1: none yet
     std::string_view told;          // key of the text that is shown above the map
     engine::TaskHandle offering;    // the task OfferPlaces
     std::optional<double> pressed;  // when the finger touched the card, in real time; empty: no finger is on it

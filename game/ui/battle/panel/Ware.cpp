@@ -44,7 +44,7 @@ public:
     NoSale WhyNot() const override {
         if (player.UpgradeWorker()->GetStateUpgrade(upgrade).isMax)
             return NoSale::MaxCount;
-        // If no later age of the castle allows the next level either, this was the last one.
+        // The castle's age doesn't allow the next level. If no later age does, the present level is the last one.
         if (player.Ages.CheckLockUpgradeByCastle(upgrade))
             return NeedCastleLevel() > player.CurrentAge().Id + 1 ? NoSale::LockedByCastle : NoSale::MaxCount;
         if (player.GetMoneyPlayer() < Price())
@@ -73,7 +73,7 @@ public:
 private:
     const InfoUpgrade& upgrade;
     PlayerController& player;
-    double ready = 0;  // game time at which it can be bought again
+    double ready = 0;  // game time at which the next level can be bought
 };
 
 }  // namespace

@@ -68,7 +68,7 @@ void TopUiAlerts::CloseLastOpenAlert() {
     while (!openAlertsStack.empty()) {
         const engine::Ref<Window> last = openAlertsStack.back();
         openAlertsStack.pop_back();
-        if (last && last->IsOpen())  // otherwise the player has closed this alert with its own button
+        if (last && last->IsOpen())  // skips alerts that the player has closed with their own buttons
             return last->Close();
     }
 }

@@ -21,7 +21,8 @@ class TopUiAlerts : public MonoSingleton<TopUiAlerts> {
 public:
     void OnStart() override;
 
-    // Asks for confirmation only if there is no free place for a chest that the player may win.
+    // Calls `onConfirm` at once if there is a free place for a chest that the player may win. Otherwise, asks him
+    // first.
     void ShowConfirmFight(const std::function<void()>& onConfirm);
     void ShowInfoChestAlert(int chestId, const std::function<void()>& onClose = {});
     void ShowSpeedUpChestAlert(int place, bool isFromLock);

@@ -103,7 +103,7 @@ void FindEnemyScreen::OnDestroy() {
         PhotonManager::Get().ClearCallbacks();
 }
 
-// Searching for an opponent.
+// Functions for the search for an opponent.
 
 engine::Task<> FindEnemyScreen::FindEnemy() {
     constexpr double longest = 2;  // seconds that the return from the last room to the lobby may take
@@ -189,7 +189,7 @@ bool FindEnemyScreen::OnBackPress() {
     return true;  // True even if it is too late to cancel, so that the screen behind doesn't react.
 }
 
-// Starting the battle.
+// Functions for starting the battle.
 
 void FindEnemyScreen::StartPvPGame() {
     const engine::RoomPlayer* other = Opponent();
@@ -260,7 +260,7 @@ engine::Task<> FindEnemyScreen::WaitCloseScene(std::shared_ptr<BattleSettings> b
     engine::Destroy(Owner()->Parent());
 }
 
-// Animations.
+// Functions for animations.
 
 engine::Task<> FindEnemyScreen::ChangeCastleIcon() {
     constexpr float shown = 0.3f;
@@ -278,7 +278,7 @@ void FindEnemyScreen::CountDown(int seconds) {
     engine::Punch(countdown->Owner(), {0.5f, 0.5f}, slides).RealTime();
 }
 
-// Each half of the screen is a curtain with a castle on it. 0 is closed, 1 is open.
+// Each half of the screen is a curtain with a castle on it. `from` and `to`: 0 is closed, 1 is open.
 void FindEnemyScreen::MoveSides(float from, float to, float seconds) {
     constexpr float away = 900;
     engine::Animate(this, seconds, [this, from, to](float share) {

@@ -42,7 +42,7 @@ public:
     engine::Event<> onFound;  // raised when the search is over
 
 private:
-    // Searching for an opponent.
+    // Functions for the search for an opponent.
     engine::Task<> FindEnemy();
     void FindRoom();
     void OnSuccessJoin(GameMode mode);
@@ -50,14 +50,14 @@ private:
     engine::Task<> TickTime();
     void StopSearch();  // ignores players who join from now on
 
-    // Starting the battle.
+    // Functions for starting the battle.
     void StartPvPGame();
     void StartPvEGame();
     void FinishOpponentSearch(const PlayerData& enemy);
     // Begins the battle, then closes the screen. Without a battle, waits for the one that has begun already.
     engine::Task<> WaitCloseScene(std::shared_ptr<BattleSettings> battle);
 
-    // Animations.
+    // Functions for animations.
     engine::Task<> ChangeCastleIcon();
     void CountDown(int seconds);
     void MoveSides(float from, float to, float seconds);

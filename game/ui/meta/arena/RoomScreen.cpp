@@ -69,7 +69,7 @@ void RoomScreen::OnStart() {
     Start(OfferToCall());
 }
 
-// Shows the button that sends a friend the line with which he can join, if there is such a line.
+// Shows the button that sends a friend the text with which his game can join these services, if there is such a text.
 engine::Task<> RoomScreen::OfferToCall() {
     auto* referrals = framework::QNGC::Feature<framework::ReferralsFeature>();
     if (!referrals)
@@ -137,8 +137,8 @@ void RoomScreen::OnPlayerLeft() {
     UpdateRoomInfo();
 }
 
-// A player who leaves the game to call a friend may lose the connection, which closes his room. It is opened again when
-// he returns.
+// A player who leaves the game to call a friend may lose the connection, which closes his room. The room is opened
+// again when he returns.
 void RoomScreen::OnConnectionLost() {
     if (opening.Running())
         return;
@@ -166,7 +166,7 @@ engine::Task<> RoomScreen::OpenAgain(std::string name, bool isRated) {
         co_await engine::Until([] { return RoomClient::Get().State() != engine::RoomState::Joining; });
         if (RoomClient::Get().State() == engine::RoomState::InRoom)
             co_return;
-        if (PhotonManager::Get().IsLockedOut()) {  // the player has been told so
+        if (PhotonManager::Get().IsLockedOut()) {  // a message has already told the player why
             PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby);
             co_return;
         }

@@ -12,7 +12,7 @@ namespace game {
 void ChestMenu::Describe(engine::Archive& archive) { archive.Needs("Row/Content", contentChests); }
 
 void ChestMenu::OnStart() {
-    MenuChests::AddKept();  // newly published game data may have added places
+    MenuChests::AddKept();  // adds chests that had no place: new game data may have added places
     std::vector<int> places(MenuChests::Places());
     std::iota(places.begin(), places.end(), 0);
     contentChests->Show<MainScreenChest>(std::move(places));

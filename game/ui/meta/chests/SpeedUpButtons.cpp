@@ -61,7 +61,7 @@ void SpeedUpButtons::SpeedUp() {
     }
     TopUiAlerts::Get()->ShowConfirmCrystalAlert(static_cast<int>(price.amount.ToLong()),
                                                 [chest = place, self = engine::Ref(this)] {
-                                                    // it may have become ready in the meantime
+                                                    // the chest may have become ready in the meantime
                                                     if (MenuChests::Opening() == chest)
                                                         MenuChests::OpenNow(chest).Buy();
                                                     if (self)
@@ -73,7 +73,7 @@ void SpeedUpButtons::SpeedUpAds() {
     if (place < 0 || ChestSpeedUps::PauseLeft() > 0)
         return;
     AdsManager::Get().ShowReward(
-        // the player has earned it, even if he has closed the window
+        // the player has earned the speed-up, even if he has closed the window
         [chest = place, self = engine::Ref(this)](auto&) {
             ChestSpeedUps::Use(chest);
             if (self)

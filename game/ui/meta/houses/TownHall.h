@@ -38,7 +38,7 @@ public:
 
 private:
     std::string CheckShowFirstLockButton() const;
-    // the text if the castle's level is too low for the next upgrade
+    // Returns a text with the castle's level that the next upgrade needs. Empty if the castle has that level.
     std::string CheckLockByTownHall(const Strength& strength) const;
 
     const ModelSpawnMapObject& castle;

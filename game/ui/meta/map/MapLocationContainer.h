@@ -47,7 +47,7 @@ private:
 
     const CastleGraphData::LocationData* locationData = nullptr;
     engine::Asset<engine::Template> metaCastleButton, lineTemplate;
-    float castlePinEdgeY = 0;  // above this height, a castle's notes hang below it
+    float castlePinEdgeY = 0;  // castles above this height have their notes below them
     engine::Ref<engine::Object> LinesContainer;
     engine::Ref<engine::UiRect> CastleTimerNote, CastleTimerNoteArrow;
     std::vector<engine::Ref<MetaCastleButton>> buttons;

@@ -113,7 +113,7 @@ void MetaCastleButton::SetSelectState(bool value) {
     ring->SetActive(value);
     for (const auto& part : {pin, rewardBlock})
         part->SetActive(false);
-    if (value)  // a castle that has just been conquered appears once more in this state, but without a countdown
+    if (value)  // also a castle that has just been conquered, until the map shows its fall; it gets no countdown
         timer->StartTimer(framework::TimeModule::TotalTime(),
                           Campaign::IsComplete(IdCastle) ? 0 : Campaign::RestEnds());
     else

@@ -93,7 +93,7 @@ void GameOverScene::OnStart() {
     rewards = BattleRewards::Get().Take();
     for (const BattleRewards::Reward& reward : rewards)
         if (Object* chip = ChipOf(reward)) {
-            chip->SetActive(true);  // the amount before the battle: the coins are about to fly in
+            chip->SetActive(true);  // shows the amount before the battle, because the coins fly in later
             chip->GetBelow<engine::Text>().front()->text =
                 FormatDigits::Format(reward.money->DirectValue() - reward.amount);
         }
@@ -183,7 +183,8 @@ std::int64_t GameOverScene::GoldForAd() const {
     return 0;
 }
 
-// The tiles appear one by one. Gold and crystals fly to their counter while both numbers are running.
+// The tiles appear one by one. Gold and crystals fly to their counter while the numbers on the tile and on the counter
+// rise.
 void GameOverScene::CountUp(RewardBlock& block, std::size_t place, const BattleRewards::Reward& reward) {
     Object* row = block.rewardsContainer->Owner()->Children()[place];
     const float begin = betweenRewards * static_cast<float>(place);

@@ -64,7 +64,7 @@ void CardList::OnStart() {
     slots->onPress.Connect(this, &CardList::TapSlot);
     deckSwitchers->onPress.Connect(this, [this](std::size_t number) {
         if (chosen)
-            return DeselectAll();  // the selected card belongs to a slot of the current deck
+            return DeselectAll();  // with a card selected, the first tap only deselects it
         Lessons::Get().DoWhenTutorAvailable([this, number] {
             slotsGenerator.SetDeckId(static_cast<int>(number));
             Redraw();
@@ -211,7 +211,7 @@ void CardList::ShowReturnToDeckState(bool isShow) {
     rootCards->SetActive(!isShow);
 }
 
-// The lower edge of the place where the card lies, or would lie.
+// Returns the lower edge of the card's place in the deck or in the list.
 engine::Vec3 CardList::PlaceOf(const Chosen& card) const {
     const auto bodyOf = [](const framework::Rows& rows, std::size_t at) {
         return rows.RowAt(at)->Child("Body")->Position();
@@ -313,7 +313,7 @@ void CardList::Land(engine::Vec3 place) {
     });
 }
 
-// Dragging.
+// Functions for dragging.
 
 std::optional<int> CardList::SlotAt(engine::Vec2 pixels, const engine::PointerEvent& event) const {
     for (int slot = 0; slot < std::ssize(deck); ++slot)

@@ -21,8 +21,9 @@ class CardDeckUnitState;
 class DeselectAllCardUnitsMsg;
 class ModelSpawnMapObject;
 
-// All cards of one category, and the player's decks for battles. One card at a time is selected. A tap on a free slot,
-// or on the card that it replaces, puts it into the deck. Cards of the deck can also be dragged.
+// All cards of one category, and the player's decks for battles. One card at a time is selected. A tap on a free slot
+// puts the selected card there. In a full deck, a tap on a card replaces it by the selected one. Cards of the deck can
+// also be dragged.
 class CardList : public engine::Component, public engine::DragHandler {
 public:
     using Cards = std::vector<const ModelSpawnMapObject*>;

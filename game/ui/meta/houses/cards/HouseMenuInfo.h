@@ -29,7 +29,8 @@ class HouseMenuInfo : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    // Adds a row for one of its values. It is hidden while the value is 0, like the damage of units that never attack.
+    // Adds a row for one of the values. The row is hidden while the value is 0, like the damage of units that never
+    // attack.
     void AddParamItem(const char* paramName, UpgradableParam key, const char* icon, bool percentActive);
     void LoadUnitInfo(const ModelSpawnMapObject& unit);
 

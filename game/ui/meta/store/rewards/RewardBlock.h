@@ -23,10 +23,10 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    std::vector<RewardData> rewardData;  // As a part of another screen, it needs these before it is activated.
+    std::vector<RewardData> rewardData;  // set them before the block is activated
     engine::Ref<framework::Rows> rewardsContainer;
 
-    // Both add to the end, after the other rewards are shown.
+    // Both add rewards at the end of the row. Call them after the block has shown its other rewards.
     RewardOpenableChestItem& AddOpenableChestReward(const ChestData& chestData, int chestId);
     void ShowChestReward(const OpenedChests& chest);
 
