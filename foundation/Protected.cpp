@@ -250,7 +250,7 @@ Protected<T> Protected<T>::Unmask(Check check, Masked masked, Masked key) {
     saved.key = std::move(key);
     if (saved.key == 0 || check != saved.GetHashCode())
         return {};
-    return saved.Value();  // gets a new key
+    return saved.Value();  // the copy gets a new key
 }
 
 template <class T>

@@ -146,7 +146,7 @@ public:
     static Protected Difference(const Protected& a, const Protected& b);
     static Protected Product(const Protected& a, const Protected& b);
     static Protected Quotient(const Protected& a, const Protected& b);
-    // Fractions are equal if they are close. Two fractions may be neither equal nor different.
+    // Fractions count as equal if they are close. With NaN, both functions return false.
     static bool AreEqual(const Protected& a, const Protected& b);
     static bool AreDifferent(const Protected& a, const Protected& b);
 

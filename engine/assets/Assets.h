@@ -31,9 +31,9 @@ struct BundleAnswer {
     std::string error;  // only set if there is no bundle
 };
 
-// Loads assets from content/ by their address. That is an entry of addresses.json, a path without its extension, or a
-// part of another asset, such as "atlases/core#coin". An asset is loaded once and shared. To release it, destroy all
-// Assets that refer to it.
+// Loads assets from content/ by their address. An address is an entry of addresses.json, a path without its extension,
+// or a part of another asset, such as "atlases/core#coin". An asset is loaded once and shared. To release it, destroy
+// all Assets that refer to it.
 class Assets {
 public:
     static Assets& Get();
@@ -50,7 +50,7 @@ public:
         return Fit<T>(LoadAny(address, typeid(Family<T>)), address);
     }
     template <class T>
-    Task<Asset<T>> Load(std::string address) {  // the same, but reads on another thread
+    Task<Asset<T>> Load(std::string address) {  // like LoadNow, but reads on another thread
         const Any any = co_await LoadLater(address, typeid(Family<T>));
         co_return Fit<T>(any, address);
     }
@@ -67,8 +67,8 @@ public:
 
     // Releases all assets that nobody uses any more, at the end of the frame.
     void UnloadUnused();
-    // While anybody blocks them, requests to unload wait and are combined into one. Call UnblockUnload to end the
-    // block.
+    // While anybody blocks unloading, calls of UnloadUnused wait and are combined into one. Call UnblockUnload to end
+    // the block.
     void BlockUnload(const void* who);
     void UnblockUnload(const void* who);
 

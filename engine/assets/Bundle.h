@@ -18,8 +18,8 @@ class Assets;
 class ZipReader;
 
 // A folder or a ZIP file with assets. Assets that are in use stay valid when the bundle is destroyed. If a record in
-// the bundle names another asset, that is loaded from the bundle if it has a file with exactly this path, and otherwise
-// from content/.
+// the bundle names another asset, that asset is also loaded from the bundle, provided that the bundle has a file with
+// exactly this path. Otherwise it is loaded from content/.
 class Bundle {
 public:
     Bundle(Assets& assets, const std::filesystem::path& place);  // throws if the place can't be read
@@ -29,7 +29,7 @@ public:
     const std::vector<std::string>& Names() const { return names; }
 
     // Finds an asset by its full path, or else by the last part of its path without the extension. Upper and lower case
-    // don't matter: archives often contain "archer", and if a record is requested as "Archer", it gets that name.
+    // don't matter: a request for "Archer" also finds the record "archer", which is then named "Archer" as requested.
     // Returns null if the asset is missing or of another kind, and throws if it is damaged.
     template <class T>
     Asset<T> Load(std::string_view name) const {

@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterAssets();  // registers records and texts; other libraries add the kinds that they read
+void RegisterAssets();  // registers records and texts as kinds of assets; other folders register their own kinds
 
 }  // namespace engine

@@ -16,7 +16,7 @@ public:
     double Left(Rate rate, double now) const {
         return reckoned ? std::min(rate.atOnce, left + (now - *reckoned) * rate.eachSecond) : rate.atOnce;
     }
-    void Charge(double amount, Rate rate, double now) {  // can leave less than 0
+    void Charge(double amount, Rate rate, double now) {  // the amount left may fall below 0
         left = Left(rate, now) - amount;
         reckoned = now;
     }

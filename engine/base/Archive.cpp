@@ -16,7 +16,7 @@ void Archive::Float(float& value) {
 bool Archive::IsNull(const Json& tree) { return tree.is_null(); }
 
 void Archive::Pair(float* numbers, int count) {
-    constexpr float farthest = 100'000;  // larger places can't be calculated with
+    constexpr float farthest = 100'000;  // code that converts larger places to whole numbers would fail
     const std::size_t items = Items(count);
     if (items == kept)
         return;

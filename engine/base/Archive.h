@@ -37,7 +37,8 @@ struct ActionCall {
     virtual void Run() = 0;
 };
 
-// Reads, writes, copies or checks fields. All of these use the same Describe.
+// Reads, writes, copies or checks the fields of an object. Its class names them in a single Describe function, which
+// serves for all of this.
 class Archive {
 public:
     static constexpr std::size_t kept = -1;  // a return value of Items: the data is null, so leave the field as it is
@@ -76,18 +77,21 @@ public:
     virtual bool Plain(void* value, std::size_t size) { return false; }
     virtual bool Enter(std::string_view name) = 0;  // begins a member; false: leave the field as it is
     virtual void Leave() = 0;                       // ends a member or an item
-    // For fields that can be empty, which are null in data; false: there is no value.
+    // For fields that can be empty, such as std::optional. `now` tells whether the field has a value; the result tells
+    // whether there is a value to read or write.
     virtual bool Filled(bool now) = 0;
-    virtual std::size_t Items(std::size_t now) = 0;  // begins a list; takes its length and returns that in data
+    // Begins a list of `now` items; returns the number to read or write.
+    virtual std::size_t Items(std::size_t now) = 0;
     virtual std::size_t Keys(std::size_t now) { return Items(now); }  // the same for a map
     virtual void Item(std::size_t index, std::string& key) = 0;       // begins an item; `key` is used only for maps
     virtual void Value(bool& value) = 0;
     virtual void Value(std::int64_t& value) = 0;
     virtual void Value(double& value) = 0;
-    virtual void Float(float& value);  // written as a double unless the archive cares about the digits
+    virtual void Float(float& value);  // treated as a double, unless the archive writes it with fewer digits
     virtual void Value(std::string& value) = 0;
     virtual void Tree(Json& value) = 0;  // for types that convert themselves to and from JSON
-    // Reads or writes a Ref; `pick` finds its T on an object.
+    // Reads or writes a Ref. `pick` returns the object or component of the Ref's type, when it is given the object that
+    // data names.
     virtual Referable* Link(Referable* now, Referable* (*pick)(Object&)) = 0;
     // Reads or writes an Asset.
     virtual void Shared(std::shared_ptr<const void>& asset, const std::type_info& type) = 0;
@@ -171,7 +175,7 @@ constexpr bool isAsset = false;
 template <class T>
 constexpr bool isAsset<std::shared_ptr<T>> = true;
 
-// If data says the class of an asset, the asset is loaded as its base class, T::Family.
+// Some assets, such as records, name their own class in data. They are loaded as their common base class, T::Family.
 template <class T>
 struct FamilyOf {
     using type = T;

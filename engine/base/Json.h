@@ -13,7 +13,8 @@ struct SameJson {
 };
 }  // namespace detail
 
-// The same type for templates in headers. Only code that uses the template must include <nlohmann/json.hpp>.
+// JsonFor<T> is always the type Json. Templates in headers use it, so that only code that uses these templates must
+// include <nlohmann/json.hpp>, and not everybody who includes the header.
 template <class T>
 using JsonFor = typename detail::SameJson<T>::type;
 

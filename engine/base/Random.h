@@ -13,7 +13,7 @@ public:
 
     explicit Random(std::uint32_t seed = 1);
 
-    float Unit();                        // both ends included
+    float Unit();                        // from 0 to 1, both included
     float Range(float low, float high);  // both ends included
     int Range(int low, int end);         // `end` is never returned; `low` if the range is empty
     Vec2 InCircle();                     // a random point in a circle of radius 1, evenly spread

@@ -32,7 +32,7 @@ void Singles::Clear() {
     while (!order.empty()) {
         const Made newest = order.back();
         order.pop_back();
-        newest.destroy(newest.what);  // its destructor may still use Get() of itself and of older ones
+        newest.destroy(newest.what);  // its destructor may still call Get() of its own class and of older instances
         slots[newest.slot] = nullptr;
     }
 }

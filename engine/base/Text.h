@@ -18,7 +18,7 @@ std::optional<Number> ToNumber(std::string_view text);
 
 bool SameLetters(std::string_view a, std::string_view b);  // equal, except for upper and lower case of a to z
 
-// Returns the name that is most similar, as a hint at a spelling mistake.
+// Returns the known name that is most similar to `name`, for messages about a spelling mistake.
 std::string_view Nearest(std::string_view name, const std::vector<std::string_view>& known);
 
 }  // namespace engine

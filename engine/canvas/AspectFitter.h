@@ -9,7 +9,9 @@ namespace engine {
 // Keeps the ratio of the element's width to its height.
 class AspectFitter : public UiPart {
 public:
-    enum class Mode { WidthRules, HeightRules, Inside, Cover };  // the last two refer to the parent's rectangle
+    // WidthRules: the height follows from the width. Inside and Cover: the element gets the largest size that fits into
+    // its parent, or the smallest that covers it.
+    enum class Mode { WidthRules, HeightRules, Inside, Cover };
 
     void Describe(Archive& archive) override;
     void Join(UiParts& parts) override;

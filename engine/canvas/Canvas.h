@@ -35,9 +35,9 @@ public:
     bool IsRoot() const;
     Mode ModeNow() const;               // the mode in which it acts, which also depends on its camera
     engine::Camera* CameraNow() const;  // null for an overlay
-    Vec2 Pixels() const;                // size of the screen, or of the part that the camera fills
+    Vec2 Pixels() const;                // size of the screen, or of the part of it that the camera fills
     float PixelsPerWorldUnit() const;   // 1 for an overlay, whose objects are placed in pixels
-    Vec2 PlaceOf(Vec2 share) const;     // converts a share of these pixels to a local position of the canvas's object
+    Vec2 PlaceOf(Vec2 share) const;     // converts a share of Pixels() to a local position of the canvas's object
     // Adapts the rotation and scale of the root's object to the screen or camera. A World canvas only gets its place in
     // the drawing order.
     void Follow();

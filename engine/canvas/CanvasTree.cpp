@@ -99,7 +99,8 @@ bool CanvasTree::FindPlace(UiRect& rect, const Above& above) {
         seen.size = size;
         this->place = place;
     } else {
-        // An object that was inactive may have missed a movement of its parent.
+        // The old place is only valid if the object was also visited in the last round. An object that was inactive may
+        // have missed a movement of its parent.
         if (!above.moved && seen.round == round - 1 && seen.parent == above.rect && seen.IsStill(rect))
             return seen.round = round, false;
         const Vec2 span = rect.anchorMax - rect.anchorMin;

@@ -154,8 +154,8 @@ void Canvases::DrawInWorld(const Canvas& canvas, Painter& painter, const Placeme
         Gather();
     for (const Layer& layer : layers)
         if (&layer.tree->Root() == &canvas && !layer.tree->Items().empty()) {
-            // The camera gives the placement of the canvas's own units. Objects below the canvas are placed in the
-            // world, so their placement is converted.
+            // `ofCanvas` converts the canvas's own units to pixels. But the places of the items are in the world, so
+            // `view` converts from there.
             const Affine view = layer.tree->Place().Inverse().Then({ofCanvas.origin, ofCanvas.right, ofCanvas.up});
             layer.picture->Draw(painter, layer.index, {view.origin, view.right, view.up, ofCanvas.tint});
         }

@@ -85,7 +85,7 @@ void LineLayout::ArrangeAlong(int axis) {
     const Extent& all = extent[axis];
     const float space = Along(Rect()->Size(), axis);
     const float more = all.preferred > all.min ? std::clamp((space - all.min) / (all.preferred - all.min), 0.0f, 1.0f)
-                                               : 1;  // how far the sizes are between min and preferred
+                                               : 1;  // 0: the children get their min size; 1: their preferred size
     const float rest = std::max(space - all.preferred, 0.0f);
     const bool filled = flexible > 0 || rest <= 0;
     float offset = StartOffset(axis, (filled ? space : all.preferred) - PaddingOf(axis));

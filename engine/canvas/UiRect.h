@@ -90,7 +90,7 @@ private:
     unsigned laidParts = 0;          // the parts that were enabled at the last layout
     bool asksForLayout = false;
     mutable std::size_t partsSeen = 0;  // number of the object's components when `parts` was filled
-    mutable Ref<Component> lastSeen;    // the last component then; new ones are added after it
+    mutable Ref<Component> lastSeen;    // the last component at that time; new ones are added after it
 };
 
 // Converts a place on the screen to the rectangle's own units. Both functions need the canvas's own camera, or null for

@@ -10,7 +10,8 @@
 namespace engine {
 
 namespace {
-// A longer frame makes the game run slower, so that nothing moves so far at once that it jumps through a wall.
+// Seconds. A frame that took longer counts only as this long, and the game runs slower. Otherwise units could move so
+// far at once that they jump through a wall.
 constexpr float longestFrame = 1 / 3.0f;
 }  // namespace
 

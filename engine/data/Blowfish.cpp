@@ -14,7 +14,7 @@ Blowfish::Blowfish(std::string_view key, const std::array<std::uint8_t, 8>& vect
     if (key.size() > BLOWFISH_MAX_KEY_SIZE)
         throw Error("Key too long. 56 bytes required.");
     std::string whole;
-    // The library needs 8 bytes, and repeating a key doesn't change the result.
+    // The library needs a key of at least 8 bytes, and repeating a shorter one doesn't change the result.
     while (whole.size() < BLOWFISH_MIN_KEY_SIZE)
         whole += key;
     blowfish_set_key(cipher.get(), whole.size(), reinterpret_cast<const std::uint8_t*>(whole.data()));

@@ -75,7 +75,7 @@ public:
 private:
     enum class Kind { Unknown, Root, List, Element };
     using Id = std::int32_t;  // 0 means no object
-    struct Only {             // these occur only once in a file
+    struct Only {             // an object that occurs only once in a file, and the id of the object in it
         Id id = 0, holds = 0;
     };
 

@@ -16,7 +16,8 @@ namespace {
 
 constexpr std::size_t mostLevels = 64, mostMembers = 10'000, mostBytes = 64 << 20;
 
-// Adding to the container is faster, because it doesn't look for a member with the same name.
+// The container in which a JSON object keeps its members. Adding to this is faster than adding to the object, which
+// first looks for a member with the same name.
 using Members = Json::object_t::Container;
 
 // Builds the tree while the library reads the text. It stops if the text has more members or levels than any valid

@@ -10,8 +10,8 @@
 
 namespace engine {
 
-// Small settings that belong to this device and not to a player's save. They are written by Flush, when the game is
-// paused, and at its end. If that fails, it is tried again the next time.
+// Small settings that belong to this device and not to a player's save. They are written to the disk when Flush is
+// called, when the game is paused, and when it ends. If writing fails, it is tried again the next time.
 class Preferences {
 public:
     static Preferences& Get();

@@ -10,7 +10,8 @@ class Reports {
 public:
     static Reports& Get();
 
-    std::function<void(const std::string& text, const std::string& where)> tell;  // passes them to the crash reporter
+    // Passes an exception to the crash reporter.
+    std::function<void(const std::string& text, const std::string& where)> tell;
     int count = 0;
 };
 

@@ -12,7 +12,8 @@ namespace engine {
 // in a log.
 class Secrets {
 public:
-    // Create: missing keys, and those of a damaged file, are created at random and saved in the file.
+    // Refuse: a missing or damaged file, or a missing key, is an Error. Create: missing keys, and those of a damaged
+    // file, are created at random and saved in the file.
     enum class Missing { Refuse, Create };
 
     static Secrets& Get();
@@ -26,10 +27,10 @@ public:
     bool Has(std::string_view name) const { return values.contains(name); }
     void Keep(const std::map<std::string, std::string>& some);  // saves keys in the file, for all programs that read it
     const std::filesystem::path& File() const { return file; }  // empty if the user has no home folder
-    // Uses the keys of the services with which this run plays. They are not saved, and are used instead of its own
-    // keys.
+    // Uses the keys of the services with which this run plays. They are not saved, and are used instead of the keys in
+    // the file.
     void Borrow(std::map<std::string, std::string, std::less<>> others);
-    // Hides a key in the log that is received while the game runs, such as the player's own.
+    // Hides a key in the log. Call this for keys that the game receives while it runs, such as the player's own.
     void Hide(std::string value);
 
 private:

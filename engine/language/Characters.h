@@ -18,7 +18,7 @@ std::vector<std::string> TextElements(std::string_view text);
 std::string_view Category(char32_t unit);  // the Unicode category, such as "Mn"; "Cs" for half of a surrogate pair
 bool IsSeen(char32_t character);           // false: it is blank, or only changes how other characters are shown
 
-char32_t UpperCase(char32_t character);                          // without the rules of single languages
+char32_t UpperCase(char32_t character);  // by the general rules, which differ from those of Turkish, for example
 char32_t NextCharacter(std::string_view text, std::size_t& at);  // increases `at` by at least one byte
 void Append(std::u16string& text, char32_t character);
 std::u16string ToUtf16(std::string_view text);

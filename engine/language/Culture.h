@@ -14,7 +14,8 @@ public:
     // The culture in which the game writes numbers. It groups digits as the device does, but with a blank instead of a
     // point; the decimal separator is always ".".
     static const Culture& Local();
-    // Changes that culture. This is for phones and tests; on a desktop, the culture is found automatically.
+    // Changes the culture that Local() returns. This is for phones and tests; on a desktop, the culture is found
+    // automatically.
     static void SetLocal(std::string_view code);
 
     const std::string& Code() const { return code; }  // "de-DE"; empty for the invariant one

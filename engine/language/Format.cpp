@@ -59,7 +59,7 @@ bool AppendByPattern(std::string& out, Decimal number, std::string_view text, co
         other = text.substr(firstEnd + 1, secondEnd - firstEnd - 1);
     if (!other.empty()) {
         pattern = DigitPattern::Read(other);
-        if (!pattern) {  // writes "-" for zero
+        if (!pattern) {  // a section without digits is written as it is, such as "-" for zero
             out += other;
             return true;
         }

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// The last two only change letters to upper case at the beginning of the text, or of each word.
+// FirstUpper and Title only change letters to upper case: the first letter of the text, or that of each word.
 enum class LetterCase { Keep, Upper, Lower, FirstUpper, Title };
 
 // Changes the case of a text's letters. If a language is given, its own rules are used: in Turkish, "i" becomes "İ".

@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-// The years have four digits in every time zone.
+// Between these two times, the year has four digits in every time zone.
 constexpr std::int64_t firstSecond = -62135510400, lastSecond = 253402214400;
 
 std::tm Fields(std::int64_t unixSeconds, bool localZone) {

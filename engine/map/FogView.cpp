@@ -40,7 +40,7 @@ FogView::View FogView::ViewOf(const Box& part) const {
     const Vec2 start = grid->Owner()->Position();
     const Vec2 low = object.ToWorld(part.min), high = object.ToWorld(part.Max());
     const Box wanted = Around({low, {}}, {high, {}});
-    // When the camera is far away, each quad covers a whole cell.
+    // When the camera is far away, each quad covers a whole cell, and otherwise a quarter of one.
     const Vec2 cell{grid->size.x / static_cast<float>(grid->columns), grid->size.y / static_cast<float>(grid->rows)};
     const float finer = wanted.size.x > 60 * cell.x ? 1 : 2;
     const Vec2 step = cell / finer;

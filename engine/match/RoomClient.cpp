@@ -20,9 +20,9 @@ namespace engine {
 namespace {
 
 constexpr double patience = 5;         // seconds to wait for a connection
-constexpr double placesEvery = 0.065;  // seconds; every fourth frame
+constexpr double placesEvery = 0.065;  // seconds between two messages with positions; every fourth frame
 constexpr double usualSilence = 1.5;   // seconds; a game sends something at least this often
-// How often the position of an object that has stopped is sent, because each of these messages may get lost.
+// How many times the last position of an object that has stopped is sent, because each of these messages may get lost.
 constexpr int placesSaid = 4;
 // Seconds; all positions are repeated this often, because any of them may get lost.
 constexpr double allPlacesEvery = 0.5;
@@ -182,7 +182,7 @@ void RoomClient::Step() {
     if (local)
         local->Step();
     const double now = Clock::Get().RealTime();
-    // The phone had suspended the game for so long that the server has closed the connection.
+    // If the phone had suspended the game for too long, the server has closed the connection.
     if (!link->Outlasts(now - std::exchange(stepped, now)))
         return Lose("this device was silent for too long");
     if (!greeted && link->IsReady()) {
@@ -212,7 +212,8 @@ void RoomClient::Step() {
 }
 
 float RoomClient::Silence() const {
-    // Seconds, because messages from the time of the silence still arrive one after the other.
+    // A silence still counts for this many seconds after its end, because the messages that were sent meanwhile arrive
+    // one after the other.
     constexpr double aftermath = 3;
     const double now = Clock::Get().RealTime(), lasts = now - heard;
     return static_cast<float>(

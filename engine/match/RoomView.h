@@ -28,7 +28,7 @@ public:
     float fastest = 0;           // most units per second that a copy moves, even if its owner reports more; 0: no limit
     void CatchUp(float silence);  // allows a copy to move at once as far as it could have walked during the silence
     Vec3 Told() const;            // the position that the owner reported, limited to what the object can have reached
-    // The position at which the others saw the object when they were last heard.
+    // Where this device's object was when the other devices fell silent.
     Vec3 BeforeSilence() const { return beforeSilence; }
 
 private:

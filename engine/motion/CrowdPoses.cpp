@@ -10,8 +10,8 @@ namespace engine {
 
 namespace {
 
-constexpr float small = 40;  // pixels that a unit of the world covers
-constexpr float coarse = 1.0f / 15;
+constexpr float small = 40;          // figures look small if a unit of the world covers fewer pixels than this
+constexpr float coarse = 1.0f / 15;  // seconds between two poses of a figure that looks small
 
 }  // namespace
 

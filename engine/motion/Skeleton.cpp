@@ -46,7 +46,8 @@ Skeleton::Track Skeleton::Make(std::string_view name, bool looped) {
         return track;
     track.data = data;
     track.frame = Clock::Get().Frame();
-    // Nobody else holds it; reusing it saves time, because a thousand fighters begin a clip with each blow.
+    // `spare` is used again if nobody else holds it. This saves time, because a thousand fighters begin a clip with
+    // each blow.
     if (spare.use_count() == 1) {
         track.played = std::move(spare);
         *track.played = {};
@@ -88,7 +89,8 @@ std::shared_ptr<Played> Skeleton::Queue(std::string_view name, bool looped) {
 void Skeleton::Advance(float seconds, std::uint64_t frame) {
     if (!playing.played || playing.over)
         return;
-    // Like every waiting time, a clip's time counts from the frame in which it began.
+    // A clip stands still in the frame in which it began, so that it ends together with a task that waits for the same
+    // time.
     float left = playing.frame == frame ? 0 : seconds * std::max(timeScale, 0.0f);
     if (AdvanceQuietly(left))
         return;

@@ -14,7 +14,7 @@ class Object;
 // Throws if the name is unknown or the value doesn't fit.
 void CallAction(Object& target, std::string_view action, const Json& value);
 
-// Throws the same errors, but calls nothing. A null value means that the event will provide one.
+// Throws the same errors as CallAction, but calls nothing. Pass null as the value if an event will provide it.
 void CheckAction(Object& target, std::string_view action, const Json& value);
 
 // Describes every broken action that the components of an object, and of all objects below it, would call.

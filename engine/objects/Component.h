@@ -70,7 +70,7 @@ private:
     Object* owner = nullptr;
     const Classes::Info* info = nullptr;
     TaskList tasks;
-    // Its places in the world's lists, counted from 1; 0: not in the list.
+    // Its places in the world's lists of components to update, counted from 1; 0: not in the list.
     std::uint32_t updatePlace = 0, lateUpdatePlace = 0;
     bool enabled = true;
     bool created = false;    // OnCreate was called

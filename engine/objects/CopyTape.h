@@ -10,7 +10,8 @@
 
 namespace engine {
 
-// The values of a component's described fields, recorded to be played into its copy. They have no names.
+// The values of a component's described fields, recorded to be played into its copy. The tape doesn't contain the
+// fields' names.
 class CopyTape {
 public:
     void Clear();

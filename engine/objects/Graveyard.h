@@ -9,8 +9,8 @@ namespace engine {
 class Component;
 class Object;
 
-// Destroyed objects and components, until their memory can be freed. It outlasts the present frame, and every Keep that
-// points to it.
+// Keeps destroyed objects and components until their memory can be freed: not in the same frame, and not while a Keep
+// points to them.
 class Graveyard {
 public:
     ~Graveyard();

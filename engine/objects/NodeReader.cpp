@@ -97,8 +97,8 @@ void NodeReader::Read(const Json& node, Object& object, const std::string& path)
         grown.push_back(&object);
 }
 
-// Adds the components that the data names. If the object starts from a template, they change those of the template, by
-// type, and only others are added.
+// Reads the components that the data names. If the object starts from a template that has a component of the same type,
+// that component is changed. Otherwise a new one is added.
 void NodeReader::ReadComponents(const Json& list, Object& object, const std::string& path) {
     JsonReader reader(list, source, path + ".components");
     const std::size_t count = reader.Items(0);
@@ -123,9 +123,9 @@ void NodeReader::ReadComponents(const Json& list, Object& object, const std::str
     }
 }
 
-// Reads the children that the data names. They change the template's children, by name. A child that the template
-// doesn't have is added if its data says that it is new, or names a template of its own. Any other unknown child was
-// meant to change an existing one, so its name is a mistake.
+// Reads the children that the data names. If the object's template has a child of the same name, that child is changed.
+// A child that the template doesn't have is added if its data says that it is new, or names a template of its own. Any
+// other unknown child was meant to change an existing one, so its name is a mistake.
 void NodeReader::ReadChildren(const Json& list, Object& object, const std::string& path) {
     std::vector<Object*> known = object.children;  // the children that come from the template
     JsonReader reader(list, source, path + ".children");

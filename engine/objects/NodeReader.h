@@ -24,8 +24,8 @@ public:
     // has no name.
     void Add(const Json& node, const std::string& name);
 
-    // Reads the fields of all components, after all objects were added. References begin at the children of `top`; if
-    // that is null, at the top objects.
+    // Reads the fields of all components, after all objects were added. The paths in references begin at the children
+    // of `top`, or at the top objects if `top` is null.
     void Fill(Object* top);
 
     std::vector<std::unique_ptr<Object>> tops;

@@ -103,7 +103,8 @@ Vec2 Crowd::OnGround(const Body& body, Vec2 before, Vec2 wanted) {
         if (body.ground->IsFree(place) || (isAtWall && body.ground->IsBesideFree(place)))
             return aside;
     }
-    return before * 0.7f;  // the path itself leads closer to the wall
+    // No place is free, because the path leads closer to the wall: the body moves back towards its path.
+    return before * 0.7f;
 }
 
 void Crowd::StepAside(float seconds) {

@@ -5,7 +5,7 @@
 namespace engine {
 
 namespace {
-constexpr double slack = 2e-5;  // a step that ends this close to its goal has reached it
+constexpr double slack = 2e-5;  // world units; a step that ends this close to its goal has reached it
 }
 
 // Memory is reserved now, so that orders during a battle need no new memory.

@@ -58,7 +58,7 @@ private:
     mutable Level* level = nullptr;
     mutable March march;
     mutable Vec2 aside;  // how far neighbours have pushed it away from its path
-    mutable Vec2 drift;  // how far neighbours still push it in a second
+    mutable Vec2 drift;  // the speed at which neighbours push it aside now, in units per second
     // Its object's position after the last move; another position means that something else moved it.
     mutable Vec3 seen;
     mutable int seenKind = 0;

@@ -8,7 +8,8 @@ namespace engine {
 struct Level;
 
 // An obstacle for walkers. If it carves, it cuts a hole into the ground and paths lead around it; use that for things
-// that stay in place. Walkers are only pushed around the other obstacles when they reach them.
+// that stay in place. The other obstacles don't change any path: walkers are only pushed around them when they get
+// there.
 class NavObstacle : public Component {
 public:
     void Describe(Archive& archive) override;

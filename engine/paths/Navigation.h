@@ -27,8 +27,9 @@ public:
     Navigation();
     ~Navigation();
 
-    // The path is Complete if it reaches `to`, or the surface within 1 of it. It is Partial if it ends at the nearest
-    // point that can be reached, and None if `from` or `to` is more than 10 away from any surface.
+    // The path is Complete if it reaches `to`, or a point of the surface at most 1 unit away from it. It is Partial if
+    // it ends at the nearest point that can be reached, and None if `from` or `to` is more than 10 units away from any
+    // surface.
     Path Find(Vec3 from, Vec3 to, Walker who = {}) const;
     // Returns the nearest point of any surface; nothing if all are farther away than `within`. Distances are measured
     // by Distance3.

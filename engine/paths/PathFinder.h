@@ -17,7 +17,7 @@ namespace engine {
 // Finds paths on one ground. It tries a straight line first, then searches.
 class PathFinder {
 public:
-    static constexpr float reach = 1;   // a point this near the ground counts as on it
+    static constexpr float reach = 1;   // world units; a point this near the ground counts as on it
     static constexpr float range = 10;  // a point farther away from the ground than this has no path
 
     explicit PathFinder(Ground& ground);

@@ -9,7 +9,7 @@ namespace engine {
 
 class CrashReporter : public PhoneService<CrashReporter> {
 public:
-    // `done` gets true if the system services that it needs exist; the game continues in either case.
+    // `done` gets true if the phone has the system services that the reporter needs; the game continues in either case.
     virtual void Check(Done<bool> done) = 0;
     virtual void Record(std::string text, std::string stack) = 0;
     virtual void SetUser(std::string id) = 0;

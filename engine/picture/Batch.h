@@ -42,7 +42,7 @@ private:
 struct Batch {
     Room<SDL_Vertex> vertices;
     Room<int> indices;
-    Room<Vec2> places;  // of the present mesh
+    Room<Vec2> places;  // the corners of the mesh that is being drawn, in pixels of the target
 };
 
 }  // namespace engine

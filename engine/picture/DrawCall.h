@@ -41,7 +41,7 @@ private:
         bool operator==(const Held& other) const;
 
         DrawCall call;
-        unsigned target, texture;  // change whenever their pixels change
+        unsigned target, texture;  // each number changes whenever the pixels of that texture change
         std::size_t vertices, indices;
         std::shared_ptr<const Texture> keeps;
     };

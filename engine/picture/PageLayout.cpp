@@ -59,7 +59,7 @@ std::vector<PageLayout::Place> PageLayout::Add(const std::vector<PixelSize>& siz
         const stbrp_context packerBefore = page.packer;
         const std::vector<stbrp_node> nodesBefore = page.nodes;
         if (!stbrp_pack_rects(&page.packer, open.data(), static_cast<int>(open.size())) && !isNew) {
-            // Copying it back is safe: its pointers refer to itself and to the nodes, which don't move.
+            // Copying the packer back is safe: its pointers refer to itself and to the nodes, which don't move.
             page.packer = packerBefore;
             std::copy(nodesBefore.begin(), nodesBefore.end(), page.nodes.begin());
             continue;

@@ -25,8 +25,9 @@ public:
 
     // The present renderer. It is null if the game runs without drawing; pictures are then not decoded either.
     static Renderer* Now();
-    static void WantPicture();  // announces that a picture will be requested later, although there is no renderer now
-    static bool IsWatched();    // false: nobody sees the game, so that effects such as sparks and smoke can be left out
+    // From now on IsWatched() is true even without a renderer, because a picture will be requested later.
+    static void WantPicture();
+    static bool IsWatched();  // false: nobody sees the game, so that effects such as sparks and smoke can be left out
     static std::unique_ptr<Renderer> Use(std::unique_ptr<Renderer> renderer);  // returns the previous renderer
 
     PixelSize Size() const;
@@ -38,7 +39,7 @@ public:
     // Raised between two frames every now and then; textures that weren't used for long can free their pixels.
     Event<> onRest;
     unsigned Shown() const { return shown; }    // number of frames so far
-    static constexpr unsigned longAgo = 1'800;  // frames; half a minute
+    static constexpr unsigned longAgo = 1'800;  // frames, half a minute; textures unused for longer free their pixels
     // False if pictures were missing in the last frame, because large ones are loaded on another thread when they are
     // first drawn.
     bool HasAllPictures() const { return !wasMissing; }

@@ -19,7 +19,8 @@ class RoomLink;
 // A device that is connected to the server.
 struct RoomGuest {
     void Send(const Values& message) const;
-    // False: the guest sends more than any game would.
+    // These count the bytes that the guest sends to the server, and those for the other players in the room. They
+    // return false if that is more than any game would send.
     bool MaySay(std::size_t bytes, double now);
     bool MayTellOthers(std::size_t bytes, double now);
 

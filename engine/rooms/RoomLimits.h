@@ -14,7 +14,7 @@ struct RoomLimits {
     // Connections. Each one costs some memory, and each step looks at all of them.
     static constexpr std::size_t guests = 1024;
     static constexpr std::size_t guestsOfAHome = 128;  // many players of a school or a mobile network share one address
-    // Guests who haven't yet said what they want, which a game does at once.
+    // The most guests who haven't yet said what they want, which a game does at once.
     static constexpr std::size_t strangers = 64;
     static constexpr double strangersSilence = 10;  // seconds; on a weak connection the first message takes three
     // Connections that aren't confirmed yet. That takes half a second on a slow line, and a flood of them may come from
@@ -26,7 +26,7 @@ struct RoomLimits {
 
     // Battles for which others have waited in vain. A game waits 30 seconds for the other player, and then leaves.
     static constexpr double patience = 30;
-    // More than one, because the player may just have put the phone away.
+    // Three failures are allowed at once, because the player may just have put the phone away.
     static constexpr Allowance::Rate failures{.eachSecond = 1 / 600.0, .atOnce = 3};
     static constexpr Allowance::Rate failuresOfAHome{.eachSecond = 1 / 60.0, .atOnce = 30};
 
@@ -41,15 +41,14 @@ struct RoomLimits {
     // The largest message tells a new player about all others in the room, with all their properties.
     static constexpr std::size_t packet = 64 * kilobyte;
     // Data that has arrived but can't be handled yet, because an earlier message was lost. A game sends a few KB a
-    // second.
-    // A message costs more than its bytes.
+    // second. The number of messages is limited, too, because each costs more memory than its bytes.
     static constexpr std::size_t waitingBytes = 256 * kilobyte, waitingMessages = 2'000;
 
-    // Bytes of all guests between two steps; the operating system may allow less.
+    // The most bytes that can arrive from all guests between two steps; the operating system may allow less.
     static constexpr int unread = 4 << 20;
 
-    // Messages that a home hasn't confirmed. The network library looks at each of them in every step. A duel has ten of
-    // them, and 300 after nine seconds of silence.
+    // The most messages that a home may leave unconfirmed. The network library looks at each of them in every step. A
+    // duel has ten of them, and 300 after nine seconds of silence.
     static constexpr std::size_t unconfirmed = 20'000;
 
     // Work for the server: the bytes that a guest sends or causes the server to send, plus `message` for each message.

@@ -235,7 +235,7 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
                     guest.name = nameOf(pass);
             });
         case RoomAsk::Ping:
-            return Read<std::int64_t>(*message, [&](std::int64_t time) {  // it may get lost, but games ask every second
+            return Read<std::int64_t>(*message, [&](std::int64_t time) {  // a Pong may get lost; games ask every second
                 guest.link->SendPlaces(Pack(Message(RoomTell::Pong, time)));
             });
         default:
@@ -376,7 +376,9 @@ void RoomServer::Leave(RoomGuest& guest) {
 }
 
 std::string RoomServer::OpponentOf(const std::string& name, double secondsAgo) const {
-    constexpr double aftermath = 15;  // seconds, because a victory over a player who left is reported a little later
+    // Seconds for which a meeting still counts after its end, because a victory over a player who left is reported a
+    // little later.
+    constexpr double aftermath = 15;
     const double then = now() - secondsAgo;
     for (const auto& guest : guests)
         if (guest->room && guest->name == name)

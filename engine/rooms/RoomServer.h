@@ -38,8 +38,8 @@ public:
 
     // Returns the player's name that belongs to a pass, or an empty text if the services don't know the pass.
     std::function<std::string(const std::string& pass)> nameOf;
-    // Returns the last opponent who was in a room with this player at that time, or shortly before. Empty if none is
-    // known.
+    // Returns the last opponent who was in a room with this player that many seconds ago, or shortly before. Empty if
+    // none is known.
     std::string OpponentOf(const std::string& name, double secondsAgo) const;
 
     std::string version;  // only games of this version may connect; empty: all may

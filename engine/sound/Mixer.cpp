@@ -25,7 +25,8 @@ namespace engine {
 namespace {
 
 constexpr std::size_t mostHeard = 100;
-// The music's share during a signal; seconds to get quieter and louder again.
+// While a signal sounds, the loudness of the music is multiplied by `behindSignals`. The music gets quieter in
+// `stepsBack` seconds, and louder again in `comesBack` seconds.
 constexpr float behindSignals = 0.4f, stepsBack = 0.1f, comesBack = 0.6f;
 
 struct MixFile {

@@ -46,7 +46,7 @@ private:
     struct Group {
         std::string name;
         std::vector<std::string> beginnings;  // a sound belongs to the group if its name begins with one of these
-        float from = 1, to = 1;
+        float from = 1, to = 1;               // loudness at the beginning and at the end of a Blend
     };
 
     void Start(const SoundSource& source, Asset<SoundClip> clip, bool once);

@@ -28,7 +28,7 @@ std::unique_ptr<Speaker> Speaker::Open() {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return nullptr;
     }
-    // Twice as many, because some sounds still ring after their time is over.
+    // Twice as many channels as sounds, because some sounds still ring after their time is over.
     Mix_AllocateChannels(Mixer::mostSounds * 2);
     return std::unique_ptr<Speaker>(new Speaker);
 }

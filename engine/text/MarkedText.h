@@ -24,7 +24,7 @@ struct MarkedText {
         Look look;
     };
 
-    // The rest of a longer text is left out, because nobody reads that much in one text.
+    // In UTF-16 units. The rest of a longer text is left out, because nobody reads that much in one text.
     static constexpr std::size_t longest = 16384;
     static constexpr char16_t gapSign = 0xFFFC;
 

@@ -23,9 +23,9 @@ struct TextStyle {
     Align align = Align::UpperLeft;
     Overflow overflow = Overflow::Show;
     Markup markup = Markup::None;
-    // If the max is set, the text gets the largest whole size in this range that fits.
+    // If autoSizeMax is set, the text gets the largest whole size in this range that fits.
     float autoSizeMin = 0, autoSizeMax = 0;
-    float outline = 0;  // the outline's width
+    float outline = 0;  // width of the outline, in canvas units
     float drop = 0;     // draws the outlined letters a second time, lower by this much, which looks like a thick edge
     Color outlineColor{0, 0, 0, 1};  // colour of the outline and of the `drop`
 };

@@ -260,7 +260,7 @@ void Typesetter::Place(TextLayout& layout, const Line& line, Vec2 start) {
             continue;
         if (i >= line.shown) {
             if (&line != &lines.back())
-                // Cut off, but it keeps its place, so that the boxes behind it keep their numbers.
+                // This unit isn't shown, but gets an empty box, so that the boxes after it keep their numbers.
                 layout.boxes.push_back({});
             continue;
         }

@@ -38,9 +38,10 @@ public:
     bool multiTouch = true;                           // false: a second finger is ignored until it lifts
 
     Ref<TextReceiver> editing;
-    // Raised before `hovered` receives a press, so that handlers can end what the press interrupts.
+    // Raised before the objects in the event's `hovered` receive a press, so that handlers can end what the press
+    // interrupts.
     Event<const PointerEvent&> onPressing;
-    Event<const PointerEvent&> onClicking;  // raised before `pressed` receives a click
+    Event<const PointerEvent&> onClicking;  // raised before the event's `pressed` object receives a click
 
 private:
     void Take();  // reads the queued input; called once a frame

@@ -82,7 +82,8 @@ const Texts& TextSource::TextsOf(int language) const {
             const JsonView view = tree ? JsonView(*tree) : JsonView();
             if (file == shipped)
                 known->Add(view, file.string());
-            // Otherwise an update of the game has brought newer texts than the download.
+            // Downloaded texts only count if they are newer than the shipped ones, because an update of the game may
+            // have brought newer ones since.
             else if (view["version"].Int() > version)
                 known->Add(view["texts"], file.string());
         } catch (const std::exception& error) {

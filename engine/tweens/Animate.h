@@ -59,7 +59,7 @@ Tween Fade(C* target, float alpha, float seconds) {  // for everything that has 
 Tween Move(Object* object, Vec3 to, float seconds);
 Tween MoveLocal(Object* object, Vec3 to, float seconds);
 Tween Scale(Object* object, Vec2 to, float seconds);
-// Makes the object larger by this much, and then returns to its size.
+// Raises the object's scale by `by`, and then lowers it to the former value.
 Tween Punch(Object* object, Vec2 by, float seconds);
 Tween TurnTo(Object* object, float degrees, float seconds);  // in the shorter direction
 Tween TurnBy(Object* object, float degrees, float seconds);  // may be more than a full turn

@@ -34,7 +34,7 @@ public:
 
     // Shows the state at this time of its clock, or of its sequence, and ends the tween if it is over.
     void MoveTo(double now);
-    void Show(double time);  // shows the state so long after the beginning
+    void Show(double time);  // shows the state that is reached this many seconds after the beginning
     void End(bool done);     // calls the functions that wait for the end
     void Complete();
     void Revive();  // makes it ready for another run of its sequence

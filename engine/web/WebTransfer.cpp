@@ -77,7 +77,7 @@ WebTransfer::WebTransfer(const WebRequest& request, const OwnServices& services,
     const std::string host = HostOf(url, scheme);
     if (Web::IsThisMachine(host))
         set(CURLOPT_PROXY, "");
-    // Such services have no certificate from an authority, so only their key is checked.
+    // Services that players run themselves have no certificate from an authority, so only their key is checked.
     if (host == services.host && !services.seal.empty()) {
         set(CURLOPT_PINNEDPUBLICKEY, services.seal.c_str());
         set(CURLOPT_SSL_VERIFYPEER, 0L);

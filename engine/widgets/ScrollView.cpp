@@ -116,7 +116,7 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
     lastPointer = ScreenToLocal(*window, event.position, event.camera.Get());
     if (movement != Movement::Elastic)
         return;
-    // The player can grab the content while it is still springing back.
+    // The player can grab the content while it is still springing back. Then it counts as pulled that far already.
     const View view = Look();
     const Vec2 missing = Missing(view);
     const auto beyond = [](float missing, float window) {

@@ -62,7 +62,7 @@ Json* JsonPointer::Traverse(Json& document) const {
         return nullptr;
     Json* here = &document;
     for (const JsonPointerNode& node : nodes)
-        // The first part is empty if the pointer begins with a slash.
+        // If the pointer begins with a slash, its first part is empty and is skipped.
         if (here && !(&node == nodes.data() && node.node.empty()))
             here = node.FindIn(*here);
     return here;
