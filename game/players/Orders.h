@@ -41,7 +41,7 @@ public:
     engine::Event<engine::Vec3> onMove;  // the selected units were sent to this position
     engine::Event<MapObject&> onAttack;  // the selected units were told to attack this object
     engine::Vec3 LastMoveUnitPos;        // where the selected units were last sent
-    double LastTimeMoveUnit = 0;         // game time
+    double LastTimeMoveUnit = 0;         // game time when they were last sent
 
     bool lockBuilding = false;  // true while the cards are locked: no house can be put on empty ground
 

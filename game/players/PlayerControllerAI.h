@@ -48,7 +48,7 @@ public:
     PlaceForBuildWorker* OrderHouse(const ModelSpawnMapObject& house, engine::Vec2 place);
     // A random one of these cards that its castle's age allows, or null.
     const ModelSpawnMapObject* ChooseCard(const std::vector<std::int64_t>& ids);
-    engine::Vec2 FuturePosForWareHouse;  // where it wants to build its next warehouse
+    engine::Vec2 FuturePosForWareHouse;  // where this side wants to build its next warehouse
 
     FighterGroup AttackedUnits, DefenceUnits;  // arena bots put each squad into one: attackers and defenders
     int CountNotFightUnits() const;            // how many of the attackers aren't under attack
@@ -87,7 +87,7 @@ private:
         float distanceToCastle = 0;
         bool isDiscovered = false;
     };
-    void DiscoverPlaceForCave();  // discovers one site per call
+    void DiscoverPlaceForCave();  // discovers at most one site per call
 
     engine::Task<> Think();
     engine::Task<> ResetLastAttacked();
@@ -98,7 +98,7 @@ private:
 
     MapObjectList visibleEnemyBuildings;
     std::vector<PlaceWithDistance> allPlacesCave;  // nearest first; filled at the first use
-    double nextDiscovery = 0;                      // game time
+    double nextDiscovery = 0;                      // game time from which the next site can be discovered
     std::set<int> trained;                         // ids of cards that already have their level for this battle
 };
 

@@ -10,7 +10,7 @@
 namespace game {
 
 void Earnings::Tell(std::int64_t& known, std::int64_t gold) {
-    constexpr std::int64_t most = 1'000'000;  // more than any map has
+    constexpr std::int64_t most = 1'000'000;  // more gold than any map has
     if (gold <= known || gold > most)
         return;
     known = gold;

@@ -60,10 +60,10 @@ void HpPhotonView::OnStart() {
     // safe, because the event belongs to the object.
     const auto tell = [this, object = mapObject.Get()](float damage, bool animate) {
         if (std::exchange(isHearing, false))
-            return;  // damage that follows from it is sent as usual
+            return;  // this damage came from the other device; damage that follows from it is sent as usual
         Send(calls::SetDamage{.damage = damage, .playerId = object->PlayerId, .animate = animate});
-        // Damage and healing may arrive there in another order and leave some hit points. So a death is sent as damage
-        // that surely kills.
+        // Damage and healing may arrive at the other device in another order and leave some hit points. So a death is
+        // sent as damage that surely kills.
         if (object->Health.Hp <= 0)
             Send(calls::SetDamage{.damage = object->Health.MaxHp, .playerId = object->PlayerId});
     };
@@ -171,7 +171,7 @@ void AbilityView::OnStart() {
     mapObject->OnInvisibility.Connect(this, [this] { TellLooks(); });
     if (mapObject->spineAnimation)
         mapObject->spineAnimation->onLooks.Connect(this, [this] { TellLooks(); });
-    TellLooks();  // it may be invisible from the start
+    TellLooks();  // the object may be invisible from the start
 }
 
 // Sends the looks without the darker colour of units that aren't selected.

@@ -146,7 +146,7 @@ public:
 
 private:
     engine::Ref<Cave> cave;
-    engine::Ref<PlaceForCave> site;  // the site on which it stands
+    engine::Ref<PlaceForCave> site;  // the site on which the mine stands
     engine::Ref<PlayerController> digger;
 };
 

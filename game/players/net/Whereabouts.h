@@ -16,7 +16,7 @@ struct Presence {
     float reach = 0, strength = 0;  // the range of its attack, and its damage per second
     bool lives = false;             // false for fires and puddles
     int device = 0;
-    double since = 0;  // game time
+    double since = 0;  // game time when these values were noted
 };
 
 // Tells which objects of another device may have been near a place. It counts how far they can have walked since the
