@@ -22,7 +22,7 @@ public:
     void OnEnable() override;
 
     Adjustable<bool> IsPause;     // while true, no new step begins
-    engine::Asset<FsmData> data;  // read one frame after the agent is enabled, so its owner can still set it
+    engine::Asset<FsmData> data;  // the state graph; read a frame after the agent is enabled, so that it can be set
 
     std::unique_ptr<IRootStateAI> RootStateAi;  // set it before adding states, because InitState passes it to them
     void InitState(std::string id, std::unique_ptr<FsmState> state);

@@ -17,10 +17,10 @@ class ArenaProgress : public framework::IPVPArenaLeagueConfiguration {
 public:
     void Describe(engine::Archive& archive);
 
-    int fsmWeightsPresetId = 0;  // the id of the FsmWeightsPreset for its computer opponents
+    int fsmWeightsPresetId = 0;  // the id of the FsmWeightsPreset for the league's computer opponents
     std::int64_t Gold = 0, PerkPoint = 0;
     int BpExperience = 0;                     // battle pass points for one battle
-    std::vector<std::int64_t> IdArenaCastle;  // ids of the castles where its battles take place
+    std::vector<std::int64_t> IdArenaCastle;  // ids of the castles where the league's battles take place
 
     // The ids of the league's chests, by the way in which players get them.
     std::int64_t ChestWave = 0, WoodChest = 0, SilverChest = 0, GoldChest = 0;

@@ -22,7 +22,7 @@ public:
     // Returns the player's rating after a battle. A victory over a stronger player brings more; a defeat by one costs
     // more.
     static int CalculateRating(bool isWin, int playerRating, int enemyRating);
-    static int CreateRatingAIPlayer(int playerRating);  // a rating for a computer opponent that is about as strong
+    static int CreateRatingAIPlayer(int playerRating);  // for a computer opponent; similar to the player's rating
 
     // Chooses a castle for a battle in this league. The first in the list is the newest and is chosen first. After
     // that, castles that weren't played for a while are more likely.

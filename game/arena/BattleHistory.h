@@ -26,7 +26,7 @@ public:
     std::string enemyName, enemyClanName;
     int enemyAvatarId = 0, enemyRating = 0, playerRating = 0;
     int deltaRating = 0;                            // how much the player's rating has changed
-    std::int64_t battleDate = 0;                    // time of the trusted clock
+    std::int64_t battleDate = 0;                    // when the battle took place, by the trusted clock
     std::vector<CardData> enemyCards, playerCards;  // units, then towers
 };
 

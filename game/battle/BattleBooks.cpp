@@ -118,7 +118,7 @@ bool BattleBooks::Receive(const Delivery& delivery) {
         return false;
     }
     if (isWin && isInMenu && !Progress::BringsProgress(*definition))
-        return true;  // the player has won it on another device since
+        return true;  // the player has already won this battle on another device
     Book(battle, *definition);
     if (!battle.isSeen)
         TellPlayer(battle);

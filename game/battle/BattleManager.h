@@ -32,14 +32,14 @@ enum class GameOverStatus {
 // Starts and ends battles, and knows who takes part in the present one.
 class BattleManager : public Singleton<BattleManager> {
 public:
-    void StartBattle(std::shared_ptr<BattleSettings> settings);  // refused while another one loads or runs
+    void StartBattle(std::shared_ptr<BattleSettings> settings);  // refused while another battle loads or runs
     // Starts a battle that the caller has already set up, without loading anything.
     void Enter(std::shared_ptr<BattleSettings> settings);
     // Ends the running battle with this result, and shows it after `shownAfter` seconds. Only the first call decides.
     // Without a running battle it does nothing but log an error.
     void GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus, float shownAfter = 0);
 
-    void Leave();             // ends the battle without a result; works while it loads, too
+    void Leave();             // ends the battle without a result, even while it still loads
     void ResetBattleState();  // allows another battle to begin, even if this one still loads or runs
 
     // No prize opens by itself while somebody keeps the returned handle. The search for an opponent keeps one, and
@@ -63,8 +63,8 @@ public:
     static bool IsRatingGame();
     static bool IsTutorial();
     static std::span<const std::unique_ptr<Member>> Players();  // empty without a battle
-    static Member* ThisPlayer();                                // null if there is none
-    static PlayerController* ThisPlayerController();            // null if there is none
+    static Member* ThisPlayer();                                // the player at this device, or null
+    static PlayerController* ThisPlayerController();            // of the player at this device, or null
     static std::shared_ptr<Member> Share(Member& member);       // the pointer keeps the whole battle's settings alive
 
     // In the order of the players. Empty if no player has the id.

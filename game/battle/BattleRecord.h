@@ -19,7 +19,7 @@ public:
     std::optional<BattleDefinition> Definition() const;  // empty if today's data lacks its castle
     bool IsByGoals() const;                              // true: decided on the map, not because somebody left
     bool IsFought() const;                               // true: fought to its end, or until the opponent left
-    void Keep() const;                                   // stores it on this device, in place of its earlier state
+    void Keep() const;                                   // stores the battle's present state on this device
 
     static constexpr const char* kind = "battle";  // marks battles among the device's deliveries
 
@@ -31,7 +31,7 @@ public:
     GameOverState state = GameOverState::Lose;  // a player who closes the game before the decision has left the battle
     GameOverStatus status = GameOverStatus::Left;
     int castleLevel = 0;     // the age of the player's own castle when the battle was decided
-    std::int64_t ended = 0;  // when it was decided, by the services' clock; 0: not yet
+    std::int64_t ended = 0;  // when the battle was decided, by the services' clock; 0: not yet
     bool isSeen = false;     // the player has seen the result
     bool isSure = false;     // the services have been asked whether an unseen defeat was a victory
 

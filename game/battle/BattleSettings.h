@@ -21,7 +21,7 @@ class BattleDefinition {
 public:
     game::GameMode GameMode = game::GameMode::Map;
     MetaCastle CastleConfig;
-    bool NetGame = false;             // between two devices
+    bool NetGame = false;             // true: the battle is fought between two devices
     bool RatingGame = false;          // true: the battle counts for the players' ratings
     int ArenaId = -1;                 // the league; -1: outside the arena
     std::string MapLevelDescription;  // the battle's name on the screen with the result

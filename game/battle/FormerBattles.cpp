@@ -27,9 +27,9 @@ using engine::JsonView;
 
 namespace {
 
-constexpr const char* listKey = "last_battles";  // lists by services, the oldest battle first
+constexpr const char* listKey = "last_battles";  // one list for each installation of the services, oldest battle first
 
-std::int64_t ThisCastle() {  // identified by the time of its first launch
+std::int64_t ThisCastle() {  // a castle is identified by the time when its player first started the game
     const auto* save = framework::QNGC::Feature<framework::ISaveFeature>();
     return save && save->SaveManager() ? save->SaveManager()->FirstLaunchTime() : 0;
 }
@@ -86,7 +86,7 @@ void KeepFormerBattles() {
     }
     if (all.empty())
         device.Delete(listKey);
-    else  // battles of other services wait until the player is there again
+    else  // battles of other services wait until the player uses those again
         device.Set(listKey, framework::zelk::FileCodec::Encode(engine::WriteJson(all)));
     device.Flush();
 }

@@ -11,7 +11,7 @@ class PlayerControllerAI;
 class PvpRootState : public IRootStateAI {
 public:
     engine::Ref<game::PlayerControllerAI> PlayerControllerAI;  // set when the first state is entered
-    engine::Ref<PlaceForCave> PlaceForWarehouseNear;  // the site of its newest mine, which may need a warehouse
+    engine::Ref<PlaceForCave> PlaceForWarehouseNear;           // the bot's newest mine site, which may need a warehouse
     double LastMoveUnitTime = 0;
     double LastTimePatrol = 0;
     bool IsScout = false;  // fighters were sent to look for gold

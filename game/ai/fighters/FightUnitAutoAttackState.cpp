@@ -75,7 +75,7 @@ void FightUnitAutoAttackState::ChooseTarget() const {
 // True if following this enemy would lead away from the castle that the player has sent the unit to attack. A unit that
 // chased every worker behind it would soon be at home again.
 bool FightUnitAutoAttackState::LeadsBack(const MapObject& enemy) const {
-    constexpr float aside = 2;  // map units
+    constexpr float aside = 2;  // how much farther from the castle the enemy may be than the unit, in map units
     const MapObject* castle = unit->SaveAttackTarget();
     if (!unit->IsLocal() || !IsCastle(castle) || CanStrike(enemy, *unit))
         return false;

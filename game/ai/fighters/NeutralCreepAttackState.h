@@ -18,7 +18,7 @@ private:
     bool ChooseTarget();  // returns false if no enemy is near the place
     void Return();
 
-    float timeCheckAttack = 0;  // seconds since it chose its target
+    float timeCheckAttack = 0;  // seconds since the creep chose its target
 };
 
 }  // namespace game

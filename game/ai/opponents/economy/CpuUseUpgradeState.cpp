@@ -16,7 +16,7 @@ engine::Task<bool> CpuUseUpgradeState::Act() {
         if (!upgrade || Player().Ages.CheckLockUpgradeByCastle(*upgrade) || !upgrades.TryGetNextUpgrade(*upgrade))
             continue;
         upgrades.AcceptUpgrade(*upgrade, Player().UpgradeConditionBuy(), Player().UpgradeDecrement(), false);
-        break;  // if it can't pay yet, it saves gold for this upgrade
+        break;  // if the opponent can't pay yet, it saves gold for this upgrade
     }
     co_return false;
 }
