@@ -85,7 +85,7 @@ void FrameOfABattleScreen(benchmark::State& state) {
             drawCalls = painter.DrawCalls();
             state.PauseTiming();
         }
-        if (count % 50 == 0)  // drawing on the processor clears its caches
+        if (count % 50 == 0)  // seldom, because drawing on the processor empties its caches
             renderer.Read();
         state.ResumeTiming();
     }

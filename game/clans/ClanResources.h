@@ -6,7 +6,7 @@
 // others are in GameResourceTypeId. With any other id, players have nothing and can give nothing.
 namespace game::ClanResources {
 
-bool IsAvailable(std::int64_t id);  // true if the player can use more of it
+bool IsAvailable(std::int64_t id);  // true if the player can use more of this resource
 std::int64_t Held(std::int64_t id);
 std::int64_t OneRequest(std::int64_t id);  // how much the player can request at once
 bool CanSpend(std::int64_t id, std::int64_t amount);

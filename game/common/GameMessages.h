@@ -112,7 +112,7 @@ public:
     SelectCardMsg(const ModelSpawnMapObject* model, bool isByUser) : Model(model), IsByUser(isByUser) {}
 
     const ModelSpawnMapObject* Model;
-    bool IsByUser;  // true if the player selected it, false if code did
+    bool IsByUser;  // true if the player selected the card, false if code did
 };
 
 class HighLightPlaceToBuildMsg final : public GameMessage<MessageID::HighLightPlaceToBuild> {
@@ -120,7 +120,7 @@ public:
     HighLightPlaceToBuildMsg(int placeId, bool isEnable, game::Icon icon = {}, std::string text = {})
         : PlaceId(placeId), IsEnable(isEnable), Icon(std::move(icon)), Text(std::move(text)) {}
 
-    int PlaceId;  // -1: no particular place
+    int PlaceId;  // the place to highlight; -1: no particular one
     bool IsEnable;
     game::Icon Icon;
     std::string Text;

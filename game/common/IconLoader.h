@@ -21,7 +21,7 @@ class IconLoader : public MonoSingleton<IconLoader> {
 public:
     void Describe(engine::Archive& archive) override;
 
-    void LoadIcon(const std::string& assetRef, engine::Ref<engine::Image> img);  // the address of a sprite
+    void LoadIcon(const std::string& assetRef, engine::Ref<engine::Image> img);  // assetRef: a sprite's address
     void Release();                                                              // releases all loaded pictures
 
 private:

@@ -36,7 +36,7 @@ public:
     static constexpr float DefAspect = Width / Height;
     static constexpr int MaxCountAttackTarget = 99;  // most attackers of one object; castles have no limit
 
-    static float DeltaAspect();  // the screen's shape compared with the designed one; above 1 if it is wider
+    static float DeltaAspect();  // 1 if the screen has the designed shape; above 1 if it is wider
 
     std::shared_ptr<const Config> config;
     std::shared_ptr<const CastlesConfig> castlesConfig;

@@ -8,7 +8,7 @@
 namespace game {
 
 // These have a time limit and return true if it was reached: if (co_await WaitUntilOrTimeLeft(...)) ...
-engine::Task<bool> WaitUntilOrTimeLeft(std::function<bool()> predicate, float time);  // game time
+engine::Task<bool> WaitUntilOrTimeLeft(std::function<bool()> predicate, float time);  // time: in seconds of game time
 
 // The time limit ignores the game's speed, but stops while the game is paused.
 engine::Task<bool> WaitWhileOrTimeLeft(std::function<bool()> predicate, float time);

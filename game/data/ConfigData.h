@@ -14,11 +14,11 @@ class SpeedUpChest {
 public:
     void Describe(engine::Archive& archive);
 
-    std::int64_t PriceForPartTimeWood = 0;  // crystals for every ten minutes that are left
+    std::int64_t PriceForPartTimeWood = 0;  // crystals for every ten minutes until a wooden chest opens
     std::int64_t PriceForPartTimeSilver = 0;
     std::int64_t PriceForPartTimeGold = 0;
-    std::int64_t AdsTimeSpeed = 0;  // seconds that one ad saves
-    std::int64_t SubTimeSpeed = 0;  // seconds that subscribers save each time
+    std::int64_t AdsTimeSpeed = 0;  // seconds by which one ad shortens the wait
+    std::int64_t SubTimeSpeed = 0;  // the same for subscribers, who need no ad
     std::int64_t AdsCount = 0;      // how many ads can be watched before the pause
     std::int64_t AdsCooldown = 0;   // length of the pause in seconds
 };
@@ -28,7 +28,7 @@ public:
     void Describe(engine::Archive& archive);
 
     std::int64_t PriceUpgradeCraft = 0;
-    std::int64_t GoldInTime = 0;  // gold produced in one step
+    std::int64_t GoldInTime = 0;  // gold that the mine produces in OfflineGold::TimeCraft
     std::int64_t Capacity = 0;
 };
 
@@ -37,7 +37,7 @@ class OfflineGold {
 public:
     void Describe(engine::Archive& archive);
 
-    std::int64_t TimeCraft = 0;              // length of one step in seconds
+    std::int64_t TimeCraft = 0;              // seconds in which the mine produces GoldInTime
     std::vector<game::CraftGold> CraftGold;  // one entry for each level of the mine
 };
 

@@ -17,7 +17,7 @@ public:
 
     std::string id;           // the name of the state to which it leads
     std::string conditionId;  // the registered name of its condition
-    int weight = 0;           // the highest weight is tried first; -1 is tried before all others
+    int weight = 0;           // the highest weight is tried first; with allInOrder, -1 is tried first after every step
 };
 
 class DataState {

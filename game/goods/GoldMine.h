@@ -14,7 +14,7 @@ class GoldMine {
 public:
     GoldMine();
 
-    int Level() const;  // the first is 0
+    int Level() const;  // the first level is 0
     const CraftGold& CurrentCraft() const;
     const CraftGold* TryGetNextCraft() const;  // null at the last level
 

@@ -22,7 +22,7 @@ std::int64_t GetChestIdByType(ArenaChestCycle type);  // the chest of this type 
 struct OpenedChests {
     struct Cards {
         int countCards = 0, idUnit = 0;
-        bool isNew = false;  // the player had none of them before
+        bool isNew = false;  // the player had no cards of this unit before
     };
 
     void Add(const OpenedChests& others);
@@ -30,7 +30,7 @@ struct OpenedChests {
 
     std::vector<Cards> FromChest;
     std::int64_t GoldFromChest = 0;
-    ArenaChestCycle ChestType = ArenaChestCycle::Gold;  // of several: the one with the most gold
+    ArenaChestCycle ChestType = ArenaChestCycle::Gold;  // of several chests: the kind of the one with the most gold
 };
 
 // Shows the contents of chests that the player was given. The player already has the cards. Until the alert is shown,

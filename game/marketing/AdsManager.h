@@ -35,7 +35,8 @@ private:
     static void UnloadLoader();
     bool IsTooEarly() const;
 
-    static constexpr std::int64_t timeFirstViewInSession = 1, timeBetweenInterstitial = 1;  // seconds
+    // Seconds without interstitial ads: after the game's start, and after each of them.
+    static constexpr std::int64_t timeFirstViewInSession = 1, timeBetweenInterstitial = 1;
     // When the last interstitial ad was shown; 0 if there was none since the game has started.
     std::int64_t timeShowInterstitial = 0;
 };

@@ -16,7 +16,7 @@ public:
 
     engine::Ref<engine::Object> target;  // null: the middle of the screen
     engine::Vec2 offset;                 // canvas units
-    engine::Vec2 hop;                    // how far it moves back and forth; one second each way
+    engine::Vec2 hop;                    // how far the picture moves back and forth; one second each way
 };
 
 }  // namespace game

@@ -21,9 +21,9 @@ public:
         engine::Vec3 position;
         bool flipX = false;
         engine::Vec3 movePosition;                  // where units go that come out of this object
-        std::uint32_t spawnId = 0;                  // other records refer to it by this id; 0: it gets any free id
+        std::uint32_t spawnId = 0;                  // the id by which records refer to this object; 0: any free id
         std::string addScript;                      // the class of an additional component
-        std::vector<PropertyData> upgradableParam;  // replaces values of its record
+        std::vector<PropertyData> upgradableParam;  // these replace values of the object's record
     };
 
     void Describe(engine::Archive& archive);

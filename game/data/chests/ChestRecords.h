@@ -55,7 +55,7 @@ public:
 
     std::int64_t Id = 0;
     ChestKind Type;
-    std::int64_t TimeOpen = 0;  // seconds
+    std::int64_t TimeOpen = 0;  // seconds that the chest takes to open
     std::int64_t Gold = 0;
     std::vector<std::int64_t> CardSlots;  // one draw per slot, of this rarity; -1: of any rarity, by weight
     std::vector<game::RareDescription> RareDescription;  // common, epic, legendary

@@ -19,7 +19,7 @@ public:
 
     ChestKind type;
     std::string nameLocalizationKey, descLocalizationKey;
-    std::string sprite, spine;  // addresses
+    std::string sprite, spine;  // addresses of the chest's picture and of its skeleton
     std::string defaultAnimation = "idle_1";
     bool loopByDefault = true;
 

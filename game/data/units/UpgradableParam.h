@@ -26,8 +26,8 @@ enum class UpgradableParam {
     HpCave,
     HpWarehouse,
     RadiusAgr,             // how far a unit looks for enemies
-    PriorityReturnAttack,  // id of the "priority_list" entry that decides whom it strikes back at
-    ShardsToOpen,          // number of cards that unlock it
+    PriorityReturnAttack,  // id of the "priority_list" entry that decides whom a unit strikes back at
+    ShardsToOpen,          // number of cards that unlock the unit or building
     LevelAdd,
     AttackPoints,
     IsCastleNotUpdateUIHp,
@@ -36,7 +36,7 @@ enum class UpgradableParam {
     DisplayAreaPoints,
     GoldToOpen,
     StartLevel,
-    SpineDestroyDelay,  // seconds for which its death animation is shown
+    SpineDestroyDelay,  // seconds for which the death animation is shown
     IsDisable,
     Waves,
     MoveToPoint,
