@@ -118,7 +118,7 @@ std::string PVPArenaFeature::GetLeagueParameterName(int league) const {
     return own.empty() ? engine::TextTable::Get().Find("PVP_ARENA_LEAGUE_NAME_ALT_" + std::to_string(league)) : own;
 }
 
-// The server's answers.
+// The functions below ask the server for the player's state, and handle its answers.
 
 Operation<PVPArenaState> PVPArenaFeature::SynchronizeState(bool isCut, bool force) {
     if (!state.PaidEnergy.empty() && !isBuyingEnergy)
@@ -224,7 +224,7 @@ Operation<> PVPArenaFeature::GetPlayersForLeague(int league) {
     co_return co_await PlayerProfileCache::Get().LoadPlayersAsync(std::move(ids));
 }
 
-// Battles.
+// The functions below are about battles.
 
 Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, int points, PVPArenaReport report) {
     if (!Counts(report))
@@ -340,7 +340,7 @@ Operation<PVPArenaState> PVPArenaFeature::TellOfBattle() {
     co_return answer;
 }
 
-// Requests to the game.
+// The functions below pass requests on to the game.
 
 void PVPArenaFeature::RequestBattle() {
     if (adapter)
@@ -357,7 +357,7 @@ void PVPArenaFeature::RequestBattleHistoryScreen() {
         adapter->OpenBattleHistoryScreen();
 }
 
-// News for the player.
+// The functions below tell the player what has happened.
 
 Operation<> PVPArenaFeature::ProcessAccumulatedEvents(bool isCut, PVPArenaEventProcessingOptions options) {
     const AsyncResult<PVPArenaState> answer = co_await SynchronizeState(isCut, options.Force);
@@ -445,7 +445,7 @@ Operation<> PVPArenaFeature::TryToShowOfflineBattles() {
     co_return players;
 }
 
-// Rewards.
+// The functions below are about rewards.
 
 std::int64_t PVPArenaFeature::CurrentWinChestTimer() const {
     const auto found = state.WinChestEndTimeByLeague().find(state.CurrentLeague);
@@ -527,7 +527,7 @@ void PVPArenaFeature::TryAddTopLeagueBadge(int league) {
     Badges->UpdatePVPArenaTopLeagueProgress();
 }
 
-// Energy.
+// The functions below are about energy.
 
 bool PVPArenaFeature::InfiniteEnergy() const { return configuration->InfiniteEnergy; }
 bool PVPArenaFeature::HasEnergy() const {

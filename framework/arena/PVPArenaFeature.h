@@ -88,7 +88,8 @@ public:
     engine::Event<const std::string&> VictoryUncounted;
     void OnArenaScreenClosed() const { ArenaScreenClosed.Raise(); }
 
-    // Battles. If the server can't be reached when a battle ends, the battle is saved and reported later.
+    // The functions below are about battles. If the server can't be reached when a battle ends, the battle is saved and
+    // reported later.
     Operation<remote::PVPArenaState> SynchronizeState(bool isCut = false, bool force = false);
     Operation<PVPArenaEnemySet> StartBattle() { return synchronizer.StartBattle(); }
     Operation<PVPArenaEnemySet> RollEnemies() { return synchronizer.RollEnemies(); }
@@ -113,7 +114,7 @@ public:
     void OnSeasonEndShown(int season);  // the player has seen the end of this season; it isn't shown again
     void OnLeagueShown(const PVPArenaLeagueChange& change);
 
-    // Rewards.
+    // The functions below are about rewards.
     std::optional<int> LeagueToGetBadge(std::optional<int> season = {}) const;  // without a season: for the running one
     // How many victories the next chest costs. If the player has already earned a chest: how many were needed when he
     // earned it, even if the game's rules have changed since.
@@ -129,7 +130,7 @@ public:
     void TryAddSeasonBadge(int season, int league);
     void TryAddTopLeagueBadge(int league);
 
-    // Energy.
+    // The functions below are about energy.
     bool InfiniteEnergy() const;
     bool HasEnergy() const;
     int AdEnergyRestoreCount() const;

@@ -42,7 +42,7 @@ private:
     int selectedLeague = 0;
     bool updatingState = false, isOpening = false;
     bool isTold = false;               // true once the player has been told that there is no connection
-    double nextLoad = 0, lastTap = 0;  // real time
+    double nextLoad = 0, lastTap = 0;  // when the server is asked next, and when the player last tapped, in real time
     float pause = 0;                   // seconds until the server is asked again; longer after each failure
 };
 

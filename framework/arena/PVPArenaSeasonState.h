@@ -84,7 +84,7 @@ public:
 
     void GoOnFrom(const PVPArenaSeasonState& before);  // takes over everything that outlives a season
 
-    // These outlive a season.
+    // The fields below outlive a season.
     int ReachedLeague = 0;                          // the highest league of all seasons; the player never loses it
     std::vector<PVPArenaEndedSeason> EndedSeasons;  // seasons whose end the player hasn't been told about
     std::vector<PVPArenaReport> Unconfirmed;        // battles that the server doesn't know yet, in their order

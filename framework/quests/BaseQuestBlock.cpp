@@ -149,7 +149,7 @@ void BaseQuestBlock::ReadQuests(engine::Archive& state) {
         else if (begun)
             restingQuests.push_back(begun);
         else if (!IsQuestCompleted(std::string(id)))
-            questsActivated = false;  // another quest is drawn in its place
+            questsActivated = false;  // another quest is drawn in place of this one
     }
 }
 

@@ -19,7 +19,7 @@ public:
     int StoredKeysCount() const;
     float Share() const;  // the share of the needed keys that the player has; 1 or more: the chest can be opened
     bool RewardAchieved() const { return StoredKeysCount() >= KeysAmountToComplete(); }
-    bool RewardTaken() const { return rewardTaken; }  // true: it was opened, and doesn't open again
+    bool RewardTaken() const { return rewardTaken; }  // true: the chest was opened, and doesn't open again
     bool CanBeOpened() const { return RewardAchieved() && !RewardTaken(); }
 
     void AddCompletedQuest(const Quest& quest);

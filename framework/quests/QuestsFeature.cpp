@@ -170,7 +170,7 @@ QuestsFeature::QuestBlockPtr QuestsFeature::CreateBlock(const QuestBlockConfig& 
     return block;
 }
 
-// Replacing blocks.
+// The functions below replace blocks.
 
 bool QuestsFeature::IsExpired(const BaseQuestBlock& block) const {
     const auto* timed = dynamic_cast<const TimeQuestBlock*>(&block);
@@ -250,7 +250,7 @@ void QuestsFeature::ProcessResetBlock(const std::string& blockId, foundation::Bl
     wallet->PrepareForSpendHardCurrency(price, reset, onFail);
 }
 
-// Progress and rewards.
+// The functions below are about progress and rewards.
 
 void QuestsFeature::UpdateQuest(const std::string& questId, std::int64_t progress) {
     if (std::ranges::any_of(questsBlocks,
@@ -285,7 +285,7 @@ void QuestsFeature::TakeChestReward(const std::string& blockId) {
 
 void QuestsFeature::GoToRequest(const Quest& quest) { game->GoToRequest(quest); }
 
-// Texts and pictures.
+// The functions below return texts and pictures.
 
 std::string QuestsFeature::GetQuestLocalization(const Quest& quest) const { return game->GetQuestLocalization(quest); }
 

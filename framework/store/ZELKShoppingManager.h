@@ -69,11 +69,11 @@ protected:
     virtual bool ShopItemPurchased(const ZELKShopItem& shopItem, const std::string& additionalInfo, bool isPending,
                                    const engine::Json& goods) = 0;
     virtual engine::Json GoodsOf(const ZELKShopItem& shopItem, const std::string& additionalInfo) const;
-    // Hands out a product that was paid for while nobody was waiting for it. False: that isn't possible now.
+    // Hands out a product that was paid for while nobody was waiting for it. False: it can't be handed out now.
     virtual bool ProcessPendingProducts(const std::string& iapName);
     virtual void ShopItemCanceled(const ZELKShopItem* shopItem) {}  // the item is null if the shop no longer sells it
     virtual void ShopItemFailed(const ZELKShopItem* shopItem) {}
-    // The subscriptions that the store reports as active.
+    // iapNames: the subscriptions that the store reports as active.
     virtual void OnActiveSubscriptionsCome(const std::vector<std::string>& iapNames) {}
     virtual void ZELKInitFinish() {}  // called when the store is ready
 

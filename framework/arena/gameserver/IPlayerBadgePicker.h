@@ -14,8 +14,9 @@ class IPlayerProfile;
 class IPlayerBadgePicker : public engine::Component {
 public:
     virtual void Initiate(const IPlayerProfile& profile) = 0;
-    virtual int BadgesCount() const = 0;                      // the number of badges that he can choose from
-    virtual bool CanSetActiveBadge() const = 0;               // false: the page shows why he can't
+    virtual int BadgesCount() const = 0;  // the number of badges that the player can choose from
+    // false: the player can't wear a badge, and the page shows why
+    virtual bool CanSetActiveBadge() const = 0;
     virtual std::optional<ActiveBadge> Selected() const = 0;  // empty if the player hasn't chosen another badge
     virtual void SetActiveBadge(const ActiveBadge& badge) = 0;
 

@@ -19,7 +19,7 @@ public:
     void DescribeState(engine::Archive& state) override;
     void OnGameConnected() override;
 
-    std::vector<remote::ClanBadge> BadgeList() const;  // empty if he has no clan
+    std::vector<remote::ClanBadge> BadgeList() const;  // empty if the player has no clan
     void UpdateBadges();
 
 private:

@@ -13,7 +13,7 @@ public:
     PlayerBadgesCodeAdapter(const PlayerBadgesCodeAdapter&) = delete;
     PlayerBadgesCodeAdapter& operator=(const PlayerBadgesCodeAdapter&) = delete;
 
-    void Subscribe();  // called once the badges are loaded; until then no code is used up
+    void Subscribe();  // called once the badges are loaded; the player's codes wait until then
     bool RequiresRestart(const BonusCode&) override { return false; }
     BonusData ApplyCode(const BonusCode& code) override;
 

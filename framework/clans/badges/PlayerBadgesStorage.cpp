@@ -173,7 +173,7 @@ Operation<> PlayerBadgesStorage::BuyBadge(std::string id) {
 Operation<> PlayerBadgesStorage::RaiseLevel(std::string id, int before) {
     PlayerBadge& badge = badgeList[id];
     if (badge.Level != before)
-        co_return {-1, ""};  // he has reached the next level meanwhile
+        co_return {-1, ""};  // the badge has reached its next level while the player was paying
     ++badge.Level;
     badge.Type = static_cast<int>(BadgeType::Purchasable);
     Announce(id, badge);

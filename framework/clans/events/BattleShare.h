@@ -21,8 +21,8 @@ struct BattleShare {
             lastFought = lastEntered;
     }
 
-    std::int64_t lastEntered = 0;  // the last battle that the player was in
-    std::int64_t lastFought = 0;   // the last battle in which he has won points
+    std::int64_t lastEntered = 0;  // the id of the last battle that the player was in
+    std::int64_t lastFought = 0;   // the id of the last battle in which the player has won points
     std::string foughtFor;  // the player's clan in that last battle (lastEntered); empty if no prize is left to take
     foundation::PLong lastTakenRewardBattleId, lastTakenTopRewardId, lastTopPositionIdInAnalytics;
 };

@@ -61,8 +61,9 @@ private:
     engine::Ref<EventCardsContainer> eventCards;
     engine::Ref<engine::Object> feed, overlays;  // `overlays` holds the loader and the error
     engine::Ref<PlayerInfoController> playerInfo;
-    engine::Ref<ClanInfoPlate> clanPlate;            // only if the device is held sideways
-    engine::Ref<TabBarController> tabBarController;  // only if the device is held upright; then games have a tab, too
+    engine::Ref<ClanInfoPlate> clanPlate;  // only if the device is held sideways
+    // tabBarController and gamesTab exist only if the device is held upright
+    engine::Ref<TabBarController> tabBarController;
     engine::Ref<engine::Toggle> gamesTab;
     engine::Ref<engine::Object> gameSectionRoot;
     std::vector<engine::Ref<engine::Object>> underGameSectionObjects;

@@ -49,7 +49,7 @@ void NoClanController::Show() {
     };
     show(kicked, status == UserStatus::Kicked, core.State.ClanTitle, core.State.ClanIcon);
     show(disbanded, status == UserStatus::ClanDisbanded, core.State.ClanTitle, core.State.ClanIcon);
-    if (const ClanPtr& clan = core.State.OwnClan())  // the clan that he has asked to join
+    if (const ClanPtr& clan = core.State.OwnClan())  // the clan that the player has asked to join
         show(request, UserStatusUtils::InClan(status), clan->Title, clan->Icon);
     else
         request.panel->SetActive(false);

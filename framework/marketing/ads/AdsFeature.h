@@ -28,7 +28,7 @@ public:
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    // See IAdsManager.
+    // The functions below do the same as those of IAdsManager.
     engine::Event<bool>& OnRewardedAdIsReady() { return manager->OnRewardedAdIsReady; }
     bool IsRewardedAdsAvailable() const { return manager && manager->IsRewardedAdsAvailable(); }
     bool IsInterstitialAdsAvailable() const { return manager && manager->IsInterstitialAdsAvailable(); }

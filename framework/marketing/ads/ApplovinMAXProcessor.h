@@ -81,7 +81,7 @@ private:
     std::vector<ApplovinMaxLoadError> errorsCache;
     IAnalyticsAdapter* analyticsAdapter = nullptr;
     engine::TaskList routines;
-    // These wait to load again after a failure; at most one for each kind.
+    // Tasks that wait to load again after a failure; at most one for each kind of advertisement.
     engine::TaskHandle rewardedRetry, interstitialRetry;
     engine::TaskHandle rewardedPatience, interstitialPatience;  // the time limit until the advertisement is visible
 };

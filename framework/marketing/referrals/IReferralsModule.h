@@ -48,7 +48,7 @@ protected:
     void CountFriend();  // counts another friend whose reward was given
 
     const ReferralsParameters parameters;
-    std::string link;               // empty until it is loaded
+    std::string link;               // the player's link; empty until it is loaded
     Information rewardInformation;  // the last answer of the service
 
 private:

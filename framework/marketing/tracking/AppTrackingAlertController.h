@@ -26,7 +26,7 @@ public:
 private:
     void Decide(void (AppTrackingAlert::*decision)() const);
 
-    bool Showed = true;  // true: it is visible and not answered yet
+    bool Showed = true;  // true: the alert is visible and not answered yet
 };
 
 }  // namespace framework

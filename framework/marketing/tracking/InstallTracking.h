@@ -19,7 +19,7 @@ public:
 class IAttributionProvider {
 public:
     virtual ~IAttributionProvider() = default;
-    virtual bool UrlReceived() const = 0;  // true: it has already provided the links
+    virtual bool UrlReceived() const = 0;  // true: the provider has already sent the links
     virtual void GetAttributionUrl(foundation::Block<std::string> onSuccess, foundation::FailBlock onFail) = 0;
     virtual void GetOpenUrl(foundation::Block<std::string> onSuccess, foundation::FailBlock onFail) = 0;
 };

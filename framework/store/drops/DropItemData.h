@@ -20,8 +20,8 @@ public:
     std::string DropTag;
     engine::Vec3 GlobalPos;                    // where the drop starts, in the world
     engine::Ref<engine::Camera> TargetCamera;  // the camera that shows the start; null: the start is on the canvas
-    int MinItemsCount = 5;                     // the number of pieces is random: at least this many,
-    int MaxItemsCount = 9;                     // and fewer than this
+    int MinItemsCount = 5;                     // the least number of pieces; how many there are is random
+    int MaxItemsCount = 9;                     // there are always fewer pieces than this
     float SeparationRadius = 0;                // how far the pieces burst apart; 0: as configured
     float PauseBetweenItems = -1;              // in seconds; -1: as configured
 

@@ -32,7 +32,8 @@ public:
     bool DurationOn = true;         // true: the offer ends after its duration
     // The duration in seconds; an offer with a SeasonalOfferTrigger lasts until the season's end instead.
     std::int64_t DefaultDuration = 0;
-    std::optional<std::int64_t> AwaitSecondsFromPrevious;  // seconds that must pass between its end and its next start
+    // the offer can start again only this many seconds after its last end
+    std::optional<std::int64_t> AwaitSecondsFromPrevious;
     OfferPlatformTypes PlatformTypes = OfferPlatformTypes::All;
     bool EndOnClose = false;         // the offer ends when its window is closed
     bool OneTimeActivation = false;  // the offer starts only once for each player

@@ -22,7 +22,7 @@ public:
     OfferBuilder& WithItemFactory(IOfferItemFactory* factory);
     OfferBuilder& WithRewardFactory(IOfferRewardFactory* factory);
 
-    std::unique_ptr<Offer> Build();  // null without data
+    std::unique_ptr<Offer> Build();  // null if there is no data
 
 protected:
     virtual std::unique_ptr<Offer> CreateOfferInstance(const engine::Json& offerData) {

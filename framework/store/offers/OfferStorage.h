@@ -42,7 +42,7 @@ public:
     // Offers that the game was shipped with but that have been withdrawn. They don't start any more, but some players
     // have bought them and pay in cash days later.
     const std::vector<std::unique_ptr<Offer>>& FormerOffers() const { return formerOffers; }
-    // Includes those of former offers.
+    // Includes the items of former offers.
     const std::vector<std::shared_ptr<OfferShopItem>>& ShopItems() const { return shopItems; }
     const std::vector<OfferActivation>& Activations() const { return state.Activations(); }
     const std::vector<OfferActivationHistory>& ActivationHistories() const { return state.ActivationHistories(); }

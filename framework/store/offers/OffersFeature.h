@@ -31,7 +31,7 @@ public:
     const OfferStorage& Storage() const { return storage; }
     OfferStorage& Storage() { return storage; }
 
-    // Everything below needs Initialize.
+    // The functions below may only be called after Initialize.
     void RegisterTriggerEvent(const OfferTriggerEvent& triggerEvent) { storage.ProcessTriggerEvent(triggerEvent); }
     void RegisterLifetimeEvent(const OfferLifetimeEvent& lifetimeEvent) { storage.ProcessLifetimeEvent(lifetimeEvent); }
     void RefreshActivations() { storage.RefreshActivations(); }

@@ -19,7 +19,7 @@ public:
     // `details` is the store's own JSON text; throws if it can't be read.
     explicit SubscriptionAdditionalInfo(const std::string& details);
 
-    std::string subscriptionPeriod, trialSubPeriod;  // "P1M", "P3D"
+    std::string subscriptionPeriod, trialSubPeriod;  // such as "P1M" for a month and "P3D" for three days
     int introductoryPriceNumberOfPeriods = 0;
     double introductoryPrice = 0;
     std::string introductoryPriceLocale;  // the currency of the introductory price: "USD"

@@ -39,7 +39,7 @@ public:
 class ItemData {
 public:
     int Priority = 0, Id = 0, Type = 0;
-    float Prob = 0;  // its probability
+    float Prob = 0;  // the prize's probability
     int Value = 0;   // the amount
 };
 

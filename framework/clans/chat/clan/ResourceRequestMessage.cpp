@@ -165,7 +165,7 @@ int ResourceRequestMessage::Promised() const {
 
 // Shows the loading wheel on the button only if the service is slow. Until then the player can tap again to give more.
 engine::Task<> ResourceRequestMessage::WaitForAnswer() {
-    constexpr float patience = 1;  // seconds
+    constexpr float patience = 1;  // seconds until the loading wheel appears
     co_await engine::RealSeconds(patience);
     if (canGive && Promised() > 0)
         buttonLoader->StartLoadingAnimation({});

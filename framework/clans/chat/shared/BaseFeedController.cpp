@@ -294,7 +294,7 @@ void BaseFeedController::OnScrolled() {
 void BaseFeedController::ShowWayDown() {
     if (!scrollToBottomButton)
         return;
-    const bool isEmpty = rows.Count() == 0;  // then there is nothing to scroll down to
+    const bool isEmpty = rows.Count() == 0;  // true: there is nothing to scroll down to
     const bool hasMore = !isEmpty && hasNews && list && !list->ShowsFirst();
     scrollToBottomButton->Owner()->SetActive(hasMore || (!isEmpty && !newestSeen));
     newsMark->SetActive(hasMore);

@@ -17,7 +17,7 @@ public:
 
     std::string Message;
     std::string SenderId, SenderNickname;  // set when it is sent to the clan's chat; the world chat doesn't need them
-    std::string MentionedPlayerId;         // the player whom it answers, and the id of his message
+    std::string MentionedPlayerId;         // the player whom this message answers, and the id of his message
     std::int64_t MentionedMessageId = 0;
 };
 

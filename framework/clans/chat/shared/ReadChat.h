@@ -11,7 +11,7 @@ namespace framework {
 // Remembers how far the player has read a chat.
 class ReadChat {
 public:
-    std::int64_t LastFeedItemId = 0;  // the newest entry that he has seen
+    std::int64_t LastFeedItemId = 0;  // the id of the newest entry that the player has seen
     std::int64_t UnreadedMessageCount = 0;
     engine::Event<> OnNewMessagesCountChanged;
 

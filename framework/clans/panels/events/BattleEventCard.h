@@ -14,7 +14,7 @@ class BattleEvent;
 
 enum class CardState {
     Undefined,
-    CountDown,   // until the next battle
+    CountDown,   // shows the time until the next battle
     WaitBattle,  // the battle should have begun, but the service hasn't said so yet
     InBattle,
     EndingBattle,  // the battle is over, but the final ranking isn't known yet

@@ -14,7 +14,8 @@ class ProfileClanActionsController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
-    void OnUpdate() override { UpdatePingView(); }  // the call button unlocks when its time is over
+    // the button that calls the member unlocks when he may be called again
+    void OnUpdate() override { UpdatePingView(); }
 
     void SetData(ClanPtr next, ClanUserPtr user);
 

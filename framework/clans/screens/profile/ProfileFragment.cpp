@@ -80,7 +80,7 @@ engine::Task<> ProfileFragment::LoadProfile() {
 void ProfileFragment::UpdateProfile() {
     const IPlayerProfile& profile = PlayerProfileCache::Get().GetCachedPlayer(Subject.playerId);
     const ClanUserPtr user = Subject.clan ? Subject.clan->GetUser(Subject.playerId) : Subject.user;
-    const ClanPtr clan = user ? Subject.clan : nullptr;  // null if he has left the clan or was removed
+    const ClanPtr clan = user ? Subject.clan : nullptr;  // null if the player has left the clan or was removed
 
     nickname->text = PlayerProfileCache::Get().NickOf(Subject.playerId);
     SetTitle(profile.IsLocal() ? "YOU" : nickname->text);
