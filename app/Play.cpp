@@ -178,7 +178,7 @@ void PlayOptions::AddTo(CommandLine& line) {
 
 int Play(const PlayOptions& given) {
     constexpr int exceptionsWereReported = 3;
-    std::signal(SIGPIPE, SIG_IGN);  // the reader of the log may have ended, as in: ./run 2>&1 | head
+    std::signal(SIGPIPE, SIG_IGN);  // the game goes on when the reader of its log has ended, as in: ./run 2>&1 | head
     if (given.services.empty() && !given.invitation.empty())
         throw Error("--invitation needs --services: paste the whole line that the services have printed");
     PlayOptions options = given;

@@ -44,7 +44,7 @@ PlayScript::PlayScript(engine::App& app, const std::filesystem::path& file)
         throw engine::Error(file.string() + ": there is no such script");
     std::vector<Line> read;
     engine::ReadRecord(engine::ParseJson(*text, file.string()), read, file.string());
-    for (Line& line : read)  // lines of the same frame keep their order
+    for (Line& line : read)  // sorted by frame; lines of the same frame keep their order
         lines.insert(std::upper_bound(lines.begin(), lines.end(), line,
                                       [](const Line& a, const Line& b) { return a.frame < b.frame; }),
                      std::move(line));

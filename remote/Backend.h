@@ -66,7 +66,8 @@ struct RequestVersionCheck : Command<backend, "version/check", Launch> {
             form("rev", appVersion);
     }
 
-    std::optional<std::string> first, forceFiles;  // "1" or empty
+    // first: "1" until the backend has answered a launch check. forceFiles: "1" if the game's configuration demands it.
+    std::optional<std::string> first, forceFiles;
     std::optional<int> contentVersion, contentGroup;
     std::string appId;
     std::optional<std::string> appVersion;  // filled from the sender's own facts, see Form::SenderFacts
@@ -95,7 +96,7 @@ struct RequestRedeemCode : Command<backend, "code/use", CodeGift> {
     }
 
     std::string deviceId, code;
-    // how often this save has already used the code. A request with the same number repeats one whose answer was lost
+    // how often this save has already used the code; a request with the same number repeats one whose answer was lost
     int use = 0;
 };
 
@@ -121,7 +122,7 @@ struct RequestPrivacyPolicyAgreement : Command<backend, "privacy/agreement", Agr
 struct OfferSignature {
     void Describe(engine::Archive& archive) { archive.Any(response); }
 
-    engine::Json response;  // only the store reads it
+    engine::Json response;  // the signature for a discount, which only the phone's store reads
 };
 
 struct RequestOffersInfo : Command<backend, "billing/offersignature", OfferSignature> {

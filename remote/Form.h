@@ -50,7 +50,7 @@ public:
     // them.
     virtual void SenderFacts(std::string_view names) = 0;
 
-    // Adds fields of the game's own before those of the command. The service ignores them, too.
+    // Adds data that only this game knows, before the command's own fields. The service ignores it.
     virtual void ExtraFields(const engine::Json& fields) = 0;
 
     bool Enter(std::string_view name) override;
@@ -70,14 +70,14 @@ protected:
     std::string ProofOf(const Fields& fields, std::string_view path, std::string_view time,
                         const std::string& key) const;
     static constexpr std::string_view proofName = "proof";
-    // as text, the same in every language; whole numbers have no decimal point
+    // The number as text, the same in every language; whole numbers have no decimal point.
     static std::string Plain(double number);
     std::string Inner(std::string_view name) const;  // the full name of a field below the present position
     std::string_view Here() const { return places.empty() ? std::string_view() : places.back().name; }
 
     const Service& service;
     std::string signer;  // the player whose key is used for signing; empty if there is none
-    bool whole = true;   // false: not all fields have been read yet, so they can't be checked
+    bool whole = true;   // false: the service hasn't read all fields yet, so it can't check signatures
 
 private:
     struct Place {

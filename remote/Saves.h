@@ -56,7 +56,7 @@ struct ExportSave : Command<saves, "state/save", ExportSaveResult> {
 struct ImportSave : Command<saves, "state/get-by-name", Bytes> {
     void Describe(Form& form) {
         form("state_meta[name]", name)("state_meta[package_name]", package);
-        form.Sign(name, package);  // the opposite order to ExportSave
+        form.Sign(name, package);  // signed in the opposite order to ExportSave
         ProveOwner(form, name);
     }
 

@@ -72,7 +72,7 @@ struct ClanFacts : ClanProfile {
     std::string Id, Tag;
     int Amount = 0, Capacity = 0;  // the number of members, and how many fit in
     double Score = 0;              // the sum of all members' scores
-    // the place in the world, the one in the world yesterday, and the one in its country; 0: unknown
+    // The clan's rank in the world, its rank there yesterday, and its present rank in its country; 0: unknown.
     std::int64_t WorldPlace = 0, OldPlace = 0, LocalPlace = 0;
     std::int64_t CreateUtcDate = 0;
     int IsDeleted = 0;

@@ -11,7 +11,7 @@
 // Commands about clan battles, which take place at weekends.
 namespace remote {
 
-// How many clans fight in a battle. One more joins if it would otherwise be alone.
+// How many clans fight in a battle. A seventh clan joins them if it would otherwise have no opponents.
 inline constexpr int clansOfABattle = 6, mostClansOfABattle = clansOfABattle + 1;
 
 struct BattleClanData {

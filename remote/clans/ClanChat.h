@@ -93,7 +93,8 @@ struct ClanChatFeed {
     int NewMessages = 0;
 };
 
-// How many entries of one kind the player wants to see. 0: none, 1: all. For requests, 1: only his own, 2: all.
+// Which entries of one kind the player wants to see. Status 0: none, 1: all. For requests for resources, 1 means
+// only his own, and 2 all.
 struct FeedFilter {
     void Describe(engine::Archive& archive);
 

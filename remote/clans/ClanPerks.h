@@ -15,7 +15,7 @@ struct GetPerksAndSpheresAnswer {
     void Describe(engine::Archive& archive);
 
     int availablePerksCount = 0;  // points that the clan can spend
-    // Spheres won by members since the last point, and how many bring a point.
+    // How many spheres members have won since the clan's last point, and how many it needs for the next one.
     std::int64_t spheresCount = 0, maxSpheresCount = 0;
     int maxPerkLevel = 0;
 };

@@ -18,7 +18,7 @@ struct ClanView {
 
     Clan clan;
     std::optional<std::vector<ClanBadge>> badges;
-    engine::Json told;  // the clan as it was sent; values that it leaves out haven't changed
+    engine::Json told;  // the clan as the service has sent it; values that are missing here haven't changed
 };
 
 struct GetClan : Command<clans, "clan/view", ClanView> {

@@ -20,7 +20,7 @@ struct GetPVPArenaInfo : Command<gameServer, "pvp-arena/info", PVPArenaState> {
     }
 
     std::string playerId;
-    std::optional<int> isCut;  // 1: leaves out the best players
+    std::optional<int> isCut;  // 1: the answer leaves out the lists of the best players
 };
 
 template <Text at>

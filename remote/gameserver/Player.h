@@ -22,7 +22,7 @@ struct SocialNetworkData {
 
     static constexpr const char *fbNetwork = "fb", *vkNetwork = "vk";
 
-    std::string Network, Id;  // one of these networks, and the player's id there
+    std::string Network, Id;  // fbNetwork or vkNetwork, and the player's id there
 };
 
 // A player as others see him.
