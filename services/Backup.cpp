@@ -108,7 +108,7 @@ std::vector<fs::path> TakeCastles(const fs::path& data, const std::string& name,
         if (!fs::exists(castle))
             continue;
         const std::string archive = ForNewComputer(castle, {.mark = mark, .seal = seal});
-        if (archive.empty())  // others may have the same name
+        if (archive.empty())  // this player's file contains no castle, but others may have the same name
             continue;
         taken.push_back(to / ("castle-" + id + ".zip"));
         engine::Files::Replace(taken.back(), archive, ".tmp", engine::Readers::Owner);

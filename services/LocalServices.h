@@ -41,7 +41,7 @@ public:
     LocalServices& operator=(const LocalServices&) = delete;
     ~LocalServices();
 
-    void Serve(engine::Web& web);  // from now on they answer this run's local:// addresses
+    void Serve(engine::Web& web);  // from now on, the services answer this run's local:// addresses
     void Step();                   // once a frame: sends late answers and follows the machine's clock
 
     // Reads answers that replace the ordinary ones, from a file such as [{"service": "clans", "call": "clan/create",
@@ -95,7 +95,8 @@ public:
     // again, only `answer` is repeated. Otherwise the game was told that it hadn't arrived, and has given the player
     // his crystals back, so it is refused if it still arrives.
     void NoteOrder(const std::string& playerId, const std::string& id, bool isDone, const std::string& answer = {});
-    std::string AnswerTo(const std::string& playerId, const std::string& id);  // empty if there is none
+    // The answer that was noted with the order; empty if there is none.
+    std::string AnswerTo(const std::string& playerId, const std::string& id);
     // True if the order was noted; with isDone, only if it was also carried out.
     bool HasOrder(const std::string& playerId, const std::string& id, bool isDone = false);
 

@@ -8,13 +8,15 @@
 namespace services {
 
 void Proofs::Take(const std::string& proof, std::int64_t now, std::int64_t began) {
-    constexpr std::int64_t patience = 60;  // seconds
-    // Seconds. A request from further ahead could be repeated after a restart, because it would seem to be a new one.
+    constexpr std::int64_t patience = 60;  // seconds for which a signature is accepted
+    // By how many seconds a request's time may be ahead. If it could be more, the request could be repeated after a
+    // restart, because it would seem to be a new one.
     constexpr std::int64_t ahead = 2;
     constexpr int digits = 16, hexadecimal = 16;
     const std::size_t dash = proof.find('-');
     const std::int64_t time = engine::ToNumber<std::int64_t>(proof.substr(0, dash)).value_or(0);
-    const bool isOfLastRun = time < began && began <= now;  // the services' clock may also have gone back
+    // If `began` is later than now, the services' clock has gone back since, and `began` proves nothing.
+    const bool isOfLastRun = time < began && began <= now;
     if (time < now - patience || time > now + ahead || isOfLastRun)
         throw remote::Refusal{remote::wrongClock, std::to_string(now)};
     if (now - turned > 2 * patience || now < turned) {

@@ -12,10 +12,11 @@ namespace services {
 void Publish(const std::filesystem::path& content, const std::filesystem::path& folder,
              const std::string& version = {});
 
-// file: relative to content/, such as "records/units/army/Archer.json". All other files come only with a release.
+// True: Publish() offers this file; all others come only with a release. file: relative to content/, such as
+// "records/units/army/Archer.json".
 bool IsPublished(const std::filesystem::path& file);
 
-// Ends the offer. From their next start on, devices use the data that came with their game.
+// Ends the offer. From their next start on, devices of this version use the data that came with their game.
 void Withdraw(const std::filesystem::path& folder, const std::string& version);
 
 std::string VersionOf(const std::filesystem::path& offered);  // the version for which the folder was published

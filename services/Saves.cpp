@@ -47,7 +47,7 @@ bool Saves::IsOlder(const remote::ExportSave& ask, const Kept& last) const {
 
 void Saves::PutAside(const std::string& name) const {
     std::error_code ignored;  // there may be fewer old copies
-    // Both names still lead to the same save if the disk was full when the next one was to be written.
+    // The newest save was already put aside if the disk was too full to write the next one.
     if (std::filesystem::equivalent(FileOf(name), FileOf(name, 1), ignored))
         return;
     for (int i = daysKept; i > 1; --i)

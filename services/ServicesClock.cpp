@@ -8,7 +8,7 @@
 
 namespace services {
 
-static constexpr double usual = 60;  // seconds; smaller corrections are normal
+static constexpr double usual = 60;  // seconds; smaller corrections of the machine's clock are normal
 
 ServicesClock::ServicesClock(std::function<double()> clock, std::function<double()> steady)
     : machine(std::move(clock)),

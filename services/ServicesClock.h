@@ -11,7 +11,8 @@ namespace services {
 // wrong for a while. If that clock jumps, the services follow it after an hour, counted across restarts.
 class ServicesClock {
 public:
-    // Both functions return seconds. Without sinceBoot the services follow every jump at once.
+    // machine: the machine's clock, in Unix seconds. sinceBoot: seconds since the machine was switched on; without it,
+    // the services follow each jump of the machine's clock at once.
     ServicesClock(std::function<double()> machine, std::function<double()> sinceBoot);
 
     double Now() const { return offset + sinceBoot(); }  // Unix seconds
@@ -28,7 +29,7 @@ public:
     void GoOnFrom(const Note& last);  // continues from the last run, so that the time never goes back at a start
 
 private:
-    void Doubt() const;  // warns the operator
+    void Doubt() const;  // warns the operator that the machine's clock has jumped
 
     std::function<double()> machine, sinceBoot;
     double offset, latest;

@@ -13,8 +13,9 @@ ClanBattles::ClanBattles(Clans& clans)
       standings(clans, "clan_battles", {"battle_id", "id", "begins"}),
       fighters(clans, "clan_fighters", {"battle_id, battle_score", "player_id"}) {
     clans.opens.push_back([this](Store& store) {
-        // Older services calculated the times from the number. Where that can't be true, the operator has changed the
-        // settings with the update, and the earliest news of that weekend tells when it began.
+        // Older services didn't store when a battle began, but calculated it from the battle's number. If the clans won
+        // their points at another time, the operator has changed the settings with the update. The earliest of these
+        // times is used then.
         store.Run(
             "update clan_battles set begins = (select iif(min(same.time_upd) between was.begins and was.begins + ?4, "
             "was.begins, min(same.time_upd)) from clan_battles as same, "
@@ -105,9 +106,8 @@ int ClanBattles::Heroes() const { return clans.Numbers("clans.json")["events"]["
 
 static const std::string bestFirst = "battle_score > 0 and not given_up order by battle_score desc, player_id";
 
-// Sorts the clans by their points in the last battle and lets neighbours fight each other, so that no clan is alone. A
-// battle that is due doesn't begin if it is too late for victories to count. Old battles stay as long as somebody can
-// collect a prize.
+// Begins the battle that is due, unless it is too late for victories to count. Clans with similar points in the last
+// battle fight each other, and nobody fights alone. Old battles are kept as long as somebody can collect a prize.
 bool ClanBattles::Begin() {
     constexpr std::int64_t kept = 52 * week, keptWhole = 8 * week;
     const Times times = Last();
@@ -201,7 +201,7 @@ void ClanBattles::Count(Player& player, int won, std::int64_t time) {
     if (!standing || player.battle != standing->battle || time > standing->lastVictory)
         return;
     Fighter own = As(player);
-    if (own.number == 0 && time < player.joined)  // he wasn't a member yet
+    if (own.number == 0 && time < player.joined)  // he won before he was a member
         return;
     player.battleScore = own.score += won;
     fighters.Put(own);
@@ -212,8 +212,8 @@ void ClanBattles::Count(Player& player, int won, std::int64_t time) {
     clans.Award(clan, "clan_wins", static_cast<std::int64_t>(standing->score));
 }
 
-// Removes a disbanded clan from the battles in which it has no points. The others stay, because its former members can
-// still collect the prizes.
+// Removes a disbanded clan from the battles in which it has no points. It stays in its other battles, because its
+// former members can still collect the prizes.
 void ClanBattles::End(const std::string& clanId) {
     clans.Database().Run("delete from clan_battles where id = ? and score = 0", clanId);
 }

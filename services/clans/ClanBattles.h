@@ -53,7 +53,7 @@ private:
         std::string clanId;
         double score = 0;
     };
-    // A player who won points for a clan in this battle, or belonged to it but doesn't now.
+    // A player who has won points for a clan in this battle, or who has left the clan since the battle began.
     struct Fighter {
         void Describe(engine::Archive& row) {
             row("number", number)("battle_id", battle)("player_id", playerId)("clan_id", clanId);
@@ -67,15 +67,16 @@ private:
 
     Times From(std::int64_t begin) const { return {begin, begin + lasts, begin + lasts + (every - lasts) / 10}; }
     Times Last();  // the battle that began last, or is due now
-    // the clan's place in an unsettled battle
+    // The clan's standing in the unsettled battle that was on at `time`; empty if there is none.
     std::optional<Standing> StandingOf(const std::string& clanId, std::int64_t time);
     // the player's rows in this battle, one for each clan
     std::vector<Fighter> InThatBattle(const Player& player, std::int64_t battle);
     Fighter As(const Player& player);  // the player's points for his present clan
     int Heroes() const;                // how many players get a prize in each battle
 
-    // A battle's number is its beginning times this, plus the group of clans. It is higher only after a clock that was
-    // ahead. Older services counted weekends in place of seconds, so their numbers are lower.
+    // A battle's number is the second in which it began, multiplied by this, plus the number of its group of clans. If
+    // a clock was ahead, later battles get higher numbers than that. Older services counted weekends in place of
+    // seconds, so their numbers are lower.
     static constexpr std::int64_t groupsOfABattle = 100'000;
 
     Clans& clans;

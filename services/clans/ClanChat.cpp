@@ -74,7 +74,7 @@ remote::ClanChatFeed ClanChat::Timeline(const remote::GetTimeline& ask) {
 }
 
 bool ClanChat::MayTalk(Player& player) {
-    constexpr int pause = 2;  // seconds
+    constexpr int pause = 2;  // seconds between two messages of a player
     if (IsFresh(player.talked, pause, clans.Now()))
         return false;
     player.talked = clans.Now();
@@ -111,7 +111,8 @@ remote::Flag<"successful"> ClanChat::Stick(const remote::SendSticker& ask) {
     return {true};
 }
 
-// Announces each badge once. A game that was killed may report it again, when its player is already in another clan.
+// Announces each badge of a player once. A game that was killed may report a badge again, even when the player is
+// already in another clan.
 remote::Flag<"successful"> ClanChat::Show(const remote::SendBadge& ask) {
     constexpr int most = 1'000;
     const Player player = clans.Member(ask.playerId);

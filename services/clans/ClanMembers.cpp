@@ -49,8 +49,8 @@ void ClanMembers::ThinOut(const std::string& clanId) {
         Free(last, UserStatus::NoClan);
 }
 
-// Lets a player join a clan, or ask to join it. If he was removed from the clan today, he must ask, even if the clan is
-// open to everybody.
+// Lets a player join a clan, or ask to join it. If he was removed from the clan in the last 24 hours, he must ask, even
+// if the clan is open to everybody.
 remote::Flag<"successful"> ClanMembers::Join(const remote::JoinToClan& ask) {
     std::optional<Player> player = clans.players.Find(ask.playerId);
     const std::optional<KeptClan> clan = clans.clans.Find(ask.clanId);
@@ -189,7 +189,8 @@ void ClanMembers::NoteDay(const std::string& playerId) {
         clans.Database().Run("update players set here_days = 0 where clan_id = ?", fresh[0].clanId);
 }
 
-// Returns the moderator who joined first, or else the member who joined first. Only players of this week count.
+// Returns the moderator who joined first, or the member who joined first if there is no moderator. Only real players
+// count who were online in the last seven days, and on at least `daysThere` days since the leader last was.
 std::optional<Player> ClanMembers::NextLeader(const std::string& clanId, int daysThere) {
     const std::vector<Player> next = clans.players.Where(
         "clan_id = ? and role between 1 and 2 and last_online_date > ? and here_days >= ? "

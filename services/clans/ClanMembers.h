@@ -37,12 +37,12 @@ public:
     void Part(Player player, const KeptClan& from, remote::UserStatus how, const std::string& by);
 
     int kicksADay = 5;
-    std::int64_t pingPause = 8 * 3600;  // seconds
+    std::int64_t pingPause = 8 * 3600;  // seconds until a member can call the same member again
 
 private:
     struct Call {
         void Describe(engine::Archive& row) { row("name", name)("date", date); }
-        std::string name;  // the caller and the called member
+        std::string name;  // the ids of the caller and of the called member
         std::int64_t date = 0;
     };
 

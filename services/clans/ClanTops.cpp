@@ -68,7 +68,7 @@ remote::TimeTopResponse ClanTops::Top(const remote::GetTimeTop& ask) {
                : isWeek ? (clan.week == when ? clan.weekWon : 0)
                         : clan.score;
     };
-    // clans with equal points share a rank, as on the clans' own pages
+    // Clans share a rank if both their points in this ranking and their total scores are equal.
     const auto placeOf = [&](const KeptClan& clan) {
         return 1 + clans.clans.Count("? in ('', country) and (" + won + ", score) > (?, ?)", country, when,
                                      points(clan), clan.score);

@@ -33,10 +33,11 @@ struct KeptClan : remote::ClanProfile {
     std::int64_t placeDay = 0, placeThen = 0, oldPlace = 0;
     engine::Json learned;  // a list of remote::GamePerk
     int points = 0;        // points left for learning perks
-    int victories = 0;     // points won by members that count towards the next point for learning
+    int victories = 0;     // points won by members that count towards the next of these points
     std::int64_t gifts = 0;
-    engine::Json badges;             // a list of remote::ClanBadge
-    std::int64_t day = 0, week = 0;  // the last day and week in which its members won points, since 1970, and how many
+    engine::Json badges;  // a list of remote::ClanBadge
+    // The last day and week in which members won points, in days and weeks since 1970, and these points.
+    std::int64_t day = 0, week = 0;
     int dayWon = 0, weekWon = 0;
     std::string owner;  // a leader who was away and for whom another member leads; empty: the leader owns the clan
 };

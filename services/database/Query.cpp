@@ -65,7 +65,7 @@ bool Query::Filled(bool now) {
     if (hasRow)
         return !IsNull();
     if (!now)
-        ++at;  // a skipped question mark is null
+        ++at;  // the skipped question mark stays null
     return now;
 }
 

@@ -104,7 +104,7 @@ bool HasLostChanges(const std::filesystem::path& journal, std::int64_t pages, st
     const auto read = [&file](std::int64_t place, PageHeader& to) {
         return bool(file.seekg(place).read(reinterpret_cast<char*>(&to), sizeof to));
     };
-    if (!read(8, first))  // the journal's salt lies where a page at this place would have its own
+    if (!read(8, first))  // read from byte 8 on, so that `first.salt` is the salt in the journal's own header
         return false;
     bool isWhole = false;
     for (; read(header + pages * (pageHeader + pageSize), next) && next.salt == first.salt; ++pages) {
@@ -284,7 +284,7 @@ void Store::Copy(const std::filesystem::path& from, const std::filesystem::path&
     const std::unique_ptr<sqlite3, int (*)(sqlite3*)> base(opened, sqlite3_close);
     if (result != SQLITE_OK)
         ThrowError(opened, from.string());
-    constexpr int patience = 10'000;  // milliseconds
+    constexpr int patience = 10'000;  // milliseconds to wait while the services are writing
     sqlite3_busy_timeout(opened, patience);
     sqlite3_stmt* made = nullptr;
     sqlite3_prepare_v2(opened, "vacuum into ?", -1, &made, nullptr);

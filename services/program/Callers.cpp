@@ -25,7 +25,8 @@ std::string Callers::HomeOf(const std::string& address) {
 }
 
 Callers::Home& Callers::Find(const std::string& address) {
-    // forgotten: after so many seconds, a home has all its allowances again, like a new one
+    // In seconds. A home that hasn't been heard of for so long has all its allowances again, like a new one, so it is
+    // forgotten.
     constexpr double tidyEvery = 60, forgotten = 2 * 3600;
     if (now() - tidied > tidyEvery) {
         tidied = now();
@@ -42,7 +43,7 @@ bool Callers::Trusts(const std::string& address) const {
     return trustsOwnMachine && (address.starts_with("127.") || address == "::1");
 }
 
-// These functions are about single connections.
+// From here on, the functions are about single connections.
 
 bool Callers::MayEnter(const std::string& address) {
     const std::lock_guard guard(lock);
@@ -75,7 +76,7 @@ void Callers::Leave(int connection) {
 }
 
 void Callers::SendOff(int socket, Connection& connection) {
-    shutdown(socket, SHUT_RDWR);  // the connection's thread closes it
+    shutdown(socket, SHUT_RDWR);  // the thread that serves the connection closes it
     connection.isSentOff = true;
     --homes[connection.home].connections;
     --open;
@@ -137,7 +138,7 @@ void Callers::SendOffSlow() {
             SendOff(socket, connection);
 }
 
-// These functions are about whole homes.
+// From here on, the functions are about whole homes.
 
 bool Callers::MaySend(const std::string& address, std::size_t bytes) {
     const std::lock_guard guard(lock);

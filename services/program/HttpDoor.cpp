@@ -111,7 +111,8 @@ public:
     bool HasBegun() const { return hasBegun; }
 
     // Requests that are too large are received to their end, but not stored, because otherwise the caller wouldn't read
-    // the refusal. False: even that is too much, and the connection is closed without an answer.
+    // the refusal. Returns false if a request is too large even for that; its connection is then closed without an
+    // answer.
     bool Take(const char* bytes, std::size_t count, bool isAllowed) {
         size += count;
         isRefused = isRefused || !isAllowed || (size > limits.small && unanswered + count > limits.unanswered);
@@ -140,7 +141,7 @@ public:
     bool IsRefused() const { return isRefused; }
 
     std::optional<engine::WebAnswer> answer;
-    bool hasWaited = false;  // for its home's turn
+    bool hasWaited = false;  // true: the request has waited for its home's turn
 
 private:
     void Hold(std::size_t bytes) { unanswered += bytes - std::exchange(held, bytes); }

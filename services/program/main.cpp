@@ -153,14 +153,14 @@ void Serve(const Options& options) {
 
     std::mutex lock;
     services.rooms.Listen(options.bind, static_cast<std::uint16_t>(options.port));
-    if (!isAlone && options.bind != "0.0.0.0")  // the operator's own games use this address
+    if (!isAlone && options.bind != "0.0.0.0")  // the operator's own games use 127.0.0.1
         services.rooms.Listen("127.0.0.1", static_cast<std::uint16_t>(options.port));
     services::HttpDoor door(services, lock, options.bind, options.port, isAlone ? std::string() : certificate.Text());
     engine::Log(engine::LogLevel::Info, "The services answer at http" + std::string(isAlone ? "" : "s") + "://" +
                                             options.bind + ":" + std::to_string(door.Port()) + "/");
     if (!isAlone || !isKnown)
         Show(invitation, options);
-    std::signal(SIGPIPE, SIG_IGN);  // the program that reads the log may have ended
+    std::signal(SIGPIPE, SIG_IGN);  // the services go on when the program that reads their log has ended
     for (const int signal : {SIGINT, SIGTERM})
         std::signal(signal, [](int) { stops = stops + 1; });
     for (Farewell end; !end.IsDue(services.rooms);) {
