@@ -22,7 +22,7 @@ engine::Task<> EffectsEmitter::Listen() {
 }
 
 void EffectsEmitter::SmokePurchase(engine::Vec2 position) {
-    constexpr float goesAfter = 1.5f;  // seconds
+    constexpr float goesAfter = 1.5f;  // seconds until the smoke is removed
     if (PlayParticle* smoke = engine::Instantiate(smokePurchaseEffect.Get(), position, Owner())) {
         smoke->Play();
         engine::Destroy(smoke->Owner(), goesAfter);

@@ -12,7 +12,7 @@ namespace game {
 
 namespace {
 
-constexpr double frame = 1 / 12.0;  // seconds
+constexpr double frame = 1 / 12.0;  // seconds for which each picture of a star is shown
 constexpr float spread = 0.2f;
 
 }  // namespace

@@ -97,7 +97,7 @@ public:
     void AnimateDamage(float damage);          // it winces, and the damage rises from it as a number
     virtual void TickCoolDownEffect() {}       // called when its own ability has just healed others
     engine::Event<float, bool> OnDecrementHp;  // damage, isShowAnimate
-    engine::Event<float> OnHeal;               // points
+    engine::Event<float> OnHeal;               // the hit points that it got
     engine::Event<float, float> OnLendHp;
     engine::Event<> OnInvisibility;
     engine::Event<bool> OnShowAttackRing;

@@ -17,7 +17,7 @@ public:
 
     void Join(MapObject& object);
     void Leave(MapObject& object);
-    std::uint64_t Listen(MessageID id);  // subscribes to the message; returns its bit
+    std::uint64_t Listen(MessageID id);  // subscribes to the message; returns its bit for MapObject::messages
 
 private:
     void Pass(const IGameMessage& message);

@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 constexpr float height = 2, mostSideways = 1.2f;
-constexpr float shortest = 0.4f, longest = 0.7f;  // seconds
+constexpr float shortest = 0.4f, longest = 0.7f;  // seconds for which a number rises
 constexpr float shrinks = 0.2f;                   // the number shrinks during this last share of its time
 
 }  // namespace

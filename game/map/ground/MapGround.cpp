@@ -79,7 +79,7 @@ void MapGround::OnCreate() {
 
 // Makes the river an obstacle, in sections of its curve, and leaves the bridges free.
 void MapGround::BarRiver(const Line& river) {
-    constexpr std::size_t section = 4;  // points
+    constexpr std::size_t section = 4;  // points of the curve in each section
     constexpr float halfWay = 1.4f;     // half the width of a bridge: enough for units to pass a tower on it
     const std::vector<Vec2> way = GroundBrush::Curve(river.points);
     const auto isWater = [&](std::size_t i) {

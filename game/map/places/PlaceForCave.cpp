@@ -28,7 +28,7 @@ namespace game {
 namespace {
 
 constexpr float overSite = 1.25f, overOffer = 1.75f, overCave = 2.65f;  // heights of the gold's display above the site
-constexpr float fades = 0.3f;                                           // seconds
+constexpr float fades = 0.3f;  // seconds in which the zone appears or disappears
 
 }  // namespace
 

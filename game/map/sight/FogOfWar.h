@@ -16,7 +16,7 @@ public:
     void OnLateUpdate() override;
 
     void Fit(engine::Vec2 sizeMap);  // sets the size of the fog to that of the battle's map
-    bool InViewArea(const PlayerController& player, engine::Vec2 checkPoint) const;
+    bool InViewArea(const PlayerController& player, engine::Vec2 checkPoint) const;  // true: seen now or earlier
     bool IsSeen(const MapObject& object) const;                     // true if the player at this device sees the object
     const PlayerSight* Sight() const { return playerSight.Get(); }  // what the player at this device sees
 

@@ -17,7 +17,7 @@ namespace game {
 
 namespace {
 
-constexpr float betweenBlinks = 0.1f;  // seconds
+constexpr float betweenBlinks = 0.1f;  // seconds between two changes of the enemy's colour
 
 }  // namespace
 

@@ -18,7 +18,7 @@ namespace game {
 
 namespace {
 
-constexpr float fallTime = 1, betweenLooks = 0.7f;  // seconds
+constexpr float fallTime = 1, betweenLooks = 0.7f;  // seconds that a ruin stays, and between two attacks
 constexpr float seesFurther = 2;                    // map units that a tower sees farther than it shoots
 
 bool ConditionEnemy(const MapObject& object) { return object.CanBeShotAt(); }

@@ -20,7 +20,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    // Shows these hit points until the castle's own change.
+    // Shows these hit points until those of the castle change.
     void UpdateCastleHp(bool isCurrentPlayer, float hp, float fraction) const;
 
 protected:

@@ -26,7 +26,7 @@ void LitButton::WhenPressed(const engine::Component& owner, std::function<void()
     });
 }
 
-// The hint.
+// Functions for the hint.
 
 void LitButton::OnPress(engine::PointerEvent&) {
     wasHeld = false;

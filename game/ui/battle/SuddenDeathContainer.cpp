@@ -27,9 +27,9 @@ void SuddenDeathContainer::PlaySuddenDeath(const IGameMessage&) {
     if (announcement->IsActive())
         return;
     constexpr float below = -216;   // the y to which the goals move, in canvas units
-    constexpr float slides = 0.3f;  // seconds
+    constexpr float slides = 0.3f;  // seconds in which the goals move
     constexpr float grows = 0.05f, beat = 0.15f;
-    constexpr int beats = 6;  // every second one goes backwards
+    constexpr int beats = 6;  // the text grows and shrinks in turn
     announcement->SetActive(true);
     SoundManager::Play("sudden_death");
     SoundManager::PlayMusic(music, true, false);

@@ -18,7 +18,7 @@ void ToCastleButton::OnBattle() {
 }
 
 engine::Task<> ToCastleButton::CheckDistanceToCastle() {
-    constexpr float pause = 0.5f;  // seconds
+    constexpr float pause = 0.5f;  // seconds between two checks
     for (;; co_await engine::Seconds(pause))
         button->SetActive(IsShow());
 }

@@ -30,7 +30,7 @@ namespace game {
 
 namespace {
 
-constexpr float slides = 0.25f;  // seconds
+constexpr float slides = 0.25f;  // seconds in which the panel opens or closes
 constexpr float beyond = 50;     // canvas units; distance between the closed panel and the edge of the screen
 
 }  // namespace

@@ -265,7 +265,7 @@ engine::Task<> SpawnerSlot::OfferPlaces() {
 // Moves the camera if the nearest place for the house is outside the view, or hidden by the cards.
 void SpawnerSlot::ShowNearestPlace() {
     constexpr float edge = 0.12f, cards = 0.3f;  // shares of the view's size that its edges and the cards take
-    constexpr float glides = 0.5f;               // seconds
+    constexpr float glides = 0.5f;               // seconds in which the camera moves
     const engine::Camera* camera = engine::Camera::Main();
     if (!camera)
         return;

@@ -17,7 +17,7 @@ namespace game {
 namespace {
 
 constexpr float scrolls = 0.2f;  // seconds
-constexpr float near = 30;       // canvas units; how far the list may be from the tab's position to highlight the tab
+constexpr float near = 30;       // canvas units from the tab's part of the list within which the tab is highlighted
 
 }  // namespace
 

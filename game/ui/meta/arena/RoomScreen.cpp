@@ -154,7 +154,7 @@ void RoomScreen::OnConnectionLost() {
 }
 
 engine::Task<> RoomScreen::OpenAgain(std::string name, bool isRated) {
-    constexpr double patience = 30;  // seconds
+    constexpr double patience = 30;  // seconds after which the game gives up
     constexpr float betweenTwo = 1;  // seconds between two attempts
     const double end = engine::Clock::Get().RealTime() + patience;
     while (engine::Clock::Get().RealTime() < end) {

@@ -25,7 +25,7 @@ class Window;
 namespace game {
 class ModelSpawnMapObject;
 
-// Shows a chest; with each tap, the next reward flies out of it. The player owns all of them already. Chests that he
+// Shows a chest; with each tap, the next reward flies out of it. The player owns all rewards already. Chests that he
 // opens himself are shown at once; chests that he is given are shown as an alert.
 class ChestOpening : public framework::AlertController, public engine::ClickHandler {
 public:

@@ -95,7 +95,7 @@ std::vector<const ModelMapObject*> TownHallHouse::CreateAvailableList(int ageNum
         if (const auto units = data.ReturnListUnitBySelectedType(squad);
             !units.empty() && !levels.CheckLockUnitOrBuildInAge(*units.front(), age))
             available.push_back(units.front());
-    int towers = Saves::Get().GetBoolean(TowersHouse::isShown) ? 2 : 0;  // the number of towers in a battle
+    int towers = Saves::Get().GetBoolean(TowersHouse::isShown) ? 2 : 0;  // how many towers a battle offers
     for (const ModelMapObject* model : data.ReturnListByType(TypeMapObject::Building))
         if (dynamic_cast<const ModelSpawnMapObject&>(*model).categorySpawnObject == CategorySpawnObject::Towers &&
             towers-- > 0 && !levels.CheckLockUnitOrBuildInAge(*model, age))

@@ -21,7 +21,7 @@ public:
     struct Pack {
         CurrencyType type;  // the currency that the player gets
         const StoreItem* itemModel;
-        int place = 1;  // its position among the packs of the same currency; the first is 1
+        int place = 1;  // the pack's position among those of the same currency; the first is 1
         int bonus = 0;  // how much more the pack gives for the same money than the first pack, in percent
 
         bool IsReal() const;

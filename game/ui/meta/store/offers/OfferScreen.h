@@ -40,13 +40,13 @@ private:
     void ShowPrice();
 
     std::shared_ptr<framework::OfferShopItem> shopItem;
-    engine::Subscription priceNews;  // the store may report the price later
+    engine::Subscription priceNews;  // updates the price if the store reports it later
     engine::Ref<engine::Text> textNameOffer, textTime, textDiscount, textPrice, textPriceDiscount;
     engine::Ref<engine::Button> buyButton;
     engine::Ref<engine::Object> timer, discount;
 };
 
 std::int64_t OfferTimeLeft(const std::string& id);  // in seconds; 0 if the offer isn't running any more
-std::string OfferTimeText(const std::string& id);   // Some offers run for a month, so the text may count days.
+std::string OfferTimeText(const std::string& id);   // the time left, which may be a number of days
 
 }  // namespace game
