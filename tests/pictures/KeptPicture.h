@@ -8,7 +8,7 @@
 namespace tests {
 
 struct Difference {
-    double mean = 0;     // over all channels, which go from 0 to 255
+    double mean = 0;     // the mean difference of all channels, which go from 0 to 255
     double visible = 0;  // the share of pixels in which a channel differs by more than 24
 };
 Difference Compare(const engine::Picture& a, const engine::Picture& b);

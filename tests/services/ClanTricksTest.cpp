@@ -328,7 +328,7 @@ TEST_F(ClanTricksTest, NobodySignsForAnotherPlayer) {
     EXPECT_TRUE(isDone(founder.privateKey));
 }
 
-// If rows are lost, no player may be stuck in a missing clan, and every clan must have a leader.
+// If the database has lost rows, no player may be stuck in a missing clan, and every clan must have a leader.
 TEST_F(ClanTricksTest, ClansAreRepairedAfterRowsWereLost) {
     const std::string orphan = game->Create({}).id,
                       lost = clans->Create({.leaderId = orphan, .clan = {.Title = "Lost"}}).Id;

@@ -60,7 +60,7 @@ TEST_F(SkeletonTest, RaisesAllEventsInOrderEvenInALongFrame) {
     std::string rounds;
     for (int i = 0; i < 20; ++i)
         rounds += "abc!";
-    skeleton->realTime = true;  // frames of game time are never longer than a third of a second
+    skeleton->realTime = true;  // in game time, no frame is longer than a third of a second
     for (const float step : {1 / 60.0f, 0.5f, 10.0f}) {
         skeleton->Play("beat", true);
         EXPECT_EQ(Heard(10, step), rounds + "a") << step;

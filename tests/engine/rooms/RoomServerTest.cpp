@@ -51,7 +51,7 @@ private:
     std::unique_ptr<RoomLink> link;
 };
 
-// The largest message of this kind that a device can send.
+// The largest message from `make` that a device can send.
 Values Largest(const std::function<Values(int size)>& make, int most) {
     int fits = 0;
     for (int step = most; step > 0; step /= 2)

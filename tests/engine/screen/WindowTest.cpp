@@ -48,7 +48,7 @@ protected:
         return window->Play();
     }
 
-    tests::HiddenWindow driver{8, 8};  // otherwise the graphics driver would be loaded again for each window
+    tests::HiddenWindow driver{8, 8};  // keeps the graphics driver loaded; otherwise each window would load it again
     Stage stage;
     std::optional<Window> window;
 };

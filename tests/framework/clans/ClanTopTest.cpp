@@ -79,7 +79,7 @@ TEST_F(ClanTopTest, TheButtonToTheTopIsShownOnlyForTheVisibleList) {
     Wait();
     engine::Finger(*stage.app).Drag("Members/List", {0, 500}, 0.3f);
     Wait();
-    // Only finds active objects.
+    // FindObject only finds active objects.
     const auto hasWayUp = [] { return engine::Scenes::Get().FindObject("Page/ToTop") != nullptr; };
     EXPECT_TRUE(hasWayUp());
     Tap("ClanPage/Tabs/Info");

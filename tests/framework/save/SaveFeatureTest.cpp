@@ -49,7 +49,7 @@ TEST_F(SaveFeatureTest, AClosedGameGoesOnWhereItWas) {
     stage.Away(engine::Seconds(400));
     EXPECT_EQ(QNGC::Feature<CoreDefaultsFeature>()->SessionsCount(), 2);
     SetGold(90);
-    Open();  // killed by the system
+    Open();  // starts again after the system has killed the game
     EXPECT_EQ(Gold(), 80) << "it was saved when it went to the background";
 }
 

@@ -88,7 +88,7 @@ TEST_F(ThreeServicesTest, EachServiceHasItsOwnNumbersAndTexts) {
     }
 }
 
-// A pass and quests that began with the others' numbers wait for the player at their services. Everything else goes on
+// A pass and quests that began with the numbers of other services wait there for the player. Everything else goes on
 // wherever he plays.
 TEST_F(ThreeServicesTest, ThePassAndQuestsOfEachServiceWaitForThePlayer) {
     constexpr float shortly = 5, nextSeason = 40 * 24;  // hours

@@ -395,8 +395,8 @@ TEST_F(PayTest, APlayerPaysOnlyForCompletedOrdersIfTheGameIsKilled) {
     }
 }
 
-// The request would be sent without the order's number. If its answer got lost, the player would get the service for
-// free.
+// A request that isn't sent at once would lack the order's number. If its answer got lost, the player would get the
+// service for free.
 TEST_F(PayTest, PaidWorkMustAskItsServiceAtOnce) {
     const auto pay = [](PayTest& here) -> engine::Task<> {
         co_await framework::Pay({.price = price, .isAskedFor = false}, [&here] { return here.BuyLate(); });

@@ -219,7 +219,8 @@ TEST_F(TutorialTest, AStepLogsWhatIsMissing) {
     }
 }
 
-// The player presses the button while the lesson waits for something else, and the button disappears with its screen.
+// While the lesson waits for something else, the player presses the button of a later step, which then disappears with
+// its screen.
 TEST_F(TutorialTest, ALessonSkipsStepsThatThePlayerHasAlreadyDone) {
     engine::Object* gate = engine::NewObject("gate");
     gate->Add<engine::Button>();

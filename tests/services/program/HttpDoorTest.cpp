@@ -177,7 +177,7 @@ TEST_F(HttpDoorTest, LogsEachRefusalOnce) {
                   "127.0.0.1 was refused: wrong key (game)"}));
 }
 
-// Many addresses take part, and each keeps to its limit of connections.
+// The silent connections come from many addresses, each of which keeps to its limit of connections.
 TEST_F(HttpDoorTest, ClosesSilentConnectionsWhenOthersNeedThem) {
     door.callers.limits.connections = 40;
     std::vector<int> silent;

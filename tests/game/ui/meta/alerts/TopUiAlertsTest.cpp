@@ -151,7 +151,7 @@ TEST_F(TopUiAlertsTest, GivenChestsWaitForEarlierAlertsAndThenOpen) {
     EXPECT_TRUE(engine::Scenes::Get().Find<ChestOpening>());
 }
 
-// A quest of newer services may bring only what this game doesn't know.
+// A quest from newer services may have only rewards that this game doesn't know.
 TEST_F(TopUiAlertsTest, WithoutRewardsNoListOfThemOpens) {
     OfferRewards::Get().GiveUntaken({});
     Pass();

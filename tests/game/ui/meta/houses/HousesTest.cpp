@@ -46,7 +46,7 @@ public:
     // The text of the first visible widget whose path ends with `path`.
     std::string TextIn(std::string_view path) { return engine::Finger(*stage.app).Find(path).text; }
     static std::string Deck() { return Saves::Get().GetString("slots_units0"); }
-    static std::string Marks() {  // the marks behind the values of the upgrade on the screen, such as "++-"
+    static std::string Marks() {  // the stars of the upgrade on the screen, such as "++---"; +: the star is lit
         std::string marks;
         for (const engine::Object* root : engine::Scenes::Get().Active()->Roots())
             for (const LevelMark* mark : root->GetBelow<LevelMark>())
