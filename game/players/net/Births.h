@@ -10,7 +10,7 @@ class ModelSpawnMapObject;
 class PlayerController;
 
 // Checks the objects that another device creates for its player. The map gives some of them for free: each listed
-// object once, the rest of its squad, and the units that it sends out.
+// object once, the rest of its squad, and the units that a gate sends out.
 class Births {
 public:
     explicit Births(const PlayerController& player) : player(player) {}

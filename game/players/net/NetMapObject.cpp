@@ -113,7 +113,8 @@ engine::Task<> NetMapObject::MoveIn(engine::Ref<PlaceForObj> place) {
         place->BindObject(*object);
 }
 
-// Once the unit is initialized, its component is switched off: from then on it only moves as its own device says.
+// Once the unit is initialized, its component is switched off: from then on, the unit only moves as the device that
+// plays it says.
 engine::Task<> NetMapObject::Watch() {
     // `ofAnybody` applies until the unit's own speed is known, in map units a second. After that, the copy may walk a
     // little faster than the unit, to catch up after late messages.

@@ -15,7 +15,7 @@ public:
 
 private:
     bool Join(const engine::RoomView& view);  // returns false if the other player may not create this object
-    // Returns false if the building that stands there stays.
+    // Makes room for a building of `next`. Returns false if the building that already stands on the place stays.
     static bool GiveWay(const PlaceForObj& place, const Member& next);
     engine::Task<> MoveIn(engine::Ref<PlaceForObj> place);  // takes the place as soon as it is free
     engine::Task<> Watch();

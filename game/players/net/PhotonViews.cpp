@@ -210,7 +210,7 @@ void SpineAnimationView::OnStart() {
         return;
     if (IsMine()) {
         Listen(mapObject->spineAnimation.Get());
-        // A castle has one animation for each age.
+        // Also listens to the other animations: a castle has one for each age.
         for (const engine::Ref<SpineAnimation>& spine : mapObject->otherSpines)
             if (spine != mapObject->spineAnimation)
                 Listen(spine.Get());

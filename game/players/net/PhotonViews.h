@@ -37,7 +37,8 @@ protected:
             call.spawnId = SpawnId().value_or(0);
         View().Call(Call::Name, engine::AsValues(std::move(call)));
     }
-    // Calls answer(call, device) for each such message. Invalid messages and those for other objects are ignored.
+    // Calls answer(call, device) for each message of the type Call. Invalid messages and those for other objects are
+    // ignored.
     template <class Call, class F>
     void OnCall(F answer) {
         View().On(Call::Name).Connect(this, [this, answer](const engine::Values& values, int device) {

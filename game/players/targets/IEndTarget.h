@@ -25,7 +25,8 @@ public:
     virtual bool CheckConfirmTarget(const MapController& map, const Params& param) {
         return IsReached();
     }  // called every second during the goal's turn; true: the goal is done
-    // Can be called at any moment of its turn; goals that only CheckConfirmTarget can judge return false.
+    // True if the goal is reached. Can be called at any moment of the goal's turn; goals that only CheckConfirmTarget
+    // can judge return false.
     virtual bool IsReached() const { return IsDecided(); }
     // Asked when the goal is done: true if it helps to win, false if the battle is lost.
     virtual bool IsWinCondition() const { return true; }

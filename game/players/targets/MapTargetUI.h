@@ -19,7 +19,7 @@ public:
 
     void SetText(std::string_view text);  // shown in capitals
 
-    // Ticks it off and lets it slide out of the list; then the next one is shown, if there is one.
+    // Ticks the goal off and lets it slide out of the list. Then `next` is shown, unless it is null.
     void ConfirmTarget(const engine::Ref<MapTargetUI>& next);
 
 private:
