@@ -40,7 +40,7 @@ void ArenaConfig::Check() const {
         const std::int64_t least = i > 0 ? std::int64_t{LeaguesNormal[i - 1].Points} + 1 : 0;
         faults.Within(field + ".points", league.Points, least, mostPoints);
     }
-    // The save contains the end of the waiting time, so a mistake here would last for long.
+    // Players' saves keep the end of the waiting time, so too long a wait would last even after it is corrected here.
     faults.Within("win_chest_reset_time", WinChestResetTime, 0, foundation::DateUtils::SecondsInWeek);
     if (!LeaguesNormal.empty())  // the lowest rating must lie in the first league, or nobody would begin there
         faults.Within("rating_limit_min", RatingLimitMin, 0, LeaguesNormal.front().Points);

@@ -19,7 +19,7 @@ public:
     // Writes the players and the stakes into the record.
     static void Begin(const BattleSettings& settings, BattleRecord& battle);
     static framework::PVPArenaReport ReportOf(const BattleRecord& battle);
-    // Removes the battle's effect on the rating, and tells the player the reason: `why` is the key of its text.
+    // Removes the battle's effect on the rating, and tells the player the reason: the text with the key `why`.
     void Annul(const std::string& battle, const char* why);
 
     void Book(const BattleRecord& battle);  // reports the battle to the services and adds it to the history

@@ -64,8 +64,8 @@ static void BeginNextNow() {
         const framework::BattlePassInstance* pass = Passes()->GetBattlePassInstance(item->Id);
         return pass ? pass->GetSecondsToEnd() : std::numeric_limits<std::int64_t>::min();
     };
-    // Only considers passes that are sold here, because other services may have others. If none has run yet, the first
-    // one is next.
+    // `last` is the pass that ran last, and `next` the one after it in the list; the first one, if none has run yet.
+    // Only passes that are sold here count, because other services may have others.
     const auto last = std::ranges::max_element(all | std::views::reverse, {}, endOf);
     const auto next = last.base() == all.end() ? all.begin() : last.base();
     const int id = (*next)->Id;

@@ -41,7 +41,7 @@ public:
 // One battle: its definition, its teams and members, and what each of them begins with.
 class BattleSettings : public BattleDefinition {
 public:
-    // Without a preset, it takes the one that the castle names, and throws if that doesn't exist.
+    // Without a preset, the battle uses the one that its castle names. Throws if that doesn't exist.
     explicit BattleSettings(BattleDefinition definition, engine::Asset<MapPlayerPreset> preset = {});
 
     // The player's battles in the campaign and the tutorial. The argument is the index in castles.json.
@@ -50,7 +50,7 @@ public:
 
     void AutoTeamPlayers(AutoTeams given);  // gives everybody a team and a place, as the map's preset says
 
-    // These seat members one by one. They log an error and return null if the preset has no room.
+    // Add teams and members one by one. They log an error and return null if the map's preset has no room.
     Team* AddTeam(TeamNumber teamNumber);
     Member* AddMember(Team& team, std::shared_ptr<PlayerData> playerData);
     Member* AddMemberThisPlayer(Team& team, std::shared_ptr<PlayerData> playerData);

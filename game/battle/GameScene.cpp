@@ -98,8 +98,8 @@ engine::Task<> GameScene::SaveNowAndThen() {
 
 bool GameScene::OnBackPress() {
     PauseGame();
-    // Handled in a lesson, too, although a lesson can't pause. Otherwise the game would ask whether to quit while the
-    // lesson runs on.
+    // The back button counts as handled even in a lesson, which can't be paused. Otherwise the game would ask whether
+    // to quit while the lesson runs on.
     return true;
 }
 

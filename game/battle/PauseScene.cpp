@@ -29,7 +29,7 @@ void PauseScene::OnStart() {
     leaveButton->onClick.Connect(this, &PauseScene::ExitGame);
 }
 
-// Closes the window itself. Usually its battle does that, but the scene may have been opened without one.
+// Closes this window. Usually the battle closes it, but the scene may have been opened without a battle.
 static void Unload() {
     if (SceneLoader::Get().SceneLoaded(PauseScene::Name))
         SceneLoader::Get().UnloadScene(PauseScene::Name);

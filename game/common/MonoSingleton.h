@@ -21,8 +21,8 @@ protected:
 
 }  // namespace detail
 
-// A component that can only exist once at a time. If a subclass overrides OnCreate or Describe, it must call these
-// first.
+// A component that can only exist once at a time. If a subclass overrides OnCreate or Describe, it must call
+// MonoSingleton's own first.
 template <class T>
 class MonoSingleton : public detail::MonoSingletonBase {
 public:

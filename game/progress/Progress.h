@@ -11,8 +11,8 @@ class BattleSettings;
 namespace game::Progress {
 
 void Win(const BattleDefinition& battle);
-// True if a victory in it would bring the player further. False for a tutorial battle that isn't the next one, and for
-// a castle that is already conquered.
+// True if a victory in this battle would bring the player further. False for a tutorial battle that isn't the next one,
+// and for a castle that is already conquered.
 bool BringsProgress(const BattleDefinition& battle);
 std::shared_ptr<BattleSettings> NextLesson();  // the next tutorial battle; null if all are won
 

@@ -11,7 +11,7 @@ class CanvasGroup;
 
 namespace game {
 
-// The two loading screens. It exists as long as the game runs. The back button does nothing while one of them is shown.
+// Holds the two loading screens as long as the game runs. The back button does nothing while one of them is shown.
 class LoaderController : public engine::Component, public framework::IBackPressListener {
 public:
     void Describe(engine::Archive& archive) override;

@@ -37,7 +37,7 @@ public:
 
     // Replaces a loading screen that is already shown.
     void ShowLoader(LoaderType loaderType, Condition loaderHideCondition = {});
-    // None: hides any loading screen; otherwise only one of this type.
+    // Hides the loading screen if it is of this type; None: hides any.
     void HideLoader(LoaderType loaderType = LoaderType::None);
     void StartLoaderConditionCheck(Condition condition);  // hides the loading screen when the condition is true
     void StopLoaderConditionCheck();

@@ -49,7 +49,7 @@ public:
     const TutorParam& FindParamByName(std::string_view name) const;  // an empty parameter if the lesson doesn't set it
     bool Says(std::string_view name) const;
     void SetCustomObject(const std::string& name, engine::Ref<engine::Object> object);
-    // Null if it wasn't found or no longer exists.
+    // The object that an earlier step has stored under this name; null if there is none or it no longer exists.
     engine::Ref<engine::Object> GetCustomObject(const std::string& name) const;
     // True if the object was found and no longer exists, because the player has moved on.
     bool HasGone(const std::string& name) const;

@@ -28,7 +28,7 @@ public:
     bool IsFirstLevelUpgrade() const;  // true if the player has unlocked it
     void SetFirstOpen() const;
     void UpgradeToStartLevel() const;  // has an effect only once; some units begin above level 1
-    // Returns true if the player has enough cards to unlock it; sets how many it needs.
+    // Returns true if the player has enough cards to unlock this unit. Sets countShards to the number that is needed.
     bool IsAvailableToShowInfo(int& countShards) const;
 
     // The template's object, which has a MapObject component. The template must already be loaded, and the caller must
@@ -36,7 +36,7 @@ public:
     engine::Object& GetPrefab() const;
 
     std::string spawnObjectRef;  // the address of the template
-    // Objects that it throws, leaves behind or summons; they are loaded together with it.
+    // Objects that this unit throws, leaves behind or summons; they are loaded together with the unit.
     std::vector<ObjectNameSerialize> additionalObjects;
     std::string spineForMenu;  // the address of the skeleton that menus show
     std::string cardIcon;      // the address of a sprite

@@ -1,6 +1,6 @@
 #pragma once
 
-// Notifies players who aren't in the game when their first chest is ready.
+// Notifies players who aren't in the game when the next of their chests can be opened.
 namespace game::ChestReminder {
 
 // Call it when a chest starts to open, is sped up or was opened, and when the player leaves.

@@ -13,7 +13,8 @@ std::int64_t TimeLeft(ArenaChestCycle type);  // seconds until it is full again
 int AdsMissing();  // ads that are missing for the Ads chest; ads watched while it fills don't count
 bool NeedsOnlyTime(ArenaChestCycle type);  // false: the player must also watch ads, or subscribe
 bool IsReady(ArenaChestCycle type);
-// Gives the player its contents, which a screen then finds in OfferRewards::opened. Returns false if it isn't ready.
+// Gives the player the chest's contents, which a screen then finds in OfferRewards::opened. Returns false if the chest
+// isn't ready.
 bool OpenChest(ArenaChestCycle type);
 
 }  // namespace game::FreeChests

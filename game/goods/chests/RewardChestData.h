@@ -48,7 +48,7 @@ private:
         RareTypeUnits rare;
         float weight;
         std::int64_t level;  // cards up to this level can be drawn
-        // There are no such cards at the player's level yet: only slots that ask for this rarity give one.
+        // True: no card of this rarity is available at the player's level yet. Only slots that ask for it give one.
         bool isEarly;
         int drawn = 0;
     };

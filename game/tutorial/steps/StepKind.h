@@ -10,8 +10,8 @@ namespace game {
 
 enum class StepTrait { None, Fast, Shadowed };
 
-// Makes a step from a function, as most steps are. If the function returns nothing, the next step begins one frame
-// later; otherwise it is a task. `params` are the parameters that it accepts.
+// A step whose work is a function; most steps are made this way. If the function returns a task, the next step begins
+// when the task ends, otherwise one frame later. `params` are the parameters that the step accepts.
 template <auto work, StepTrait trait, const std::string_view*... params>
 class StepKind : public TutorialStep {
 public:
