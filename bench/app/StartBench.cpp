@@ -52,7 +52,7 @@ void Start(benchmark::State& state, std::string_view line) {
         state.SetIterationTime(TimeUntil(line, data));
 }
 
-// The features start in the frame after the first picture.
+// This line is logged when the features start, in the frame after the first picture.
 BENCHMARK_CAPTURE(Start, FirstPicture, "START INIT FEATURE")->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(Start, Menu, "The menu is open")->UseManualTime()->Unit(benchmark::kMillisecond);
 

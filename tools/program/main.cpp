@@ -33,7 +33,7 @@ int main(int count, char** texts) {
                  [&](const std::string& text) { duel.track = text; });
         line.Add("pace", "N", "plays a duel without a window N times faster than real time",
                  [&](const std::string& text) { duel.pace = engine::CommandLine::Positive(text); });
-        // a folder of its own, because the developer's own game may be running
+        // A data folder for this run alone, because the developer's own game may be running.
         std::optional<engine::TempFolder> playground;
         bool isForRelease = false;
         line.Add("gallery", "DIR",
