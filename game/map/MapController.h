@@ -31,7 +31,7 @@ public:
 
     void Initialize(MapContent& mapContent);  // once in a battle, before anybody is spawned
 
-    // False for a while after the battle's scene was loaded.
+    // False until the battle's map is loaded, which happens some time after the battle's scene was loaded.
     static bool HasMap() { return !IsNull() && Get()->content; }
     MapContent& Content() const { return *content; }
     engine::Vec2 GetSizeMap() const;

@@ -16,7 +16,7 @@ namespace game {
 
 namespace {
 
-// A destroyed object has no position any more.
+// Returns false and logs an error if the object was destroyed, because it has no position any more.
 bool CanMeasure(const MapObject& center) {
     if (!center.Exists())
         engine::Log(engine::LogLevel::Error, "ForObjectInRadius: current transform is null");

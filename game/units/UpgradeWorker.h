@@ -15,7 +15,7 @@ class IBaseSaves;
 class InfoUpgrade;
 class ModelMapObject;
 
-// The level that one upgrade has reached, or one of its properties.
+// The level that an upgrade, or a single property of an upgrade, has reached.
 class StateUpgrade {
 public:
     int level = 0;  // the number of steps taken, so upgradeParam[level] is the next one

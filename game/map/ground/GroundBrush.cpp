@@ -16,7 +16,7 @@ using engine::Vec2;
 namespace {
 
 constexpr float soft = 0.016f;                        // the width of an edge: a little more than a pixel
-constexpr float roadStep = 0.25f, shoreStep = 0.12f;  // distance of a curve's points: shores bend more
+constexpr float roadStep = 0.25f, shoreStep = 0.12f;  // distance between a curve's points: shores bend more
 constexpr std::size_t pieceSize = 32;                 // a line is split into pieces of this many points
 
 Vec2 LeftOf(Vec2 direction) { return {-direction.y, direction.x}; }

@@ -56,7 +56,7 @@ void MapGround::Describe(engine::Archive& archive) {
         "roads", roads)("yards", yards);
     archive("grass", grass)("hill", hill)("rim", rim)("earth", earth)("earthShade", earthShade)("sand", sand)(
         "sandShade", sandShade)("shore", shore)("water", water)("waterLight", waterLight)("waterShade", waterShade);
-    constexpr float widest = 1'000;  // plants and litter cover the whole map, so a larger one would take too long
+    constexpr float widest = 1'000;  // plants and litter cover the whole map, so a larger map would load too slowly
     if (archive.Reading() && !(size.x <= widest && size.y <= widest))
         archive.Fail("a map has at most 1000 units each way");
 }

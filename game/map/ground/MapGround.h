@@ -50,9 +50,9 @@ private:
         void Describe(engine::Archive& archive);
 
         std::vector<engine::Asset<engine::Sprite>> sprites;
-        float every = 3;                 // the average distance between two of them
-        engine::Vec2 scale{0.6f, 1.3f};  // the smallest and the largest
-        float strength = 1;              // 0: invisible
+        float every = 3;                 // the average distance between two pictures
+        engine::Vec2 scale{0.6f, 1.3f};  // the smallest and the largest size, as factors
+        float strength = 1;              // from 0 (invisible) to 1 (opaque)
     };
 
     void BarRiver(const Line& river);

@@ -230,7 +230,7 @@ void PlaceForBuildWorker::CancelBuild() {
         BuildWorker->StopBuild();  // Build() notices that the worker has stopped, and does the rest
 }
 
-// The house on the site seems to grow for as long as the worker builds.
+// Shows a house that grows on the site for as long as the worker builds.
 void PlaceForBuildWorker::OnStartBuild(PlayerController& playerController) {
     PlaceForObj::OnStartBuild(playerController);
     if (mark)
@@ -246,7 +246,8 @@ float PlaceForBuildWorker::PaceOfWork() const {
     return order->CoolDown() > 0 ? duration / order->CoolDown() : 1;
 }
 
-// After a pause, all clips play at their usual speed, and the house would look finished too early.
+// Restores the pace of the growing house. After a pause, all clips play at their usual speed, so the house would look
+// finished too early.
 void PlaceForBuildWorker::OnResume() {
     PlaceForObj::OnResume();
     const engine::Skeleton* view =

@@ -45,7 +45,7 @@ using engine::Vec3;
 namespace {
 
 constexpr float insideReach = 0.5f;        // map units that a unit comes closer than it must: its target may step back
-constexpr float firstHit = 0.25f;          // seconds until a new target is hit
+constexpr float firstHit = 0.25f;          // seconds until a new target is hit for the first time
 constexpr float betweenDetours = 15;       // seconds until a unit may walk around a target again
 constexpr int turnsOfDetour = 10;          // how many places around the target it tries for a detour
 constexpr float shortestDetour = 2.5f;     // map units from the unit to a place that is far enough away
@@ -307,7 +307,7 @@ void FightUnit::OnUpdate() {
 
 void FightUnit::AttackCycle() {
     if (nextAttack >= 0) {
-        // An ability may have begun another blow: it comes first.
+        // An ability may have begun another blow, which must land before the next one begins.
         const bool strikesOnceMore = spineAnimation && spineAnimation->IsStriking();
         if (!strikesOnceMore && Clock::IsOver(nextAttack, Clock::Get().Time())) {
             nextAttack = -1;
@@ -539,8 +539,8 @@ bool FightUnit::IsMeantBy(const GlobalControlMsg& message) const {
            AttachedPlayerController->Selection.IsSelected(*this);
 }
 
-// Every fighter of the player receives the command. If only some are selected, the rest of their squads attack with
-// them.
+// Carries out a command that is for this fighter. In an attack on the castle its whole squad goes along, even if only
+// this fighter is selected.
 void FightUnit::ProcessGlobalControl(const GlobalControlMsg& message) {
     if (message.Control == GlobalControlType::ProtectCastle) {
         if (!message.IsBeginAction) {

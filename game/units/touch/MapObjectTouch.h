@@ -26,7 +26,7 @@ private:
     bool Place(PlayerController& player, MapObject& object) const;
     void Tap(MapObject& object);
     engine::Task<> LongPress();
-    MapObject* Object() const;  // null until it has joined the battle
+    MapObject* Object() const;  // the map object beside this; null until it has joined the battle
 
     double timeClick = -1;  // game time of the last tap; negative: none yet
     engine::TaskHandle longPressTask;

@@ -35,8 +35,8 @@ void GlobalControl::OnBattle() {
         engine::Broker::Get().Connect(this, other, &GlobalControl::OnOtherOrder);
 }
 
-// Players know the button's place from the lessons and the arena. A tap there must not send their army to the ground
-// behind it.
+// Replaces the attack button by one that tells how to attack. Players know its place from the lessons and the arena,
+// and a tap on that place must not send their army to the ground behind it.
 void GlobalControl::ReplaceAttack() {
     engine::Destroy(attackBtn->Owner());
     howToAttack->Owner()->SetActive(true);
@@ -48,7 +48,8 @@ bool GlobalControl::HasAttack() { return ArenaMode(BattleManager::GameMode()) ||
 
 void GlobalControl::OnEnable() { ShowState(); }
 
-// Deselected fighters keep their order, but no button may show it, because the next selected ones may have another.
+// Makes sure that no button is lit when fighters are selected again. Deselected fighters keep their order, but the next
+// selected ones may have another.
 void GlobalControl::OnDisable() { currentState = ControlState::None; }
 
 void GlobalControl::OnOtherOrder(const IGameMessage&) { ChangeState(ControlState::None); }

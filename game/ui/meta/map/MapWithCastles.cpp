@@ -67,7 +67,7 @@ std::size_t LocationOf(int idCastle) {
     return found == locations.end() ? 0 : found - locations.begin();
 }
 
-// The castles that this victory has unlocked, and that no other castle had unlocked before.
+// Returns the castles that were unlocked by the victory over this castle, and by no earlier victory.
 std::vector<int> OpenedBy(int idCastle) {
     std::vector<int> opened;
     for (const auto& location : Campaign::Map().LocationDatas)
@@ -118,7 +118,7 @@ void MapWithCastles::OnStart() {
     }
 }
 
-// The arena is offered while the army rests, unless the campaign is over.
+// Offers the arena while the army rests, unless the campaign is over.
 void MapWithCastles::ShowArena() {
     const bool isResting = Campaign::IsResting() && !Campaign::IsOver();
     arenaButton->Owner()->SetActive(isResting);

@@ -10,7 +10,7 @@ class Texture;
 
 namespace game {
 
-// Beside a RawImage: shows a picture of the screen as it was before this one opened.
+// Beside a RawImage: shows what was on the player's screen before this view opened.
 class ScreenshotImage : public engine::Component {
 public:
     void SetImage(std::shared_ptr<engine::Texture> texture);  // null if nothing was drawn
