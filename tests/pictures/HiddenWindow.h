@@ -16,7 +16,7 @@ public:
     HiddenWindow& operator=(const HiddenWindow&) = delete;
     ~HiddenWindow();
 
-    std::unique_ptr<engine::Renderer> renderer;  // draws into it
+    std::unique_ptr<engine::Renderer> renderer;  // draws into the window
 
 private:
     SDL_Window* window = nullptr;

@@ -54,7 +54,7 @@ protected:
     Member& Anybody() { return members[dice.Range(0, static_cast<int>(members.size()))]; }
     Player Now(const Member& member) { return *clans.players.Find(member.id); }
     template <class Work>
-    bool Try(Work work) {  // true: the service has carried it out
+    bool Try(Work work) {  // true: the service has carried out the work
         try {
             Store::Change change(services.store);
             work();

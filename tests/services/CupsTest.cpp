@@ -88,7 +88,7 @@ TEST_F(CupsTest, VictoriesOverTheSameFriendCountAFewTimesADay) {
             Meet(anna, other);
             now += minute;
             Part(anna, other);
-            now += 3;  // she reads that her opponent has left
+            now += 3;  // Anna reads that her opponent has left
             won += Win(anna) > 0;
             now += minute;
         }

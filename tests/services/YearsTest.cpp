@@ -257,7 +257,7 @@ TEST_F(YearsTest, BattlesMayBeginOnOtherDays) {
 TEST_F(YearsTest, SeasonsMayHaveAnotherLength) {
     const std::string me = Newcomer();
     remote::PVPArenaState season = game->Tell({.playerId = me});
-    const auto next = [&] {  // tells him how the season has ended, and then moves him to the next
+    const auto next = [&] {  // tells the player how the season has ended, and then moves him to the next
         now = static_cast<double>(*season.EndTime) + hour;
         game->Tell({.playerId = me});
         return game->Tell({.playerId = me});

@@ -32,7 +32,7 @@ public:
     Stage& operator=(const Stage&) = delete;
     ~Stage();
 
-    double utc, sinceBoot = 1'000;  // the device's clocks; they advance with all these calls
+    double utc, sinceBoot = 1'000;  // the device's clocks, in seconds; Frames, Advance and the like move them on
     double serviceTime = utc;       // the servers' clock, which doesn't depend on the device's
     std::unique_ptr<App> app;       // null after the game has quit
 

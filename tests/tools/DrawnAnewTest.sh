@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Whoever draws pictures and maps anew gets those that the game has.
+# The scripts that draw the pictures and maps must draw exactly those that the game contains.
 set -eu
 copy=$(mktemp -d)
 trap 'rm -rf "$copy"' EXIT

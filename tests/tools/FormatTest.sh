@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# All sources look as .clang-format says. Each version of the formatter reads it in its own way: tools/packages.txt names ours.
+# All sources must have the format that .clang-format describes. Its versions differ a little, so tools/packages.txt names the one to use.
 set -eu
 formatter=$(grep '^clang-format-' tools/packages.txt)
 command -v "$formatter" >/dev/null || { echo "$formatter is missing: ./test installs it."; exit 1; }

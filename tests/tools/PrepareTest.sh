@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# A small project with our way of building: copied, it must build what lies in the copy.
+# Builds a small project in the way of this one. A copy of its folder must build the sources in the copy, not the original ones.
 set -eu
 place=$(mktemp -d)
 trap 'rm -rf "$place"' EXIT

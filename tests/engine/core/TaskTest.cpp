@@ -16,7 +16,7 @@ namespace {
 
 class TaskTest : public testing::Test {
 public:
-    struct Farewell {  // writes when the task that contains it is destroyed
+    struct Farewell {  // writes into the log when the task that contains it is destroyed
         TaskTest& test;
         std::string name;
         ~Farewell() { test.log += "~" + name + " "; }

@@ -81,7 +81,7 @@ TEST_F(DrawListTest, ContainsOnlyWhatTheCameraShows) {
     Put("hidden")->SetLayer("MiniMapExclude");
     camera->except = {"MiniMapExclude"};
     EXPECT_EQ(Drawn(), "edge large");
-    camera->Owner()->SetTurn(90);  // now it sees 10 x 20 units
+    camera->Owner()->SetTurn(90);  // now the camera sees 10 x 20 units
     EXPECT_EQ(Drawn(), "turned large");
     camera->only = {"MiniMapExclude"};
     camera->except = {};
@@ -93,7 +93,7 @@ TEST_F(DrawListTest, ScreenAndWorldAgree) {
     camera->view = {{0.5f, 0}, {0.5f, 1}};  // only the right half
     EXPECT_EQ(camera->ToScreen({3, 4}), (Vec2{150, 50}));
     EXPECT_EQ(camera->ToScreen({4, 6}), (Vec2{160, 70}));
-    camera->Owner()->SetTurn(90);  // objects to its right are now below
+    camera->Owner()->SetTurn(90);  // objects to the right are now drawn below
     const Vec2 turned = camera->ToScreen({4, 4});
     EXPECT_NEAR(turned.x, 150, 1e-3);
     EXPECT_NEAR(turned.y, 40, 1e-3);

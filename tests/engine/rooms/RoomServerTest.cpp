@@ -145,7 +145,7 @@ TEST_F(RoomServerTest, AGuestWhoFloodsTheRoomIsDisconnected) {
     flood.Say(Message(RoomAsk::Join, "castle"));
     breeder.Say(Message(RoomAsk::Join, "castle"));
     for (int i = 0; i < 3000; ++i) {
-        time += 1 / 60.0;  // one frame; in this busy battle, the player sends an order in each
+        time += 1 / 60.0;  // one frame; the battle is busy, and the player sends an order in every frame
         player.Say(Message(RoomAsk::Event, std::uint8_t{0}, order));
         if (!breeder.IsCutOff())
             breeder.Say(Message(RoomAsk::Born, i, "Archer", Vec3(), none));

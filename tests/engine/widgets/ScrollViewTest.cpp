@@ -30,7 +30,7 @@ protected:
 
     void DragBy(float way, int frames = 12) {
         finger.Press({400, 300});
-        finger.Move({412, 300});  // now it counts as dragging; the list only moves up and down
+        finger.Move({412, 300});  // the finger has moved far enough to drag; the list only moves up and down
         ui.stage.Frames();
         for (int i = 1; i <= frames; ++i) {
             finger.Move({412, 300 + way * static_cast<float>(i) / static_cast<float>(frames)});

@@ -80,7 +80,7 @@ public:
         Ended(Module<Warehouse>().TryToValidateWithServer(true));
         ReadNews();
     }
-    void ReadNews() {  // a chest may open after it
+    void ReadNews() {  // closes an alert, after which a chest may open
         if (TextOf("Error/Panel/Text").empty())
             return;
         Tap("Error/Panel/Buttons/Yes");

@@ -118,7 +118,7 @@ TEST_F(ClanRightsTest, OnlyAllowedActionsAreOfferedForOtherPlayers) {
     const services::Player foreigner =
         Service().players.Where("clan_id not in ('', ?) and role = 1 order by score desc limit 1", id).at(0);
     services::Player member = members.at(0), moderator = members.at(1);
-    member.score = 900;  // so that his row is visible
+    member.score = 900;  // a high score, so that the member's row is visible
     Service().players.Put(member);
     SetRole(moderator, ClanRole::Moderator);
     for (const ClanRole role : {ClanRole::Member, ClanRole::Moderator, ClanRole::Administrator}) {

@@ -21,7 +21,7 @@ class ClanTopTest : public InClans {
 public:
     void OpenTops() {
         OpenClans();
-        Tap("Side/Tops");  // it shows the player's own rank
+        Tap("Side/Tops");  // the page of the rankings, which shows the player's own rank
         Wait();
         EXPECT_FALSE(TextOf("PlayerTopRow/Title").empty());
         Tap("Tabs/Clans");

@@ -83,7 +83,7 @@ TEST_F(QuestionsTest, APlayerIsSeldomAskedInThirtyDays) {
         for (int battle = 0; battle < 2; ++battle) {
             if (const std::string question = Answer(); !question.empty())
                 asked += std::to_string(day) + " " + question + ", ";
-            game::Saves::Get().PutBoolean("show_rate_stars", true);  // he comes from a battle that he has won
+            game::Saves::Get().PutBoolean("show_rate_stars", true);  // the player comes from a battle that he has won
             game::SceneLoader::Get().LoadSceneMain(game::MenuScene::Name);
             stage->Advance(Seconds(2));
         }

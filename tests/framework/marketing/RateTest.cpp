@@ -99,7 +99,7 @@ TEST_F(RateTest, TheBackKeyTakesTheGiftAndPostponesTheQuestion) {
 TEST_F(RateTest, ADissatisfiedPlayerCanWriteToSupport) {
     ComeBackLater();
     PlayFor(10);
-    game::Saves::Get().PutBoolean("show_rate_stars", true);  // he comes from a battle that he has won
+    game::Saves::Get().PutBoolean("show_rate_stars", true);  // the player comes from a battle that he has won
     game::SceneLoader::Get().LoadSceneMain(game::MenuScene::Name);
     ASSERT_TRUE(stage->Until([this] { return Title() == "Do you like Castles?"; }));
     PlayFor(1);

@@ -52,7 +52,7 @@ TEST_F(ReferralsTest, EachFriendIsRewardedOnceEvenIfAnswersAreLost) {
     EXPECT_EQ(Crystals(), 60);
     EXPECT_EQ(Take("100001"), "refused") << "he was thanked already";
 
-    Service().script.Next(claim, {{"$delay", 60}});  // the service has booked it, but the answer comes too late
+    Service().script.Next(claim, {{"$delay", 60}});  // the reward is booked, but the answer comes too late
     EXPECT_EQ(Take("100002"), "refused");
     EXPECT_EQ(Crystals(), 60);
     Service().script.Next(claim, {{"$status", 429}});

@@ -117,7 +117,7 @@ TEST_F(SaveFeatureTest, ASaveThatCannotBeReadIsNotWrittenOver) {
     Close();
     for (const char* name : {"main.state", "main.state.lastvalidated", "phone/games"})
         std::filesystem::remove_all(File(name));
-    std::filesystem::create_directories(File("main.state/in the way"));  // no user can read that as a file
+    std::filesystem::create_directories(File("main.state/in the way"));  // a folder, which no user can read as a file
     Open();
     EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "Castle damaged");
     SetGold(80);
@@ -132,7 +132,7 @@ TEST_F(SaveFeatureTest, AFullDiskKeepsTheLastSave) {
     Close();
     Open();
     engine::PhoneScript().Next("games/commit", 5, 0);
-    std::filesystem::create_directory(File("main.state.backup"));  // nothing can be written there now
+    std::filesystem::create_directory(File("main.state.backup"));  // now the backup can't be written
     SetGold(80);
     QNGC::Feature<SaveFeature>()->Save();
     stage.Advance(engine::Seconds(1));

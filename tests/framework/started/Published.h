@@ -31,7 +31,7 @@ public:
         change(tree);
         engine::Files::Replace(Content() / file, engine::WriteJson(tree));
     }
-    void Offer(const services::LocalServices& services) const {  // games load it when they start next
+    void Offer(const services::LocalServices& services) const {  // games load the data at their next start
         services::Publish(Content(), made.Path() / "services");
         dynamic_cast<services::Backend&>(services.Of("backend")).contentFolder = made.Path() / "services/content";
     }

@@ -30,7 +30,7 @@ public:
         engine::Finger(*stage.app).Key("Back");
         stage.Advance(engine::Seconds(0.5f));
     }
-    static std::string TextOf(const engine::Stage& stage, std::string_view end) {  // empty if it isn't visible
+    static std::string TextOf(const engine::Stage& stage, std::string_view end) {  // empty if no such text is visible
         for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
             if (widget.path.ends_with(end))
                 return widget.text;

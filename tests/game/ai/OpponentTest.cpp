@@ -121,7 +121,7 @@ TEST_F(OpponentTest, BuildsNoMoreTowersThanAPlayer) {
     Meet("CpuRootState", {{"CpuIdleState", true, false, {{"CpuBuildTowerState", "always true", 0}}},
                           {"CpuBuildTowerState", false, false, {{"CpuIdleState", "always true", 0}}}});
     Opponent().AddMoney(2000);
-    stage.Advance(engine::Seconds(1));  // its castle needs a moment to reach the age with which it begins
+    stage.Advance(engine::Seconds(1));  // the opponent's castle needs a moment to reach the age with which it begins
     const int most = Opponent().Shop.MaxCount(CategorySpawnObject::Towers);
     EXPECT_TRUE(stage.Until([&] { return Opponent().GetCountsObject("ProtectBuild") == most; }, engine::Seconds(120)));
     stage.Advance(engine::Seconds(40));

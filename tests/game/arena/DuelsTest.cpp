@@ -175,7 +175,7 @@ TEST_F(DuelsTest, ASilentHostDelaysASearchOnlyOnce) {
 }
 
 TEST_F(DuelsTest, APlayerWhoIsOfflineWhenTheBattleBeginsHasLost) {
-    Wait(5);  // let him play for a while first
+    Wait(5);  // before that, the player has played for a while
     here.In();
     const engine::Subscription begin =
         BattleManager::Get().onRunning.Subscribe([] { engine::RoomClient::Get().Disconnect(); });

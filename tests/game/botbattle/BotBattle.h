@@ -23,7 +23,7 @@ public:
 
     const std::vector<PlayerControllerAI*>& Sides() const { return sides; }
     double Time() const;                // seconds of game time since the battle began
-    bool IsStanding(int side) const;    // its castle hasn't fallen
+    bool IsStanding(int side) const;    // true: the side's castle hasn't fallen
     std::optional<int> Winner() const;  // the side with the only castle that stands; empty if two stand, or none
     bool IsOver() const;
     // The time at which the last gold was dug; empty until then.

@@ -13,7 +13,7 @@ class BattleSettings;
 // What a player has collected and trained before a battle.
 struct Strength {
     std::string cards = "101:111:121:102";  // ids of the units in the player's deck
-    int level = 1;                          // the level of all these cards and of his tower
+    int level = 1;                          // the level of all these cards and of the player's tower
     int castle = 1;                         // the level of the castle's walls and guns
     bool isEqual = false;  // true: the arena's opponents are as strong, and play as well as those of the highest league
 };

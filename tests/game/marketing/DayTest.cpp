@@ -118,7 +118,7 @@ TEST_F(DayTest, ADayOfPlayReportsAllEvents) {
 
     const struct {
         const char* event;
-        const char* tells;  // a part of its parameters
+        const char* tells;  // a part of the event's parameters
     } expected[] = {
         {"Post install", ""},
         {"first_tap_in_the_game", "player_id"},

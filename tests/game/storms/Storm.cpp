@@ -195,7 +195,7 @@ void Storm::Touch(Vec2 pixels, int frames) {
 
 std::string Storm::WhyNotOn() {
     stage.app->MakeCurrent();
-    engine::Worker::Get().slowness = 0;  // he has the same phone, but the test must not take all day
+    engine::Worker::Get().slowness = 0;  // from now on, the phone isn't slow: the test must not take all day
     Frames();
     const bool goesOn = Learn() && GoHome() && VisitHouses() && Fight();
     return goesOn ? std::string() : why;

@@ -35,7 +35,7 @@ private:
     std::optional<engine::Vec2> Find(Ends ends) const;
     engine::Vec2 Anything();
     void Touch(engine::Vec2 pixels, int frames = 1);
-    bool Tap(Ends ends);  // false: none of them can be touched
+    bool Tap(Ends ends);  // taps the first of these widgets that can be touched; false: none can
     void PressBack();
 
     bool Learn();

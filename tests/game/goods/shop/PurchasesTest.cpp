@@ -517,10 +517,10 @@ TEST_F(PurchasesTest, APurchaseIsConfirmedOnlyAfterItWasSaved) {
     EXPECT_EQ(Crystals(), 2 * worth);
 }
 
-// Kills the game at each moment of a purchase that leaves another state on the disk, and starts it again.
+// A purchase during which the game is killed, at each moment that leaves another state on the disk.
 struct Sold {
     const char *name, *product, *info;
-    int worth;  // the crystals that it brings
+    int worth;  // the crystals that the purchase brings
     bool isForEver = false;
 };
 void PrintTo(const Sold& sold, std::ostream* out) { *out << sold.name; }

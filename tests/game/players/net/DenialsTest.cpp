@@ -74,7 +74,7 @@ TEST_F(DenialsTest, AUnitThatDiesDuringALagIsDeadOnBothDevices) {
     const engine::Vec3 stands(50, 25, 0);
     FightUnit &victim = send(there, here, stands), &striker = send(here, there, stands - engine::Vec3(18, 0, 0));
     const std::pair id(victim.PlayerId, victim.spawnId);
-    for (const double end = time + 6.5; time < end;) {  // meanwhile the soldier walks to his victim and strikes at last
+    for (const double end = time + 6.5; time < end;) {  // during the lag, the attacker walks to his victim
         server.delay = end - time;
         here.In();
         striker.SetPos(stands - engine::Vec3(2.7f * static_cast<float>(end - time), 0, 0));

@@ -121,7 +121,7 @@ TEST_F(NetBattleTest, AnImpossibleHitIsUndone) {
     const std::pair id(unit.PlayerId, unit.spawnId);
     Frames(20);
     auto& copy = const_cast<MapObject&>(*there.Objects().at(id));
-    copy.DecrementHp(copy.Health.MaxHp / 2, false);  // that player has no unit nearby that could have hit it
+    copy.DecrementHp(copy.Health.MaxHp / 2, false);  // the other player has no unit nearby that could have hit it
     Frames(10);
     EXPECT_EQ(unit.Health.DeltaHp(), 1);
     EXPECT_EQ(copy.Health.DeltaHp(), 1);
@@ -162,7 +162,7 @@ TEST_F(NetBattleTest, TheLastHitShowsTheSameDamageOnBothDevices) {
         if (isShown)
             shown.push_back(damage);
     });
-    copy.ForceSetHp(copy.Health.MaxHp);  // the copy has been healed there, and the owner hasn't heard of it yet
+    copy.ForceSetHp(copy.Health.MaxHp);  // the other device has healed the copy, and the owner hasn't heard of it yet
     here.In();
     unit.ForceSetHp(blow - 1);
     unit.DecrementHp(blow, true);
