@@ -35,7 +35,7 @@ public:
     bool isSeen = false;     // the player has seen the result
     bool isSure = false;     // the services have been asked whether an unseen defeat was a victory
 
-    // In the arena.
+    // The fields below are only used for battles in the arena.
     bool isForCups = false;
     std::optional<int> season;  // the season in which the battle began; 0: between two seasons
     // When the battle began; only set if a lost connection has ended it. The services use it to find out whether they

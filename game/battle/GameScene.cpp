@@ -94,7 +94,7 @@ engine::Task<> GameScene::SaveNowAndThen() {
     }
 }
 
-// Pausing the battle.
+// The functions below pause the battle and continue it.
 
 bool GameScene::OnBackPress() {
     PauseGame();
@@ -157,7 +157,7 @@ void GameScene::OnPause(bool isPaused) {
     }
 }
 
-// Battles between two devices.
+// The functions below are for battles between two devices.
 
 // Ends the battle when the other player leaves. A player who has left while the battle was loading also loses.
 void GameScene::WatchOthers() {

@@ -10,7 +10,7 @@ namespace game {
 
 // Returns the rectangle's size, or its preferred size while it doesn't have one yet.
 engine::Vec2 GetProperSize(const engine::UiRect& rectTransform);
-// Change one side and keep the other.
+// Change either the width or the height, and keep the other.
 void ChangeWidth(engine::UiRect& rectTransform, float width);
 void ChangeHeight(engine::UiRect& rectTransform, float height);
 

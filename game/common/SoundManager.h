@@ -25,7 +25,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    // These are silent until a manager exists.
+    // The static functions below do nothing until a SoundManager exists.
     static void PlaySound(const AudioClip& audioClip);  // plays it in addition to other sounds
     // Plays a sound by its name or the name of its family: "coin" plays any of "coin_1" to "coin_3". Calls that follow
     // each other at once play only one sound.

@@ -147,7 +147,7 @@ bool OfferRewards::Book(const Reward& reward, OpenedChests& chests) {
 }
 
 void OfferRewards::GiveKeptChests() {
-    // paidChests are royal chests.
+    // Keys of two lists in the save: the ids of chests, and royal chests that the player has paid for.
     constexpr const char *waitingChests = "waiting_chests", *paidChests = "chest_real_pending";
     Saves& saves = Saves::Get();
     std::vector<Reward> chests;

@@ -406,7 +406,7 @@ bool PlayerController::InViewArea(engine::Vec2 checkPoint) const {
     return true;
 }
 
-// The side's gold.
+// The functions below read and change the side's gold.
 
 foundation::BigInteger PlayerController::GetMoneyPlayer() const {
     return IsLocal() ? MoneyController::Get().DirectValue() : money;

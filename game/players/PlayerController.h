@@ -94,7 +94,7 @@ public:
     void CantBuild() { onCantBuild.Raise(); }  // tells everybody who waits for the house
     engine::Event<float> onStartBuild;         // work on a paid purchase begins; it takes this many seconds
 
-    // The side's objects.
+    // The functions below find and count the side's objects.
     const std::vector<NameAndMapObject>& SpawnObjects() const { return objects.Kinds(); }
     const NameAndMapObject* FindListObjectsByName(std::string_view name) const { return objects.Find(name); }
     MapObject* FirstCastle() const;  // null if it has no castle
@@ -128,7 +128,7 @@ public:
     const std::vector<std::shared_ptr<Squad>>& Squads() const { return squads; }
     int CountSquads() const { return static_cast<int>(squads.size()); }
 
-    // Upgrades, which decide the values of its objects.
+    // The side's upgrades, which decide the values of its objects.
     std::shared_ptr<game::UpgradeWorker> UpgradeWorker() const { return upgradeWorker; }
     void UpdateUpgradeWorker(std::shared_ptr<game::UpgradeWorker> worker);
     const CastleAgesModel& CurrentAge() const { return Ages.CurrentAge(); }
@@ -137,7 +137,7 @@ public:
 
     // Sends a unit somewhere. Returns false if the unit can't get there; its old order then remains.
     static bool SetTargetForMovable(IMovable& movableUnit, MoveOrder order);
-    // Infinite if there is no path.
+    // The length of the path between two points; infinite if there is none.
     static float GetDistanceToPointByPath(engine::Vec3 fromPoint, engine::Vec3 toPoint);
     // True if this side sees the point now, or if an earlier call has found a point near it in sight. Always true on
     // maps without fog.

@@ -138,7 +138,7 @@ void PlayerControllerAI::UpgradeMetaCastle() {
     }
 }
 
-// Actions of the state graph.
+// The functions below are actions of the state graph.
 
 engine::Task<MapObject*> PlayerControllerAI::SpawnObjectWithCoolDown(const ModelSpawnMapObject& objectSpawn) {
     engine::Ref<MapObject> came;
@@ -208,7 +208,7 @@ game::DecrementMoney PlayerControllerAI::UpgradeDecrement() {
     return [this](std::int64_t price, std::int64_t) { DecrementMoney(price); };
 }
 
-// Searches.
+// The functions below search for cards, units and places.
 
 const ModelSpawnMapObject* PlayerControllerAI::FindCard(CategorySpawnObject category) {
     for (const auto& record : MainGameData::Get().unitsModel())

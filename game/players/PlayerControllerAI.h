@@ -37,8 +37,9 @@ public:
     std::int64_t BonusRandomMoney = 0;
     int MostBonusMoney() const;
 
-    // Actions of the state graph. The side pays like any player, and the same limits apply. SpawnObjectWithCoolDown
-    // buys the object and waits until it has appeared; its result is null if the purchase was refused.
+    // The functions below are actions of the state graph. The side pays like any player, and the same limits apply.
+    // SpawnObjectWithCoolDown buys the object and waits until it has appeared; its result is null if the purchase was
+    // refused.
     engine::Task<MapObject*> SpawnObjectWithCoolDown(const ModelSpawnMapObject& objectSpawn);
     // Draws by weight among the cards that its castle's age allows; null if there are none.
     const ModelSpawnMapObject* DrawCard(std::vector<Deck::Unit> deck);
@@ -57,7 +58,7 @@ public:
     game::ConditionMoney UpgradeConditionBuy() const;
     game::DecrementMoney UpgradeDecrement();
 
-    // Searches. They return null if nothing fits.
+    // The functions below search for something, and return null if nothing fits.
     static const ModelSpawnMapObject* FindCard(CategorySpawnObject category);
     static const ModelSpawnMapObject* FindRandomSpawnObjectByType(TypeMapObject type);
     Worker* FindFreeWorker() const;

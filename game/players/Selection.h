@@ -36,7 +36,7 @@ public:
 
     void TintUnit(const MapObject& unit) const;  // darkens one of the player's units while only others are selected
 
-    // Scrolling the screen.
+    // The position of that one of the objects which is nearest to the middle of the screen.
     static engine::Vec3 NearPositionUnitFromCamera(std::span<MapObject* const> mapObjects);
     // Scrolls to the largest group, unless one of the objects is in view.
     static void ScrollToUnits(std::span<MapObject* const> mapObjects);

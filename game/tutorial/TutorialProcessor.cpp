@@ -120,7 +120,7 @@ void TutorialProcessor::ComeBeforeWindows() {
     }
 }
 
-// Choosing the next lesson.
+// The functions below choose the next lesson and run it.
 
 void TutorialProcessor::PlayGameTutorial() {
     EndRun();  // ends a lesson of the castle that is still running
@@ -174,7 +174,7 @@ engine::Task<> TutorialProcessor::Play(Lesson tutorialData, int start) {
     PlayMenuTutorial();
 }
 
-// Ending a lesson.
+// The functions below end a lesson or the whole tutorial.
 
 void TutorialProcessor::EndRun() {
     if (!IsPlayTutor())
@@ -255,7 +255,7 @@ int TutorialProcessor::BattlesCompleted() { return Saves::Get().GetInt("tutorial
 int TutorialProcessor::BattlesCount() { return static_cast<int>(P::Get().castlesConfig->Tutorials.size()); }
 std::int64_t TutorialProcessor::TimeTutorialComplete() { return Saves::Get().GetLong(timeKey); }
 
-// Showing a lesson.
+// The functions below show the guide, the arrow and the light.
 
 void TutorialProcessor::ShowArea(const TutorialBuilder& builder) {
     constexpr float unit = TutorialBuilder::unit, hop = 1.5f * unit;  // canvas units
@@ -329,7 +329,7 @@ void TutorialProcessor::DisableTutorialArea(bool isEffectDisable) {
         UnBlockInputExcept(*underObject);
 }
 
-// Controlling what can be touched.
+// The functions below control what can be touched.
 
 void TutorialProcessor::EnableAllInput(bool isEnable) const {
     if (!TutorialMonoHelper::IsNull())

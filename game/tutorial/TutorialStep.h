@@ -45,7 +45,7 @@ public:
     std::vector<TutorParam> Params;   // the parameters of the current use
     FoundObjects* Objects = nullptr;  // objects that the lesson's steps have found
 
-    // Helpers for subclasses.
+    // The functions below help subclasses to read their parameters and to share found objects.
     const TutorParam& FindParamByName(std::string_view name) const;  // an empty parameter if the lesson doesn't set it
     bool Says(std::string_view name) const;
     void SetCustomObject(const std::string& name, engine::Ref<engine::Object> object);

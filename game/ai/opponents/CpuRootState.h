@@ -40,7 +40,7 @@ public:
     bool IsFullOfWorkers() const;
     bool FindsPlaceForCave() const;
 
-    // The conditions of transitions.
+    // The functions below are the conditions under which the opponent changes its state.
     bool IsAttackedYou() const;
     bool SquadLessCount(int count) const;
     bool SquadEqualCount(int count) const;

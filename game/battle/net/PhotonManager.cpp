@@ -118,7 +118,7 @@ engine::Task<> PhotonManager::ConnectLater(PhotonManager& self) {
     self.Connect();
 }
 
-// Rooms.
+// The functions below find, open, join and leave rooms.
 
 bool PhotonManager::InLobby() const { return RoomClient::Get().State() == RoomState::InLobby; }
 
@@ -237,7 +237,7 @@ void PhotonManager::KickPlayer() {
             return;
 }
 
-// Players.
+// The functions below exchange the players' data.
 
 void PhotonManager::SetPlayerProperties() {
     const std::shared_ptr<PlayerData> mine = PlayerData::GetMyPlayerData();
@@ -256,7 +256,7 @@ std::shared_ptr<PlayerData> PhotonManager::GetPlayerData(const engine::RoomPlaye
     return data;
 }
 
-// The battle.
+// The functions below start a room's battle and carry its messages.
 
 bool PhotonManager::LaunchGame() {
     const RoomClient& service = RoomClient::Get();

@@ -77,7 +77,7 @@ public:
     // Both devices call this to start the battle of the joined room. False: it can't be played, and the room is left.
     bool LaunchGame();
 
-    // In the battle.
+    // Messages between the two devices of a running battle.
     void SendEvent(PhotonEventCode code) const;
     void SendPlayerActionEvent(PlayerAction action, int playerId, engine::Values param = {}) const;
     engine::Event<PhotonEventCode> OnEvent;  // events without data

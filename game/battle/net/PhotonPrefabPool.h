@@ -16,7 +16,7 @@ public:
     static void Install();  // call it before a battle between two devices
 
 private:
-    // Null for an unknown name.
+    // Returns null if the battle has no template of this name.
     static engine::Object* Instantiate(std::string_view templateName, engine::Vec3 position);
 };
 

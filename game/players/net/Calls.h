@@ -17,7 +17,7 @@ struct Birth {  // the data with which an object is created on the other device
     engine::Value place;  // only for houses: the site's spawnId, or the position
 };
 
-// Hit points.
+// The messages below are about hit points.
 
 struct SetDamage {  // negative damage heals
     static constexpr const char* Name = "SetDamage";
@@ -34,7 +34,7 @@ struct ShowAttackRing {
     bool isShow = false;
 };
 
-// Abilities.
+// The messages below are about abilities.
 
 struct BeginEffect {
     static constexpr const char* Name = "BeginEffect";
@@ -57,7 +57,7 @@ struct ShowLooks {
     engine::Color tint;
 };
 
-// Animations.
+// The messages below play and turn animations.
 
 struct PlaySpineAnimation {
     static constexpr const char* Name = "PunPlaySpineAnimation";
@@ -101,7 +101,7 @@ struct ShootOfGun {
     int target = 0, gun = 0;  // gun: its index on the castle, in the order in which the guns were added
 };
 
-// Looks.
+// The messages below are about an object's looks.
 
 struct PlayEffect {
     static constexpr const char* Name = "PlayEffectRpc";
@@ -124,7 +124,7 @@ struct StopEffect {
     int spawnId = 0;
 };
 
-// Gold.
+// The messages below are about gold and the workers who dig it.
 
 struct DecrementGold {
     static constexpr const char* Name = "DecrementFromOther";

@@ -66,7 +66,7 @@ void PlayerControllerPhotonSender::PlayAnimationOnOtherObject(std::string_view n
     NetSender::Send(*this, actions::PlaySpineAnimation{std::string(nameAnim), spawnId, timeScale});
 }
 
-// The other player's gold.
+// The functions below keep account of the other player's gold, and check what this player may create.
 
 void PlayerControllerPhotonReceiver::OnInitialize() {
     ReceivingController::OnInitialize();

@@ -50,7 +50,7 @@ std::optional<int> PhotonView::SpawnId() const {
     return birth ? std::optional(birth->spawnId) : std::nullopt;
 }
 
-// Hit points.
+// The functions below send and check changes of hit points.
 
 void HpPhotonView::OnStart() {
     mapObject = Owner()->Get<MapObject>();
@@ -108,7 +108,7 @@ bool HpPhotonView::MayHeal(float points, int sender) {
            healing.Take(points, {most * eachSecond, most * atOnce}, engine::Clock::Get().RealTime());
 }
 
-// Abilities.
+// The functions below send and check the effects of abilities.
 
 void AbilityView::OnCreate() {
     mapObject = Owner()->Get<MapObject>();
@@ -202,7 +202,7 @@ void AbilityView::BeginEffect(const calls::BeginEffect& call, int sender) {
         mapObject->Effects.BeginEffect({.attacker = attacker, .target = mapObject}, with);
 }
 
-// Animations.
+// The functions below send an object's animations.
 
 void SpineAnimationView::OnStart() {
     mapObject = Owner()->Get<MapObject>();
@@ -243,7 +243,7 @@ void SpineAnimationView::Listen(SpineAnimation* spine) {
     spine->onDamageSpine.Connect(this, [this] { Send(calls::DamageSpine{}); });
 }
 
-// Shots.
+// The functions below send shots.
 
 void ShootBulletDistanceUnitView::OnStart() {
     distanceFightUnit = Owner()->Get<DistanceFightUnit>();
@@ -287,7 +287,7 @@ void ShootBulletView::SetProtectBuild(ProtectBuild& gun) {
         gun.onShootToTarget.Connect(this, [this, index](int target) { Send(calls::ShootOfGun{target, index}); });
 }
 
-// Looks.
+// The functions below send visual effects, and what mines and workers do.
 
 void VisualEffectView::OnStart() {
     effects = Owner()->Get<EffectsUnit>();
