@@ -176,7 +176,7 @@ NextTap::Way NextTap::Fight(double lastOrder) const {
     return {panel.Owner()->GetBelow<ButtonSelectAllUnit>().front()->Owner()};
 }
 
-// True if a squad has no order, because units that appeared after the last order wait at home.
+// True if a squad has no order: units that appeared after the last order wait at home.
 bool NextTap::IsAnyoneIdle() const {
     return std::ranges::any_of(player.Squads(), [](const auto& squad) {
         return !squad->Units.empty() && HasNoOrder(squad->Units.front().Get());

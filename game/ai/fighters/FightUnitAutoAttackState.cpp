@@ -13,7 +13,7 @@ namespace game {
 
 namespace {
 
-constexpr float betweenSearches = 0.5f;  // seconds
+constexpr float betweenSearches = 0.5f;  // seconds between two searches for enemies
 constexpr int turns = 16;                // spreads the searches of units that were created together over several frames
 
 bool IsEnemy(const MapObject& object) { return object.CanBeAttacked() && !object.isBothPlayerOwner; }
