@@ -11,7 +11,7 @@ namespace framework::AlertExtensions {
 // Tells the player that the game can't start. The button calls onAccept. code: an error code for the makers' support,
 // which the alert shows; 0: none.
 void AddInitErrorAlert(foundation::Block<> onAccept, std::int64_t code = 0);
-// Shows the same alert, and ends when the player has pressed its button.
+// Shows the same alert as AddInitErrorAlert(), and ends when the player has pressed its button.
 engine::Task<> AskToTryAgain(std::int64_t code = 0);
 
 void AddNotSavedAlert();  // tells the player that his progress can't be saved on this device

@@ -29,7 +29,7 @@ struct PurchaserSettings {
     void Check() const;
 
     std::vector<PurchaserData> purchasers;
-    float storeTax = 0;  // the makers' share of a price, as a factor
+    float storeTax = 0;  // the share of a price that the makers receive, from 0 to 1
 };
 
 // Remembers the player's largest purchase, and derives from it which kind of player he is.

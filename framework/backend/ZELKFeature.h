@@ -42,7 +42,7 @@ public:
     ZELKFeature(const ZELKFeatureConfig& config, IAppEvents& appEvents);
     ~ZELKFeature() override;
 
-    // Except for CurrentLocale, these return false, 0 or an empty value before the client has started.
+    // Before the client has started, the functions below return false, 0 or an empty value, except for CurrentLocale.
     bool IsStarted() const { return client != nullptr; }
     // True: the last launch check or its download has failed, and the game is allowed to continue without them.
     bool NoInternetConnection() const;
@@ -62,7 +62,7 @@ public:
     void CoreSubscribeForBonusData(ICodesAdapter* adapter);
     void CoreUnsubscribeForBonusData(ICodesAdapter* adapter);
     void RequestCode(const std::string& code, foundation::Block<> onSuccess, foundation::FailBlock onFail);
-    void CodeActivated(const BonusData& activationData);  // shows a reward that was granted elsewhere
+    void CodeActivated(const BonusData& activationData);  // shows the player a reward that he has already received
 
     void SignUpPrivacyPolicy(const std::string& playerId, const std::string& countryCode,
                              foundation::Block<GDPRStatus> onSuccess, foundation::FailBlock onFail);

@@ -17,7 +17,7 @@ public:
     std::string TextByName(const std::string& filename) const;  // empty if there is no such file
     // Returns the text of a downloaded file; nothing if the file wasn't downloaded.
     std::optional<std::string> GetFileFromZELK(const std::string& filename) const;
-    // Returns the same text, with "?" in place of each letter that isn't ASCII.
+    // Returns the text of a downloaded file, with "?" in place of each letter that isn't ASCII.
     std::optional<std::string> RawByName(const std::string& filename) const;
 
     // Returns the first record whose path contains the name, in upper or lower case. Null if the bundle has no such

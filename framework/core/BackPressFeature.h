@@ -18,7 +18,7 @@ public:
 
     void AskToLeave();  // asks whether to leave the game, and quits if the player agrees
 
-    // Returns false if the listener is null or was already added. It then keeps its place in the order.
+    // Returns false for null and for a listener that was already added. Such a listener keeps its place in the order.
     bool AddListener(engine::Ref<IBackPressListener> listener);
     bool RemoveListener(engine::Ref<IBackPressListener> listener);
 

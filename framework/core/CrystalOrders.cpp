@@ -81,7 +81,8 @@ engine::Task<AsyncResult<Order>> CrystalOrders::Take(Deal deal) {
         CloseLate(earlier, told.Result());
     }
     if (const auto late = std::ranges::find(unheard, place, &Order::place); late != unheard.end()) {
-        constexpr std::int64_t hour = 3600;  // a later order of the same thing is a new purchase, not a retry
+        // An order of the same thing after more than an hour is a new purchase, not a retry.
+        constexpr std::int64_t hour = 3600;
         const Order earlier = *late;
         unheard.erase(late);
         if (earlier.what == what && TimeModule::ActualTime() < earlier.time + hour)
@@ -130,7 +131,7 @@ engine::Task<AsyncResult<bool>> CrystalOrders::IsDone(Order order) {
         co_return co_await ask(remote::FindOrder<remote::clans>{.id = order.id, .playerId = playerId});
     if (order.service == remote::gameServer.name)
         co_return co_await ask(remote::FindOrder<remote::gameServer>{.id = order.id, .playerId = playerId});
-    co_return false;  // no other service sells anything
+    co_return false;  // only these two services sell anything
 }
 
 engine::Task<AsyncResult<bool>> CrystalOrders::Settle(Order order, bool isDone) {

@@ -22,7 +22,7 @@ struct Deal {
     std::string whatFor;     // the description that the player reads when he is asked to confirm
     bool isAskedFor = true;  // true: the player must confirm the price
     bool isByGame = false;   // true: the game itself delivers what was bought; false: a service does
-    // Checked before the player is asked, and again before he pays.
+    // False: the player can't have the thing now. Checked before he is asked, and again before he pays.
     std::function<bool()> mayHave = [] { return true; };
 };
 

@@ -46,7 +46,7 @@ public:
     virtual std::shared_ptr<const PlayerBadgeViewConfig> PlayerBadgesConfig() const { return {}; }
     virtual std::shared_ptr<const ClanBadgeViewConfig> ClanBadgesConfig() const { return {}; }
 
-    // The player's standing in the rankings.
+    // These functions tell the player's standing in the rankings.
     virtual std::int64_t Score() const = 0;
     virtual std::int64_t WeeklyScore() const = 0;  // the growth of Score in the last seven days
     virtual void UpdateWeeklyScores() {}           // called before they are sent to the server
@@ -55,7 +55,7 @@ public:
     virtual std::int64_t League() const { return 0; }
     virtual void LeagueTakeReward(std::int64_t playerLeague) {}
 
-    // Clans.
+    // These functions are for clans.
     virtual std::string ClanJoinToken() const { return {}; }
     virtual void UpdateClanJoinToken(const std::string& token) {}
     // These functions create the data that the clan server gets in addition to the common fields.
@@ -68,7 +68,7 @@ public:
     virtual void GiveClanBattleReward(int battlePosition) {}
     virtual void GiveClanTopReward(int topPosition) {}
 
-    // Resources that the members of a clan give each other.
+    // These functions are for resources that the members of a clan give each other.
     virtual std::vector<foundation::GameResource> CreateResourceList() const = 0;
     virtual bool IsAvailableResource(std::int64_t id) const = 0;  // true: the player can use more of it
     virtual double GetCurrentAmountOfResources(std::int64_t id) const = 0;
@@ -98,14 +98,14 @@ public:
     virtual bool AddSoftCurrency(const foundation::PDouble& currency) = 0;  // false: there was nothing to add
     virtual double CoinsPerSecond() const { return 0; }
 
-    // The store.
+    // These functions are for the store.
     virtual bool HasSubscription() const = 0;
     virtual std::string SubscriptionId() const = 0;  // the product's id; empty: the player has no subscription
     virtual void PurchaseSubscription(foundation::Block<> onSuccess, foundation::FailBlock onFail) = 0;
     virtual void PurchaseShopItem(foundation::Block<> onSuccess, foundation::FailBlock onFail) { onFail(-1, {}); }
     virtual void RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail) = 0;
 
-    // The battle pass: its rewards and its purchase.
+    // These functions are for the battle pass: its rewards and its purchase.
     virtual BattlePassRewardType CanTakeBattlePassReward(int battlePassId, const BattlePassLevelInfo& levelInfo) const {
         return BattlePassRewardType::NoneOrTaken;
     }

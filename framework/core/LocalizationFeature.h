@@ -69,7 +69,7 @@ public:
     const LocalizationFeatureConfig& Config() const { return config; }
     bool EnableLanguageButtonInSettings() const { return params.EnableLanguageButtonInSettings; }
 
-    // True: it is time to check for newer texts.
+    // True: the source's last download is so long ago that it is time for the next one.
     static bool MayUpdate(const engine::TextSource& source, UpdateFrequency frequency);
 
 private:

@@ -8,8 +8,8 @@ namespace framework {
 // is written uses a SaveBlocker itself.
 void SaveTogether(const std::function<void()>& work);
 
-// The same for a change that the player hasn't made himself: rewards at the end of a day or season, prices, clocks. It
-// makes no new state of the castle, so nobody has to choose between two castles because of it.
+// The same for a change that the player hasn't made himself: rewards at the end of a day or season, prices, clocks. The
+// save doesn't count as a new state of the castle, so nobody has to choose between two castles because of it.
 void ByItself(const std::function<void()>& change);
 
 }  // namespace framework

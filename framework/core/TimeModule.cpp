@@ -155,7 +155,8 @@ engine::Task<> TimeModule::AskAgain(float wait) {
 
 void TimeModule::Count(bool offline) {
     const double now = Clock::Get().SinceBoot();
-    timer += std::max(0.0, now - counted);  // after a restart the device counts from 0 again
+    // After a restart of the device, SinceBoot() begins at 0 again, so that `now` can be less than `counted`.
+    timer += std::max(0.0, now - counted);
     counted = now;
     constexpr double hair = 1e-6;  // adding up the frames' times can miss a whole second by this much
     const double whole = std::floor(timer + hair);

@@ -27,9 +27,9 @@ enum class ChronometerEventType {
 
 class ChronometerTick {
 public:
-    std::int64_t DeltaSeconds = 0;  // since the last tick
+    std::int64_t DeltaSeconds = 0;  // seconds since the last tick
     std::int64_t ActualTime = 0, TotalTime = 0;
-    bool OfflineTick = false;  // true: the time passed while the game was away
+    bool OfflineTick = false;  // true: the time passed while the game was away, or a server has corrected the clock
 };
 
 // A clock that the player can't change. A server gives the time. From then on, the clock follows the device's seconds

@@ -133,7 +133,7 @@ engine::Task<> CloudConnection::Settle() {
     choice = Looking;
     const Found found = co_await cloud.Look(line);
     if (found == Found::Another)
-        choice = MayAsk() ? Asking : Unheard;  // a battle may have begun meanwhile
+        choice = MayAsk() ? Asking : Unheard;  // a battle may have begun while the cloud was asked
     else
         choice = found == Found::Ours ? Settled : Failing;
     if (choice == Asking)

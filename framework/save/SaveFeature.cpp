@@ -294,7 +294,7 @@ engine::Task<AsyncResult<>> SaveFeature::SaveAndWait(SaveOptions options) {
     else if (!options.SkipLocalSave())
         written = co_await localSaveService.Save(*save);
     if (!written.Success()) {
-        if (takesPlace)  // the other castle couldn't replace this one
+        if (takesPlace)  // the other castle couldn't take this one's place, so the cloud is asked again later
             cloud.Fail();
         if (!options.OnExit)
             TellPlayer();

@@ -94,7 +94,8 @@ private:
     LocalSaveService localSaveService;
     CloudSaveService cloudSaveService;
     CloudConnection cloud;
-    std::vector<ISaveService*> saveServices;  // besides the device; highest load priority first
+    // The places besides the device that keep saves; highest load priority first.
+    std::vector<ISaveService*> saveServices;
     std::vector<ICoreSaveable*> saveables;
     std::unique_ptr<engine::Json> features;        // the features' parts of the loaded save
     std::map<std::string, UnknownFields> unknown;  // fields of newer versions, by the feature's key

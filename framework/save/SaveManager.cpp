@@ -81,7 +81,8 @@ Json SaveManager::ToJson() {
 
 Json SaveManager::ToJsonForServices() {
     Json copy = ToJson();
-    for (std::size_t i = 0; i < saveables.size(); ++i)  // the registered parts come first
+    // The copy begins with the parts of `saveables`, in the same order.
+    for (std::size_t i = 0; i < saveables.size(); ++i)
         copy["save"][i]["data"] = saveables[i]->ToSaveDataForServices();
     return copy;
 }

@@ -51,7 +51,8 @@ private:
     std::vector<const void*> saveBlockers;
     std::unique_ptr<engine::Json> loaded;  // the parts of the loaded save, by key
     std::int64_t firstLaunchTime = -1;
-    std::int64_t prevSessionTime = -1, saveTime = -1;  // total time of the trusted clock
+    // When the last session and this one were last saved, as total time of the trusted clock; -1: never.
+    std::int64_t prevSessionTime = -1, saveTime = -1;
     std::string deviceId;
     bool newDevice = true, initialized = false, firstTouched = false;
     float autoSaveTimer = 0;

@@ -12,8 +12,9 @@ class FragmentOptions {
 public:
     virtual ~FragmentOptions() = default;
 
-    bool OpaqueControls = false;       // true: hides everything behind the fragment
-    bool ReturnIfAlreadyShown = true;  // only for custom fragments; true: isn't opened if other fragments are visible
+    bool OpaqueControls = false;  // true: hides everything behind the fragment
+    // Only for custom fragments; true: this one isn't opened while other fragments are visible.
+    bool ReturnIfAlreadyShown = true;
 
     FragmentOptions& WithOpaqueControls() {
         OpaqueControls = true;

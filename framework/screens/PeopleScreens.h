@@ -35,7 +35,8 @@ public:
     virtual bool SupportsBattleEvents() const { return true; }
     virtual bool SupportsGlobalChat() const { return true; }
     virtual std::int64_t UnreadedMessageCount() const { return 0; }
-    virtual void CheckCounters() const {}  // called by screens that show the counters, as often as they like
+    // Asks the server for news of the clan; screens that show their number can call this as often as they like.
+    virtual void CheckCounters() const {}
 };
 
 enum class InfoType { Info, Users, Requests, Upgrades, Badges };  // the pages of a clan's screen

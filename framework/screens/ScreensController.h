@@ -25,7 +25,7 @@ public:
     void OpenCouponPanel();
     void OpenPVPArenaLeaguesPanel(std::shared_ptr<const PVPArenaLeaguesPanelOptions> options);
 
-    // Players. These fragments are opened on top of everything that is visible.
+    // These functions are for players. Their fragments are opened on top of everything that is visible.
     void ConnectPlayers(const IPlayerCoreState* players) { Factory.Players = players; }  // null: disconnects them
     bool IsPlayerRegistered() const { return Factory.Players && Factory.Players->Registered(); }
     bool CanEditPlayer() const {  // true: the player is registered, and the game has a screen for it
@@ -38,7 +38,7 @@ public:
     void OpenPlayerInfo(const std::string& playerId, std::shared_ptr<const ClanUser> user,
                         std::shared_ptr<const Clan> clan, FragmentsSystem::Options options = {});
 
-    // Clans.
+    // These functions are for clans.
     void ConnectClans(const IClanStatus* clans) { Factory.Clans = clans; }
     void OpenClans();  // players who aren't registered must register first
     void OpenGlobalChat() { ClanPanels.SwitchClansToGlobalChat(); }

@@ -16,7 +16,7 @@ public:
 
     void Show();
     void Hide();
-    void StartShow();  // this and StartHide take effect at once, whatever it is doing
+    void StartShow();  // this and StartHide take effect at once, whatever the loader is doing
     void StartHide();
     bool IsWork() const { return state != LoaderState::Hided; }
 

@@ -24,12 +24,14 @@ public:
     void OnStart() override { UpdatePageSize(); }
 
     Direction scrollDirection = Direction::Horizontal;
-    float moveNextVelocity = 100;     // in units per second; a drag that ends at least this fast turns the page
-    float minVelocity = 100;          // the lowest speed of the movement to a page
-    float maxTimeMoveToPos = 0;       // the longest duration of that movement, in seconds; 0: no limit
-    float minDistanceToNextItem = 0;  // a slow drag turns the page if it is longer than this; 0: never
+    float moveNextVelocity = 100;  // in units per second; a drag that ends at least this fast turns the page
+    float minVelocity = 100;       // the lowest speed of the movement to a page
+    float maxTimeMoveToPos = 0;    // the longest duration of that movement, in seconds; 0: no limit
+    // A slow drag turns the page if it is longer than this; otherwise, or if this is 0, the nearest page is shown.
+    float minDistanceToNextItem = 0;
     bool blockOnContentBounds = false;
-    bool canSkipPagesByFling = true;  // true: a fling turns the page at which it ended, not the one at which it started
+    // True: a fling leads to the page after the one where it ended; false: after the one where it started.
+    bool canSkipPagesByFling = true;
     float glide = 0;  // seconds for which a fling continues at its speed, to turn several pages; 0: it turns one page
     bool fullPageSize = true;  // true: a page is as large as the view
     float pageSize = 100;

@@ -15,7 +15,7 @@ void TimerContainer::Describe(engine::Archive& archive) {
 }
 
 void TimerContainer::StartTimer(std::int64_t startTime, std::int64_t completeTime) {
-    timer.reset();  // otherwise the end of an earlier countdown would hide this one
+    timer.reset();  // the end of an earlier countdown must not hide this one
     if (startTime >= completeTime)
         return Complete();
     timer.emplace(static_cast<double>(std::max<std::int64_t>(startTime, 0)), static_cast<double>(completeTime),

@@ -20,7 +20,7 @@ public:
     engine::Ref<engine::Image> backgroundView;
     engine::Ref<engine::Button> takeButton;
     engine::Ref<engine::UiRect> awardsRoot, gold, crystals;
-    engine::Ref<engine::UiRect> others;  // shown if there is no view for any of the rewards
+    engine::Ref<engine::UiRect> others;  // shown if the bonus has neither money nor a reward with a view
 
 private:
     void ShowMoney() const;

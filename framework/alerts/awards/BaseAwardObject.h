@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// Shows one reward in a bonus alert. The derived class decides how to read the data.
+// Shows one reward in a bonus alert. Each derived class knows how to read the data of its reward.
 class IAwardObject {
 public:
     virtual ~IAwardObject() = default;

@@ -10,7 +10,7 @@ namespace framework {
 // Runs tasks that belong to neither a scene nor a feature.
 class AsyncExecutor {
 public:
-    // Measures game time.
+    // Tells whether a time has passed, in seconds of game time.
     class Timer {
     public:
         explicit Timer(float time);

@@ -73,8 +73,8 @@ private:
 
     IAppEvents& appEvents;
     std::vector<ILocalNotificationScheduler*> schedulers;
-    // The ids of the notifications that were scheduled when the game went to the background. If the game ends there, it
-    // schedules them again and cancels the earlier ones.
+    // The ids of the notifications that were scheduled when the game went to the background. If the game ends in the
+    // background, it schedules all notifications again and cancels these.
     std::vector<int> planned;
     std::unique_ptr<framework::NotificationResponder> notificationResponder;
     engine::Subscription deliveries;

@@ -17,7 +17,7 @@ public:
     void OnDisable() override { DisableCanvas(); }
 
     bool Animating() const { return animating; }
-    void Animate();  // does nothing while it is running
+    void Animate();  // does nothing while the element is moving or visible
     void FinishAnimateForced();
 
     engine::BoundEvent<> onShow;

@@ -20,7 +20,7 @@ public:
     engine::Ref<engine::Text> text;
 
     bool IsBusy() const;
-    void ShowNotification(const Notification& notification);  // does nothing while it is busy
+    void ShowNotification(const Notification& notification);  // does nothing while another message is visible
     void ForceFinishNotification();
 
     engine::Event<> onFree;  // raised when the next message can be shown

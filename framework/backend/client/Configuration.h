@@ -14,7 +14,7 @@ class BonusCodePatternsConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string CodeKey = "code";  // the name of the group that contains the code in a link
+    std::string CodeKey = "code";  // the name of the group that contains the code, in the patterns for links
     std::vector<std::string> BonusLinkPatterns, BonusCodePatterns;
     std::vector<std::string> PromoCodes;  // accepted even if they don't match a pattern
 };

@@ -17,7 +17,7 @@ State::State()
 }
 
 void State::Describe(engine::Archive& archive) {
-    if (!archive.Reading())  // not read again, because a backup may contain the file of another device or version
+    if (!archive.Reading())  // only written: the file may come from a backup of another device or version
         archive("model", DeviceModel)("system", DeviceOS)("version", SDKVersion);
     bool notFirstSave = !FirstSave;
     archive("not_first_save", notFirstSave)("use_local_files", LocalFilesNext);

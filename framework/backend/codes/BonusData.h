@@ -44,8 +44,9 @@ public:
 class ICodesAdapter {
 public:
     virtual ~ICodesAdapter() = default;
-    virtual bool CanGrant() const { return true; }            // false: all rewards wait until this is true
-    virtual bool RequiresRestart(const BonusCode& code) = 0;  // true: it can be given only when the game starts
+    virtual bool CanGrant() const { return true; }  // false: all rewards wait until this is true
+    // True: this code's reward can be given only when the game starts.
+    virtual bool RequiresRestart(const BonusCode& code) = 0;
     virtual BonusData ApplyCode(const BonusCode& code) = 0;
 };
 

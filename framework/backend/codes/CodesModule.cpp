@@ -126,7 +126,8 @@ void CodesModule::NoteCached() {
     onChanged.Raise();
 }
 
-// Redeems a code. onGift gets true if the reward must wait for the next start.
+// Redeems a code. atStart: the game is starting, so every reward can be given now. onGift gets true if the reward must
+// wait for the next start.
 void CodesModule::Request(const std::string& code, bool atStart, foundation::Block<bool> onGift,
                           foundation::FailBlock onFail) {
     const int use = NextUse(code);
@@ -139,7 +140,7 @@ void CodesModule::Request(const std::string& code, bool atStart, foundation::Blo
             });
             if (waits)
                 waitForStart.insert(IdOf(code, use));
-            if (NextUse(code) == use)  // two requests for the same use may have been sent
+            if (NextUse(code) == use)  // false if another request for the same use was answered first
                 Note(code, use, bonus);
             onGift(waits);
         },
@@ -149,7 +150,7 @@ void CodesModule::Request(const std::string& code, bool atStart, foundation::Blo
 void CodesModule::TryRequestCode(const std::string& code, foundation::Block<> onSuccess, foundation::FailBlock onFail) {
     if (code.empty())
         return onFail(static_cast<std::int64_t>(FailCode::IncorrectPendingCode), "There is wrong requested code");
-    if (Adapters().empty())  // otherwise the code would be used up without a reward
+    if (Adapters().empty())  // nobody could give the player the reward, but the code would be used up
         return onFail(static_cast<std::int64_t>(FailCode::NotInitializedProperly),
                       "The game can't give the code's reward yet");
     Request(
@@ -194,7 +195,7 @@ engine::Task<> CodesModule::CheckPending(bool onResume) {
             });
         const double begin = engine::Clock::Get().SinceBoot();
         co_await engine::Until([&] { return *answered || engine::Clock::Get().SinceBoot() - begin >= longestWait; });
-        if (!*answered)  // if the answer comes later, the reward is noted and given the next time
+        if (!*answered)  // an answer that comes later is noted, and its reward is given the next time
             Logger::LogMessage("[ZELK.Codes] CheckPendingQuery Timeout");
     }
     if (Deliveries* list = DeviceList())

@@ -106,7 +106,7 @@ engine::Task<> GDPRFeature::AskWhereItIsDue(std::string playerId) {
     const bool online = country.Success();
     const std::string code = online ? country.Result() : foundation::NativeUtils::GetLocaleRegion();
     const bool isSettled = NeedsConsent(code) ? co_await AskToAgree(playerId, code, online) : online;
-    if (isSettled)  // otherwise he is asked again at the next start
+    if (isSettled)  // false if a service didn't answer; all this is then repeated at the next start
         Settle(playerId);
 }
 

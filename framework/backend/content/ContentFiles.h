@@ -22,8 +22,9 @@ class ContentFiles {
 public:
     static ContentFiles& Get();
 
-    // These find downloads: the path of an archive such as "units", and the text of a file such as "config.json". They
-    // return nothing if it wasn't downloaded. The backend's client sets them.
+    // findDownloaded returns the path of a downloaded archive such as "units", and readDownloaded the text of a
+    // downloaded file such as "config.json". Both return nothing for names that weren't downloaded. The backend's
+    // client sets them.
     std::function<std::optional<std::filesystem::path>(const std::string& name)> findDownloaded;
     std::function<std::optional<std::string>(const std::string& name)> readDownloaded;
     // Called when a download is unusable. If it isn't set, the error is reported to the makers.

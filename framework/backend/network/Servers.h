@@ -100,7 +100,8 @@ public:
         return {Ended(question), question->answer};
     }
 
-    // The same, signed with another key than playerKey. It shows whether the services know the player by that key.
+    // The same, signed with another key than playerKey. The answer shows whether the services know the player by that
+    // key.
     template <class C>
     Answered<typename C::Answer> AskAs(std::string key, C command) {
         const auto question = std::make_shared<QuestionBy<C>>(std::move(command));

@@ -22,7 +22,7 @@ public:
     virtual void TryToRestartGame() = 0;  // saves the game before it restarts
 };
 
-// Where panels are shown, and the components that fade or block them all.
+// The parent of panels, and the group with which all of them are faded or blocked.
 class PanelRootData {
 public:
     engine::Ref<engine::UiRect> Root;

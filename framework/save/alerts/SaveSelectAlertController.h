@@ -24,7 +24,7 @@ public:
     engine::Ref<engine::Button> continueButton, cancelButton;
     engine::Ref<engine::CanvasGroup> titleGroup, buttonsGroup;
     engine::Ref<engine::UiRect> itemsRoot;
-    // The height of the two saves without and with the buttons below them.
+    // The vertical position of the two saves: while there are no buttons below them, and while there are.
     float itemsRootStartPos = -44, itemsRootAfterPos = 38;
 
 private:

@@ -15,7 +15,7 @@ public:
 
     virtual std::string PlayerId() const = 0;
     virtual bool RequiresPlayerIdCheck() const = 0;
-    virtual bool RequiresTimerCheck() const = 0;  // true: it is written only from time to time
+    virtual bool RequiresTimerCheck() const = 0;  // true: saves are sent to this cloud only from time to time
     virtual bool Active() const = 0;
     virtual bool Connected() const = 0;
     virtual std::string SaveName() const { return "saveName"; }

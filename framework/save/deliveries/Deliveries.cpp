@@ -44,7 +44,7 @@ Deliveries::Deliveries(ISaveFeature& save) : save(save) {
 void Deliveries::DescribeState(engine::Archive& state) {
     state(receivedKey, received)(latestKey, latest);
     if (state.Reading())
-        hasNew = AreUnheard();  // the last run may have ended before it made a new state
+        hasNew = AreUnheard();  // the last run may have ended before it made a new state with what it had received
 }
 
 void Deliveries::SetReceiver(std::string kind, Receiver receive) {
@@ -84,7 +84,7 @@ engine::Task<AsyncResult<>> Deliveries::Add(std::vector<Delivery> deliveries) {
         if (isMissing(delivery))
             Note(delivery);
     co_await save.WhenSettled();
-    for (const Delivery& delivery : deliveries)  // the list may have had no room for them
+    for (const Delivery& delivery : deliveries)  // the device's list may have had no room for some of them
         Receive(delivery);
     if (const auto missing = std::ranges::find_if(deliveries, isMissing); missing != deliveries.end())
         co_return AsyncResult<>(-1, "The castle can't receive this delivery yet: " + missing->id);

@@ -62,7 +62,7 @@ public:
     bool HasReceived(const std::string& id) const;  // true: this castle has received it
     const std::vector<Delivery>& All() const { return list; }
 
-    // The save feature and the cloud's classes use these.
+    // The members from here on are for the save feature and the cloud's classes.
     bool hasNew = false;      // true: the castle has received something since its last state
     bool AreUnheard() const;  // true: the cloud lacks something that this castle has received
     void OnCloudHas(const Save& inCloud);

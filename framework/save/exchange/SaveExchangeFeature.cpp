@@ -104,7 +104,8 @@ engine::Task<AsyncResult<>> SaveExchangeFeature::Save(framework::Save save) {
         Log("No enough time passed from previous export check");
         co_return AsyncResult<>();
     }
-    // Set before the answer comes, because the game saves many times while it starts, and one question is enough.
+    // The time is set before the answer comes, because the game saves often while it starts, and one question is
+    // enough.
     const auto before = std::exchange(recentExportCheckTime, TimeModule::TotalTime());
     const auto wanted = co_await Servers::Get().Ask(
         remote::CheckAwaitingSaveExport{.playerId = playerId, .app = parameters.ApplicationName});

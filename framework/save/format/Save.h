@@ -20,7 +20,7 @@ public:
     void Describe(engine::Archive& archive);
 
     std::int64_t SaveTime = 0;  // the trusted clock's total time
-    float CloudSaveTimer = 0;   // seconds until the cloud may be written again
+    float CloudSaveTimer = 0;   // seconds until the cloud gets a save even if the player has done nothing new
     std::string PlayerId;
 };
 
@@ -37,8 +37,9 @@ public:
     std::optional<SaveMetaInfo> SaveMetaInfoOrFallback() const { return metaInfo ? metaInfo : RestoreMetaFromSave(); }
     std::optional<SaveMetaInfo> RestoreMetaFromSave() const;
 
-    Save ExtendWithServiceMetaInfo(engine::Json serviceInfo) const;  // adds what a save service wants to find again
-    const engine::Json& ServiceMetaInfo() const;                     // null: there is none
+    // Adds data of a save service, which it finds again in this save.
+    Save ExtendWithServiceMetaInfo(engine::Json serviceInfo) const;
+    const engine::Json& ServiceMetaInfo() const;  // null: there is none
 
     engine::Json BuildJson() const;  // the document as it is stored
     std::string AsString() const;

@@ -27,7 +27,7 @@ public:
 
     bool Contains(const SaveLine& other) const;   // true: the other is this state of the castle or an earlier one
     bool Includes(const SaveLine& other) const;   // also true if the other was given up for this castle
-    bool GrewOutOf(const SaveLine& other) const;  // true: this is a later state of the same castle
+    bool GrewOutOf(const SaveLine& other) const;  // true: this is the same castle, in a later state or the same one
 
     // These are shown to a player who must choose between two castles.
     std::string player;       // the player's name; empty: there is none yet

@@ -21,9 +21,10 @@ public:
     virtual bool LaunchedOnNewDevice() const = 0;      // true: the save was made on another device
     virtual float TimeBetweenSessions() const = 0;     // seconds
     virtual float TimeFromLastSave() const = 0;
-    virtual std::int64_t PrevSessionTime() const = 0;  // total time of the trusted clock; negative: none
-    virtual std::int64_t SaveTime() const = 0;         // of the last save, by the same clock
-    virtual bool FirstTouched() const = 0;             // the player has touched the game once
+    // When the last session was last saved, as total time of the trusted clock; negative: never.
+    virtual std::int64_t PrevSessionTime() const = 0;
+    virtual std::int64_t SaveTime() const = 0;  // the same for this session
+    virtual bool FirstTouched() const = 0;  // true: the player has touched the game before, also in earlier sessions
     virtual void SetFirstTouched(bool touched) = 0;
 
     virtual void SetSaveables(const std::vector<ISaveable*>& all) = 0;  // replaces the earlier ones

@@ -11,7 +11,7 @@ namespace framework {
 
 class SaveLoadOptions {
 public:
-    std::string PlayerId;  // of the device's save
+    std::string PlayerId;  // the player to whom the device's save belongs
 };
 
 // A place that keeps saves.
@@ -53,7 +53,7 @@ public:
     virtual engine::Task<> Discard() = 0;
 };
 
-class IRequiresLoadedDataSaving {  // gets the save with which the game starts
+class IRequiresLoadedDataSaving {  // a place that also gets the save with which the game starts
 public:
     virtual ~IRequiresLoadedDataSaving() = default;
 };

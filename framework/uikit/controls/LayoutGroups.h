@@ -27,8 +27,8 @@ class RadialLayoutGroup : public engine::LayoutGroup {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // Angles are in degrees, counter-clockwise from the right.
-    float minAngle = 0, maxAngle = 360;  // the part of the circle that is used
+    // Angles are in degrees, counter-clockwise from the right. The children are spread evenly over maxAngle - minAngle.
+    float minAngle = 0, maxAngle = 360;  // only their difference matters
     float startAngle = 0;                // the angle of the first child
     float startElementAngle = 0;         // added to the turn of the children if autoRotateChild is set
     float fDistance = 0;                 // the circle's radius

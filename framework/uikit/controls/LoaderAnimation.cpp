@@ -19,9 +19,10 @@ using engine::RealSeconds;
 
 namespace {
 
-constexpr float slow = 0.6f, fast = 0.3f, quarterTurn = 0.15f;  // seconds
+// Seconds: slow and fast for fading, quarterTurn for turning the wheel by 90 degrees.
+constexpr float slow = 0.6f, fast = 0.3f, quarterTurn = 0.15f;
 
-// These fade something in real time, because the animation also runs while the game is paused.
+// FadeTo uses real time, because the animation also runs while the game is paused.
 void FadeTo(engine::Graphic* graphic, float alpha, float seconds, Ease ease = Ease::OutQuad) {
     engine::Fade(graphic, alpha, seconds).With(ease).RealTime();
 }

@@ -32,8 +32,9 @@ public:
 
     void StartLoadingAnimation(foundation::Block<> onShown);  // does nothing if it is already running
 
-    static void SetAlpha(engine::CanvasGroup* group, float alpha);  // all three do nothing for null
-    static void SetAlpha(engine::Button* button, float alpha);      // changes the button's picture
+    // The three SetAlpha functions do nothing for null.
+    static void SetAlpha(engine::CanvasGroup* group, float alpha);
+    static void SetAlpha(engine::Button* button, float alpha);  // changes the button's picture
     static void SetAlpha(engine::Image* image, float alpha);
 
 protected:

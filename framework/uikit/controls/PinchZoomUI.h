@@ -20,7 +20,7 @@ public:
 
     float scaleSpeed = 0.001f;  // the change of the scale for each pixel between the fingers
     engine::BoundEvent<> onPinchStarted, onPinchEnded;
-    FloatEvent onScaleDiffChanged;  // negative: the fingers move apart
+    FloatEvent onScaleDiffChanged;  // raised with the change of the scale; negative: the fingers move apart
 
     bool DetectEnabled() const { return detects; }
     void SetDetectEnabled(bool on);

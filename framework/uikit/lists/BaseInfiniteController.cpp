@@ -73,7 +73,7 @@ void BaseInfiniteController::Adopt(UiRect& item) const {
     if (!layout)
         return;
     Main(item.anchorMin) = Main(item.anchorMax) = Main(item.pivot) = Sign() > 0 ? 0 : 1;
-    const bool isWide = VectorSecondaryIndex() == 0;  // the other axis is the width
+    const bool isWide = VectorSecondaryIndex() == 0;  // true for a vertical list: its items are aligned in width
     const engine::LayoutGroup::Padding& padding = layout->padding;
     const auto low = static_cast<float>(isWide ? padding.left : padding.bottom);
     const auto high = static_cast<float>(isWide ? padding.right : padding.top);
@@ -99,7 +99,7 @@ void BaseInfiniteController::ToIndex(int index, bool init) {
     Fill(index, before);
     scrollPos = 0;
     TellScroll();
-    scroll->Settle();  // keeps the last items at the end of the window
+    scroll->Settle();  // scrolls back if the last item would end before the window does
 }
 
 void BaseInfiniteController::GlideToTop(float seconds) {
@@ -359,7 +359,7 @@ void BaseInfiniteController::Invalidate() {
     if (!initiated || !scroll->content)
         return;
     const int first = minIndex;
-    // The data has changed or become shorter, so the list shows the nearest valid index.
+    // The data has changed, and there is no item with the first index any more: shows the nearest one.
     if (!HasItems() || !IsValidIndex(minIndex)) {
         ForceUnloadItems();
         ToIndex(IsValidIndex(first) ? first : std::max(EvenCount() - 1, 0), true);

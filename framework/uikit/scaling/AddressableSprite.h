@@ -40,7 +40,7 @@ public:
     explicit AddressableNamedSprite(std::string address);
 };
 
-// The next three are used as fields of records and components.
+// The next three classes are used as fields of records and components.
 class AddressableSingleSprite : public AddressedSprite {
 public:
     void Describe(engine::Archive& archive);

@@ -11,7 +11,7 @@
 namespace framework {
 class BundlerManager;
 
-// Fills a family's atlas from a bundle, with the pictures for the family's scale.
+// Fills the atlas for a family of canvases (see UICache) from a bundle, with the pictures for the family's scale.
 class BaseAtlasCache : public ResourceCache {
 public:
     void Describe(engine::Archive& archive) override;
@@ -43,7 +43,7 @@ public:
     std::string Key() const override { return CacheKey; }
 };
 
-// Provides a family's atlas that loads each picture when it is needed.
+// Provides an atlas for a family of canvases (see UICache). It loads each picture when it is needed.
 class AddressableAtlasCache : public ResourceCache {
 public:
     void Describe(engine::Archive& archive) override;

@@ -20,7 +20,7 @@ public:
     void OnCreate() override { DetectScale(); }
     void OnDestroy() override;
 
-    std::string key;  // the key of its family
+    std::string key;  // the key of the canvas's family, see UICache
     engine::Vec2 referenceResolution{320, 568};
 
     void ChangeScale();  // called when the screen has changed

@@ -8,15 +8,15 @@
 
 namespace framework {
 
-// Determines a family's scale, which doesn't have to be a whole number. It doesn't change a canvas itself: the
-// SafeAreaData on the same object reads the scale.
+// Determines the scale for a family of canvases (see UICache); it doesn't have to be a whole number. This component
+// doesn't change a canvas itself: the SafeAreaData on the same object reads the scale.
 class SafeAreaCanvasScaler : public engine::Component, public IScaleSelector {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override { DetectScale(); }
     void OnDestroy() override;
 
-    std::string key;  // the key of its family
+    std::string key;  // the family's key
     engine::Vec2 referenceResolution{320, 568};
     float minScale = 2;
 

@@ -9,8 +9,8 @@
 
 namespace framework {
 
-// Belongs on the canvas of a family. Knows which part of the screen is free of notches and round corners, and how many
-// pixels a unit has.
+// Belongs on a canvas. Tells the elements of the canvas's family (see UICache) which part of the screen is free of
+// notches and round corners, and how many pixels a unit has.
 class SafeAreaData : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -29,7 +29,7 @@ private:
     bool started = false;
 };
 
-// Finds the SafeAreaData of each family.
+// Finds the SafeAreaData of each family of canvases.
 class SafeAreaDataContainer {
 public:
     static void Register(SafeAreaData& data);

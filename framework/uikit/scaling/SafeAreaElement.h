@@ -13,8 +13,8 @@ class UiRect;
 
 namespace framework {
 
-// Keeps an element away from notches and round corners. It is adjusted once, when it is created or started, by its
-// family's SafeAreaData.
+// Keeps an element away from notches and round corners. It is adjusted once, when it is created or started, by the
+// SafeAreaData for its family of canvases (see UICache).
 class SafeAreaElement : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

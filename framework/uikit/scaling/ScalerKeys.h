@@ -7,7 +7,8 @@
 
 namespace framework {
 
-// Each of these sets the family of the scaler that follows it on the same object, and then removes itself.
+// Each of these classes sets the family of canvases for the scaler that follows it on the same object, and then removes
+// itself.
 
 class CoreDpiCanvasScalerKey : public engine::Component {
 public:
