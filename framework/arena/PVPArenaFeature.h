@@ -114,7 +114,8 @@ public:
     void OnSeasonEndShown(int season);  // the player has seen the end of this season; it isn't shown again
     void OnLeagueShown(const PVPArenaLeagueChange& change);
 
-    // The functions below are about rewards.
+    // The functions below are about rewards. LeagueToGetBadge returns the league that a player needs for a season's
+    // badge.
     std::optional<int> LeagueToGetBadge(std::optional<int> season = {}) const;  // without a season: for the running one
     // How many victories the next chest costs. If the player has already earned a chest: how many were needed when he
     // earned it, even if the game's rules have changed since.

@@ -50,7 +50,7 @@ void PVPArenaLeagueChangedAlertController::OnStart() {
     const engine::TextTable& texts = engine::TextTable::Get();
     titleText->text = Arena().GetLeagueName(change.CurrentLeague) + " " + texts.Find("PVP_ARENA_LEAGUE_SUBNAME");
     ArenaPictures::ShowLeague(*leagueIcon, change.CurrentLeague, true);
-    if (CanTakeReward())  // otherwise the button has the template's text
+    if (CanTakeReward())  // without a reward, the button keeps the template's text
         okButtonText->text = texts.Find("PVP_ARENA_TAKE_REWARD");
     for (const auto& icon : {pointsIcon, previousLeaguePointsIcon, currentLeaguePointsIcon})
         ArenaPictures::ShowPoints(*icon);

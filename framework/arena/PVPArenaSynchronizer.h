@@ -41,7 +41,7 @@ public:
     // isCut: leaves out the best players. Calls during a running request share its answer. While the last answer is
     // fresh, nothing is sent unless forced.
     Operation<State> SynchronizeState(bool isCut, bool force);
-    // works only once the game has connected, and only the first time
+    // Does nothing until the game has connected. After that, only the first call has an effect.
     void StartAutoSync(std::function<Operation<State>()> synchronize);
 
     Operation<PVPArenaEnemySet> StartBattle();

@@ -13,7 +13,7 @@ struct PingToSend;
 // OnJoinToClan(QNGC::Feature<CoreDefaultsFeature>()->AnalyticsAdapter(), clan.Id, clan.Title).
 namespace AnalyticsExtension {
 
-// These are reported once the service has confirmed the change.
+// The events below are reported once the service has confirmed the change.
 void OnClanCreated(IAnalyticsAdapter* adapter, const std::string& clanId, const std::string& clanName);
 void OnClanUpdated(IAnalyticsAdapter* adapter, const std::string& clanId, const std::string& clanName);
 void OnJoinToClan(IAnalyticsAdapter* adapter, const std::string& clanId, const std::string& clanName);
@@ -23,7 +23,8 @@ void OnLeaveClan(IAnalyticsAdapter* adapter, const std::string& clanId, const st
 void OnClanPerkUpgraded(IAnalyticsAdapter* adapter, const std::string& clanId, std::int64_t perkId);
 void ReportPlayerPing(IAnalyticsAdapter* adapter, const PingToSend& pingToSend);
 
-// currentCurrencyAmount: the player's crystals, for messages before he has paid, and for a sticker after it.
+// currentCurrencyAmount: the player's crystals. For messages, it is the amount before he has paid; for a sticker, the
+// amount after it.
 void OnBoughtMessagesForChat(IAnalyticsAdapter* adapter, const std::string& currentCurrencyAmount);
 void OnSubscriptionAlertOpen(IAnalyticsAdapter* adapter);
 void OnSubscribedFromAlert(IAnalyticsAdapter* adapter);

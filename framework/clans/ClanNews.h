@@ -15,9 +15,10 @@ class ClanNews : public engine::Referable, public foundation::OperationOwner {
 public:
     explicit ClanNews(ClanCore& core) : core(core) {}
 
-    void Look();  // Screens that show news call this as often as they like; it limits the requests itself.
+    void Look();  // Screens that show news call this as often as they like; Look itself limits the requests.
 
-    // There are new messages. A chat that is open sets the flag to true; otherwise they are counted as unread.
+    // Raised when there are new messages. A chat that is open sets the flag to true. If it stays false, the messages
+    // count as unread.
     engine::Event<bool&> OnClanChat, OnWorldChat;
     engine::Event<> OnCups;    // members of the player's clan have won or lost cups
     engine::Event<> OnReturn;  // the service answers again after a failure

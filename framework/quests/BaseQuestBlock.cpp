@@ -129,7 +129,7 @@ static std::optional<QuestConfig> ReadNumbers(engine::JsonView quest) {
             engine::ReadRecord(saved, numbers, "quests_feature");
             return numbers;
         }
-    } catch (const engine::Error&) {  // today's numbers are used instead
+    } catch (const engine::Error&) {  // the configuration is used in place of damaged numbers
         engine::ReportException("BaseQuestBlock");
     }
     return {};

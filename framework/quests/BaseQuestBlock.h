@@ -17,7 +17,7 @@ class BaseQuestBlock {
 public:
     virtual ~BaseQuestBlock() = default;
 
-    // Must be called first.
+    // Must be called before all other functions.
     void Initialize(const QuestBlockConfig& config, const IQuestsFactory& factory,
                     const IQuestsActivationVerifier& verifier, QuestBlocksKeysState& keys);
 
@@ -36,7 +36,7 @@ public:
     // True: this very quest is one of the active ones, not just one with the same id from an earlier period.
     bool Holds(const Quest& quest) const;
 
-    virtual bool ActivateNewQuests();                                     // true: there are new quests
+    virtual bool ActivateNewQuests();  // starts the quests that can start now; true: there are new ones
     bool UpdateProgress(const std::string& questId, std::int64_t count);  // false: the quest isn't active here
     // Puts the quest's keys into the chest; false: the reward can't be taken.
     virtual bool TakeReward(const Quest& quest);
@@ -53,7 +53,7 @@ protected:
 
     QuestBlockConfig config;
     std::vector<QuestPtr> activeQuests;
-    bool questsActivated = false;  // the block's quests have been drawn
+    bool questsActivated = false;  // true: the block's quests have been drawn
 
 private:
     // Null if neither the current nor the former configuration has the quest.

@@ -13,7 +13,7 @@ enum class QuestRewardStatus { NotEnoughProgress, CanTake, Taken };
 // A task for the player, and his progress.
 class Quest {
 public:
-    static constexpr const char* recordKey = "record";  // the key of the quest's numbers in a save
+    static constexpr const char* recordKey = "record";  // the key of the quest's configuration in a save
 
     explicit Quest(const QuestConfig& config) : config(config) {}
 

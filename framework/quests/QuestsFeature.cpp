@@ -37,7 +37,7 @@ struct SavedBlocks {
 }  // namespace
 
 struct QuestsFeature::Saved : SavedBlocks {
-    SavedBlocks ofServices;                        // blocks from numbers that only the services in use have published
+    SavedBlocks ofServices;                        // blocks that only the services in use have published
     std::map<std::string, SavedBlocks> elsewhere;  // the same for other services; the keys identify those services
 
     engine::Json& With(const BaseQuestBlock& block) { return block.isOfServices ? ofServices.blocks : blocks; }
@@ -86,9 +86,9 @@ void QuestsFeature::Initialize(IGameQuestsModule& module) {
         QNGC::Feature<ChronometerFeature>()->Ticked.Subscribe([this](const ChronometerTick&) { CheckQuestsByTime(); });
 }
 
-// Continues a saved block or creates a new one. The same block can be saved twice: once with numbers that the services
-// in use have published, and once with numbers that are valid everywhere. The published one is shown first, and the
-// other one waits. If the time of one is over, its rewards are given and the other one continues.
+// Continues a saved block or creates a new one. The same block can be saved twice: once as the services in use have
+// published it, and once as it is everywhere. The published one is shown first, and the other one waits. If the time of
+// one is over, its rewards are given and the other one continues.
 void QuestsFeature::Begin(const QuestBlockConfig& from) {
     const QuestBlockPtr ofServices = GoOnWith(from, saved->ofServices.blocks), other = GoOnWith(from, saved->blocks);
     if (ofServices)
@@ -277,7 +277,7 @@ void QuestsFeature::TakeChestReward(const std::string& blockId) {
     QuestBlockChest* chest = block ? block->QuestBlockChest() : nullptr;
     if (!chest || !game->CanTakeChestReward(*chest) || chest->RewardTaken() || !chest->RewardAchieved())
         return;
-    const QuestBlockChest won = *chest;  // copied, because SetRewardTaken gives the chest today's numbers
+    const QuestBlockChest won = *chest;  // copied, because SetRewardTaken can replace the chest's configuration
     chest->SetRewardTaken();
     game->TakeChestReward(won);
     OnChestRewardTaken.Raise(blockId);

@@ -58,7 +58,7 @@ public:
     void TakeChestReward(const std::string& blockId);
     void GoToRequest(const Quest& quest);
 
-    // The player can get new quests for hard currency.
+    // The functions below let the player get new quests for hard currency.
     void ShowResetQuestsAlert(const std::string& blockId);
     void ProcessResetBlock(const std::string& blockId, foundation::Block<> onSucceed, foundation::FailBlock onFail);
 

@@ -24,7 +24,7 @@ public:
     T GetValue() const {
         return dynamic_cast<const T&>(*value);
     }
-    // Both return the new value. For a negative amount they return nothing and change nothing.
+    // The two functions below return the new value. For a negative amount they return nothing and change nothing.
     template <class T>
     std::optional<T> AddValue(const T& amount, const EventParameters& additionalInformation) {
         return Change(Kind::Add, amount, additionalInformation) ? std::optional(GetValue<T>()) : std::nullopt;

@@ -21,9 +21,10 @@ public:
     bool Registered() const override { return registered; }
     engine::Event<> UserRegistered;
     engine::Event<> UserUpdated;  // the player's name, picture or country has changed
-    // a registration that only the clans or only this class has saved counts for both
+    // If only the clans or only this class has saved that the player is registered, he counts as registered for both.
     void SynchronizeRegistration(bool registeredInClans);
-    // Call this if the server refuses the player's name later: he is then asked for another one.
+    // Call this if the server refuses the player's name after the registration: the player is then asked for another
+    // name.
     void ForgetRegistration() { registered = false; }
 
     // icon: null: the player gets the default picture.

@@ -8,8 +8,8 @@
 namespace framework {
 class PlayerBadgesStorage;
 
-// Each of these classes counts one kind of the player's actions towards the badges that they earn. The code that sees
-// the action calls it.
+// Each of the classes below counts one kind of the player's actions, and raises the badges for it. The code that
+// handles such an action calls the class.
 class BaseAdditionalBadges {
 public:
     explicit BaseAdditionalBadges(PlayerBadgesStorage& storage) : storage(storage) {}

@@ -57,7 +57,7 @@ void PlayerBadgesStorage::OnGameConnected() {
         AddGameBadges(pack.perksBadgesConfig.badgesConfig);
     LoadLevelDataFromConfig(params);
     for (const auto& [id, badge] : badgeList)
-        FindGameBadgeById(id);  // creates the badges of later seasons that the player has
+        FindGameBadgeById(id);  // creates the player's badges for seasons that have no pictures of their own
     gameConnected = true;
     if (auto* arena = QNGC::Feature<PVPArenaFeature>())
         arena->Badges = &PVPArenaBadges;

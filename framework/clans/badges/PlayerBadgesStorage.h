@@ -40,7 +40,7 @@ public:
     void ResetBadge(const std::string& id);
     foundation::Operation<> BuyBadge(std::string id);  // buys the next level for crystals
 
-    // the badge that he wears beside his name
+    // the badge that the player wears beside his name
     const std::optional<ActiveBadge>& GetActiveBadge() const { return activeBadge; }
     bool CanSetActiveBadge() const;                         // true if the player has a subscription
     void SetActiveBadge(const std::string& id, int level);  // an empty id takes the badge off
@@ -51,7 +51,8 @@ public:
     // called once the store knows whether the player is a subscriber; until then his badge isn't taken off
     void ActivateSubscriptionCheck();
 
-    // Each of these handles the badges for one kind of action. The code that sees such an action calls it.
+    // Each of these objects counts one kind of action for the badges. The code that handles such an action calls the
+    // object.
     framework::CoreBadges CoreBadges{*this};
     StoreAdditionalBadges StoreBadges{*this};
     WarehouseAdditionalBadges WarehouseBadges{*this};

@@ -188,7 +188,7 @@ bool BattleEvent::Receive(const Delivery& prize) {
     return false;
 }
 
-// Games before 1.2 kept the last such battle among the device's settings: "ID CLAN".
+// Games before 1.2 kept the player's last battle among the device's settings, as "ID CLAN".
 void BattleEvent::TakeOverFormerNote() {
     auto& device = engine::Preferences::Get();
     const std::string key = "clan_battle " + core.PlayerId() + " " + MarkHere(), former = device.GetText(key);

@@ -47,13 +47,13 @@ public:
     const std::vector<ClanUserPtr>& LeaderTop() const { return leaderTop; }
     int TakeRewardPosition() const;  // the player's place in leaderTop, counted from 1; -1 if he isn't in it
 
-    // The prize for all members depends on their clan's final place.
+    // The functions below are about the prize for all members, which depends on their clan's final place.
     bool IsBattleRewardTaken(std::int64_t battleId) const { return own.lastTakenRewardBattleId >= battleId; }
     bool CanTakeBattleReward() const;
     void TakeBattleReward();
     engine::Event<int> OnBattleRewardTaken;  // the argument is the place of the player's clan
 
-    // The personal prize for the best players of the battle.
+    // The functions below are about the personal prize for the best players of the battle.
     bool IsTopRewardTaken(std::int64_t battleId) const { return own.lastTakenTopRewardId >= battleId; }
     bool IsTopRewardPlace(int place) const { return place >= 1 && place <= Settings.numberOfPersonalPrizes; }
     bool IsPlayerOnTop() const { return IsTopRewardPlace(TakeRewardPosition()); }

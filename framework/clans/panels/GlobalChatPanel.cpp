@@ -32,7 +32,7 @@ void GlobalChatPanel::OnStart() {
     if (!Controller())
         return;  // in the gallery of screens, the template's sample content is shown
     Pages().FragmentsCountChanged.Connect(this, [this](int count) {
-        // hidden behind open pages, which are partly transparent
+        // the chat is hidden behind open pages, because these are partly transparent
         feed->Get<engine::CanvasGroup>()->alpha = count > 0 ? 0 : 1;
     });
     for (const engine::Ref<CorePanel>& panel : Controller()->OpenedPanels())

@@ -85,7 +85,7 @@ void LandingClanPanel::BindTabs() {
             if (on)
                 OpenPage(open);
         });
-        // another tap on the tab returns to its page from one that was opened there
+        // if another page was opened from the tab's page, another tap on the tab returns to the tab's page
         tab.onAgain.Connect(this, [this, open, &tab] {
             if (CurrentTab() != &tab)
                 OpenPage(open);
@@ -111,7 +111,7 @@ void LandingClanPanel::BindTabs() {
     bind(*worldTab, [this] {
         pages->CloseAll();
         QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenGlobalChat();
-        worldTab->SetOn(true, false);  // opening the home has switched on the home's tab
+        worldTab->SetOn(true, false);  // opening the clans' home has switched on the tab of the home
     });
     supportButton->onClick.Connect(this, [this, &system] { OpenPage([&system] { system.ShowSupport(); }); });
     if (ourGamesButton)

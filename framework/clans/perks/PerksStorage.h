@@ -55,7 +55,7 @@ public:
 
     void SpheresGain(std::int64_t deltaSpheres);  // counts new victories for the player's badges
 
-    // Whether the player's victories count for his present clan.
+    // True if the player's victories count for his present clan.
     bool IsScoreValidated() const { return scoreValidated; }
     void ValidateScore() { SetScoreValidated(true); }
     void InvalidateScore() { SetScoreValidated(false); }

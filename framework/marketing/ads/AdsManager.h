@@ -54,7 +54,7 @@ public:
 
     void OnAppPaused();
     void OnAppResumed();
-    AdsNetModule* GetModuleByName(std::string_view name) const;  // null if it has no films for this country
+    AdsNetModule* GetModuleByName(std::string_view name) const;  // null if the network doesn't serve this country
 
 private:
     using Modules = std::vector<AdsNetModule*>;

@@ -25,7 +25,7 @@ public:
 
 protected:
     void ProcessActivate() override {}
-    // empty for disabled networks, which have no settings
+    // Returns an empty text for disabled networks, which have no settings.
     std::string Read(engine::JsonView section, const char* key) const {
         return Enabled() ? section[key].Text() : std::string();
     }
@@ -48,7 +48,7 @@ public:
 // An object that IronSrc's library needs in the scene. It does nothing here.
 class IronSrcOfferwallBehaviour : public engine::Component {
 public:
-    static IronSrcOfferwallBehaviour* Build();  // creates it on an object that stays in all scenes
+    static IronSrcOfferwallBehaviour* Build();  // creates the component on an object that stays in all scenes
 };
 class IronSrcProcessor : public engine::Component {};
 

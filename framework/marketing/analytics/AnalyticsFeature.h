@@ -16,9 +16,9 @@
 
 namespace framework {
 
-// Reports to the developers what players do, through all analytics services. Until the player has agreed, if he must be
-// asked, events are dropped. Errors here are only logged, so that analytics can never disturb a purchase, a battle or
-// the start of the game.
+// Reports to the developers what players do, through all analytics services. Where players must be asked first, events
+// are dropped until they have agreed. Errors here are only logged, so that analytics can never disturb a purchase, a
+// battle or the start of the game.
 class AnalyticsFeature : public Feature,
                          public IAnalyticsAdapter,
                          public ICoreSaveable,

@@ -18,7 +18,7 @@ public:
     virtual ~IAnalyticsAdapter() = default;
     virtual void PostEvent(const std::string& name, EventParameters parameters, AdditionalProps additionalProps) = 0;
 
-    // The player's profile. A counter grows by delta; the others replace the earlier value.
+    // The functions below change the player's profile. A counter grows by delta; all other values are replaced.
     virtual void AddUserProfileCounter(const std::string& key, double delta) = 0;
     virtual void AddStringToUserProfile(const std::string& key, const std::string& value) = 0;
     virtual void AddBoolToUserProfile(const std::string& key, bool value) = 0;

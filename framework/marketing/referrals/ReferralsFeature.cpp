@@ -125,7 +125,7 @@ Operation<RewardTakeAnswer> ReferralsFeature::TakeInviteReward(std::string insta
         answer = co_await module->TakeReward(Core().PlayerId(), installationId);
 
     Claim* claim = Find(installationId);
-    if (!claim || claim->isPaid)  // another save was loaded meanwhile
+    if (!claim || claim->isPaid)  // true if another save was loaded meanwhile
         co_return {-1, "The claim belongs to a save that is no longer loaded"};
     claim->isAsked = false;
     const bool grantsNothing = answer.Success() && answer.Result().rewardCount < 1;

@@ -34,7 +34,7 @@ public:
     IReferralsModule& Referrals() const { return *module; }
     // The line of text with which friends join the player's services; empty if they can't join.
     foundation::Operation<std::string> LoadLink();
-    void ShareLink() const;  // Sends the loaded line to a friend whom the player chooses.
+    void ShareLink() const;  // Sends the line that LoadLink has loaded to a friend whom the player chooses.
     // The number of rewards that the player can take, by the service's last answer. Each call also asks the service
     // again, at most once a minute.
     int RewardsWaiting();
@@ -53,7 +53,7 @@ private:
     struct Claim {
         void Describe(engine::Archive& archive) { archive("id", id)("pd", isPaid)("srvcs", services); }
         std::string id;                     // the id of the friend's installation
-        std::string services = MarkHere();  // the mark of the services that know this claim; missing in older saves
+        std::string services = MarkHere();  // identifies the services that know this claim; missing in older saves
         bool isPaid = false;
         bool isAsked = false;  // true: the service was asked and hasn't answered yet
     };

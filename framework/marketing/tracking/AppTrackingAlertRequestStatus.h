@@ -31,7 +31,7 @@ constexpr bool IsTrackingAuthorized(AppTrackingAlertRequestStatus status) {
     return status == AppTrackingAuthorized || status == AppTrackingAuthorizedAfterSettings;
 }
 
-// True: there is no need to ask again.
+// True: the player needn't be asked again.
 constexpr bool DisabledOrUserDecision(AppTrackingAlertRequestStatus status) {
     using enum AppTrackingAlertRequestStatus;
     return status == Disabled || (status >= AppTrackingRestricted && status != StatusRequestFailedAfterSettings);

@@ -39,7 +39,7 @@ public:
     virtual void SetTrackingStatus(bool enabled) = 0;
 };
 
-// These create the implementations that this game uses.
+// The functions below create the implementations that this game uses.
 namespace AttributionRegistrarsFactory {
 std::vector<std::unique_ptr<IAttributionRegistrar>> CreateRegistrars();
 }

@@ -31,7 +31,7 @@ constexpr const char* recordKey = "record";
 }  // namespace
 
 struct BattlePassFeature::Saved : SavedPasses {
-    SavedPasses ofServices;  // seasons that started with numbers which only the services in use have published
+    SavedPasses ofServices;                        // seasons of passes that only the services in use have published
     std::map<std::string, SavedPasses> elsewhere;  // the same for other services; the keys identify those services
 
     SavedPasses& With(const BattlePassInstance& pass) { return pass.isOfServices ? ofServices : *this; }
@@ -150,8 +150,8 @@ std::optional<RewardViewConfig> BattlePassFeature::GetRewardViewByType(int type,
     return look;
 }
 
-// Older versions of the game read each pass under its id. Passes that today's numbers lack are therefore saved the same
-// way, and their ids are listed in "begun".
+// Older versions of the game read each pass under its id. Passes that the current configuration lacks are therefore
+// saved the same way, and their ids are listed in "begun".
 void BattlePassFeature::DescribeState(engine::Archive& state) {
     if (state.Reading())
         *saved = Saved();

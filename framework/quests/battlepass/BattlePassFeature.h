@@ -12,8 +12,8 @@
 
 namespace framework {
 
-// The battle passes. The game decides which of them has a season now. A season that started with published numbers
-// continues only while the player uses the services that published them; any other season continues everywhere.
+// The battle passes. The game decides which of them has a season now. If services have published a pass, its season
+// continues only while the player uses these services; any other season continues everywhere.
 class BattlePassFeature : public Feature, public ICoreSaveable {
 public:
     explicit BattlePassFeature(const BattlePassFeatureConfig& config);

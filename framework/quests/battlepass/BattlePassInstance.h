@@ -14,7 +14,7 @@
 namespace framework {
 
 // A battle pass and the player's progress on it. While a season is running, points raise his level. Each completed
-// level has rewards, which he can also take after the season. A season keeps the numbers with which it started.
+// level has rewards, which he can also take after the season. A season keeps the configuration with which it started.
 class BattlePassInstance : public engine::Referable {
 public:
     explicit BattlePassInstance(const BattlePassDataConfig& params) : today(params), params(params) {}
@@ -32,7 +32,7 @@ public:
     std::optional<std::int64_t> GetSkipPrice() const;
     std::int64_t GetSecondsToEnd() const;  // 0 or less: the season is over
     bool GetBattlePassStarted() const { return GetSecondsToEnd() > 0; }
-    bool isOfServices = false;  // true: the season started with numbers that only the services in use have published
+    bool isOfServices = false;  // true: only the services in use have published the pass of this season
     bool CheckRewardTaken(const BattlePassLevelInfo& levelInfo) const;
     bool CheckCanTakeReward(const BattlePassLevelInfo& levelInfo) const;
     int FirstReward() const;     // the first stage with a reward that can be taken; 0: there is none

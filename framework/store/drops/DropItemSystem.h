@@ -20,7 +20,7 @@ public:
     void Describe(engine::Archive& archive);
 
     float separationRadius = 50;  // how far the pieces burst apart, in canvas units
-    // The speed at which they drift before they fly, in units a second.
+    // The speed at which the pieces drift before they fly, in canvas units a second.
     float minPauseMoveSpeed = 10, maxPauseMoveSpeed = 15;
     int maxItems = 15;               // the most pieces in flight at once
     float pauseBetweenItems = 0.1f;  // seconds, like the values below

@@ -18,7 +18,7 @@ public:
     void Describe(engine::Archive& archive) override;
 
     DropItemSystemConfiguration configuration;
-    // Created on the canvas; one of them contains the DropItemSystem.
+    // Templates that are created on the canvas; one of them contains the DropItemSystem.
     std::vector<std::shared_ptr<const engine::Template>> installers;
 };
 

@@ -10,7 +10,8 @@ namespace framework {
 class FallbackOffer {
 public:
     std::string OfferId;
-    std::vector<std::string> Reasons;  // the reasons for which this fallback is used
+    // this offer is tried if the other one can't start for one of these reasons; empty: for any reason
+    std::vector<std::string> Reasons;
 
     bool IsAnyReason() const { return Reasons.empty() || (Reasons.size() == 1 && Reasons.front() == "Any"); }
     bool ContainsReason(const std::string& reason) const {

@@ -18,7 +18,7 @@ public:
 class OfferItem {
 public:
     OfferUserType UserType = OfferUserType::Default;
-    std::string ShopItemName;         // the name of the shop item that sells it; empty: it isn't sold for real money
+    std::string ShopItemName;  // the name of the shop item that sells the offer; empty: it isn't sold for real money
     std::optional<double> HardPrice;  // the price in the game's hard currency
     std::shared_ptr<const IOfferReward> Reward;
 

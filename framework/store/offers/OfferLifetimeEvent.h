@@ -41,7 +41,7 @@ public:
     using SingleOfferLifetimeEvent::SingleOfferLifetimeEvent;
 };
 
-// Time has passed.
+// Tells running offers that time has passed.
 class TickLifetimeEvent : public OfferLifetimeEvent {
 public:
     TickLifetimeEvent(std::int64_t currentTime, std::int64_t totalTime)

@@ -30,13 +30,13 @@ public:
     OfferLifetimeManager(OfferStorageState& state, IOfferLifetimeManager* gameManager)
         : state(state), gameManager(gameManager) {}
 
-    // The offer is null if its definition no longer exists.
+    // In these events, the offer is null if its definition no longer exists.
     using News = engine::Event<const OfferActivation&, const Offer*>;
     News OfferActivated, OfferPurchased, OfferExpired, OfferStopped;
 
     void ActivateOffer(const Offer& offer, OfferUserType userType);
 
-    // Both stop the offer if its definition no longer exists.
+    // The two functions below stop the offer if its definition no longer exists.
     void CheckActivation(const Offer* offer, const OfferActivation& activation);
     void ProcessEvent(const OfferLifetimeEvent& lifetimeEvent, const Offer* offer, const OfferActivation& activation);
 
@@ -53,7 +53,7 @@ private:
     const AnalyticsHelper analytics;
 };
 
-// The duration in seconds, if the offer starts at this time.
+// Returns for how many seconds the offer runs if it starts at this time.
 std::int64_t CalculateOfferDuration(const Offer& offer, std::int64_t actualTime);
 
 }  // namespace framework

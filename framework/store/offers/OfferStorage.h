@@ -47,13 +47,13 @@ public:
     const std::vector<OfferActivation>& Activations() const { return state.Activations(); }
     const std::vector<OfferActivationHistory>& ActivationHistories() const { return state.ActivationHistories(); }
 
-    // All of these return null if they find nothing.
+    // The functions below return null if they find nothing.
     const Offer* FindOfferById(const std::string& id) const;
     const OfferActivation* FindActivationById(const std::string& id) const { return state.GetActivationById(id); }
     OfferActivation* FindActivationById(const std::string& id) { return state.GetActivationById(id); }
     const OfferActivationHistory* FindHistoryById(const std::string& id) const { return state.GetHistoryById(id); }
     std::shared_ptr<OfferShopItem> FindShopItemByName(const std::string& itemName) const;
-    // The item depends on what kind of player (see OfferUserType) he was when the offer started.
+    // Returns the item for the player. It depends on how much he had spent when the offer started, see OfferUserType.
     const OfferItem* FindOfferItemByActivation(const OfferActivation& activation) const;
     std::shared_ptr<OfferShopItem> FindShopItemByActivation(const OfferActivation& activation) const;
 

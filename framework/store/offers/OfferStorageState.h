@@ -54,7 +54,7 @@ public:
 
     void AddActivation(OfferActivation offerActivation);  // throws if the offer is already running
     void AddView(const std::string& id);
-    // Ends the offer and counts the purchase. It is also counted if the offer has already ended.
+    // Ends the offer and counts the purchase. The purchase also counts if the offer has already ended.
     void PurchaseOffer(const std::string& id, std::int64_t currentTime);
     // Ends the offer, either because its time is over or because it is stopped early.
     void StopOffer(const std::string& id, std::int64_t currentTime);

@@ -10,7 +10,7 @@ public:
     virtual ~OfferTriggerEvent() = default;
 };
 
-// Time has passed.
+// Tells offers that time has passed, so that they can start.
 class TickTriggerEvent : public OfferTriggerEvent {
 public:
     TickTriggerEvent(std::int64_t currentTime, std::int64_t totalTime)

@@ -8,7 +8,8 @@
 namespace framework {
 class OfferTrigger;
 
-// Creates triggers from data. It returns null for a kind that it doesn't know, and the next factory is asked.
+// Creates triggers from data. For a kind of trigger that it doesn't know, it returns null, and the next factory is
+// asked.
 class IOfferTriggerFactory {
 public:
     virtual ~IOfferTriggerFactory() = default;

@@ -42,8 +42,8 @@ enum class FallbackOfferReason {
     Custom = 20,
 };
 
-// Reads an enum value from its name, in upper or lower case, or from a number, which needs no name. Returns `otherwise`
-// for any other text.
+// Reads an enum value from its name, in upper or lower case, or from its number, even if the number has no name.
+// Returns `otherwise` for any other text.
 template <class E>
 E ParseOpenEnum(const std::string& text, E otherwise) {
     if (const std::optional<int> named = engine::EnumNames::Of<E>().ValueOf(text))

@@ -22,7 +22,7 @@ public:
     std::string subscriptionPeriod, trialSubPeriod;  // such as "P1M" for a month and "P3D" for three days
     int introductoryPriceNumberOfPeriods = 0;
     double introductoryPrice = 0;
-    std::string introductoryPriceLocale;  // the currency of the introductory price: "USD"
+    std::string introductoryPriceLocale;  // the currency of the introductory price, such as "USD"
     int numberOfUnits = -1;  // the period's length, in units of unitType, as the other platform's store describes it
     IOSUnitType unitType = IOSUnitType::None;
 };

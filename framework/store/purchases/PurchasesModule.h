@@ -44,12 +44,13 @@ public:
     // Calls onFail with the error that means that the store isn't open.
     static void NotInitializedError(const foundation::FailBlock& onFail);
 
-    // If the store isn't open yet, these functions try to open it again. A purchase fails then, the others wait.
+    // If the store isn't open yet, the functions below try to open it again. A purchase then fails, and the other
+    // requests wait.
     void GetProductsInfo(foundation::Block<const PurchaseItems&> onSuccess, foundation::FailBlock onFail);
     void PurchaseItem(std::shared_ptr<const PurchaseZELKItem> item,
                       foundation::Block<const PurchaseAnswer&> onSuccess,  // called when the goods have been handed out
                       foundation::Block<> onCancel, foundation::FailBlock onFail,
-                      const std::string& discountOfferIap = {});  // a key of Discounts()
+                      const std::string& discountOfferIap = {});  // a key of Discounts(); empty: no discount
     void RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     // Discounts on subscriptions. The keys are the names of the discounted offers in the store.
     const std::map<std::string, DiscountInfo>& Discounts() const { return discounts; }

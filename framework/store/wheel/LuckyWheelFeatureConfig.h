@@ -40,7 +40,7 @@ class ItemData {
 public:
     int Priority = 0, Id = 0, Type = 0;
     float Prob = 0;  // the prize's probability
-    int Value = 0;   // the amount
+    int Value = 0;   // the amount that the player wins
 };
 
 }  // namespace framework

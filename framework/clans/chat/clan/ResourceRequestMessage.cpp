@@ -149,7 +149,7 @@ void ResourceRequestMessage::SendResource() {
     if (!canGive || buttonLoader->LoadingStarted)
         return;
     const auto onSent = [self = engine::Ref<ResourceRequestMessage>(this), id = FeedItem.id](bool success) {
-        if (self && self->shownId == id)  // the row may be hidden by now, or show another entry
+        if (self && self->shownId == id)  // false if the row is hidden by now, or shows another entry
             self->OnResourceSent(success);
     };
     Feed->CommandHandler().SendResource(FeedItem, onSent);

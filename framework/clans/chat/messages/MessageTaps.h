@@ -17,7 +17,7 @@ public:
     void OnClick(engine::PointerEvent& event) override;
 };
 
-// The same for entries of the world chat.
+// Put it on an entry of the world chat: a tap opens a menu with what the player can do with the entry.
 class GlobalMessageWithContextMenu : public TapHandler {
 public:
     void OnClick(engine::PointerEvent& event) override;

@@ -83,9 +83,9 @@ private:
     }
 
     BaseFeedController& feed;
-    // The templates by type. The first one is the line above the new entries.
+    // The templates of the rows. The index is the row's type; the first template is the line above the new entries.
     std::vector<engine::Asset<engine::Template>> looks;
-    std::map<int, int> types;  // the types by the entries' kind
+    std::map<int, int> types;  // the row's type for each kind of entry
 };
 
 BaseFeedController::BaseFeedController() = default;
@@ -352,8 +352,8 @@ engine::Task<> BaseFeedController::SendNow(std::function<foundation::Operation<>
         onSuccess();
 }
 
-// Returns true if the chat has the player's message although the service's answer was lost. Otherwise the player would
-// send it a second time.
+// Returns true if the chat has the player's message although the service's answer was lost. Without this check, the
+// player would send the message a second time.
 engine::Task<bool> BaseFeedController::IsThere(std::string words, std::int64_t newest) {
     const foundation::AsyncResult<Page> now = co_await LoadFeed(1);
     co_return std::ranges::any_of(now.Result(), [&](const remote::ClanChatFeedItem& item) {

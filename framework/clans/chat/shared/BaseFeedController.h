@@ -82,7 +82,7 @@ protected:
     // Page 1 has the newest entries. An empty page means that there are no older ones.
     virtual foundation::Operation<Page> LoadFeed(int page) = 0;
     virtual foundation::Operation<> SendMessage(ChatMessage message) = 0;
-    virtual std::int64_t LastFeedItemId() const = 0;  // the newest entry that the player has seen
+    virtual std::int64_t LastFeedItemId() const = 0;  // the id of the newest entry that the player has seen
     virtual bool Hides(const remote::ClanChatFeedItem& item) const { return false; }
     virtual int TextKind() const = 0;                       // the kind of text messages, see FeedRows::IsHead
     virtual engine::Event<bool&>& NewMessages() const = 0;  // raised when there are new entries, see ClanNews
@@ -126,7 +126,7 @@ private:
     engine::TaskHandle loading, sending, renewing;
     engine::Subscription hearing;
     int page = 0;           // the last page that was loaded
-    std::int64_t seen = 0;  // the newest entry that the player had seen when the chat was loaded
+    std::int64_t seen = 0;  // the id of the newest entry that the player had seen when the chat was loaded
     bool needToReload = true, pagesEnded = false, oldestSeen = false, newestSeen = true;
     bool hasNews = false, goesDown = false, wasEmpty = false;
     double nextUpdateTime = 0;  // when the chat is old enough to be loaded again, in real time

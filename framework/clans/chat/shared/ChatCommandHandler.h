@@ -19,14 +19,14 @@ class ChatCommandHandler {
 public:
     explicit ChatCommandHandler(BaseFeedController& feed);
 
-    // These open a menu at the touched place with everything that the player may do there. If he may do nothing, no
-    // menu opens. In the world chat, the profile of a player without a clan opens at once.
+    // The functions below open a menu at the touched place with everything that the player may do there. If he may do
+    // nothing, no menu opens. In the world chat, the profile of a player without a clan opens at once.
     void TryShowContextMenu(const remote::ClanChatFeedItem& item, const std::string& playerId, engine::Vec2 at);
     bool TryShowPinnedMessageContextMenu(engine::Vec2 at, bool canRollOut, std::function<void()> onExpand);
     void TryShowGlobalContextMenu(const std::string& playerId, const std::string& clanId, engine::Vec2 at);
 
-    // Lets a player join who has asked to, or refuses him. His entry's buttons are disabled until the service has
-    // answered.
+    // The two functions below accept or refuse a player who has asked to join. The buttons of his entry are disabled
+    // until the service has answered.
     void PlayerAccept(JoinRequestMessage& request);
     void PlayerDeny(JoinRequestMessage& request);
 
@@ -44,7 +44,7 @@ public:
     void OpenStorage();
     void OpenInvites();
 
-    FragmentsSystem& Fragments() const;  // the system that opens these pages
+    FragmentsSystem& Fragments() const;  // the system that opens the pages of the functions above
 
 private:
     void BuildChatContextMenu(const remote::ClanChatFeedItem& item, const std::string& playerId);

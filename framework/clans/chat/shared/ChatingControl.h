@@ -24,7 +24,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    // Opens the input field; the next message answers this one.
+    // Opens the input field. The player's next message will be an answer to the given one.
     void AnswerToPlayer(std::int64_t messageId, const std::string& playerId, const std::string& playerMessage);
     void OnWriteMessageRequest();
     void CloseWriting();

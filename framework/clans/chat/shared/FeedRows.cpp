@@ -15,7 +15,7 @@ void FeedRows::Clear(std::string reader, std::int64_t newestSeen, int kind, bool
 }
 
 void FeedRows::Add(std::vector<remote::ClanChatFeedItem> older) {
-    // New entries may have arrived while this page was loaded. They push known entries into it.
+    // New entries may have arrived while this page was loaded. They push entries that are already known into this page.
     std::erase_if(older,
                   [&](const remote::ClanChatFeedItem& item) { return !items.empty() && item.id >= items.back().id; });
     for (remote::ClanChatFeedItem& item : older) {

@@ -25,8 +25,8 @@ public:
     void DescribeState(engine::Archive& state) override { state.Any(stickersById); }
     void OnGameConnected() override;
 
-    // Call the first before you show pictures of stickers, and the second when you no longer show them. The pictures
-    // stay in memory until every caller has released them.
+    // Call LoadStickersFromCache before you show pictures of stickers, and UnloadCachedStickers when you no longer show
+    // them. The pictures stay in memory until every caller has released them.
     void LoadStickersFromCache();
     void UnloadCachedStickers();
 

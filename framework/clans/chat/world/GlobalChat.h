@@ -25,7 +25,8 @@ public:
 
     void SetIntroduced();  // call it when the player starts to use the chat; the first call gives him free messages
     foundation::Operation<> TryBuyMessages();
-    // Each is called when the service has accepted a message of this kind: it uses up one message and starts the pause.
+    // Call the function for the message's kind when the service has accepted a message. It uses up one message and
+    // starts the pause.
     void IncrementSentTextMessages();
     void IncrementSentClanMessages();
 

@@ -4,8 +4,8 @@
 
 namespace framework {
 
-// These components do nothing. Authors of templates use them to mark an object that shows a perk, and a place where
-// perks appear.
+// The two components below do nothing. Authors of templates use them to mark an object that shows a perk, and a place
+// where perks appear.
 class PerkMarkController : public engine::Component {};
 class PerkSpawnController : public engine::Component {};
 

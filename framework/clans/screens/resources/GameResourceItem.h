@@ -11,7 +11,8 @@ class Text;
 
 namespace framework {
 
-// A resource that the player may ask his clan for: the amount that he has, and the amount that he would have then.
+// A resource that the player may ask his clan for: the amount that he has, and the amount that he would have with the
+// gift.
 class GameResourceItem : public engine::Component {
 public:
     struct Entry {

@@ -15,7 +15,7 @@ public:
         std::int64_t place = 0;
         double score = 0;
         bool isUserClan = false, canJoin = false;
-        bool isFound = false;  // true: a search result or a recommendation; its place is the one in the world
+        bool isFound = false;  // true: a search result or a recommendation, which shows the clan's place in the world
     };
 
     void Describe(engine::Archive& archive) override;

@@ -39,7 +39,7 @@ protected:
 
     bool IsNew(const std::string& id) { return shown.insert(id).second; }
     Fragment& Screen() const;
-    // Marks the player's place in the ranking, even if its page hasn't been loaded yet. 0: he has none.
+    // Marks the player's place in the ranking, even if its page hasn't been loaded yet. place: 0 if he has none.
     void MarkOwn(std::int64_t place, std::optional<std::size_t> row);
 
     TopType topType = TopType::Local;
@@ -63,7 +63,7 @@ protected:
     virtual foundation::Operation<T> LoadTop(int page) = 0;
     // shows the page and returns the number of its entries
     virtual std::size_t OnTopLoadFinishedProcess(const T& answer, int page) = 0;
-    virtual const char* LoadFailed() const { return "Page load failed"; }  // for the log
+    virtual const char* LoadFailed() const { return "Page load failed"; }  // the text for the log
 
 private:
     engine::Task<std::optional<std::size_t>> LoadPage(int page) override {
