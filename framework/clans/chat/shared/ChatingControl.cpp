@@ -102,7 +102,8 @@ void ChatingControl::MessageSendingSuccess() {
 
 void ChatingControl::MessageSendingFailed() { SetWriting(false); }
 
-// The player may have left the chat before the answer came that his message had arrived.
+// Clears a text that was sent already: the player may have left the chat before the answer came that his message had
+// arrived.
 void ChatingControl::ForgetDraft(const std::string& sent) {
     if (buttonsContainer->IsActiveSelf() && sent == Draft())
         messageInputField->SetValue("");
