@@ -25,7 +25,7 @@ int SecondsToFullDays(double seconds);
 int SecondsToFullHours(double seconds);
 int SecondsToFullMinutes(double seconds);
 
-std::string SecondsToHHMMSS(double seconds);  // 25:00:00
+std::string SecondsToHHMMSS(double seconds);  // such as 25:00:00, because days count as hours
 std::string SecondsToMMSS(double seconds);    // leaves out the hours: 05:00 for 01:05:00
 std::string BuildHHMMSS(double time);         // returns 00:00:00 if the time is negative
 std::string BuildMMSS(double time);

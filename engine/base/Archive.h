@@ -54,10 +54,10 @@ public:
         return *this;
     }
 
-    // Finds a part below the component's object, which the component can't work without. That is the nearest child
-    // called `name`, or the nearest part inside it that fits. "Player/Title" is the nearest Title inside the nearest
-    // Player. Data can name another part by its path. A template without the part is refused, so the code needs no
-    // check for null.
+    // Finds a part that the component can't work without, somewhere below the component's object. It is the nearest
+    // child called `name`, or the nearest part inside that child that fits. "Player/Title" is the nearest Title inside
+    // the nearest Player. Data can name another part by its path. A template without the part is refused, so the code
+    // needs no check for null.
     template <class T>
     Archive& Needs(std::string_view name, Ref<T>& part) {
         return Part(name, part, true);

@@ -42,7 +42,7 @@ private:
 };
 
 template <class E>
-std::string NameOf(E member) {  // "UpperLeft"; empty for a number without a name
+std::string NameOf(E member) {  // such as "UpperLeft"; empty for a number without a name
     return std::string(EnumNames::Of<E>().NameOf(static_cast<int>(member)));
 }
 

@@ -26,7 +26,7 @@ private:
     }
 };
 
-// Collects what is wrong with a file: "data.castle_craft: expected 1 or more, found 0".
+// Collects what is wrong with a file, such as "data.castle_craft: expected 1 or more, found 0".
 class Faults {
 public:
     void Say(const std::string& field, const std::string& expected, const std::string& found) {

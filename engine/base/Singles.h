@@ -21,7 +21,7 @@ public:
             ThrowNone();
         return *now;
     }
-    static Singles* Use(Singles* run);    // makes this the present run, and returns the previous one
+    static Singles* Use(Singles* run);    // makes `run` the present one, and returns the previous one
     static bool HasNow() { return now; }  // false on threads that don't belong to a run
 
     template <class T>

@@ -27,7 +27,7 @@ public:
     int order = 0;  // order among the canvases; a nested canvas with order 0 is drawn as part of the canvas around it
 
     float Scale() const;  // pixels per canvas unit
-    Vec2 Size() const;    // the root canvas in canvas units
+    Vec2 Size() const;    // size of the root canvas, in canvas units
 
     static Ref<Canvas> Above(const Object& object);  // the root canvas of an object
     static void UpdateAll();  // updates all layouts at once; does nothing if called during a layout

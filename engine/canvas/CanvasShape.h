@@ -13,7 +13,7 @@ public:
 
     float scale = 1;  // canvas units per unit of the shape
 
-    Box Bounds() const;                                         // of the present pose, in canvas units
+    Box Bounds() const;                                         // a box around the present pose, in canvas units
     bool Contains(Vec2 local) const override { return false; }  // it never receives touches
 
     void Build(std::vector<Mesh>& out) const override;

@@ -26,7 +26,7 @@ public:
                 parts.layout->MeasureHeight();
             }
         }
-        Fit(rect, axis);  // done already here, because a group above may need the element's actual size
+        Fit(rect, axis);  // sets the size already here, because a layout group above may need it
     }
 
     // Arranges parents before their children.

@@ -15,8 +15,8 @@ class Material;
 // An element of a canvas that can be seen and touched.
 class Graphic : public UiPart {
 public:
-    // What has changed since the last call, so that the canvas must update it. Size: the layout may change, and the
-    // picture as well.
+    // What has changed in the graphic since the last call of Look. Size: the layout may change, and the picture as
+    // well.
     enum class Change { None, Picture, Size };
 
     void Describe(Archive& archive) override;

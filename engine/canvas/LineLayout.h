@@ -25,7 +25,7 @@ public:
 
 private:
     struct Wish : Extent {
-        float own = 0;  // its size if the group doesn't change it
+        float own = 0;  // the child's own size, which it keeps if the group doesn't change it
     };
 
     bool Sizes(int axis) const { return axis == 0 ? sizeWidth : sizeHeight; }

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// While it is enabled, hides everything outside its rectangle that belongs to objects below it.
+// While it is enabled, the objects below it are only visible inside its rectangle.
 class Mask : public UiPart {
 public:
     void Join(UiParts& parts) override;

@@ -25,7 +25,7 @@ public:
 
     Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f};  // shares of the parent's rectangle, 0 to 1
     Vec2 pivot{0.5f, 0.5f};                             // shares of its own rectangle, 0 to 1
-    Vec2 position;                                      // the pivot's place, relative to the anchors' point
+    Vec2 position;                                      // the pivot's offset from its place between the anchors
     Vec2 sizeDelta{100, 100};                           // the size in addition to the space between the anchors
 
     // Moves and scales only the drawing of this object and everything below it. A pressed button, for example, is drawn
@@ -70,7 +70,7 @@ private:
         float turn = 0;
         bool interactable = true;
         int round = -1;
-        const UiRect* parent = nullptr;  // only compared, never used
+        const UiRect* parent = nullptr;  // only compared, because it may have been destroyed
         Vec2 size;
         Affine place;     // in the world
         float scale = 1;  // the scale of `place`

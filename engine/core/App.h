@@ -59,7 +59,7 @@ private:
     std::array<std::array<Event<>, 2>, static_cast<int>(Phase::Count)> calls;  // by phase and rank
     std::vector<Subscription> ownCalls;
     TaskList tasks;
-    bool ending = false;  // no task can start any more, because the systems that it would wait for end first
+    bool ending = false;  // true: no task can start any more, because the systems that it would wait for end first
 
     std::mutex askedLock;
     std::vector<std::function<void()>> asked, running;

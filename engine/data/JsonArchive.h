@@ -49,7 +49,8 @@ private:
         const Json* node;
         std::string_view name;  // name of the member
         std::size_t index = 0;  // index of the item
-        // Where the search for the next member begins, because they are mostly read in the file's order.
+        // The search for the next member begins here, behind the last one, because members are mostly read in the
+        // file's order.
         std::size_t next = 0;
     };
 
@@ -97,7 +98,7 @@ private:
     std::vector<Place> places;
 };
 
-// Provides the assets whose addresses occur in data. The code that creates the App must provide one.
+// Provides the assets whose addresses occur in data. The code that creates the App must provide a source.
 class AssetSource {
 public:
     virtual ~AssetSource() = default;

@@ -16,7 +16,8 @@ namespace engine {
 
 namespace {
 
-constexpr std::size_t longestLine = 10'000;  // a text from a server may have any length
+// Bytes; the rest is cut off, because a text from a server may have any length.
+constexpr std::size_t longestLine = 10'000;
 
 // Shared by the whole process, because threads that belong to no App may log, too.
 struct Shared {

@@ -16,7 +16,7 @@ void ReadRecord(JsonView from, T& to, std::string_view source) {
     JsonReader(from, source).Any(to);
 }
 
-// Calls `read` for each item. If it throws, a warning is logged, and the next item is read.
+// Calls `read` for each item. If `read` throws, a warning is logged, and the next item is read.
 void ForEachItem(JsonView list, std::string_view source, const std::function<void(JsonReader& item)>& read);
 
 // Reads a list. Wrong elements are left out, with a warning.

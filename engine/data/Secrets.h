@@ -18,8 +18,8 @@ public:
 
     static Secrets& Get();
 
-    // A release reads secrets.json beside content/. Otherwise the keys are in the user's own folder, where the game and
-    // local services find the same ones without any setup.
+    // Reads secrets.json beside content/, which a release has. If there is none, the keys are in the user's own folder,
+    // where the game and local services find the same ones without any setup.
     Secrets();
     explicit Secrets(std::filesystem::path file, Missing missing = Missing::Refuse);
 

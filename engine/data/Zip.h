@@ -18,7 +18,7 @@ struct ZipEntry {
 // Limits for archives from outside. The real sizes are counted while unpacking, whatever the archive states.
 struct ZipLimits {
     std::size_t entries = 10'000;
-    std::uint64_t one = 64 << 20, all = 512 << 20;  // bytes
+    std::uint64_t one = 64 << 20, all = 512 << 20;  // bytes of one unpacked entry, and of all together
 };
 
 std::string PackZip(const std::vector<ZipEntry>& entries, int level = 1);  // `level` is from 1 (fast) to 9 (small)

@@ -34,8 +34,8 @@ public:
     // The colour for the meshes of Build; white if they are coloured already.
     virtual Color Tint() const { return color; }
 
-    // Called only if a CanvasShape shows the drawable, before Build. pixels: how many of them a local unit covers on
-    // the screen. The drawable can choose finer pictures then.
+    // Called only if a CanvasShape shows the drawable, before Build. `pixels` is the number of pixels that a local unit
+    // covers on the screen, so that the drawable can choose finer pictures.
     virtual void ShowAt(float pixels) {}
 
     // Draws it; `placement` converts local units to pixels. Override this to draw more than the meshes of Build, or to

@@ -26,8 +26,8 @@ public:
     void DrawOn(Painter& painter, const Placement& placement) const override;
 
 private:
-    // Everything that the cover's shape depends on. It is compared because the sight changes only ten times a second,
-    // not in every frame.
+    // Everything that the cover's shape depends on. The cover is built anew only when one of these values has changed,
+    // because the sight changes only ten times a second.
     struct View {
         const SightGrid* grid;
         unsigned version;

@@ -15,8 +15,8 @@ struct Sprite;
 // Many small pictures that fly apart and fade, such as sparks, smoke and coins.
 class Particles : public Drawable {
 public:
-    struct Burst {  // starts several particles at once
-        float at = 0;
+    struct Burst {     // starts several particles at once
+        float at = 0;  // seconds from the beginning of a round
         int count = 10;
         float factor = 1;  // multiplies `count`
 
@@ -62,7 +62,7 @@ private:
 
     double Now() const;
     float Age() const;           // seconds since Play
-    int DueBy(float age) const;  // how many particles have started by then
+    int DueBy(float age) const;  // how many particles start up to this age
     float LastsFor() const;      // seconds until the last particle is gone
     void Emit(int count, float age);
     Vec2 PlaceOf(const Particle& particle, float age) const;  // in local units

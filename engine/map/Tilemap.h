@@ -19,7 +19,7 @@ public:
     void Describe(Archive& archive) override;
 
     Vec2 cell{1, 1};
-    std::map<std::string, Asset<Sprite>> tiles;  // the sprite for each letter
+    std::map<std::string, Asset<Sprite>> tiles;  // the sprite for each letter in `rows`
     std::vector<std::string> rows;  // one letter for each cell, the top row first; a blank is an empty cell
 
     void Swap(const Sprite& from, Asset<Sprite> to);  // replaces the sprite in all cells

@@ -372,8 +372,8 @@ bool RoomClient::Hear(const std::string& bytes) {
     return false;
 }
 
-// Moves the copy of another device's object. Its position may arrive before the message that creates it. If the object
-// then stands still, that position is not sent again, so it is kept.
+// Moves the copy of another device's object. The position may arrive before the message that creates the copy. It is
+// kept until then, because it isn't sent again if the object stands still.
 void RoomClient::Place(std::pair<int, int> object, Vec3 position) {
     constexpr std::size_t mostUnborn = 1000;
     if (RoomView* view = Find(object.first, object.second))

@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 
-constexpr float slack = 1e-5f;  // summed frame times may miss a moment by this much
+constexpr float slack = 1e-5f;  // seconds; the sum of frame times may miss a moment by this much
 
 }  // namespace
 

@@ -40,7 +40,7 @@ public:
     virtual void OnUpdate() {}                  // each frame while it is switched on
     virtual void OnLateUpdate() {}
     virtual void OnDisable() {}
-    virtual void OnDestroy() {}                            // however the component ends
+    virtual void OnDestroy() {}                            // once, whatever has destroyed the component
     virtual Positioner* PlacesOwner() { return nullptr; }  // for components that decide where their object is
 
     // Finds out which hooks a class overrides. Only classes with an OnUpdate are visited each frame.

@@ -182,7 +182,7 @@ void NodeReader::Fill(Object* top) {
     FindParts(top);
 }
 
-// Searches the parts again that components from a template need, because the data may have added such parts.
+// Searches again for the parts that the components of a template need, because the data may have added such parts.
 void NodeReader::FindParts(Object* top) {
     std::set<const Component*> done;
     for (const Part& part : parts)

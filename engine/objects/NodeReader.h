@@ -17,7 +17,8 @@ class Template;
 // Builds the objects of a scene or template from their data. The objects stay inactive.
 class NodeReader {
 public:
-    explicit NodeReader(std::string source);  // for error messages: "templates/units/archer.json"
+    // What error messages call the data, such as "templates/units/archer.json".
+    explicit NodeReader(std::string source);
     ~NodeReader();
 
     // Builds one object with its children. The data must outlive the reader. The object is called `name` if its data

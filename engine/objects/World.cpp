@@ -13,8 +13,8 @@
 
 namespace engine {
 
-// The components that one operation visits. All operations use the same list, so that no memory is allocated once that
-// is long enough.
+// The components that one operation visits. All operations use the same list, so that no memory is allocated once the
+// list is long enough.
 class World::Listed {
 public:
     explicit Listed(World& world) : all(world.listed), begin(all.size()) {}

@@ -23,7 +23,8 @@ public:
         float yielding = 1;
     };
 
-    // The caller fills this anew for each step; the order must not depend on memory addresses.
+    // The caller fills this anew for each step; the order must not depend on memory addresses, or the same battle could
+    // take another course.
     std::vector<Body> bodies;
 
     void StepAside(float seconds);  // at most a thirtieth of a second, or neighbours would be pushed past each other
@@ -44,11 +45,12 @@ private:
     static Vec2 Dodge(const Seen& one, const Seen& other, Vec2 away);
     static Vec2 OnGround(const Body& body, Vec2 before, Vec2 wanted);
 
-    std::vector<Seen> unsorted, seen;  // ordered by rows of cells, so that neighbours are close together in memory
-    std::vector<Seen*> touching;       // the neighbours that touch the body being looked at
-    std::vector<int> first;            // index of each cell's first body; a cell ends where the next begins
-    Vec2 corner;                       // of the grid of cells; the cells at its edges are empty
-    float perCell = 1;                 // cells per unit; bodies only touch others in the same cell or the next ones
+    // `seen` is ordered by rows of cells, so that neighbours are close together in memory.
+    std::vector<Seen> unsorted, seen;
+    std::vector<Seen*> touching;  // the neighbours that touch the body being looked at
+    std::vector<int> first;       // index of each cell's first body; a cell ends where the next begins
+    Vec2 corner;                  // lower left corner of the grid of cells; the cells at the grid's edges are empty
+    float perCell = 1;            // cells per unit; bodies only touch others in the same cell or the next ones
     int columns = 0;
 };
 

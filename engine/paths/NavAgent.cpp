@@ -71,7 +71,7 @@ bool NavAgent::SetDestination(Vec3 to) {
 }
 
 // Finds a path to the goal. The path starts at the walker's place on the old one, not where neighbours pushed it.
-// Otherwise they would slow down walkers who often get new orders.
+// Otherwise neighbours would slow down walkers who often get new orders.
 bool NavAgent::Plan() {
     outdated = false;
     const Vec2 from = march.At();

@@ -57,7 +57,7 @@ void Navigation::Join(const NavSurface& surface) {
                                              NumberFor(areas, surface.area, Ground::maxAreas)));
     ++levelChanges;
     for (NavObstacle* obstacle : obstacles)
-        obstacle->Settle();  // the new surface may be nearer to it than its present one
+        obstacle->Settle();  // the new surface may be nearer to the obstacle than its present one
 }
 
 void Navigation::Leave(const NavSurface& surface) {

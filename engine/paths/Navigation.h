@@ -55,7 +55,7 @@ private:
     void Join(NavAgent& agent) { agents.push_back(&agent); }
     void Leave(NavAgent& agent) { std::erase(agents, &agent); }
 
-    // The surface on which this walker stands; null if there is none.
+    // The surface on which such a walker stands at this place; null if there is none.
     Level* LevelUnder(Vec3 place, const Walker& who) const;
     Level* LevelNear(float depth) const;  // the surface that is nearest to this depth
     void ZonesChanged(const NavZone& zone);

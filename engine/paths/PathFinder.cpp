@@ -18,7 +18,7 @@ static_assert(std::is_same_v<dtPolyRef, unsigned>);
 constexpr int maxVisited = 8192;  // most polygons in one search
 constexpr int maxCorners = 512;
 constexpr int ofSearch = 12;    // what a search adds to `effort`
-constexpr float slack = 0.01f;  // smaller gaps are rounding errors
+constexpr float slack = 0.01f;  // world units; smaller gaps are rounding errors
 // The mesh follows the round edge of a hole only roughly. The two are at most this far apart, in world units.
 constexpr float ragged = 0.7f;
 

@@ -26,7 +26,7 @@ public:
     // `from` and `to` may lie in holes; the path then has a straight part there. The memory of `path` is reused.
     void Find(Vec2 from, Vec2 to, std::uint32_t areas, Path& path) const;
     std::optional<Vec2> Nearest(Vec2 point, float within, std::uint32_t areas) const;
-    // Also true in a hole, so that a building that is built over a walker doesn't trap it.
+    // True on the ground, and also in a hole: a building that is placed over a walker must not trap it.
     bool IsOn(Vec2 point, std::uint32_t areas) const;
 
     mutable int effort = 0;  // the work since this was last set to 0: 1 for each path, and more if it needed a search

@@ -29,7 +29,7 @@ struct Sale : Purchase {
         archive("due", due);
     }
 
-    double due = 0;  // Unix seconds
+    double due = 0;  // when the purchase is paid, in Unix seconds; 0: at once
 };
 
 // A store in which everything is free. It keeps purchases until they are confirmed. The script's answer to a purchase

@@ -33,7 +33,7 @@ public:
     void Add(const DrawCall& call, std::shared_ptr<const Texture> keeps, std::span<const SDL_Vertex> vertices,
              std::span<const int> indices);
     void Perform(Renderer& renderer);   // draws everything collected so far; needed before pixels are read or changed
-    bool Finish(Renderer& renderer);    // false: the frame is the same as the previous one
+    bool Finish(Renderer& renderer);    // false: the frame is the same as the previous one, so nothing was drawn
     void Forget() { isKnown = false; }  // call this when the screen has lost its picture
 
 private:

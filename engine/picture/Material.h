@@ -16,7 +16,7 @@ class Material {
 public:
     void Describe(Archive& archive);
 
-    // Sets `amount` if this is the parameter's name; other names are logged once.
+    // Sets `amount` if `name` equals `parameter`; other names are logged once.
     void Set(std::string_view name, float value);
     Look Shown() const { return amount >= 0.5f ? look : Look::Plain; }
 

@@ -215,7 +215,7 @@ void Painter::State::Settle(const std::array<int, 4>& corners) {
     std::array<SDL_FPoint*, 4> at;
     for (int i = 0; i < 4; ++i)
         at[i] = &vertices[corners[i]].position;
-    constexpr float straight = 0.01f;  // pixels
+    constexpr float straight = 0.01f;  // pixels; edges that are off by less count as upright
     const auto same = [](float a, float b) { return std::abs(a - b) < straight; };
     const bool upright =
         (same(at[0]->x, at[1]->x) && same(at[2]->x, at[3]->x) && same(at[1]->y, at[2]->y) &&

@@ -28,7 +28,7 @@ struct TextureCopy {
     const unsigned serial;  // the renderer's serial number
     const Texture::Twin twin;
     const int halvings;
-    const std::weak_ptr<const void> life;  // when the renderer is destroyed, its textures are destroyed with it
+    const std::weak_ptr<const void> life;  // expires with the renderer, which destroys `onChip` itself
     SDL_Renderer* const renderer;          // null: the copy is in memory
 
     SDL_Texture* onChip = nullptr;

@@ -14,7 +14,7 @@ class Object;
 // Something on a canvas that a player can see, and perhaps read or touch.
 struct Widget {
     std::string path;  // "Menu/Store/Buy": the objects' names from the root
-    std::string kind;  // "Button"
+    std::string kind;  // the name of its class, such as "Button"
     std::string text;  // the widget's own text, or that of its first label
     Box pixels;        // on the screen, without the parts that masks hide
     bool interactable = true, on = false;

@@ -39,7 +39,8 @@ _ENetHost* Made(const ENetAddress* address, std::size_t peers) {
     return host;
 }
 
-// Reports calls of games up to 1.1.0. They send no checksum, and enet would drop them silently.
+// Reports that a game up to version 1.1.0 tries to connect. Such games send no checksum, and enet would drop their
+// packets silently.
 int NoteOlderGame(ENetHost* host, ENetEvent* event) {
     struct Greeting {
         ENetProtocolHeader header;
@@ -219,8 +220,8 @@ void EnetHost::TakeArrived() {
     }
 }
 
-// Limits the calls that aren't confirmed yet, for each address and in all. A caller occupies a place before it confirms
-// the server's answer, and can use a forged address. The newest callers keep their places.
+// Limits the connections that the other end hasn't confirmed yet, for each address and in all. Such a connection
+// already occupies a place, and may come from a forged address. The newest ones keep their places.
 void EnetHost::DropOldCalls() {
     std::vector<std::pair<std::uint64_t, _ENetPeer*>> open;
     for (std::size_t i = 0; i < host->peerCount; ++i) {

@@ -16,22 +16,24 @@ struct RoomLimits {
     static constexpr std::size_t guestsOfAHome = 128;  // many players of a school or a mobile network share one address
     // The most guests who haven't yet said what they want, which a game does at once.
     static constexpr std::size_t strangers = 64;
-    static constexpr double strangersSilence = 10;  // seconds; on a weak connection the first message takes three
-    // Connections that aren't confirmed yet. That takes half a second on a slow line, and a flood of them may come from
-    // forged addresses.
+    static constexpr double strangersSilence = 10;  // seconds until they must say it; a weak connection needs three
+    // The most connections that the other end hasn't confirmed yet, in all and for one home. Confirming takes half a
+    // second on a slow line, and a flood of such connections may come from forged addresses.
     static constexpr std::size_t calls = 256, callsOfAHome = 32;
     static constexpr int playersOfARoom = 8;  // a battle has two; the others may watch
     // How long a place can stay taken after its player has left; games ask for two seconds.
     static constexpr int longestKeptMs = 60'000;
 
-    // Battles for which others have waited in vain. A game waits 30 seconds for the other player, and then leaves.
+    // Seconds after which a player has waited in vain for the other one to load the battle. A game waits this long, and
+    // then leaves.
     static constexpr double patience = 30;
-    // Three failures are allowed at once, because the player may just have put the phone away.
+    // How often others may wait in vain for a player: once in ten minutes. Three times are allowed at first, because
+    // the player may just have put the phone away.
     static constexpr Allowance::Rate failures{.eachSecond = 1 / 600.0, .atOnce = 3};
     static constexpr Allowance::Rate failuresOfAHome{.eachSecond = 1 / 60.0, .atOnce = 30};
 
     // The server remembers who met in a room, so that it can recognise a duel when its victory is reported.
-    static constexpr std::size_t meetings = 10'000;  // a megabyte
+    static constexpr std::size_t meetings = 10'000;  // the most that are remembered; they take a megabyte
     // Seconds; victories that are reported later are accepted without this check.
     static constexpr double meetingsRemembered = 24 * 3600;
 
@@ -64,13 +66,13 @@ struct RoomLimits {
     static constexpr double newsMessage = 16;
 
     // The largest event describes everything that a player has, once a second. It has some 200 bytes in a usual battle,
-    // and this many for 1,200 soldiers and houses.
+    // and 5 KB for 1,200 soldiers and houses.
     static constexpr std::size_t event = 5 * kilobyte;
 
     // Data that a room keeps for players who enter later. A long battle has some hundreds of objects with 100 bytes
     // each.
     static constexpr std::size_t births = 256 * kilobyte;
-    static constexpr std::size_t leftBehind = 128 * kilobyte;  // for each room, objects of players who have left
+    static constexpr std::size_t leftBehind = 128 * kilobyte;  // the part of it for objects whose owners have left
     static constexpr std::size_t profile = 4 * kilobyte;       // all profiles of a room must fit into one message
     // The most bytes of a room's description. Everybody in the lobby gets the descriptions of all rooms.
     static constexpr std::size_t description = kilobyte;

@@ -14,7 +14,7 @@ namespace engine {
 namespace {
 
 constexpr std::uint8_t loaded = 2;  // the event with which a game reports that it has loaded the battle
-// Beyond this number, idle guests are disconnected, so that new ones find a place.
+// If more guests than this are connected, idle ones are disconnected, so that new ones find a place.
 constexpr std::size_t crowd = RoomLimits::guests - RoomLimits::strangers;
 
 int Count(const Values& values) {

@@ -26,7 +26,8 @@ public:
 
     std::string Help() const;
 
-    // These functions read values. They throw if the text is not entirely such a value.
+    // These functions read a whole number from `least` to `most`, and a number above 0. They throw if the text is
+    // anything else.
     static int Whole(const std::string& text, int least, int most = std::numeric_limits<int>::max());
     static float Positive(const std::string& text);
 

@@ -68,7 +68,7 @@ private:
     float blendSeconds = 0;
     std::vector<std::string> signals;  // names of the sounds for which the music gets quieter
     float musicShare = 1;              // the music's loudness is multiplied by this; below 1 while a signal sounds
-    double refreshed = 0;              // real time
+    double refreshed = 0;              // real time of the last Refresh
 
     std::vector<Sound> sounds;  // oldest first
     std::unique_ptr<Speaker> speaker;

@@ -18,7 +18,7 @@ public:
 
         const FontFace* face = nullptr;
         std::uint32_t number = 0;
-        float advance = 0;  // a share of the size
+        float advance = 0;  // a share of the font size
         Kind kind = Kind::Unknown;
     };
     using Open = std::function<const FontFace&(const std::string& file)>;

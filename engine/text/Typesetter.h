@@ -20,7 +20,7 @@ public:
     TextLayout Set(std::string_view source, const TextStyle& style, Vec2 space);
 
 private:
-    struct Unit {  // of UTF-16
+    struct Unit {  // a UTF-16 unit of the text
         const Font::Letter* letter;
         float advance;  // as a share of the font size, with kerning
         float x;        // from the left end of its line

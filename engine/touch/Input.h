@@ -34,8 +34,8 @@ public:
     Vec2 Pointer() const;                             // position of the first touch, or of the mouse if there is none
     bool AnyPressed() const { return anyPressed; }    // a key or touch went down in this frame
     bool BackPressed() const { return backPressed; }  // the back key or Escape
-    bool OverUi(int pointer) const;                   // false where a graphic shows the world
-    bool multiTouch = true;                           // false: a second finger is ignored until it lifts
+    bool OverUi(int pointer) const;  // true: over the user interface; false where a graphic shows the world
+    bool multiTouch = true;          // false: a second finger is ignored until it lifts
 
     Ref<TextReceiver> editing;
     // Raised before the objects in the event's `hovered` receive a press, so that handlers can end what the press

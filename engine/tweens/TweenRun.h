@@ -41,12 +41,12 @@ public:
 
     virtual void Forget();  // drops its callbacks when it won't run again
 
-    // These are set before it begins.
+    // These are set before the tween begins.
     Ease ease;
     float seconds = 0, delay = 0;
     int times = 1;  // -1: endless
     bool back = false, realTime = false;
-    double begin = 0;  // time on its clock, or within its sequence
+    double begin = 0;  // when it begins: the time on its clock, or within its sequence
     std::vector<LifePointer> owners;
     std::vector<std::function<void()>> onDone, onEnd;
 

@@ -18,7 +18,7 @@ struct OwnServices {
 // One request to a real server, and its answer.
 class WebTransfer {
 public:
-    static bool MayAsk(const std::string& url);  // only this machine may be asked without encryption
+    static bool MayAsk(const std::string& url);  // true: the address is encrypted, or on this machine
 
     WebTransfer(const WebRequest& request, const OwnServices& services, std::function<void(WebAnswer)> done);
     WebTransfer(const WebTransfer&) = delete;
