@@ -22,7 +22,7 @@ struct RequestFirstLaunch : Command<backend, "firstcheck", Nothing> {
 struct ContentFile {
     void Describe(engine::Archive& archive) { archive("filename", name)("hash", hash); }
 
-    std::string name;  // its path below the folder Resources of the archive
+    std::string name;  // the file's path below the archive's folder Resources
     std::string hash;
 };
 

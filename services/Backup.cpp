@@ -138,7 +138,7 @@ void CheckFolder(const fs::path& data) {
         try {
             const engine::Secrets whole(keys);
             return;
-        } catch (const engine::Error&) {  // reported below
+        } catch (const engine::Error&) {  // the damage is reported below
         }
     throw LostKeys(keys, "is damaged");
 }

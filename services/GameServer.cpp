@@ -648,7 +648,7 @@ remote::PVPArenaEnergyBought GameServer::BuyEnergy(const remote::BuyPVPArenaEner
 // Returns the best players of each league. These lists have hundreds of entries that hardly change, so they are updated
 // once a minute. Only the player's own entry is always current, because he has just fought for it.
 std::vector<remote::PVPArenaTopLeague> GameServer::Top(const Player& player) {
-    constexpr std::int64_t fresh = 60;  // seconds
+    constexpr std::int64_t fresh = 60;  // seconds for which the lists of the best players are used
     if (player.season != Season())
         return BestOfEach(player.season);  // the final result of his season
     if (top.empty() || topTime / fresh != Now() / fresh)

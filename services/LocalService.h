@@ -51,7 +51,7 @@ public:
     engine::JsonView Numbers(const std::string& file) const;  // the game data that players have, see Numbers.h
 
     engine::Script script;
-    std::vector<std::function<void(Store& store)>> opens;  // functions that open its tables
+    std::vector<std::function<void(Store& store)>> opens;  // functions that open the service's tables
 
 protected:
     // Registers commands: Answers(&Clans::Create, &Clans::Delete). Each function takes a command and returns its
@@ -75,7 +75,8 @@ protected:
     std::string KeyOf(const std::string& playerId) const;
     // the address by which the present caller has reached the service
     const std::string& Address() const { return address; }
-    bool IsOwnGame() const { return address.starts_with("local://"); }  // the caller runs in this process
+    // True: the caller is a game in the services' own process.
+    bool IsOwnGame() const { return address.starts_with("local://"); }
     // the caller's network, see Callers::HomeOf; empty: in this process
     const std::string& Caller() const { return caller; }
     std::string Sender() const;            // identifies the caller's network without revealing it

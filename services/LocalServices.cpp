@@ -74,7 +74,7 @@ LocalServices::Reply Scripted(Json script, const std::function<engine::WebAnswer
         return value;
     };
     const Json status = take("$status"), delay = take("$delay"), body = take("$body"), twice = take("$twice");
-    if (!twice.is_null())  // simulates a lost answer, after which the network has repeated the request
+    if (!twice.is_null())  // carries out the command once more, as if its first answer had been lost
         ordinary();
     LocalServices::Reply reply{.delay = delay.is_number() ? delay.get<double>() : 0};
     if ((delay.is_number() || !twice.is_null()) && status.is_null() && body.is_null() && script.empty())

@@ -118,11 +118,12 @@ private:
     ServicesClock clock;
     std::int64_t noted = 0;  // when the clock was last written to the database
     std::filesystem::path folder;
-    std::int64_t past = 0;  // see At
+    std::int64_t past = 0;  // during At(): the time that Now() returns; otherwise 0
     std::int64_t began = 0;
     std::string wrongSetting;
     std::map<std::string, std::unique_ptr<LocalService>, std::less<>> services;
-    std::multimap<double, std::pair<engine::Web::Done, engine::WebAnswer>> late;  // by the time when they are due
+    // Delayed answers, by the time when they are due.
+    std::multimap<double, std::pair<engine::Web::Done, engine::WebAnswer>> late;
 };
 
 }  // namespace services

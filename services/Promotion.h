@@ -26,7 +26,7 @@ public:
 
         std::string name, scheme;
         std::string back;   // the icon's background colour, such as "#3E7BD6"
-        std::string shape;  // the drawing on it: the contents of an SVG of 100 x 100
+        std::string shape;  // the drawing on the icon: the contents of an SVG of 100 x 100
     };
     std::vector<Game> games;
 

@@ -19,7 +19,7 @@ bool Shapes(char32_t letter, char32_t before) {
 }  // namespace
 
 std::string CleanLine(std::string_view text, std::size_t most, std::size_t least) {
-    constexpr int mostMarks = 4;  // on one letter; more would cover the lines above
+    constexpr int mostMarks = 4;  // marks on one letter; more would cover the lines above
     std::u16string line;
     char32_t before = ' ';
     int marks = 0;

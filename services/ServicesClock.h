@@ -23,7 +23,7 @@ public:
         void Describe(engine::Archive& row) { row("id", id)("time", time)("doubted", doubted); }
         std::int64_t id = 1;
         std::int64_t time = 0;  // Unix seconds
-        double doubted = 0;     // seconds for which the machine's clock has disagreed
+        double doubted = 0;     // for how many seconds the machine's clock has shown another time
     };
     Note Noted() const;
     void GoOnFrom(const Note& last);  // continues from the last run, so that the time never goes back at a start
@@ -33,7 +33,8 @@ private:
 
     std::function<double()> machine, sinceBoot;
     double offset, latest;
-    double jump = 0, since = 0;  // jump: the difference to the machine's clock; 0: none. since: when it began.
+    // jump: by how much the machine's clock has jumped; 0: not at all. since: when it did.
+    double jump = 0, since = 0;
 };
 
 }  // namespace services

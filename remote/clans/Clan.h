@@ -30,7 +30,7 @@ struct ClanUser {
     ClanRole Role = ClanRole::None;
     std::int64_t OnlineDate = 0, JoinDate = 0;  // Unix seconds
     double Score = 0;
-    std::int64_t DonationCount = 0;  // gifts that wait for him
+    std::int64_t DonationCount = 0;  // gifts that wait for the player
     std::int64_t DonationsGiven = 0, DonationsRequested = 0;
     PushType PushesStatus = PushType::Disabled;
     std::int64_t BattleId = -1;  // the clan battle in which he fights; -1: he is in none

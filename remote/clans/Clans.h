@@ -143,7 +143,7 @@ struct ClanCounters {
 
     std::string clanId;          // the player's clan, or the one that he asks to join; empty if there is none
     int role = 0;                // a ClanRole
-    std::int64_t clan = 0;       // changes with its members, with requests to join, and with its profile
+    std::int64_t clan = 0;       // changes with the clan's members, its requests to join, and its profile
     std::int64_t chat = 0;       // changes with the clan's chat
     std::int64_t donations = 0;  // gifts that wait for the player
     std::int64_t cups = 0;       // changes with the members' points in the arena

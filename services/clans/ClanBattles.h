@@ -42,7 +42,7 @@ private:
     struct Times {
         void Describe(engine::Archive& row) { row("begins", begin)("last_victory", lastVictory)("ends", end); }
         std::int64_t begin = 0, lastVictory = 0;
-        std::int64_t end = 0;  // when it is settled: phones may be offline until the next morning
+        std::int64_t end = 0;  // when the battle is settled: phones may be offline until the next morning
     };
     struct Standing : Times {
         void Describe(engine::Archive& row) {
@@ -80,7 +80,8 @@ private:
     static constexpr std::int64_t groupsOfABattle = 100'000;
 
     Clans& clans;
-    std::int64_t firstStart = 1'735'948'800, every = 604'800, lasts = 172'800;  // seconds
+    // In seconds: when the first battle began, the time from one battle to the next, and the length of a battle.
+    std::int64_t firstStart = 1'735'948'800, every = 604'800, lasts = 172'800;
     int clansEach = remote::clansOfABattle;
     Table<Standing> standings;
     Table<Fighter> fighters;

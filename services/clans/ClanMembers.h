@@ -30,7 +30,7 @@ public:
     remote::Flag<"ping_sent"> Ping(const remote::PingPlayer& ask);
 
     void NoteDay(const std::string& playerId);  // notes that the player is online today
-    void ReplaceLostLeaders();                  // gives each clan whose leader has been away for long another one
+    void ReplaceLostLeaders();                  // gives a clan another leader if its own has been away for long
     void MoveFutureTimes() { looked = 0; }      // see LocalService
     void SetRole(Player player, remote::ClanRole role);
     // Removes the player from the clan and notes the reason, which he is told.

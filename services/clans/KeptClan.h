@@ -24,12 +24,12 @@ struct KeptClan : remote::ClanProfile {
     std::vector<remote::GamePerk> Learned() const;
     std::vector<remote::ClanBadge> Badges() const;
 
-    std::string id, search;  // search: its name in small letters, and its number
+    std::string id, search;  // search: the clan's name in small letters, and its number
     std::int64_t created = 0;
     int members = 0, most = 0;
     double score = 0;  // total of all members in `season`
     int season = 0;
-    std::int64_t pinned = 0;  // the pinned entry of its timeline
+    std::int64_t pinned = 0;  // the id of the entry that is pinned in the clan's chat
     std::int64_t placeDay = 0, placeThen = 0, oldPlace = 0;
     engine::Json learned;  // a list of remote::GamePerk
     int points = 0;        // points left for learning perks

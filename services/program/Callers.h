@@ -28,7 +28,7 @@ public:
     void Enter(int connection, const std::string& address);  // connection: its socket
     void Leave(int connection);
     void Hear(int connection);                        // the connection's request is complete
-    bool MayTell(int connection, std::size_t bytes);  // false: its home has too many unread answers
+    bool MayTell(int connection, std::size_t bytes);  // false: the connection's home has too many unread answers
     void NoteRead(int connection);                    // the answer has been read; another request may follow
     void SendOffSlow();  // closes connections that have been silent for too long; call it regularly
 
@@ -51,15 +51,15 @@ private:
         std::size_t unread = 0;  // bytes of unread answers
         engine::Allowance calls, bytes, work, turns;
         std::array<engine::Allowance, DoorLimits::RareKinds> deeds;
-        double usual = 0;  // seconds that one of its requests usually takes
+        double usual = 0;  // seconds that a request of this home usually takes
         double seen = 0;
     };
     struct Connection {
         std::string home;
-        double since = 0;  // when it began to send a request or to read an answer
+        double since = 0;  // when the connection began to send a request or to read an answer
         std::size_t unread = 0;
-        bool isWaiting = false;  // it waits for the services' answer, so it may be silent
-        bool isSentOff = false;  // it is being closed
+        bool isWaiting = false;  // true: it waits for the services' answer, so it may be silent
+        bool isSentOff = false;  // true: the connection is being closed
     };
     Home& Find(const std::string& address);
     bool Trusts(const std::string& address) const;

@@ -273,7 +273,7 @@ bool HttpDoor::Hear(MHD_Connection* connection, Request& request, const std::str
         request.Begin(connection);
         return true;
     }
-    if (size > 0) {  // counted while it arrives, because unfinished requests could fill the memory
+    if (size > 0) {  // requests are counted while they arrive, because unfinished ones could fill the memory
         const bool isAllowed = callers.MaySend(CallerOf(connection), size);
         return request.Take(upload, std::exchange(size, 0), isAllowed);
     }

@@ -54,7 +54,7 @@ private:
     engine::Singles& run;  // the run in which the services work
     std::mutex turn;       // held while a request is answered, because each server has its own thread
     std::mutex lateLock;   // guards the members below
-    std::multimap<double, MHD_Connection*> late;  // by the time when they are answered
+    std::multimap<double, MHD_Connection*> late;  // connections with a delayed answer, by the time when it is due
     double looked = 0;                            // when silent connections were last looked for
     bool closes = false;
     std::atomic<std::size_t> unanswered = 0;  // bytes of all requests that wait for an answer
