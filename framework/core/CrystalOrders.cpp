@@ -175,7 +175,7 @@ void CrystalOrders::Close(const Order& order, bool isDone) {
 }
 
 void CrystalOrders::CloseLate(Order order, bool isDone) {
-    if (!IsOpen(order))  // another task has closed it already
+    if (!IsOpen(order))  // another task has closed the order already
         return;
     Close(order, isDone);
     order.isDone = isDone;

@@ -34,16 +34,16 @@ struct Order {
     }
 
     std::string id;
-    std::string service;  // the service that carries it out; empty: not asked yet
+    std::string service;  // the service that carries out the order; empty: none was asked yet
     std::string what;     // the hash of Deal::what
     // The mark of the services that know whether the order was done; older saves have none.
     std::optional<std::string> services;
     double price = 0;
     int place = 0;            // a PlaceOfSpendResources
-    std::int64_t time = 0;    // when it was created, in Unix seconds
+    std::int64_t time = 0;    // when the order was created, in Unix seconds
     bool isByGame = false;    // see Deal
     bool isUnderway = false;  // the answer may still come
-    bool isDone = false;      // it was done and paid, but the code that ordered it doesn't know yet
+    bool isDone = false;      // the order was carried out and paid, but the code that gave it doesn't know yet
 };
 
 // Purchases for crystals whose outcome isn't known yet. An order and its price are saved before the service gets it. If

@@ -6,6 +6,7 @@
 namespace framework::GameErrorCodes {
 
 constexpr std::int64_t NotEnoughMoney = -200, PurchaseCanceled = -199;
-constexpr std::int64_t NoAnswerYet = -198;  // the service may have carried out the order; if so, it will be paid later
+// The service may have carried out the order; if so, the player pays for it later.
+constexpr std::int64_t NoAnswerYet = -198;
 
 }  // namespace framework::GameErrorCodes

@@ -41,7 +41,8 @@ public:
     // A badge without an id: the player shows none.
     virtual void SetActiveBadge(const framework::ActiveBadge& badge) = 0;
     virtual const std::map<std::string, PlayerBadge>& UnlockedBadges() const = 0;
-    virtual void SetUnlockedBadges(const std::map<std::string, PlayerBadge>& badges) = 0;  // replaces all
+    // Replaces all earlier badges.
+    virtual void SetUnlockedBadges(const std::map<std::string, PlayerBadge>& badges) = 0;
     // The looks of the badges that only this game has; null: there are none.
     virtual std::shared_ptr<const PlayerBadgeViewConfig> PlayerBadgesConfig() const { return {}; }
     virtual std::shared_ptr<const ClanBadgeViewConfig> ClanBadgesConfig() const { return {}; }
@@ -49,7 +50,7 @@ public:
     // These functions tell the player's standing in the rankings.
     virtual std::int64_t Score() const = 0;
     virtual std::int64_t WeeklyScore() const = 0;  // the growth of Score in the last seven days
-    virtual void UpdateWeeklyScores() {}           // called before they are sent to the server
+    virtual void UpdateWeeklyScores() {}           // called before the weekly scores are sent to the server
     virtual std::int64_t Spheres() const { return 0; }
     virtual std::int64_t WeeklySpheres() const { return 0; }
     virtual std::int64_t League() const { return 0; }

@@ -27,7 +27,7 @@ public:
     std::shared_ptr<const engine::Sprite> unknownFlag;
     std::vector<FlagConfigData> languages;
 
-    const FlagConfigData* Find(const std::string& code) const;  // null if there is no flag for it
+    const FlagConfigData* Find(const std::string& code) const;  // null if there is no flag for this language
     // Returns the flag for a language; unknownFlag if there is none.
     const std::shared_ptr<const engine::Sprite>& GetLanguageSprite(const std::string& code) const;
 };

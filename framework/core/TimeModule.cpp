@@ -83,7 +83,7 @@ engine::Task<ChronometerEventType> TimeModule::Validate() {
 
 void TimeModule::SetServerTime(std::int64_t time) {
     valid = true;
-    if (actualTime != time) {  // if both agree, the clock keeps its fraction of a second
+    if (actualTime != time) {  // if the clock was right, it keeps its fraction of a second
         actualTime = time;
         timer = 0;
     }
@@ -189,7 +189,7 @@ std::int64_t TimeModule::TimeFromLastSave() const {
         return 0;
     const auto sinceBoot = static_cast<std::int64_t>(Clock::Get().SinceBoot());
     const std::int64_t passed = sinceBoot - lastSaveTimeSinceSystemStartup;
-    return passed >= 0 ? passed : sinceBoot;  // the device was restarted meanwhile, so at least this much has passed
+    return passed >= 0 ? passed : sinceBoot;  // after a restart of the device, only the seconds since then are known
 }
 
 void TimeModule::ResetSessionTime() {

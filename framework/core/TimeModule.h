@@ -22,7 +22,7 @@ enum class ChronometerEventType {
     Validated = 2,
     ServerNotAvailable = 3,
     ServerAnswerNotCorrect = 4,
-    ValidatedOffline = 5,  // no answer, but the game may run without one
+    ValidatedOffline = 5,  // the server hasn't answered, but the game may run without its answer
 };
 
 class ChronometerTick {

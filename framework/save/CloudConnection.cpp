@@ -148,7 +148,7 @@ engine::Task<> CloudConnection::Choose() {
     Report(selected);
     if (IsFromService(selected)) {
         const ISaveService::Loaded other = co_await cloud.Load({});
-        choice = CastleChoice::Failing;  // stays so only if the device can't save the other castle
+        choice = CastleChoice::Failing;  // the choice stays Failing only if the device can't save the other castle
         tasks.Start(save.ContinueWith(*other.Result()));
     } else {
         line.GiveUp(cloud.TakeGivenUp());

@@ -89,7 +89,7 @@ private:
     IAppEvents& appEvents;
     const framework::SaveCodecFactory codecFactory;
     const framework::SaveValidator saveValidator;
-    SaveLine line;  // of the castle that is played
+    SaveLine line;  // the history of the castle that is played
     const std::unique_ptr<framework::Deliveries> deliveries;
     LocalSaveService localSaveService;
     CloudSaveService cloudSaveService;

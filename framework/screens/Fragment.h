@@ -46,10 +46,10 @@ public:
     FragmentsSystem* System = nullptr;               // opens other fragments on top of this one
     std::shared_ptr<const FragmentOptions> Options;  // null: the defaults
 
-    virtual void OnFocus() {}                     // called when it is on top again
-    virtual void LostFocus() {}                   // called when another fragment covers it
+    virtual void OnFocus() {}                     // called when the fragment is on top again
+    virtual void LostFocus() {}                   // called when another fragment covers this one
     virtual bool BackRequest() { return false; }  // true: the fragment has gone one step back itself, and stays open
-    virtual void RequestUnload();                 // called after it was closed, to free the memory of its pictures
+    virtual void RequestUnload();  // called when the fragment has closed, to free the memory of its pictures
 
     void CloseRequest();
     void CloseAllRequest();

@@ -20,7 +20,7 @@ public:
     void Close(Fragment* fragment);
     bool CloseCurrent();  // false: no fragment is open
     void CloseAll();
-    void CloseOthers();  // closes all except the current one
+    void CloseOthers();  // closes all fragments except the current one
     void BackRequest();  // goes one step back, within the current fragment or to the one below
     void Ended(Fragment& fragment) { Close(&fragment); }
 
@@ -29,7 +29,7 @@ public:
     bool Showed() const { return showed; }
 
     engine::Event<int> FragmentsCountChanged;
-    engine::Event<> Closed;  // raised when the last one was closed and has faded out
+    engine::Event<> Closed;  // raised when the last fragment was closed and has faded out
 
 private:
     void Focus();

@@ -112,7 +112,7 @@ private:
     engine::Object* RootOfClans() const;
     void Add(Fragment& fragment, Options options);
     template <class Kind>
-    Fragment* ShowKind(Kind kind, Options options = {});  // null if the game doesn't have it
+    Fragment* ShowKind(Kind kind, Options options = {});  // null if the game has no such fragment
     template <class T, class Kind>
     void ShowAbout(T subject, Kind kind, Options options);
 

@@ -56,7 +56,7 @@ public:
             if (panel && !dynamic_cast<T*>(panel.Get()))
                 panel->Close();
     }
-    bool CloseCurrentFragment();  // closes a fragment of the oldest panel that has one; false: there is none
+    bool CloseCurrentFragment();  // closes a fragment of the oldest panel that has one; false: no panel has one
     void PanelClosed(CorePanel& panel);
 
     engine::Canvas* Canvas() const;  // null while the game is ending

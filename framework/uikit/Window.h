@@ -67,7 +67,7 @@ private:
     engine::Vec2 Away() const;  // the panel's position outside the screen
 
     engine::Vec2 place;
-    double entered = 0;  // the real time at which it has finished appearing; 0: it hasn't started
+    double entered = 0;  // the real time at which the window has finished appearing; 0: it hasn't started
     bool isOpen = true;
 };
 

@@ -27,7 +27,7 @@ public:
     engine::BoundEvent<const std::string&> OnCountryChange;
 
     void Initiate(const std::string& code);  // must be called once, after Inject of the derived class
-    void Select(const std::string& code);    // without an animation
+    void Select(const std::string& code);    // selects a country without an animation
     const std::string& Selected() const { return selected; }
 
 protected:

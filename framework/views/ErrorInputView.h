@@ -26,7 +26,7 @@ public:
 
 private:
     engine::Ref<engine::Text> title, errorText;
-    engine::Ref<StateExtendedInputField> inputField;  // null if the field doesn't change its look
+    engine::Ref<StateExtendedInputField> inputField;  // null if the field looks the same with a wrong text
     engine::Ref<engine::Object> errorTextContainer;
     bool isError = false;
 };

@@ -17,7 +17,8 @@ public:
 
     virtual ~Icon() = default;
     virtual int Type() const = 0;
-    virtual bool Update(engine::JsonView node);  // reads its values; false: the data describes another type of icon
+    // Reads the icon's values; false: the data describes another type of icon.
+    virtual bool Update(engine::JsonView node);
     virtual std::shared_ptr<Icon> Clone() const = 0;
     virtual void FillJson(engine::Json& json) const = 0;
     virtual bool Equals(const Icon* other) const { return other && other->Type() == Type(); }
@@ -36,7 +37,7 @@ public:
 class PredefinedIcon final : public Icon {
 public:
     static constexpr const char* IdKey = "id";
-    static const std::shared_ptr<PredefinedIcon>& DefaultIcon();  // no icon was chosen; its id is -1
+    static const std::shared_ptr<PredefinedIcon>& DefaultIcon();  // stands for "no icon was chosen"; its id is -1
 
     explicit PredefinedIcon(int id = 0) : id(id) {}
 

@@ -10,7 +10,7 @@ namespace framework {
 // A notification that the phone shows while the game is closed.
 class GameNotification {
 public:
-    std::optional<int> Id;  // set by the phone when it is scheduled
+    std::optional<int> Id;  // set by the phone when the notification is scheduled
     std::string Title, Body;
     std::string Group;  // the phone's channel for the notification
     std::optional<int> BadgeNumber;

@@ -15,7 +15,7 @@ public:
     explicit NotificationUserData(std::string_view json);  // a text that isn't JSON gives no values
 
     const std::map<std::string, std::string>& UserData() const { return userData; }
-    std::string ToString() const;  // as JSON
+    std::string ToString() const;  // the values as JSON
 
 private:
     std::map<std::string, std::string> userData;

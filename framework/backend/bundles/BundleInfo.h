@@ -22,7 +22,7 @@ public:
     std::string LocalPath;      // relative to content/
     std::string RemotePathIOS, RemotePathAndroid;
     bool IsForceCached = false;
-    bool IsOffered = true;  // false: only players who own something from it can see it
+    bool IsOffered = true;  // false: only players who own something from the bundle can see it
 };
 
 // A list of bundles for one part of the game. A server can change it.

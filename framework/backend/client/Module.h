@@ -26,9 +26,9 @@ public:
 class Module : public ISavable {
 public:
     virtual std::string Abbreviation() const = 0;       // the module's letter in the launch check
-    virtual std::string SaveKey() const { return {}; }  // the key of its state in the client's file
-    virtual zelk::ModuleState* ModuleState() = 0;       // null if it saves nothing
-    void Load(const std::string& saved);                // reads its state from text; a damaged state is ignored
+    virtual std::string SaveKey() const { return {}; }  // the key of the module's state in the client's file
+    virtual zelk::ModuleState* ModuleState() = 0;       // null if the module saves nothing
+    void Load(const std::string& saved);  // reads the module's state from text; a damaged state is ignored
     std::optional<Save> ToSave() const override;
 
     virtual void AddParametersToServerGlobalRequestParameters(remote::RequestVersionCheck& launch) {}

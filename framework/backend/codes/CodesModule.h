@@ -56,13 +56,13 @@ public:
     // valid.
     static bool IsRefusal(std::int64_t why);
     void TryRequestCode(const std::string& code, foundation::Block<> onSuccess, foundation::FailBlock onFail);
-    void CodeActivated(const BonusData& bonusData) const;  // shows a reward that was granted elsewhere
+    void CodeActivated(const BonusData& bonusData) const;  // shows the player a reward that he has already received
     void CheckPendingBonusData(bool onResume);
     void OnResumeApplication() override { CheckPendingBonusData(true); }
 
     const BonusCodeValidator& Validator();
 
-    std::map<std::string, int> appliedCodes;  // how often each code was used; in the same save as the rewards
+    std::map<std::string, int> appliedCodes;  // how often each code was used; saved together with the rewards
     engine::Event<> onChanged;                // raised when the state must be saved
 
 private:

@@ -25,7 +25,8 @@ public:
 
     framework::ApplicationSettings ApplicationSettings;
 
-    const FeatureConfig* Of(FeatureDependencyType kind) const;  // null: data has no configuration for this kind
+    // Null: the game's data has no configuration for this kind.
+    const FeatureConfig* Of(FeatureDependencyType kind) const;
 
 private:
     std::map<FeatureDependencyType, std::unique_ptr<FeatureConfig>> features;

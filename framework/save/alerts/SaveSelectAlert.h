@@ -23,7 +23,7 @@ public:
 
     struct Castle {
         std::string Player;       // empty: he has no name yet
-        std::int64_t Played = 0;  // when it was last played, in Unix seconds; 0: unknown
+        std::int64_t Played = 0;  // when the castle was last played, in Unix seconds; 0: unknown
     };
     Castle Local, Cloud;
 

@@ -30,8 +30,9 @@ public:
                                                          MayReplace mayReplace) = 0;
     // The data is empty if the cloud has no save.
     virtual engine::Task<foundation::AsyncResult<EncodedSave>> Load(SaveLoadOptions options) = 0;
-    virtual engine::Task<std::int64_t> GetLastSaveTime() = 0;  // -1: there is none, or it is unknown
-    virtual engine::Task<bool> DeleteSave() = 0;               // false: there was none, or it couldn't be deleted
+    // SaveMetaInfo::SaveTime of the cloud's save; -1: unknown.
+    virtual engine::Task<std::int64_t> GetLastSaveTime() = 0;
+    virtual engine::Task<bool> DeleteSave() = 0;  // false: there was no save, or it couldn't be deleted
 };
 
 }  // namespace framework

@@ -74,7 +74,7 @@ engine::Task<ISaveService::Loaded> CloudSaveService::Load(SaveLoadOptions option
 // Reads the cloud's save, and tries again if the cloud doesn't answer.
 engine::Task<AsyncResult<EncodedSave>> CloudSaveService::Read(SaveLoadOptions options) {
     constexpr int tries = 3;
-    constexpr double longestWait = 2;  // seconds
+    constexpr double longestWait = 2;  // seconds after which no further attempt is made
     const double end = engine::Clock::Get().SinceBoot() + longestWait;
     AsyncResult<EncodedSave> read = co_await provider->Load(options);
     for (int i = 1; i < tries && !read.Success() && engine::Clock::Get().SinceBoot() < end; ++i)

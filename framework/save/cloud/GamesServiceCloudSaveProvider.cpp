@@ -165,7 +165,8 @@ engine::Task<AsyncResult<EncodedSave>> GamesServiceCloudSaveProvider::Load(SaveL
 engine::Task<bool> GamesServiceCloudSaveProvider::DeleteSave() {
     if (!initialized)
         co_return false;
-    const GamesAnswer list = co_await List();  // checked first, because opening a missing save creates it
+    // Looks for the save first, because opening a missing save would create it.
+    const GamesAnswer list = co_await List();
     if (std::ranges::find(list.games, SaveName(), &SavedGame::name) == list.games.end())
         co_return false;
     const GamesAnswer opened = co_await Open(SaveName());

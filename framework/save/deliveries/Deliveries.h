@@ -24,9 +24,9 @@ struct Delivery {
     std::string id;  // unique for ever: a purchase's transaction, a code with the number of its use, or a battle's name
     std::string kind;       // "purchase", "code", "gift", "clan_prize", "battle": the receiver's name
     std::string castle;     // only the castle of this name receives it; empty: the one with which the player continues
-    std::string services;   // the mark of the services to which it belongs, if its receiver needs that
+    std::string services;   // the mark of the services that the delivery comes from, if its receiver needs that
     std::int64_t time = 0;  // Unix seconds
-    engine::Json content;   // what it brings, with all numbers, because those of the game may change later
+    engine::Json content;   // what the delivery brings, with all numbers, because the game's own may change later
 };
 
 // The device's own list of deliveries that the cloud doesn't know yet. If the player takes another castle, or the game
@@ -59,7 +59,7 @@ public:
     // with which castle the player continues: if another state of this castle replaces it, that state receives them
     // again.
     void HandOutOwn();
-    bool HasReceived(const std::string& id) const;  // true: this castle has received it
+    bool HasReceived(const std::string& id) const;  // true: this castle has received the delivery
     const std::vector<Delivery>& All() const { return list; }
 
     // The members from here on are for the save feature and the cloud's classes.

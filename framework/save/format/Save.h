@@ -28,9 +28,9 @@ public:
 class Save {
 public:
     Save(engine::Json data, SaveMetaInfo metaInfo);
-    explicit Save(std::string_view text);  // a whole document; one that cannot be read is not Valid
+    explicit Save(std::string_view text);  // text: the whole document; if it can't be read, the save isn't Valid()
 
-    const engine::Json& Data() const { return *data; }  // null when it could not be read
+    const engine::Json& Data() const { return *data; }  // null if the save couldn't be read
     bool Valid() const { return valid; }
     const std::optional<SaveMetaInfo>& MetaInfo() const { return metaInfo; }
     // Also finds the time in saves of older versions, which keep it elsewhere. Empty if it is unknown.

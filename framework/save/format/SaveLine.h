@@ -16,12 +16,12 @@ class Save;
 // one, or a different castle. Times can't tell that, because they also run for castles that nobody plays.
 class SaveLine {
 public:
-    static constexpr const char* key = "line";  // its key among the features' parts of a save
+    static constexpr const char* key = "line";  // the history's key among the features' parts of a save
 
     static SaveLine Of(const Save& save);
     void Describe(engine::Archive& archive);
 
-    const std::string& Name() const { return name; }  // empty: it has none yet
+    const std::string& Name() const { return name; }  // the castle's unique name; empty: it has none yet
     std::int64_t Count() const { return count; }
     std::int64_t Time() const { return time; }  // when the save was made, as total time of the trusted clock
 

@@ -24,8 +24,8 @@ public:
     virtual bool Active() const = 0;
     virtual bool PreferOverLocal() const = 0;  // true: its save replaces the device's without a question
     virtual SaveLocationType LocationType() const = 0;
-    virtual SaveServiceLoadPriority LoadPriority() const = 0;  // the highest is asked first
-    virtual bool SaveOnTimerElapse() const = 0;                // true: it is written only from time to time
+    virtual SaveServiceLoadPriority LoadPriority() const = 0;  // the place with the highest priority is asked first
+    virtual bool SaveOnTimerElapse() const = 0;                // true: saves are sent there only from time to time
     virtual bool SkipSavingOnExit() const { return false; }
 
     virtual engine::Task<foundation::AsyncResult<>> Save(framework::Save save) = 0;
@@ -39,14 +39,14 @@ public:
     virtual engine::Task<foundation::AsyncResult<>> Save(EncodedSave encodedSave) = 0;
 };
 
-class ISupportsResolution {  // compares its save with the device's, and asks the player if necessary
+class ISupportsResolution {  // a place that compares its save with the device's, and asks the player if necessary
 public:
     virtual ~ISupportsResolution() = default;
     virtual bool CanResolve() const = 0;
     virtual engine::Task<SaveSelectionType> Resolve(std::optional<Save> localSave) = 0;
 };
 
-class ISupportsReset {  // the player may refuse its save and start over
+class ISupportsReset {  // a place whose save the player may refuse, to start over
 public:
     virtual ~ISupportsReset() = default;
     // Called when the player has refused; the new game may then replace this save.

@@ -30,7 +30,7 @@ public:
     bool ByItself = false;         // the player has done nothing since the last save: see framework::ByItself
 
     bool HasOverride() const { return SaveOverride || EncodedSaveOverride; }
-    bool IsDeed() const { return !ByItself && !OnExit; }  // true: it makes a new state of the castle
+    bool IsDeed() const { return !ByItself && !OnExit; }  // true: this save is a new state of the castle
     bool SkipLocalSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Local); }
     bool SkipCloudSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Cloud); }
 

@@ -12,7 +12,7 @@ public:
     void OnStart() override;
 
     static float HeightRatio();                         // as a share of the screen's height; 0: no keyboard
-    static FloatEvent* OnKeyboardHeightRatioChanged();  // null before the first one has started
+    static FloatEvent* OnKeyboardHeightRatioChanged();  // null before the first KeyboardUtility has started
 
 private:
     static KeyboardUtility* Instance();

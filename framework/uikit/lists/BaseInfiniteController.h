@@ -90,7 +90,7 @@ private:
     float& Main(engine::Vec2& place) const { return VectorMainIndex() == 0 ? place.x : place.y; }
     float At(const engine::UiRect& item) const;  // where the item starts
     float Length(const engine::UiRect& item) const { return ActualSize(item) + gap; }
-    float Offset() const;  // the content's offset; negative: it was scrolled forward
+    float Offset() const;  // the content's offset; negative: the list was scrolled forward
     void SetOffset(float offset);
     float WindowSize() const;
     // Where the existing items start, relative to the window.
