@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-constexpr float least = 0.001f;  // with a scale of 0, touches couldn't be converted back to canvas units
+constexpr float least = 0.001f;  // the smallest scale; with 0, touches couldn't be converted back to canvas units
 
 float UnitsPerInch(CanvasScaler::Unit unit) {
     switch (unit) {

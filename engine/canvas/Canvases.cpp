@@ -21,7 +21,8 @@ namespace engine {
 
 namespace {
 
-constexpr int mostRounds = 4;  // limits the rounds, because two layouts may undo each other's changes forever
+// Rounds of layouts in a frame; limited, because two layouts may undo each other's changes forever.
+constexpr int mostRounds = 4;
 
 }  // namespace
 
@@ -40,7 +41,7 @@ Canvases::Canvases() {
             shade->Draw(painter, camera);
     }));
     subscriptions.push_back(cameras.onAllDrawn.Subscribe([this](Painter& painter) { DrawFor(nullptr, painter); }));
-    // The sizes are adapted at once, so that the updates of this frame already see them.
+    // The canvases get their new sizes at once, so that the updates of this frame already see them.
     subscriptions.push_back(Screen::Get().onChanged.Subscribe([this] {
         for (const Entry& entry : entries)
             if (entry.canvas && entry.canvas->IsRoot())
@@ -63,7 +64,7 @@ void Canvases::Remove(Canvas& canvas) {
     for (Entry& entry : entries)
         if (entry.canvas == &canvas)
             entry.canvas = nullptr;
-    if (!updating)  // during an update, the canvas's own tree may be in use
+    if (!updating)  // waits during an update, when the canvas's own tree may be in use
         Sweep();
 }
 

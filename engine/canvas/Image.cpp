@@ -48,7 +48,7 @@ Box BarOn(Box area, const Sprite& sprite, bool vertical, float share, bool fromE
 // Adds a slice that starts at the top and turns clockwise or counter-clockwise.
 void AddSlice(Mesh& mesh, const Box& area, const Box& uv, float share, bool backwards) {
     const Vec2 center = area.Center(), half = area.size * 0.5f;
-    const auto add = [&](float x, float y) {  // -1 to 1 from the centre
+    const auto add = [&](float x, float y) {  // `x` and `y` are from -1 to 1; 0 is the centre
         const Vec2 at{backwards ? -x : x, y};
         mesh.corners.push_back({center + half * at,
                                 {uv.min.x + uv.size.x * (at.x + 1) / 2, uv.min.y + uv.size.y * (1 - at.y) / 2},

@@ -16,7 +16,7 @@ namespace detail {
 
 namespace {
 
-// Pieces of freed memory, sorted by size.
+// Pieces of freed memory for new tasks, sorted by size.
 class Store {
 public:
     static constexpr std::size_t step = 64;
@@ -154,7 +154,7 @@ TaskHandle TaskList::Start(Task<> task) {
 }
 
 void TaskList::StopAll() {
-    // Stopping a task can start new ones, through destructors. Those aren't stopped.
+    // Stopping a task can start new ones, through destructors. The new ones aren't stopped.
     detail::TaskRun* rest = std::exchange(newest, nullptr);
     if (rest)
         rest->link = &rest;

@@ -34,7 +34,7 @@ void WriteCrash(int signal, siginfo_t* info, void*) {
     }
     std::array<void*, 64> calls;
     backtrace_symbols_fd(calls.data(), backtrace(calls.data(), calls.size()), openFile);
-    // A program sent the signal, perhaps this one with abort(), so it won't be raised again by itself.
+    // If a program has sent the signal, perhaps this one with abort(), it won't be raised again by itself.
     if (info->si_code <= 0)
         raise(signal);
 }

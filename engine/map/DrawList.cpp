@@ -93,8 +93,8 @@ void DrawList::SortByKey() {
 
 // Sorts items with equal keys by the order of the object tree.
 void DrawList::SortByTree(std::vector<Item>::iterator first, std::vector<Item>::iterator end) {
-    // Packs the positions of an object and its parents among their siblings into one number, from the top. It has room
-    // for four, and more are rarely needed.
+    // Packs the indexes that an object and its parents have among their siblings into one number, beginning with the
+    // highest parent. There is room for four, and more are rarely needed.
     for (auto item = first; item != end; ++item) {
         const Object* way[4] = {};  // for deeper objects, the highest parents overwrite the lowest
         int depth = 0;

@@ -131,7 +131,7 @@ void NodeReader::ReadChildren(const Json& list, Object& object, const std::strin
     JsonReader reader(list, source, path + ".children");
     const std::size_t count = reader.Items(0);
     std::vector<Object*> taken;
-    int lowest = 0;  // how many children were put below all others
+    int lowest = 0;  // how many children were put before all others, because their data says `below`
     for (std::size_t i = 0; count != Archive::kept && i < count; ++i) {
         const Json& node = list[i];
         const auto name = JsonView(node)["name"].Text();

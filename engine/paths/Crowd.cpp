@@ -19,7 +19,7 @@ constexpr float pushRate = 18;
 constexpr float returnRate = 3;
 // Replaces returnRate while the body is being pushed. If it were higher, an army on one path would overlap.
 constexpr float returnPushed = 0.5f;
-constexpr float near = 0.001f;  // a body that is pushed aside less than this is put back, which nobody can see
+constexpr float near = 0.001f;  // world units; a body that is pushed aside less is put back, which nobody can see
 constexpr int mostCells = 128;  // on each side of the grid
 
 // Directions in which bodies on exactly the same spot are pushed apart.

@@ -103,7 +103,8 @@ private:
         onHidden.Raise(report);
     }
 
-    std::map<std::pair<AdKind, std::string>, double> readyAt;  // real time
+    // The real time from which each advertisement can be shown.
+    std::map<std::pair<AdKind, std::string>, double> readyAt;
     bool isClosed = false;
 };
 

@@ -165,8 +165,8 @@ void EnetHost::Close(Peer& peer) {
     std::erase_if(peers, [&](const auto& one) { return one.get() == &peer; });
 }
 
-// Handles the packets that have arrived. Enet handles only a limited number of them in one call. During a flood,
-// everybody else's would wait behind it, so this calls it several times.
+// Handles the packets that have arrived. Enet handles only a limited number of them in one call. During a flood, the
+// packets of everybody else would have to wait, so enet is called several times.
 void EnetHost::Service() {
     constexpr enet_uint32 most = 4'096;  // packets, which take a few milliseconds
     const enet_uint32 begin = host->totalReceivedPackets;

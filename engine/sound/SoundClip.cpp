@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-// Reads a little-endian number, as both formats use them.
+// Reads a little-endian number, as OGG and WAV files contain them.
 std::uint64_t NumberAt(std::string_view bytes, std::size_t at, int size) {
     if (at > bytes.size() || bytes.size() - at < static_cast<std::size_t>(size))
         return 0;
@@ -30,7 +30,7 @@ double LengthOf(std::string_view bytes) {
         const std::size_t lastPage = bytes.rfind("OggS");
         if (first != bytes.npos) {
             perSecond = static_cast<double>(NumberAt(bytes, first + 12, 4));
-            // The number of samples up to the end of that page.
+            // The last page contains the number of all samples up to its end.
             count = static_cast<double>(NumberAt(bytes, lastPage + 6, 8));
         }
     } else if (bytes.starts_with("RIFF")) {

@@ -21,7 +21,7 @@ namespace engine {
 
 namespace {
 
-std::string_view WithoutRegion(std::string_view language) {  // "en-GB", "English (United Kingdom)"
+std::string_view WithoutRegion(std::string_view language) {  // "en-GB" becomes "en"
     return language.substr(0, std::min(language.find_first_of("-_"), language.find(" (")));
 }
 

@@ -15,7 +15,7 @@
 namespace engine {
 
 namespace {
-constexpr std::string_view chosen = "language";  // name of the preference
+constexpr std::string_view chosen = "language";  // name of the preference that stores the player's language
 }
 
 TextTable& TextTable::Get() { return Singles::Now().Of<TextTable>(); }
