@@ -9,7 +9,7 @@
 namespace engine {
 
 // The first value at which to look for names of an enumeration. If an enumeration starts at a higher value, specialise
-// this beside it.
+// this variable next to the enumeration.
 template <class E>
 inline constexpr int firstNamed = -1;
 

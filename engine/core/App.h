@@ -22,7 +22,7 @@ public:
     App& operator=(const App&) = delete;
     ~App();
 
-    static App& Get();  // the one whose frame is running; otherwise the one that was created or run last
+    static App& Get();  // the App whose frame is running, or else the one that was created or run last
     const AppOptions& Options() const { return options; }
 
     void Frame(float realSeconds);  // called only by the window's loop and by Stage

@@ -8,7 +8,7 @@ namespace engine {
 
 struct AppOptions {
     std::string scene;       // the first scene, opened at the end of the first frame
-    std::uint32_t seed = 0;  // for the dice; 0: a different game each time
+    std::uint32_t seed = 0;  // for the random numbers; 0: different ones in each run
     float step = 0;          // seconds per frame on all clocks; 0: real time
     std::filesystem::path content = "content";
     std::filesystem::path data;  // empty: the device's usual folder

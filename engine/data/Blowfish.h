@@ -10,7 +10,7 @@ struct blowfish_ctx;
 
 namespace engine {
 
-// Blowfish encryption in CBC mode, for files and servers that need it. Every call starts from the same vector.
+// Blowfish encryption in CBC mode, for files and servers that need it. Every call starts from the same `vector`.
 class Blowfish {
 public:
     Blowfish(std::string_view key, const std::array<std::uint8_t, 8>& vector);  // the key has 1 to 56 bytes

@@ -46,7 +46,7 @@ private:
     Vec3 sent, aim;
     int repeats = 0;   // how many more times `sent` will be sent
     float glides = 0;  // seconds until the copy reaches the reported position
-    float ahead = 0;   // distance that it may move at once
+    float ahead = 0;   // distance that the copy may move at once
 };
 
 // For components that must know, on every device, when their object was created in a room.

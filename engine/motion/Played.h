@@ -11,7 +11,7 @@ public:
     std::string clip;
     bool loop = false;
     float timeScale = 1;  // is multiplied by the skeleton's timeScale
-    float time = 0;       // time in the present round
+    float time = 0;       // seconds since the beginning of the present round
     std::function<void(const std::string&)> onEvent;
     std::function<void()> onComplete;  // called at the end of every round
 };

@@ -76,7 +76,7 @@ public:
     int Index() const;                             // the object's place among its siblings
     std::uint32_t Order() const { return order; }  // rises from sibling to sibling, starting at 1
     void SetIndex(int index);                      // -1: last
-    Object* Child(std::string_view path) const;    // "Bar", "Bar/Fill"
+    Object* Child(std::string_view path) const;    // finds a child by its name or path, such as "Bar" or "Bar/Fill"
     engine::Scene* InScene() const;                // null for templates
     std::string Path() const;                      // for messages: "Field/Archer/Bar"
 
@@ -173,7 +173,8 @@ private:
     engine::Scene* scene = nullptr;  // only set for top objects
     std::vector<Object*> children;
     std::vector<Component*> components;
-    // The template from which it was copied; copies keep it loaded, but its own root doesn't.
+    // The template from which the object was copied. Copies keep the template loaded, but the template's own root
+    // doesn't.
     std::shared_ptr<const Template> origin;
     Object* copy = nullptr;  // the copy, while this object is being copied
 };

@@ -25,7 +25,7 @@ enum class RoomRequest;
 // Manages all match rooms and their rules. It has no thread of its own: call Step regularly.
 class RoomServer {
 public:
-    explicit RoomServer(std::function<double()> now);  // seconds
+    explicit RoomServer(std::function<double()> now);  // `now` returns the time in seconds
     RoomServer(const RoomServer&) = delete;
     RoomServer& operator=(const RoomServer&) = delete;
     ~RoomServer();

@@ -16,7 +16,7 @@ struct RawInput {
         Release,
         Cancel,   // the system ended the touch, not the player
         Hover,    // the mouse moved with no button down
-        Wheel,    // `position` is the mouse's, `wheel` the notches
+        Wheel,    // `position` is the mouse's; `wheel` counts the notches that the wheel was turned
         KeyDown,  // `text` is the key's name: "Enter", "Back", "Left", "a"
         Text,     // `text` was entered
         FocusLost

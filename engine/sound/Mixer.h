@@ -38,7 +38,7 @@ private:
         const SoundSource* source;
         Asset<SoundClip> clip;
         bool once;
-        double end;  // real time
+        double end;  // real time at which the sound ends
         int channel;
         std::size_t group;
         bool isSignal;

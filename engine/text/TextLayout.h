@@ -22,7 +22,7 @@ struct TextLayout {
         Color color;  // the colour that the markup gives; white if it gives none
     };
 
-    Vec2 size;  // of the text itself
+    Vec2 size;  // size of the text itself, not of its space
     int lines = 0;
     int characters = 0;  // UTF-16 units that fit into the space, without markup
     std::vector<std::array<Vec2, 4>>

@@ -51,7 +51,8 @@ public:
 
 private:
     const Texts& TextsOf(int language) const;
-    std::string FileOf(const Language& language) const;  // its path below the shipped files and the downloaded ones
+    // Path of the language's file, in content/ and among the downloaded files.
+    std::string FileOf(const Language& language) const;
     bool Take(const std::string& answer, bool force, bool checkOnly);  // true: the answer has new texts
 
     int version = 0;

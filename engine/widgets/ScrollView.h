@@ -60,7 +60,7 @@ private:
     void Report();
 
     View reported;
-    Vec2 dragged;                  // since the last frame
+    Vec2 dragged;                  // how far the content was dragged since the last frame
     Vec2 pulled;                   // how far past an end the finger pulls; the content follows only part of the way
     Vec2 lastPointer;              // in the window's coordinates
     std::optional<int> draggedBy;  // the pointer that drags; others are ignored until it lifts
