@@ -95,7 +95,7 @@ std::vector<fs::path> TakeCastles(const fs::path& data, const std::string& name,
         throw engine::Error(data.string() + ": no services have ever run with this folder as their --data");
     engine::Secrets keys(from / "keys.json");
     const std::string mark = port > 0           ? "127.0.0.1:" + std::to_string(port)
-                             : keys.Has("mark") ? keys.Of("mark")  // for games before 1.2
+                             : keys.Has("mark") ? keys.Of("mark")  // the services' name for games before 1.2
                                                 : std::string();
     const engine::TempFolder folder;
     Store::Copy(base, folder.Path() / "services.db");

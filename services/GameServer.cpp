@@ -361,7 +361,7 @@ remote::PVPArenaState GameServer::Finish(const remote::FinishPVPArenaBattle& ask
 // after days without a network a single report for all battles. A battle that was interrupted because the services
 // stopped doesn't count.
 std::optional<int> GameServer::Count(Player& player, const remote::FinishPVPArenaBattle& ask) {
-    constexpr std::size_t remembered = 100;  // as many as a device can report again, see framework::Deliveries
+    constexpr std::size_t remembered = 100;  // reports: as many as a device may send again, see framework::Deliveries
     const std::string battle = CleanLine(ask.battle.value_or(""), 40);
     if (!battle.empty())
         for (const engine::Json& known : player.reports)
@@ -430,7 +430,8 @@ bool GameServer::HasBeatenOften(const Player& player, const std::string& enemy) 
 // Limits the points for victories that no service has seen. Each victory takes some time, and only so many count for
 // each day. After days without a network, a player can report the victories of all these days at once.
 int GameServer::Earned(Player& player, int claimed) const {
-    constexpr std::int64_t longest = 28;  // in days; older battles belong to earlier seasons
+    // Days for which victories can be reported together; older ones belong to earlier seasons.
+    constexpr std::int64_t longest = 28;
     if (claimed <= 0)
         return claimed;
     player.fought = std::max(player.fought, Now() - longest * day);

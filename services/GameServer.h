@@ -56,7 +56,8 @@ public:
     std::vector<int> leagues{100, 120, 140, 155, 170, 185, 200, 220};
     std::int64_t seasonLength = 28 * 24 * 3600;  // seconds; 0: the next season never ends
     int pointsOfABattle = 26;                    // the most points that one battle can bring
-    // The least time for a victory, and the most victories in a day. A player may report those of several days at once.
+    // secondsOfAVictory: the least time that a victory takes. victoriesADay: the most that count for a day; after days
+    // without a network, a player can report those of several days at once.
     int secondsOfAVictory = 360, victoriesADay = 20;
     int quickVictories = 2;       // victories that a new player may report at once, because opponents may give up early
     std::int64_t rewardEach = 0;  // seconds between two rewards; 0: only the game gives rewards

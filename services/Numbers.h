@@ -29,7 +29,7 @@ private:
     std::filesystem::path FileOf(const std::string& name) const;
 
     std::filesystem::path folder;
-    std::map<std::string, Known> known;  // by file name
+    std::map<std::string, Known> known;  // the files that were read, by name
 };
 
 }  // namespace services

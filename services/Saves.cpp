@@ -46,7 +46,7 @@ bool Saves::IsOlder(const remote::ExportSave& ask, const Kept& last) const {
 }
 
 void Saves::PutAside(const std::string& name) const {
-    std::error_code ignored;  // there may be fewer old copies
+    std::error_code ignored;  // not every old copy needs to exist
     // The newest save was already put aside if the disk was too full to write the next one.
     if (std::filesystem::equivalent(FileOf(name), FileOf(name, 1), ignored))
         return;

@@ -39,8 +39,9 @@ private:
         std::string sender;     // identifies the caller's network
         std::string line;       // Identifies the castle; state says how far it had come. Empty: sent by an older game.
         std::int64_t state = 0;
-        int copies = 0;         // how many copies of this save arrived on the day of `time`
-        std::string player;     // the player who sent it; empty: unknown, because the name was typed in
+        int copies = 0;  // how many copies of this save arrived on the day of `time`
+        // The player who sent the save; empty: unknown, for example because an older game has sent it.
+        std::string player;
         std::int64_t size = 0;  // bytes; 0: stored by an older service
     };
     struct Heap {

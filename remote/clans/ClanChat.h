@@ -122,7 +122,7 @@ struct SendMessage : Command<clans, "clan-user/send-message", Flag<"sent_success
     }
 
     std::string senderId, senderNick, message;
-    std::optional<std::string> mentionedPlayerId;  // the player whom he answers
+    std::optional<std::string> mentionedPlayerId;  // the player whose message the sender answers
     std::optional<std::int64_t> mentionedMessageId;
 };
 

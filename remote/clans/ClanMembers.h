@@ -62,7 +62,7 @@ using DemoteUser = Moderate<"clan-user/demote-user">;
 struct IncomingPlayers {
     void Describe(engine::Archive& archive);
 
-    std::map<std::string, ClanUser> players;  // by the players' ids
+    std::map<std::string, ClanUser> players;  // the players who ask to join, by their ids
 };
 
 struct GetIncomingPlayers : Command<clans, "clan/incoming-players", IncomingPlayers> {

@@ -43,7 +43,8 @@ struct ClanResourceRequest {
 struct ResourceRequests {
     void Describe(engine::Archive& archive);
 
-    std::map<std::string, ClanResourceRequest> requests;  // by the requests' ids
+    // The player's requests with gifts that he hasn't collected, by their ids.
+    std::map<std::string, ClanResourceRequest> requests;
 };
 
 struct CheckResources : Command<clans, "clan-user/check-resource", ResourceRequests> {

@@ -32,7 +32,7 @@ struct ServerPlayer {
     std::string Id, Nick, Icon, Country;
     std::int64_t League = 0, RegisterDate = 0;  // RegisterDate: in Unix seconds
     double Score = 0;
-    engine::Json Data;  // as his game has sent it; see framework::PlayersManager
+    engine::Json Data;  // data that only games understand, as his own has sent it; see framework::PlayersManager
 };
 
 }  // namespace remote

@@ -68,7 +68,7 @@ private:
 
     Clans& clans;
     bool isQuiet = false;
-    std::map<std::string, Bookmark> bookmarks;  // by player
+    std::map<std::string, Bookmark> bookmarks;  // the latest bookmark of each player, by his id
 };
 
 }  // namespace services

@@ -249,7 +249,7 @@ void Clans::CountAll(const std::vector<Cups>& people, std::int64_t time) {
         int won = 0;
         const Player* by = nullptr;  // the player who won last
     };
-    std::map<std::string, Gain> gains;  // by clan
+    std::map<std::string, Gain> gains;  // what each clan has won, by the clan's id
     const auto isOf = [this](const std::string& clanId, const std::string& playerId) {
         const std::optional<Player> found = playerId.empty() ? std::nullopt : players.Find(playerId);
         return found && found->role > static_cast<int>(ClanRole::None) && found->clanId == clanId;

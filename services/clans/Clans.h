@@ -54,7 +54,7 @@ public:
     // gives the clan the badge's next level if the value has reached it
     void Award(Kept& clan, const std::string& badge, std::int64_t value);
     void Disband(const std::string& clanId);
-    void RepairClans();  // For clans that have lost players: each gets a leader or is disbanded.
+    void RepairClans();  // gives each clan without a leader a new one, or disbands it if it has no members
 
     Table<Player> players{*this, "players", {"clan_id"}};
     Table<Kept> clans{*this, "clans", {"score", "season"}};
@@ -86,7 +86,7 @@ public:
 private:
     int Season() const;
 
-    std::map<std::string, Changes> changes;  // by clan
+    std::map<std::string, Changes> changes;  // the counters of each clan, by its id
 };
 
 }  // namespace services

@@ -17,7 +17,7 @@ namespace services {
 
 namespace {
 
-using Kept = std::map<std::string, remote::Invitation>;  // by address
+using Kept = std::map<std::string, remote::Invitation>;  // the stored invitations, by the services' address
 
 std::filesystem::path File() {
     const std::filesystem::path secrets = engine::Secrets::Get().File();

@@ -220,7 +220,8 @@ int HttpDoor::Listen(const std::string& address, int wanted, const std::string& 
     auto* pem = const_cast<char*>(certificate.c_str());
     MHD_OptionItem sealed[] = {{MHD_OPTION_HTTPS_MEM_KEY, 0, pem},
                                {MHD_OPTION_HTTPS_MEM_CERT, 0, pem},
-                               // Allows a second server for a more specific address, which then gets the connections.
+                               // Allows a second server for a more specific address, which then gets that address's
+                               // connections.
                                {MHD_OPTION_LISTENING_ADDRESS_REUSE, 1, nullptr},
                                {MHD_OPTION_END, 0, nullptr}};
     const DoorLimits& limits = callers.limits;
@@ -257,7 +258,7 @@ HttpDoor::~HttpDoor() {
 }
 
 void HttpDoor::Step() {
-    constexpr double lookEvery = 1;  // seconds
+    constexpr double lookEvery = 1;  // seconds between two searches for silent connections
     const std::lock_guard guard(lateLock);
     if (const double now = Callers::RealTime(); now - looked > lookEvery) {
         looked = now;
