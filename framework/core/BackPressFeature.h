@@ -29,7 +29,7 @@ private:
     void ProcessBackPress();
     void AcceptClose();
 
-    std::vector<engine::Ref<IBackPressListener>> listeners;  // in the order in which they were added
+    std::vector<engine::Ref<IBackPressListener>> listeners;  // the listeners, in the order in which they were added
     engine::Subscription eachFrame;
 };
 

@@ -20,7 +20,7 @@ enum class CastleChoice {
     Looking,  // the cloud is being asked
     Failing,  // the cloud doesn't answer; the game goes on, and asks again from time to time
     Asking,   // the player is choosing one of two castles
-    Settled,  // with the device's castle: the cloud has only earlier states of it, or nothing
+    Settled,  // the player continues with the device's castle: the cloud has earlier states of it, or nothing
     Ending,   // another castle has replaced the device's, and the game is about to restart
 };
 

@@ -23,7 +23,8 @@ void LocalSaveStorage::Save(std::int64_t order, const EncodedSave& save) {
     const std::lock_guard guard(writing);
     if (order <= written)
         return;
-    Files::Replace(file, save.EncodedData, ".backup", engine::Readers::Owner);  // it contains the player's keys
+    // Only the owner can read the file, because it contains the player's keys.
+    Files::Replace(file, save.EncodedData, ".backup", engine::Readers::Owner);
     written = order;
 }
 

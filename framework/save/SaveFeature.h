@@ -55,7 +55,8 @@ public:
     void BreakBackupSave(const EncodedSave& rewriteData) { localSaveService.BreakBackupSave(rewriteData); }
 
     ISaveProvider* SaveManager() const override;
-    framework::SaveStatus SaveStatus() const { return status; }  // of the loaded save
+    // The status of the save that was loaded at the start.
+    framework::SaveStatus SaveStatus() const { return status; }
     const framework::SaveCodecFactory& SaveCodecFactory() const { return codecFactory; }
     const framework::SaveValidator& SaveValidator() const { return saveValidator; }
 
@@ -76,7 +77,7 @@ public:
     engine::Event<> SaveLoadStarted, SaveLoadFinished;
 
 private:
-    void TellPlayer();  // warns him that his progress can't be saved
+    void TellPlayer();  // warns the player that his progress can't be saved
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                         IFeatureStorage& featureStorage) override;
     engine::Task<> ConnectCloud();
@@ -105,7 +106,7 @@ private:
     SaveSelectionType currentSaveSelectionType = SaveSelectionType::None;
     engine::TaskList tasks;
     engine::TaskHandle restoring;
-    bool playerKnows = false;  // he was warned that his progress can't be saved
+    bool playerKnows = false;  // true: the player was warned that his progress can't be saved
 };
 
 }  // namespace framework

@@ -33,7 +33,7 @@ public:
 class AppInitializationOptions {
 public:
     std::vector<std::shared_ptr<IAlertControllerFactory>> AlertControllerFactories;  // views of the game's own alerts
-    std::vector<ISaveService*> SaveServices;  // in addition to those of the save feature
+    std::vector<ISaveService*> SaveServices;  // places that keep saves, in addition to the save feature's own
     std::vector<std::shared_ptr<IPurchaseDataProvider>> PurchaseDataProviders;
     bool SkipAppServicesInitialization = false;
 };

@@ -24,7 +24,7 @@ using foundation::AsyncResult;
 
 namespace {
 constexpr const char* listKey = "deliveries";
-constexpr const char *receivedKey = "received", *latestKey = "latest";  // in the castle's save
+constexpr const char *receivedKey = "received", *latestKey = "latest";  // keys in the castle's save
 }  // namespace
 
 void Delivery::Describe(engine::Archive& archive) {
@@ -63,7 +63,8 @@ void Deliveries::Forget(const std::string& id) {
 }
 
 void Deliveries::Note(Delivery delivery) {
-    constexpr std::size_t most = 100;  // entries; without a cloud, those that were received would never leave the list
+    // Entries in the list; without a cloud, even received ones would never leave it.
+    constexpr std::size_t most = 100;
     if (const auto earlier = std::ranges::find(list, delivery.id, &Delivery::id); earlier != list.end())
         *earlier = std::move(delivery);
     else
@@ -119,7 +120,8 @@ engine::Task<> Deliveries::HandOutWhenSettled() {
 
 // Gives the castle a delivery. The goods, and the note that the castle has them, get into the same save.
 bool Deliveries::Receive(const Delivery& delivery) {
-    constexpr std::size_t remembered = 300;  // ids; more than any list from a backup can bring back
+    // Ids that the castle keeps: more than any list from a backup can bring back.
+    constexpr std::size_t remembered = 300;
     // Deliveries of each kind with their content; more than a device receives while the same castle is played on
     // another one.
     constexpr std::int64_t whole = 20;

@@ -81,7 +81,7 @@ private:
     void Write() const;
 
     ISaveFeature& save;
-    std::map<std::string, Receiver> receivers;  // by kind
+    std::map<std::string, Receiver> receivers;  // the receivers, by the kind of delivery that they take
     std::vector<Delivery> list;                 // the oldest first
     std::vector<std::string> received;          // ids of what this castle has received; the latest last
     std::vector<Delivery> latest;               // the latest deliveries of each kind, with their content

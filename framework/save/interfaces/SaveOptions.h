@@ -21,7 +21,7 @@ inline bool HasLocationFlag(SaveLocationFilters filters, SaveLocationType type) 
 class SaveOptions {
 public:
     std::optional<Save> SaveOverride;                // written instead of the present state
-    std::optional<EncodedSave> EncodedSaveOverride;  // the same, as bytes that are written unchanged
+    std::optional<EncodedSave> EncodedSaveOverride;  // the same for an encoded save; its bytes are written unchanged
     SaveLocationFilters LocationFilters = SaveLocationFilters::All;
     bool IgnoreSaveTimer = false;  // true: the cloud is written even if that was done a moment ago
     bool ClearLocalSave = false;   // true: the device's files are deleted instead

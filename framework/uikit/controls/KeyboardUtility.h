@@ -11,7 +11,7 @@ class KeyboardUtility : public engine::Component {
 public:
     void OnStart() override;
 
-    static float HeightRatio();                         // as a share of the screen's height; 0: no keyboard
+    static float HeightRatio();                         // the keyboard's share of the screen's height; 0: no keyboard
     static FloatEvent* OnKeyboardHeightRatioChanged();  // null before the first KeyboardUtility has started
 
 private:

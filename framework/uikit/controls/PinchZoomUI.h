@@ -39,7 +39,8 @@ private:
 
     bool detects = true, inPinch = false, needRecalc = false;
     float scaleDiff = 0;
-    std::vector<int> pointers;  // in the order in which they were pressed; only the first two are used
+    // The fingers on the element, in the order of their touches; only the first two are used.
+    std::vector<int> pointers;
     std::array<Finger, 2> fingers;
 };
 
