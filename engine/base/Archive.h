@@ -41,7 +41,8 @@ struct ActionCall {
 // serves for all of this.
 class Archive {
 public:
-    static constexpr std::size_t kept = -1;  // a return value of Items: the data is null, so leave the field as it is
+    // Items and Keys return this instead of a number if the data is null. The list or map then stays as it is.
+    static constexpr std::size_t kept = -1;
 
     virtual ~Archive() = default;
 
@@ -80,7 +81,7 @@ public:
     // For fields that can be empty, such as std::optional. `now` tells whether the field has a value; the result tells
     // whether there is a value to read or write.
     virtual bool Filled(bool now) = 0;
-    // Begins a list of `now` items; returns the number to read or write.
+    // Begins a list that has `now` items. Returns how many items to read or write, or `kept`.
     virtual std::size_t Items(std::size_t now) = 0;
     virtual std::size_t Keys(std::size_t now) { return Items(now); }  // the same for a map
     virtual void Item(std::size_t index, std::string& key) = 0;       // begins an item; `key` is used only for maps
@@ -131,7 +132,7 @@ private:
     void Pair(float* numbers, int count);  // reads or writes [x, y], [x, y, z] or [x, y, width, height]
     void Colour(Color& color);             // reads or writes "RRGGBBAA" or [r, g, b, a]
     int EnumValue(const EnumNames& names, int now);
-    // Reads or writes `type`; fails if the type is unknown.
+    // Reads or writes the data's member "type", which names an object's class. Fails if the class is unknown.
     std::string ClassName(std::type_index base, std::string_view now);
 };
 
