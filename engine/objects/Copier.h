@@ -15,10 +15,11 @@ class Copier {
 public:
     Object* Copy(const Object& source);  // the copy is inactive, and has no parent or scene yet
 
-    // To be called while a copy is being made. Returns the copy of a target inside the source; any other target is
+    // Call this only while a copy is being made. Returns the copy of a target inside the source; any other target is
     // returned as it is.
     static Referable* CopyOf(Referable* target);
-    // Returns the component of `copy` that was copied from this one.
+    // Returns the copy of `component` on `copy`, which was just copied from the component's object. Null if `copy` is
+    // null, or if the component was marked for destruction and therefore not copied.
     static Component* SameOn(const Object* copy, const Component& component);
 
 private:

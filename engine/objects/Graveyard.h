@@ -16,7 +16,7 @@ public:
     ~Graveyard();
 
     void Bury(Object* object, std::uint64_t frame);  // takes an object with everything below it
-    // Takes only a component. The memory of its object isn't freed earlier.
+    // Takes only a component. Its object's memory isn't freed before the component's.
     void Bury(Component* component, std::uint64_t frame);
     void Clear(std::uint64_t frame);  // frees everything that was buried before this frame and that no Keep holds
     std::size_t Graves() const { return graves.size(); }

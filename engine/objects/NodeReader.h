@@ -17,7 +17,7 @@ class Template;
 // Builds the objects of a scene or template from their data. The objects stay inactive.
 class NodeReader {
 public:
-    // What error messages call the data, such as "templates/units/archer.json".
+    // `source`: the file's name for error messages, such as "templates/units/archer.json".
     explicit NodeReader(std::string source);
     ~NodeReader();
 

@@ -210,7 +210,7 @@ void World::EndNow(Object& object) {
     Sleep(object);
     SayGoodbye(object);
 
-    // If a Keep holds the object, it still has its last position.
+    // The object leaves its parent, but stores its place in the world, which a Keep can still read.
     const Vec3 position = object.Position();
     const float turn = object.Turn();
     object.Leave();
