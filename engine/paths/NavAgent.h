@@ -54,17 +54,19 @@ private:
     Crowd::Body AmongOthers() const;
     void Stand(Vec2 aside);  // moves the object to its place on the path, plus `aside`
 
-    // These are determined when they are first needed, because a surface may become active after the walkers on it.
+    // The surface below its object, and its place there. Settle finds them when they are first needed, because a
+    // surface may become active after the walkers on it. So these fields can change in const functions.
     mutable Level* level = nullptr;
     mutable March march;
     mutable Vec2 aside;  // how far neighbours have pushed it away from its path
     mutable Vec2 drift;  // the speed at which neighbours push it aside now, in units per second
     // Its object's position after the last move; another position means that something else moved it.
     mutable Vec3 seen;
+    // The kind of walker and Navigation::levelChanges when it last looked for its surface.
     mutable int seenKind = 0;
     mutable unsigned seenLevels = 0;
     mutable bool outdated = false;  // the ground has changed since its path was found
-    mutable Path left;
+    mutable Path left;              // the result of Way(), kept to reuse its memory
 
     double walkedUntil = 0;
     Vec3 aim;

@@ -34,8 +34,8 @@ public:
     // Returns the nearest point of any surface; nothing if all are farther away than `within`. Distances are measured
     // by Distance3.
     std::optional<Vec3> Nearest(Vec3 point, float within = 1, std::uint32_t areas = ~0u) const;
-    // True: enough paths were searched in this frame, for example because a whole army got an order; searches that can
-    // wait should.
+    // True: many paths were already searched in this frame, for example because a whole army got an order. Ask this
+    // before a search that isn't urgent, and leave it for a later frame.
     bool IsBusy() const;
     int Kind(std::string_view name) const;  // -1 if no surface of this kind was ever active
     int Area(std::string_view name) const;
