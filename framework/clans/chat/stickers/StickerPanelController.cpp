@@ -135,9 +135,10 @@ float StickerPanelController::GetFirstLockedSticker() const {
     return static_cast<float>(locked - shown.begin()) * (width + row.Get<engine::LineLayout>()->spacing) + width;
 }
 
+// Shows the button that scrolls to the first sticker that the player doesn't own, if it lies beyond the right edge.
 void StickerPanelController::NewStickerIconCheck() {
     if (!scroll->horizontal)
-        return;  // the list is already moving to the new sticker
+        return;  // the button was pressed, and the list is still moving there
     const float end = GetFirstLockedSticker();
     const float window = engine::UiRect::Of(*scroll->Owner())->Size().x;
     newStickerController->SetShown(end > 0 && window < scroll->content->position.x + end);
