@@ -8,14 +8,14 @@
 namespace game {
 class PlayerController;
 
-// What one side of a battle sees: everything around its objects. It reads the players' lists of objects, so that the
-// units of an army need no components for it.
+// The parts of the map that players see, because they are near the players' objects. It reads the players' lists of
+// objects, so that the units of an army need no components for it.
 class PlayerSight : public engine::SightGrid {
 public:
     void Describe(engine::Archive& archive) override;
 
     // True: what the player at this device sees, including the enemies that he and his allies attack. False: what all
-    // other players see.
+    // other players together see.
     bool isLocal = true;
 
 protected:
