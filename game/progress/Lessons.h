@@ -14,7 +14,9 @@ public:
     bool areOn = false;       // whether there are lessons at all; the game sets it, and tests usually don't
     bool areSkipped = false;  // new players skip the tutorial, with the same castle as if they had used the skip button
     bool isPlaying = false;   // a lesson is running now
-    bool hasBattleFailed = false;  // the last battle couldn't even be prepared
+    // The last battle couldn't be set up. The menu tells the player, and doesn't start his first battle again by
+    // itself.
+    bool hasBattleFailed = false;
     // Allows actions that are normally locked during the tutorial, because the lesson asks for them.
     bool ForceDoWhatCant = false;
 
