@@ -18,7 +18,8 @@ public:
     const Type RtsOfferType;
 
     bool IsBuy() const;  // true if the player has bought it
-    // Call it before the goods are given, so that both are saved together.
+    // Notes that the player has bought the offer, and which units it contained. Call this before the goods are given:
+    // giving them saves the game, and must save this note with them.
     static void SetBought(const std::string& offerId, const std::vector<Reward>& rewards);
 
     // Units from all offers that the player has ever bought, including ended ones.
