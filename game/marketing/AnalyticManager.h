@@ -50,7 +50,8 @@ public:
     void SendUpgradeUnitAnalytic(const ModelSpawnMapObject& unit, const InfoUpgrade& upgrade) const;
     void SendPerkUpgradeAnalytics(const IPerk& perk) const;
 
-    // The end of a battle; there is one function for each mode.
+    // These report the end of a battle: the first three in their own modes, and SendCompleteGameAnalytic in all other
+    // modes, if the opponent was the computer.
     void SendQuickGameAnalytic(bool isWin, GameOverStatus status) const;
     void SendCustomGameAnalytic(bool isWin, GameOverStatus status) const;
     void SendMapGameAnalytic(bool isWin, GameOverStatus status) const;
