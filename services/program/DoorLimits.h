@@ -11,20 +11,21 @@ namespace services {
 // fifty players, with four connections each and an open chat. The match rooms have their own limits, see
 // engine/rooms/RoomLimits.h.
 struct DoorLimits {
-    // Open connections. An encrypted one takes about 40 KB. When there are too many, the home with the most connections
-    // loses one.
+    // Open connections. An encrypted one takes about 40 KB of memory. When there are too many, the home with the most
+    // connections loses one.
     int connections = 4'000, connectionsOfAHome = 1'000;
-    // New connections. Encrypting one takes a millisecond.
+    // Connections that a home opens. Agreeing on the encryption of a new one takes a millisecond of work.
     engine::Allowance::Rate calls{.eachSecond = 50, .atOnce = 1'000};
     // Seconds for sending a request or reading an answer. After that time, every game has given up.
     double silence = 120;
     unsigned idle = 30;  // seconds until an unused connection is closed
 
-    // Bytes of a request. The largest one is a save of 512 KB. Longer requests are still received up to `heard` bytes,
-    // because otherwise their sender wouldn't receive the refusal.
+    // body: bytes of a request. The largest one is a save of 512 KB. Longer requests are refused, but still received up
+    // to `heard` bytes, because otherwise their sender wouldn't read the refusal. fields: form fields of a request.
     std::size_t body = 1 << 20, heard = 64 << 20, fields = 2'000;
 
-    // Bytes of all requests that wait for an answer. Above this limit, only small requests are accepted.
+    // Bytes of all requests that wait for an answer. Above this limit, only requests of up to `small` bytes are
+    // accepted.
     std::size_t unanswered = 100 << 20, small = 16 << 10;
 
     // Bytes of answers that a home has not read yet.
