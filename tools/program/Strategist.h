@@ -61,7 +61,7 @@ private:
     engine::Vec2 Home() const;  // the place of the player's castle, or of his army if he has no castle
     engine::Vec2 Army() const;  // the place of the first squad
 
-    int tries = 0;  // failed attempts to find room for a house
+    int tries = 0;  // how often NextSide was called
     bool isAttacking = false, wasRaided = false;
     double lastAttack = 0, lastHouse = -60;  // game time of the last attack, and of the last order to build
 };
