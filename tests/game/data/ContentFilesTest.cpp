@@ -181,7 +181,8 @@ TEST_F(ContentFilesTest, QuestsAreLoadedFromTheirOwnBundle) {
     }
 }
 
-// Two devices may fight each other if their numbers are equal, no matter where they come from.
+// Two devices may fight each other if their data has the same digest. It doesn't matter which of them has downloaded
+// the data, and which uses the shipped files.
 TEST_F(ContentFilesTest, EqualDataHasAnEqualDigest) {
     const auto digest = [] { return framework::ContentFiles::Get().DigestOf({"config.json", "units", "maps"}); };
     const std::string shipped = digest();
