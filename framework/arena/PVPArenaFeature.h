@@ -59,15 +59,15 @@ public:
     void UnregisterAdapter(const IPVPArenaGameAdapter& game);
     engine::Ref<IPVPArenaBadges> Badges;  // null if this game has no badges for the arena
 
-    // The player's state in the arena. While the server can't be reached, this is the last known state. Null if there
-    // has never been an answer.
+    // These come from the server's last answer, and are null if there has never been one. ActualState already contains
+    // battles that the server doesn't know yet. PreviousState is the state before the last answer or battle.
     const remote::PVPArenaState* PreviousState() const { return synchronizer.PreviousState(); }
     const remote::PVPArenaState* ActualState() const { return synchronizer.ActualState(); }
     const remote::PVPArenaEnergyState* EnergyState() const { return synchronizer.EnergyState(); }
     const remote::PVPArenaEnemyCollection* EnemyCollection() const { return synchronizer.EnemyCollection(); }
     bool Active() const;       // true while a season is running
     bool SeasonEnded() const;  // true if the last known season is over, and the next one isn't known yet
-    // the player's state in the running season; null between two seasons
+    // the same as ActualState while a season is running; null between two seasons, or if there is no arena
     static const remote::PVPArenaState* Standing();
     // the highest league that the player has reached in any season, known also between two seasons; 0 if there is none
     static int ReachedLeague();
