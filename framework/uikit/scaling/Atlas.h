@@ -10,7 +10,7 @@
 
 namespace framework {
 
-// The pictures that a family of canvases shares, by name.
+// The pictures that all canvases of a family share (see UICache). They are found by their names.
 class Atlas {
 public:
     using SpritePointer = AddressableSprite::SpritePointer;

@@ -24,7 +24,7 @@ protected:
     void UpdatePaddings() override { changeScale = false; }
 
 private:
-    bool changeScale = true;  // false: the scale must be calculated after the next layout
+    bool changeScale = true;  // false: the next OnLateUpdate must calculate the scale
     std::optional<float> scale;
 };
 

@@ -8,7 +8,7 @@
 
 namespace framework {
 
-// Knows where the pictures of each family of canvases are.
+// Knows where the pictures of each family of canvases are (see UICache).
 class GraphicSettings : public engine::Record {
 public:
     class Entry {

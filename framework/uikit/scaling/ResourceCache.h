@@ -10,8 +10,8 @@ namespace framework {
 
 enum class CacheState { InitializeFailed = -1, NotInitiated, Initialising, Initialized };
 
-// Loads pictures that are needed before the framework's first screen appears, in the scale of their family of canvases.
-// It stays in all scenes.
+// Loads the pictures of one family of canvases (see UICache) before the framework's first screen appears, in the
+// resolution that suits the device. It stays when the scene changes.
 class ResourceCache : public engine::Component {
 public:
     void OnCreate() override;
