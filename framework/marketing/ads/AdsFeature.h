@@ -18,8 +18,8 @@ public:
     AdsSettings settings;
 };
 
-// Shows rewarded films and other advertisements. One is loaded when the game starts and after a long absence, so that
-// the player doesn't have to wait for it.
+// Shows rewarded ads and interstitials (see IAdsManager). A rewarded ad is loaded when the game starts and after a long
+// absence, so that the player doesn't have to wait for it.
 class AdsFeature : public Feature, public ICoreSaveable, public IAppPauseListener, public IAppResumeListener {
 public:
     static constexpr std::int64_t MaximumTimeBetweenAds = 604800;  // a week, in seconds
@@ -42,7 +42,7 @@ public:
     void ShowInterstitial(foundation::Block<std::string> onPlatformSelected, foundation::Block<std::string> onSuccess,
                           foundation::Block<> onClick, foundation::FailBlock onFail, const std::string& source);
 
-    // Seconds since the player watched a film or another advertisement to its end in this run; at most a week.
+    // Seconds since the player last watched a rewarded ad or an interstitial to its end in this run; at most a week.
     std::int64_t TimeSinceLastRewardedAdsShow() const { return TimeSince(totalTimeLastRewardedAdsShow); }
     std::int64_t TimeSinceLastInterstitialAdsShow() const { return TimeSince(totalTimeLastInterstitialAdsShow); }
 

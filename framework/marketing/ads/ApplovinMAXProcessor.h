@@ -22,10 +22,10 @@ public:
     void Init(const std::string& sdkKey, bool loadAdsOnInit);
 
     engine::Event<bool> OnRewardedAdIsReady;
-    bool IsRewardedReady() const;  // also false while a film is being shown
+    bool IsRewardedReady() const;  // also false while a rewarded ad is being shown
     bool IsInterstitialReady() const;
 
-    // onSuccess is called when the player has earned the reward, before the film closes. If the film closes without a
+    // onSuccess is called when the player has earned the reward, before the ad closes. If the ad closes without a
     // reward, onSkip is called.
     void ShowRewardedAd(foundation::Block<> onSuccess, foundation::Block<> onSkip, foundation::Block<> onClick,
                         foundation::FailBlock onFail);
@@ -48,7 +48,7 @@ private:
     struct Show {
         foundation::Block<> success, skip, click;
         foundation::FailBlock fail;
-        bool isReward = false;  // true: the reward was given, and the film is about to close
+        bool isReward = false;  // true: the reward was given, and the ad is about to close
     };
 
     void OnInitialized();
@@ -76,7 +76,8 @@ private:
     const std::string maxRewardedKey, maxInterstitialKey;
     bool loadAdsOnInit = false;
     std::optional<Show> rewarded, interstitial;  // the shows that are running
-    // A film that was closed without a reward; some networks report the reward a moment later.
+    // A rewarded ad that has closed without a reward. It is kept for a second, because some networks report the reward
+    // late.
     std::optional<Show> closed;
     std::vector<ApplovinMaxLoadError> errorsCache;
     IAnalyticsAdapter* analyticsAdapter = nullptr;

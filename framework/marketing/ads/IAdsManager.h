@@ -20,8 +20,9 @@ struct AdsShowResult {
     std::string Name, Source;
 };
 
-// Shows rewarded films and other advertisements of any network. Exactly one result is reported for each show. source:
-// where in the game the advertisement was offered. The platform in callbacks is the name of the network.
+// Shows advertisements of any network: rewarded ads, which the player watches to get something, and interstitials,
+// which bring him nothing. Exactly one result is reported for each show. source: where in the game the advertisement
+// was offered. The platform in callbacks is the name of the network.
 class IAdsManager {
 public:
     virtual ~IAdsManager() = default;

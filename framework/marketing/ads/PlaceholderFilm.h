@@ -9,8 +9,8 @@ class Object;
 
 namespace framework {
 
-// Replaces a rewarded film on devices that have none. It says that it is a placeholder, and closes by itself after it
-// has given the reward. If the player closes it earlier, he gets nothing.
+// Takes the place of a rewarded ad on devices that have none. It says that it is a placeholder, and closes by itself
+// after it has given the reward. If the player closes it earlier, he gets nothing.
 class PlaceholderFilm : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
