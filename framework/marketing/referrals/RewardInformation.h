@@ -9,10 +9,10 @@ namespace framework {
 
 using remote::RewardedItem;
 
-// The rewards that the service has approved.
+// The service's answer when the player takes rewards for friends.
 struct RewardTakeAnswer {
-    int rewardCount = 0;
-    std::vector<RewardedItem> rewards;  // the current state of these rewards
+    int rewardCount = 0;                // how many rewards the service has approved
+    std::vector<RewardedItem> rewards;  // the friends for whom it has approved them
 };
 
 // The friends who came through the player's link, and the times at which others only opened it.
