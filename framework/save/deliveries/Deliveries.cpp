@@ -63,7 +63,8 @@ void Deliveries::Forget(const std::string& id) {
 }
 
 void Deliveries::Note(Delivery delivery) {
-    // Entries in the list; without a cloud, even received ones would never leave it.
+    // The highest number of entries. The list needs a limit, because entries only leave it once the cloud has them, and
+    // some players have no cloud.
     constexpr std::size_t most = 100;
     if (const auto earlier = std::ranges::find(list, delivery.id, &Delivery::id); earlier != list.end())
         *earlier = std::move(delivery);
@@ -120,10 +121,10 @@ engine::Task<> Deliveries::HandOutWhenSettled() {
 
 // Gives the castle a delivery. The goods, and the note that the castle has them, get into the same save.
 bool Deliveries::Receive(const Delivery& delivery) {
-    // Ids that the castle keeps: more than any list from a backup can bring back.
+    // How many ids the castle remembers: more than a device's list can contain when it returns with a backup.
     constexpr std::size_t remembered = 300;
-    // Deliveries of each kind with their content; more than a device receives while the same castle is played on
-    // another one.
+    // How many deliveries of each kind `latest` keeps with their content: more than a device receives while the same
+    // castle is played on another one.
     constexpr std::int64_t whole = 20;
     const auto receive = receivers.find(delivery.kind);
     if (HasReceived(delivery.id) || receive == receivers.end() || IsOfAnother(delivery))
