@@ -54,16 +54,17 @@ public:
     void Describe(engine::Archive& archive) { archive("orders", open); }
     void Resume();  // continues the orders of the last run; called once the game knows the player's crystals
 
-    // Asks the player, sells him crystals if he has too few, reserves the price and returns a new order. If he wants
-    // the same thing again and the earlier order was carried out, returns that one.
+    // Asks the player, sells him crystals if he has too few, reserves the price and returns a new order. If an earlier
+    // order of the same thing was carried out after all, returns that order instead.
     engine::Task<foundation::AsyncResult<Order>> Take(Deal deal);
 
     template <class Work>
     auto Begin(Order& order, Work& work) {
         return order.isByGame ? work() : Servers::Get().AskFor(QuestionOf(order), work);
     }
-    // Closes the order: spends the price if it was done, else gives it back. If isDone is false, the service is asked
-    // first. Fails if nobody can tell for now; the order then stays open, and the service is asked again later.
+    // Closes the order: spends the price if it was carried out, otherwise gives it back. If isDone is false, the
+    // service is asked first. Fails if nobody can tell for now; the order then stays open, and the service is asked
+    // again later.
     engine::Task<foundation::AsyncResult<bool>> Settle(Order order, bool isDone);
 
     // Asks the service whether it has carried out the order. After the answer false, the service will never carry it

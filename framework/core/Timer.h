@@ -11,6 +11,7 @@ namespace framework {
 // background. Its owner can read it at any time. When it ends, it calls onElapsed once, at the beginning of a frame.
 class Timer {
 public:
+    // Both times are in TimeModule::TotalTime.
     Timer(double startTime, double endTime, foundation::Block<> onElapsed);
     Timer(double delay, foundation::Block<> onElapsed);  // starts now
     Timer(const Timer&) = delete;
