@@ -23,7 +23,7 @@ private:
     std::function<void(float)> step;
 };
 
-// Accesses the position or size of an object.
+// Animates the position or the scale of an object, through its getter and setter.
 template <class V, auto get, auto set>
 class ObjectTween : public detail::TweenRun {
 public:

@@ -14,7 +14,7 @@
 
 namespace engine {
 
-// The changes of one object. Properties that aren't named stay as they are.
+// One step of an animation: it changes the properties of an object that the data names, and leaves the others alone.
 class Switches::Step {
 public:
     void Describe(Archive& archive) {

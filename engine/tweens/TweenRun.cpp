@@ -68,7 +68,7 @@ void TweenRun::Show(double time) {
         now = std::max(0, times - 1);
         share = 1;
     }
-    // Also shows what happens in runs that a long frame skips.
+    // If whole runs have ended since the last frame, the end of each is shown, too.
     for (; round < now; ++round) {
         ShowShare(IsBackwards(round) ? 0 : 1);
         if (!back)
