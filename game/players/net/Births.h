@@ -9,13 +9,14 @@ namespace game {
 class ModelSpawnMapObject;
 class PlayerController;
 
-// Checks the objects that another device creates for its player. The map gives some of them for free: each listed
-// object once, the rest of its squad, and the units that a gate sends out.
+// Knows which objects a player on another device gets for free, so that he needn't pay for them. These are the objects
+// that the map lists for his side (MapSpawnPreset), the other units of their squads, and the units that gates send out.
 class Births {
 public:
     explicit Births(const PlayerController& player) : player(player) {}
 
     std::set<int> Believed;  // ids of all objects that were accepted here, including dead ones
+    // Returns true if the map gives the player this object. Call it only once for each object, because it counts them.
     bool IsGift(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place);
 
     static int SquadSize(const PlayerController& player, const ModelSpawnMapObject& model);

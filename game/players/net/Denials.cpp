@@ -18,9 +18,9 @@
 namespace game {
 
 void Denials::Hear(const actions::Deny& denied, int device) {
-    // In seconds: an object that isn't denied for the time `forgotten` counts as accepted. After `patience`, a denied
-    // object is given up; after `ofTheFallen`, if it has died on the other device. Its creation is sent again at most
-    // every `betweenTwo`.
+    // All times are in seconds. An object counts as accepted if it wasn't denied for the time `forgotten`. An object
+    // that is still denied after the time `patience` is removed; if it has died on the other device, after
+    // `ofTheFallen`. `betweenTwo` is the shortest time between two attempts to create it there.
     constexpr double forgotten = 3, patience = 3, ofTheFallen = 1, betweenTwo = 0.4;
     MapObject* object = player.FindObjectBySpawnId(denied.spawnId, true);
     if (!object)

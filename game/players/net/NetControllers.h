@@ -30,7 +30,7 @@ void Send(const PlayerController& player, A action) {  // A is one of actions::.
 // Creates the object on both devices; null without a connection.
 MapObject* Spawn(const PlayerController& player, const ModelSpawnMapObject& model, const SpawnPlace& where,
                  engine::Vec3 position, int spawnId);
-void TellOwn(const PlayerController& player);  // sends the ids of all its objects and its earnings
+void TellOwn(const PlayerController& player);  // sends the ids of the player's objects, and his earnings
 engine::Task<> TellOwnOften(const PlayerController& player);
 
 }  // namespace NetSender
@@ -118,8 +118,8 @@ public:
     void AutoCraft() override;
     bool Pay(std::int64_t price);               // returns false if the player can't have so much gold
     bool MayLearn(const InfoUpgrade& upgrade);  // checks whether the next level is allowed, and takes its price
-    // Runs an upgrade now, or again whenever the player's earnings are reported, until the player can have paid for it.
-    // `next` returns false if it isn't paid yet.
+    // Calls `next`, which carries out an upgrade, or returns false if the player can't have enough gold for it yet.
+    // Then it is called again whenever his earnings are reported, until it succeeds.
     void Learn(std::function<bool()> next);
     void Compare(const actions::Own& own) override;
     bool MayCreate(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) override;

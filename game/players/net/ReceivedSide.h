@@ -17,7 +17,7 @@ public:
 
     // Returns true if the object may be created, and takes its price. Each spawnId is accepted only once.
     virtual bool MayCreate(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) = 0;
-    void Deny(int spawnId);  // tells the owner that the object isn't shown here; does nothing if it is
+    void Deny(int spawnId);  // tells the owner that this device doesn't have the object; does nothing if it has it
     virtual void Compare(const actions::Own& own);
 
     game::Births Births;
