@@ -43,7 +43,8 @@ public:
     engine::Ref<game::PlaceForObj> PlaceForObj;
 };
 
-// An order for the selected fighters of a player, or for all of them if none is selected.
+// An order for a player's selected fighters, or for all of them if none is selected. Another message ends the order;
+// the end of an attack on the castle is always for all fighters.
 class GlobalControlMsg final : public GameMessage<MessageID::GlobalControl> {
 public:
     GlobalControlMsg(GlobalControlType control, int playerId, bool isBeginAction)
@@ -51,7 +52,7 @@ public:
 
     GlobalControlType Control;
     int PlayerId;
-    bool IsBeginAction;
+    bool IsBeginAction;  // false: the order ends
 };
 
 class ShowFullScreenAlertMsg final : public GameMessage<MessageID::ShowFullScreenAlert> {

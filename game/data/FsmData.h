@@ -17,7 +17,9 @@ public:
 
     std::string id;           // the name of the state to which it leads
     std::string conditionId;  // the registered name of its condition
-    int weight = 0;           // the highest weight is tried first; with allInOrder, -1 is tried first after every step
+    // Transitions with a higher weight are tried first. -1 is only for states with allInOrder: they try this transition
+    // after every step, before the one whose turn it is.
+    int weight = 0;
 };
 
 class DataState {

@@ -19,8 +19,8 @@ class PrefabLinks : public SingletonScriptableObject<PrefabLinks> {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // Controllers for a side of the battle: for the player and for a computer player. In a network battle there are
-    // variants that send to the other device or receive from it.
+    // The controller of each side of a battle: one for people, and one for computer players (AI). In a battle between
+    // two devices, sides that are played on this device get a Sender, and those of the other device a Receiver.
     engine::Asset<engine::Template> MainPlayerControllerPrefab, PlayerControllerAIPrefab;
     engine::Asset<engine::Template> PlayerControllerSenderPrefab, PlayerControllerReceiverPrefab;
     engine::Asset<engine::Template> PlayerControllerAISender, PlayerControllerAIReceiver;
