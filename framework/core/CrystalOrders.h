@@ -43,7 +43,7 @@ struct Order {
     std::int64_t time = 0;    // when the order was created, in Unix seconds
     bool isByGame = false;    // see Deal
     bool isUnderway = false;  // the answer may still come
-    bool isDone = false;      // the order was carried out and paid, but the code that gave it doesn't know yet
+    bool isDone = false;      // the order was carried out and paid, but the code that ordered it doesn't know yet
 };
 
 // Purchases for crystals whose outcome isn't known yet. An order and its price are saved before the service gets it. If

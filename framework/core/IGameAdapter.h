@@ -81,7 +81,7 @@ public:
     virtual void GetInGameResourceDependInfo(
         std::int64_t id, int maxRequired,
         foundation::Block<std::optional<foundation::ResourceDependInfo>> onSuccess) const {
-        onSuccess({});  // nothing: the resource isn't made from others
+        onSuccess({});  // an empty result: the resource isn't made from others
     }
 
     // Hard currency is bought, soft currency is earned.

@@ -96,7 +96,7 @@ private:
     foundation::PLong totalTime;
     foundation::PLong clockError;  // see TakeClockError
     foundation::PLong actualTime;  // valid once a server has answered, in this run or an earlier one
-    // The value of actualTime when totalTime was 0; none: no server has ever answered.
+    // The value of actualTime when totalTime was 0; empty: no server has ever answered.
     std::optional<std::int64_t> firstLaunch;
     std::int64_t sessionTime = 0, oldSessionsOnlineTime = 0, afterResumeTime = 0;
     std::int64_t lastSaveTime = 0, lastSaveTimeSinceSystemStartup = 0;

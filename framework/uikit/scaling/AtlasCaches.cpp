@@ -53,8 +53,8 @@ engine::Task<bool> BaseAtlasCache::LoadResources() {
     co_return !isEmpty;
 }
 
-// Finds the folder of the pictures. If the family's scale has no bundle of its own, another one is used, and its folder
-// may have the name of that bundle's scale.
+// Finds the folder of the pictures in the bundle. If there is no bundle for the family's scale, another one was loaded
+// instead. Its folder can be named after either scale.
 void BaseAtlasCache::ChooseFolder(const std::vector<std::string>& names, Scale loaded) {
     for (const Scale scale : {GraphicScale(), loaded}) {
         const engine::TextValue folder[] = {ScaleUtils::FolderName(scale)};

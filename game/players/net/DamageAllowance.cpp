@@ -37,7 +37,8 @@ void DamageAllowance::Begin() {
 
 bool DamageAllowance::Take(int device, const MapObject& target, float damage) {
     constexpr float luck = 2;  // accepts twice the army's damage per second, because fire does damage as well
-    // Seconds of fighting that may arrive at once: hits come in bursts, and after a silence all together.
+    // How many seconds' damage may arrive at once. Hits arrive in bursts, and after a gap in the connection all of them
+    // arrive together.
     const float atOnce = 8 + engine::RoomClient::Get().Silence();
     constexpr float keeps = 0.8f;  // the share of an army's strength that still counts one second after it has left
     Blows& blows = struck[{device, target.spawnId}];
