@@ -12,7 +12,7 @@ using remote::RewardedItem;
 // The service's answer when the player takes rewards for friends.
 struct RewardTakeAnswer {
     int rewardCount = 0;                // how many rewards the service has approved
-    std::vector<RewardedItem> rewards;  // the friends for whom it has approved them
+    std::vector<RewardedItem> rewards;  // the friends for whom it has approved them, in their present state
 };
 
 // The friends who came through the player's link, and the times at which others only opened it.
