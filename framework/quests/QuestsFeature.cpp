@@ -275,7 +275,7 @@ void QuestsFeature::TakeReward(const Quest& wanted) {
 void QuestsFeature::TakeChestReward(const std::string& blockId) {
     const QuestBlockPtr block = FindBlock(blockId);
     QuestBlockChest* chest = block ? block->QuestBlockChest() : nullptr;
-    if (!chest || !game->CanTakeChestReward(*chest) || chest->RewardTaken() || !chest->RewardAchieved())
+    if (!chest || !chest->CanBeOpened() || !game->CanTakeChestReward(*chest))
         return;
     const QuestBlockChest won = *chest;  // copied, because SetRewardTaken can replace the chest's configuration
     chest->SetRewardTaken();

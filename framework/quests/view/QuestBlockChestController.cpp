@@ -54,7 +54,7 @@ void QuestBlockChestController::ShowContent() {
     const bool isFull = chest.RewardAchieved();
     lockedButtonObject->SetActive(chest.RewardTaken());
     progressContainer->SetActive(!isFull && !chest.RewardTaken());
-    takeContainer->SetActive(isFull && !chest.RewardTaken());
+    takeContainer->SetActive(chest.CanBeOpened());
     counterLabel->text = std::to_string(chest.Config().rewards.size());
     progress->fillAmount = std::clamp(chest.Share(), 0.0f, 1.0f);
     progressLabel->text = std::to_string(chest.StoredKeysCount()) + "/" + std::to_string(chest.KeysAmountToComplete());

@@ -39,7 +39,6 @@ public:
     // Opens the store with these products. onReady is called once, when the store is open; that can be after a later
     // attempt.
     void Initialize(PurchaseItems items, foundation::Block<> onReady, foundation::FailBlock onFail);
-    bool Initialized() const { return isReady; }
     bool Sells(const std::string& iapName) const;  // true: the store is open, and the player can buy this product
     // Calls onFail with the error that means that the store isn't open.
     static void NotInitializedError(const foundation::FailBlock& onFail);

@@ -8,7 +8,7 @@ namespace game {
 
 std::string FullMines(const PlayerController& player) {
     const NameAndMapObject* mines = player.FindListObjectsByName("Cave");
-    const auto* first = mines ? dynamic_cast<const Cave*>(mines->FirstMapObject()) : nullptr;
+    const auto* first = mines ? mines->FirstMapObject<Cave>() : nullptr;
     if (!first || player.GetCountsObject("Worker") < first->MostWorkers() * player.GetCountsObject("Cave"))
         return {};
     return engine::TextTable::Get().Find("MINES_FULL", {first->MostWorkers()});

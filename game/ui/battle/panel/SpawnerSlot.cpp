@@ -293,8 +293,7 @@ const char* SpawnerSlot::NextStepText() const {
         return "SPAWN_UNIT_TEXT";
     const auto* ground = engine::Scenes::Get().Find<FreeGround>();
     const auto signs = MapController::Get()->WorldCanvas()->GetBelow<HighlightPlace>(false);
-    const auto isNew = [](const HighlightPlace* sign) { return !sign->Owner()->IsEnding(); };
-    if ((ground && ground->HasRoom()) || std::ranges::any_of(signs, isNew))
+    if ((ground && ground->HasRoom()) || !signs.empty())
         return "SELECT_PLACE";
     const auto& house = dynamic_cast<const InfoBuilding&>(*ModelData);
     return house.nearObjectIdConfig != -1 && !house.isMinNearDistance ? "NO_MINE_NEAR" : "NO_PLACE";
