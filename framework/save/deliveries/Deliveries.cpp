@@ -140,11 +140,16 @@ bool Deliveries::Receive(const Delivery& delivery) {
     received.push_back(delivery.id);
     ++count;
     hasNew = true;
-    if (received.size() > remembered)
-        received.erase(received.begin());
     latest.push_back(delivery);
     if (std::ranges::count(latest, delivery.kind, &Delivery::kind) > whole)
         latest.erase(std::ranges::find(latest, delivery.kind, &Delivery::kind));
+    // Ids of deliveries in `latest` stay. Otherwise another state of this castle, which also has them there, could
+    // bring them a second time when it is given up.
+    const auto isOld = [this](const std::string& id) {
+        return std::ranges::find(latest, id, &Delivery::id) == latest.end();
+    };
+    if (const auto old = std::ranges::find_if(received, isOld); received.size() > remembered && old != received.end())
+        received.erase(old);
     return true;
 }
 

@@ -126,6 +126,23 @@ TEST_F(DeliveriesTest, TheCastlesOwnPastBringsNothingAgain) {
     EXPECT_EQ(Gold(), 1'320);
 }
 
+// Another device has continued the same castle, and the player gives up that state after many more deliveries here.
+TEST_F(DeliveriesTest, AnotherStateOfTheCastleBringsNoOldDeliveryAgain) {
+    canReceive = true;
+    ASSERT_TRUE(Add({.id = "paid", .kind = "gold", .content = 10}));
+    const Save givenUp = QNGC::Feature<SaveFeature>()->GenerateSave();
+    for (int i = 0; i < 320; ++i) {
+        List().Note({.id = std::to_string(i), .kind = "later"});
+        if (i % 80 == 79) {
+            List().HandOut();
+            stage.Advance(engine::Seconds(1));
+        }
+    }
+    List().OnGivenUp(givenUp);
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(Gold(), 10);
+}
+
 TEST_F(DeliveriesTest, ManyBattlesDoNotHideAPurchaseOfACastleThatIsGivenUp) {
     canReceive = true;
     ASSERT_TRUE(Add({.id = "paid", .kind = "gold", .content = 10}));
