@@ -93,10 +93,10 @@ std::vector<fs::path> TakeCastles(const fs::path& data, const std::string& name,
     const fs::path from = data / "services", base = from / "services.db";
     if (!fs::exists(base))
         throw engine::Error(data.string() + ": no services have ever run with this folder as their --data");
-    engine::Secrets keys(from / "keys.json");
-    const std::string mark = port > 0           ? "127.0.0.1:" + std::to_string(port)
-                             : keys.Has("mark") ? keys.Of("mark")  // the services' name for games before 1.2
-                                                : std::string();
+    std::string mark = port > 0 ? "127.0.0.1:" + std::to_string(port) : std::string();
+    if (const fs::path file = from / "keys.json"; port == 0 && fs::exists(file))  // castles outlast lost keys
+        if (engine::Secrets keys(file); keys.Has("mark"))
+            mark = keys.Of("mark");  // the services' name for games before 1.2
     const engine::TempFolder folder;
     Store::Copy(base, folder.Path() / "services.db");
     std::vector<fs::path> taken;

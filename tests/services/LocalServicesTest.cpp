@@ -332,6 +332,8 @@ TEST_F(LocalServicesTest, AFriendWhoseComputerHasDiedGetsHisCastleBack) {
         const remote::Invitation pasted{.seal = "sha256//ours"};
         EXPECT_EQ(InvitationTo("myhome.example:8090", pasted.Word())->mark, mark);
     }
+    std::filesystem::remove(data / "services/keys.json");
+    EXPECT_EQ(TakeCastles(data, "Ben", home, "").size(), 1u) << "the services have lost their keys";
 }
 
 TEST_F(LocalServicesTest, SavingDuringABackupWorks) {

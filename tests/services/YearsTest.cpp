@@ -370,7 +370,10 @@ TEST_F(YearsTest, AWrongSettingIsNamedAtTheStart) {
           Case{"clans.json", {{"max_users", "many"}}, "max_users: expected a whole number"},
           Case{"game.json", {{"seasonLength", 5}}, "seasonLength: expected 3600 to 314496000, or 0, found 5"},
           Case{"backend.json",
-               {{"codes", {{"GOLD", {{"rts_reward", {{"add", {{"gold", 5}}}}}}}, {"HI", {{"gold", 500}}}}}},
+               {{"codes",
+                 {{"BADGE", {{"core", {{"replace", {{"badge_list", {{{"id", "player_smile"}, {"progress", 1}}}}}}}}}},
+                  {"GOLD", {{"rts_reward", {{"add", {{"gold", 5}}}}}}},
+                  {"HI", {{"gold", 500}}}}}},
                "backend.json: codes: HI: expected {\"rts_reward\""}}) {
         Set(c.file, c.settings);
         EXPECT_NE(services->WrongSetting().find(c.said), std::string::npos) << services->WrongSetting();
