@@ -13,7 +13,7 @@
 #include "game/common/GameMessages.h"
 #include "game/data/units/InfoBuilding.h"
 #include "game/map/MapController.h"
-#include "game/map/places/PlaceForObj.h"
+#include "game/map/places/PlaceForBuildWorker.h"
 #include "game/players/PlayerController.h"
 #include "game/units/fight/FightUnit.h"
 #include "game/units/fight/JointOrder.h"
@@ -54,9 +54,9 @@ void Orders::PointUpOnMap(Vec2 position) {
 
 PlaceForObj* Orders::SiteBeside(Vec2 position) const {
     constexpr float beside = 3;  // no other building can stand so near to a site
-    const std::vector<PlaceForObj*> sites = player.FindObjectsInPreSpawned<PlaceForObj>();
-    const auto found = std::ranges::find_if(sites, [position](const PlaceForObj* site) {
-        return site->IsBuildAllowed() && !site->IsBuildOnPlace() && Distance(Vec2(site->Position()), position) < beside;
+    const auto sites = player.FindObjectsInPreSpawned<PlaceForBuildWorker>();
+    const auto found = std::ranges::find_if(sites, [this, position](const PlaceForBuildWorker* site) {
+        return Distance(Vec2(site->Position()), position) < beside && site->IsFreeFor(player);
     });
     return found == sites.end() ? nullptr : *found;
 }

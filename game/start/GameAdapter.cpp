@@ -179,16 +179,20 @@ void GameAdapter::RestorePurchases(foundation::Block<> onSuccess, foundation::Fa
     ShopUtil::Get().RestorePurchases(std::move(onSuccess), std::move(onFail));
 }
 
+static const framework::BattlePassInstance* FindPass(int id) {
+    const auto* passes = framework::QNGC::Feature<framework::BattlePassFeature>();
+    return passes ? passes->GetBattlePassInstance(id) : nullptr;
+}
+
 framework::BattlePassRewardType GameAdapter::CanTakeBattlePassReward(
     int battlePassId, const framework::BattlePassLevelInfo& levelInfo) const {
     using enum framework::BattlePassRewardType;
-    const auto* passes = framework::QNGC::Feature<framework::BattlePassFeature>();
-    const auto* pass = passes ? passes->GetBattlePassInstance(battlePassId) : nullptr;
+    const framework::BattlePassInstance* pass = FindPass(battlePassId);
     return pass && pass->Level() >= levelInfo.Level ? Base : NoneOrTaken;
 }
 
 void GameAdapter::TakeBattlePassReward(int battlePassId, const framework::BattlePassRewardInfo& rewardInfo) {
-    const auto* pass = framework::QNGC::Feature<framework::BattlePassFeature>()->GetBattlePassInstance(battlePassId);
+    const framework::BattlePassInstance* pass = FindPass(battlePassId);
     const std::vector<Reward> rewards = SeasonPass::RewardsOf(rewardInfo);
     if (pass && !pass->GetBattlePassStarted())
         OfferRewards::Get().GiveUntaken(rewards);

@@ -22,10 +22,11 @@ public:
     // Builds the house that the player has chosen. If that isn't possible, the player reads why, and onCantBuild is
     // raised.
     void BuildObjectOnPlace(PlayerController& playerControllerBuild, int isForceSelectId = -1) override;
-    void CancelBuild();                                   // called when the player cancels the building
-    void WorkerArrived();                                 // called by the worker, who then begins to build
-    bool IsSelected() const { return order != nullptr; }  // a worker is on his way to this site, or builds on it
-    const Preparation* Order() const { return order; }    // what is built, and its progress; null if nothing is
+    void CancelBuild();                                    // called when the player cancels the building
+    void WorkerArrived();                                  // called by the worker, who then begins to build
+    bool IsSelected() const { return order != nullptr; }   // a worker is on his way to this site, or builds on it
+    bool IsFreeFor(const PlayerController& player) const;  // true: the player could order a house here now
+    const Preparation* Order() const { return order; }     // what is built, and its progress; null if nothing is
     engine::Ref<Worker> BuildWorker;
 
     // True: the site was made for one house, and is removed if that house isn't built.
@@ -55,7 +56,6 @@ private:
     static void TellWhyNot(const std::string& title, const char* text);
     void Refuse(PlayerController& builder, const std::string& title, const char* text);
     engine::Task<> Build(engine::Ref<PlayerController> builder, const ModelSpawnMapObject& house);
-    bool IsFreeFor(const PlayerController& player) const;
     void ShowSign(const HighLightPlaceToBuildMsg& message);
     void HideSign();
     void DestroyPlace();
