@@ -9,11 +9,9 @@ namespace framework {
 class IAnalyticsAdapter;
 struct PingToSend;
 
-// Analytics events of the clans, their chat and the world chat. Without an adapter, nothing is reported. Example:
-// OnJoinToClan(QNGC::Feature<CoreDefaultsFeature>()->AnalyticsAdapter(), clan.Id, clan.Title).
+// Analytics events of the clans and chats. adapter: null if the game reports no analytics.
 namespace AnalyticsExtension {
 
-// The events below are reported once the service has confirmed the change.
 void OnClanCreated(IAnalyticsAdapter* adapter, const std::string& clanId, const std::string& clanName);
 void OnClanUpdated(IAnalyticsAdapter* adapter, const std::string& clanId, const std::string& clanName);
 void OnJoinToClan(IAnalyticsAdapter* adapter, const std::string& clanId, const std::string& clanName);
@@ -23,8 +21,7 @@ void OnLeaveClan(IAnalyticsAdapter* adapter, const std::string& clanId, const st
 void OnClanPerkUpgraded(IAnalyticsAdapter* adapter, const std::string& clanId, std::int64_t perkId);
 void ReportPlayerPing(IAnalyticsAdapter* adapter, const PingToSend& pingToSend);
 
-// currentCurrencyAmount: the player's crystals. For messages, it is the amount before he has paid; for a sticker, the
-// amount after it.
+// currentCurrencyAmount: the player's crystals before he has paid for messages, but after he has paid for a sticker.
 void OnBoughtMessagesForChat(IAnalyticsAdapter* adapter, const std::string& currentCurrencyAmount);
 void OnSubscriptionAlertOpen(IAnalyticsAdapter* adapter);
 void OnSubscribedFromAlert(IAnalyticsAdapter* adapter);
@@ -32,7 +29,7 @@ void OnBuySticker(IAnalyticsAdapter* adapter, double score, const std::string& c
 void OnBuyStickerError(IAnalyticsAdapter* adapter, std::int64_t error);
 void ReportChatNickTapped(IAnalyticsAdapter* adapter, remote::ClanChatFeedItemType itemType);
 
-// These counts are totals of everything that the player has ever sent.
+// count: everything that the player has ever sent
 void AddClansMessageCountToUserProfile(IAnalyticsAdapter* adapter, std::int64_t count);
 void AddClanResourceRequestsCountToUserProfile(IAnalyticsAdapter* adapter, std::int64_t count);
 void AddGlobalMessagesCountToUserProfile(IAnalyticsAdapter* adapter, std::int64_t count);

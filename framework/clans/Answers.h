@@ -2,7 +2,6 @@
 
 #include "foundation/AsyncResult.h"
 
-// Helpers that turn the services' answers into results of the clans' operations.
 namespace framework {
 
 // The result if the player isn't allowed to do something, or if the service refuses without a reason.

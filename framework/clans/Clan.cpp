@@ -62,7 +62,7 @@ void Clan::FromJson(const engine::Json& told, const std::optional<std::vector<re
     next.IsDeleted = 0;
     engine::AnswerReader(told, source).Any(next);
 
-    std::vector<std::pair<ClanUserPtr, remote::ClanUser>> people;  // each member's object, and his new data
+    std::vector<std::pair<ClanUserPtr, remote::ClanUser>> people;
     for (const auto& [index, member] : engine::JsonView(told)["clan_members"].Items()) {
         if (!member.IsObject())
             continue;

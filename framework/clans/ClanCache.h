@@ -10,7 +10,7 @@
 namespace framework {
 class ClanCore;
 
-// Keeps one shared object for each clan that was ever loaded.
+// Owns the shared object of each clan that was asked for by its id.
 class ClanCache : public foundation::OperationOwner {
 public:
     explicit ClanCache(ClanCore& core) : core(core) {}

@@ -12,13 +12,12 @@ namespace ClanErrorCodes {
 constexpr std::int64_t KickFromClanLimitReachedErrorCode = 9, JoinClanNoSlotsErrorCode = 10,
                        UserNotInClanErrorCode = 99;
 
-// The message if a clan can't be opened. The clan may have ended since it was listed.
 inline const Problem ClanNotLoaded{
     "LoadClan", "CLANS_NOTIF_ERROR_NETWORK_CONNECTION", {{404, "CLANS_CLAN_IS_NO_MORE"}}};
 
 }  // namespace ClanErrorCodes
 
-// These codes show that the game's state of the player's clan is out of date.
+// After these codes, the player's state in his clan must be loaded again.
 namespace NetworkInvalidateCodes {
 
 constexpr std::int64_t LoadFeedInvalidateCode = 9, SendMessageInvalidateCode = 9;

@@ -137,8 +137,7 @@ Operation<std::vector<ClanUserPtr>> ClanMembers::GetIncomingPlayers() {
     co_return users;
 }
 
-// Sends a moderator's decision about a player, and applies it to the clan. A second tap doesn't send the same decision
-// again.
+// Does nothing while an earlier decision about the player is on its way, such as after a second tap.
 template <class C>
 Operation<> ClanMembers::Moderate(std::string playerId, ClanRole seen,
                                   void (*apply)(Clan& clan, const std::string& playerId)) {

@@ -14,7 +14,6 @@ namespace clans {
 class State;
 }
 
-// Membership of clans: the player joins and leaves, and moderators decide about other members.
 class ClanMembers : public foundation::OperationOwner {
 public:
     template <class T = void>
@@ -39,7 +38,7 @@ private:
     template <class C>
     Operation<> Moderate(std::string playerId, ClanRole seen, void (*apply)(Clan& clan, const std::string& playerId));
     Operation<> SettleBattle();  // the player takes what he has won in the clan battle, before he leaves
-    void GiveUpBattle() const;   // leaves the clan battle, which goes on without the player
+    void GiveUpBattle() const;
     Operation<> Parted(foundation::AsyncResult<> answer, std::string clanId, UserStatus how);
     void Part(UserStatus how);
 

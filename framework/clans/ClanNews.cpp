@@ -17,8 +17,7 @@ namespace framework {
 
 using foundation::Operation;
 
-// Returns true if the player may have news at any moment. Players without a clan rarely have any, unless they are
-// looking at the clans.
+// Players without a clan rarely have news, unless they are looking at the clans.
 static bool IsNear(const ClanCore& core) {
     return !core.State.Initialized || core.State.IsUserInClan() ||
            QNGC::Feature<ScreensFeature>()->CoreScreensSystem().IsClansShowed();
@@ -51,8 +50,7 @@ Operation<> ClanNews::Ask() {
     co_return heard;
 }
 
-// Loads what has changed since the last counters. If the player's state can't be loaded, `known` stays as it was, so
-// that the next call tries again.
+// If the player's state can't be loaded, `known` stays as it was, so that the next call tries again.
 Operation<> ClanNews::Hear(remote::ClanCounters now) {
     const clans::IState& state = core.State;
     const ClanRole role = state.User() ? state.User()->Role : ClanRole::None;

@@ -10,15 +10,15 @@
 namespace framework {
 class ClanCore;
 
-// Notices within seconds what other players do: a short request asks for counters, and only what has changed is loaded.
+// Notices what other players do: a short request asks for counters, and only what has changed is loaded.
 class ClanNews : public engine::Referable, public foundation::OperationOwner {
 public:
     explicit ClanNews(ClanCore& core) : core(core) {}
 
     void Look();  // Screens that show news call this as often as they like; Look itself limits the requests.
 
-    // Raised when there are new messages. A chat that is open sets the flag to true. If it stays false, the messages
-    // count as unread.
+    // Raised when there are new messages. A chat that is open sets the flag to true; otherwise the messages count as
+    // unread.
     engine::Event<bool&> OnClanChat, OnWorldChat;
     engine::Event<> OnCups;    // members of the player's clan have won or lost cups
     engine::Event<> OnReturn;  // the service answers again after a failure

@@ -44,8 +44,7 @@ Operation<TopResponse> ClanTops::GetRecommendedClans() {
     co_return top;
 }
 
-// The ranking only has the clans' ids, so the clans of a page are loaded with a second request. Clans that have ended
-// meanwhile are left out.
+// Clans that have ended since the ranking was made are left out.
 Operation<TopResponse> ClanTops::GetTimeTop(int page, std::string timeType, std::string country) {
     const std::string ownId = core.State.OwnClanId();
     const auto answer = co_await Servers::Get().Ask(remote::GetTimeTop{
@@ -78,7 +77,6 @@ Operation<TopResponse> ClanTops::GetTimeTop(int page, std::string timeType, std:
     co_return top;
 }
 
-// Players whom the server doesn't know are left out.
 Operation<UserTopResponse> ClanTops::GetUsersTop(int page, std::string timeType, std::string country) {
     const auto answer = co_await ServerConnection::Get().GetUsersTop(page, std::move(timeType), std::move(country));
     if (!answer.Success())

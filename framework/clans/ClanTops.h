@@ -12,9 +12,8 @@
 namespace framework {
 class ClanCore;
 
-// The conditions of a search for clans.
 struct ClanSearch {
-    bool CanSearch() const { return engine::Utf16Length(search) > 2; }  // whether the text is long enough to search for
+    bool CanSearch() const { return engine::Utf16Length(search) > 2; }
     bool operator==(const ClanSearch&) const = default;
 
     std::string search, country;
@@ -22,17 +21,15 @@ struct ClanSearch {
     bool publicOnly = false, canJoin = false;
 };
 
-// One page of a ranking of clans, the best first. The player's own clan comes along even if it isn't on this page.
 struct TopResponse {
     std::vector<ClanPtr> Clans;
-    ClanPtr UserClan;                                // null if the player has no clan
-    std::vector<remote::CountryTopEntry> countries;  // empty if the service doesn't send a ranking of countries
+    ClanPtr UserClan;                                // also if it isn't on this page; null if the player has no clan
+    std::vector<remote::CountryTopEntry> countries;  // only sent with the recommended clans
 };
 
-// One page of a ranking of players. Their profiles are already loaded.
+// The players' profiles are already loaded.
 using UserTopResponse = remote::UserTopResponse;
 
-// Searches for clans, and loads the rankings of clans and players.
 class ClanTops : public foundation::OperationOwner {
 public:
     template <class T>

@@ -38,7 +38,7 @@ private:
     void ClearObsoletePings();
 
     const PingParams params;
-    std::vector<PlayerPing> playerPings;  // the last call to each player
+    std::vector<PlayerPing> playerPings;
 };
 
 }  // namespace framework

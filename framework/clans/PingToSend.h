@@ -4,7 +4,6 @@
 
 namespace framework {
 
-// A call to a member of the clan to come back and play.
 struct PingToSend {
     std::string PlayerId, PlayerNick;  // the member who is called
     std::string ClanId, ClanTitle;

@@ -55,7 +55,6 @@ void PlayerView::ShowName() {
     nick->text = hasName ? players.NickOf(playerId) : engine::TextTable::Get().Find(nameless);
 }
 
-// Players who haven't chosen a picture get the first picture.
 void PlayerView::ShowFace(const IPlayerProfile& player) {
     if (!face)
         return;

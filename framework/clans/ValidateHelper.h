@@ -5,10 +5,8 @@
 
 namespace framework::ValidateHelper {
 
-// Places count from 1. An unknown place is shown as "?".
 inline std::string PlaceToSlimString(std::int64_t place) { return place > 0 ? std::to_string(place) : "?"; }
 inline std::string PlaceToString(std::int64_t place) { return "#" + PlaceToSlimString(place); }
-// The tag by which others find a clan, with a leading #.
 inline std::string FormatClanTag(const std::string& tag) { return tag.empty() || tag[0] == '#' ? tag : "#" + tag; }
 
 inline std::string ValidateCountry(const std::string& country) { return country.empty() ? "unk" : country; }

@@ -12,7 +12,6 @@ struct Sprite;
 
 namespace framework {
 
-// Shows one badge in full size, with a text about it.
 class BadgeAlert : public Alert {
 public:
     BadgeAlert(std::shared_ptr<const engine::Sprite> badgeIcon, std::string description, bool newAward)

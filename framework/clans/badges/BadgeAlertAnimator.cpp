@@ -89,7 +89,6 @@ void BadgeAlertAnimator::Reflect() {
               .Call([this] { ReflectAgain(); }));
 }
 
-// Repeats the reflection for as long as the alert is open.
 void BadgeAlertAnimator::ReflectAgain() {
     reflectionRect->position = reflectionStart;
     Sequence(this)

@@ -12,8 +12,7 @@ class UiRect;
 
 namespace framework {
 
-// The animation of a badge that appears: it spins into view, flashes and throws sparks. The alert can be closed only
-// after that. The animation goes on while the game is paused.
+// The alert can be closed only after this animation, which also runs while the game is paused.
 class BadgeAlertAnimator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -10,7 +10,6 @@ class Text;
 
 namespace framework {
 
-// Fills a BadgeAlert's window: the badge, its text, and a title and button that differ for new badges.
 class BadgeAlertController : public ClosableAlertController<BadgeAlert> {
 public:
     static constexpr const char *NewBadgeTitleKey = "CLANS_PLAYER_BADGES_NEW_REWARD",

@@ -18,8 +18,7 @@ const CoreBadge* BadgesStorage::FindGameBadgeById(const std::string& id) const {
     return known ? known : OfLaterSeason(id);
 }
 
-// Creates the badge for a season that has no pictures of its own. There are pictures for only a few seasons, and later
-// ones use them in turn.
+// Only a few seasons have pictures of their own. Later seasons use these in turn.
 const CoreBadge* BadgesStorage::OfLaterSeason(const std::string& id) const {
     const std::string stem = PVPArenaBadges::SeasonBadgeTemplate;
     const std::optional<int> season =

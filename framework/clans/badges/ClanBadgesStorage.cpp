@@ -47,8 +47,7 @@ void ClanBadgesStorage::UpdateBadges() {
     OnBadgesUpdate.Raise();
 }
 
-// Remembers the levels of the clan's badges, and returns the badges whose level is new. Those that the clan already had
-// when the player joined aren't among them, so they are never announced.
+// Returns the badges to announce. Those that the clan already had when the player joined aren't among them.
 std::vector<remote::ClanBadge> ClanBadgesStorage::SaveNewBadges(const std::vector<remote::ClanBadge>& badges,
                                                                 const std::string& id) {
     const bool isNewClan = std::exchange(clanId, id) != id;

@@ -9,7 +9,7 @@
 
 namespace framework {
 
-// The badges of the player's clan. The service awards them. This class announces each new level once, while the clans'
+// The badges that the service has awarded to the player's clan. Each new level is announced once, while the clans'
 // window is open.
 class ClanBadgesStorage : public ClanModule, public BadgesStorage {
 public:
@@ -19,7 +19,7 @@ public:
     void DescribeState(engine::Archive& state) override;
     void OnGameConnected() override;
 
-    std::vector<remote::ClanBadge> BadgeList() const;  // empty if the player has no clan
+    std::vector<remote::ClanBadge> BadgeList() const;
     void UpdateBadges();
 
 private:

@@ -25,7 +25,7 @@ public:
     bool ShouldSplitLevels() const { return config.multiBadges; }  // true: each level is shown as a badge of its own
     bool HasSynchronization() const { return !config.dontSendOnServer; }
 
-    CoreBadge OfSeason(const std::string& id, int season) const;  // a copy of this badge for another season
+    CoreBadge OfSeason(const std::string& id, int season) const;
 
     double GetUpgradeValue(int currentLevel) const;  // what the next level requires; infinite after the last level
     std::optional<int> GetPrice(int currentLevel) const;

@@ -8,7 +8,6 @@
 
 namespace framework {
 
-// The player has reached, or bought, another level of a badge.
 class NewPlayerBadgeAlert : public Alert {
 public:
     NewPlayerBadgeAlert(std::string badgeId, int badgeLevel, BadgeOffsetType badgeOffset, bool isNewBadge)

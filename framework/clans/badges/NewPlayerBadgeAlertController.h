@@ -12,8 +12,7 @@ class Text;
 namespace framework {
 class PlayerInfoBadgeController;
 
-// Shows the new badge, and lets the player wear it beside his name. Only subscribers may do so: others are led to the
-// subscription.
+// Lets the player wear a new badge beside his name. Only subscribers may do so; others are led to the subscription.
 class NewPlayerBadgeAlertController : public ClosableAlertController<NewPlayerBadgeAlert> {
 public:
     void Describe(engine::Archive& archive) override;

@@ -8,8 +8,7 @@
 namespace framework {
 class PlayerBadgesStorage;
 
-// Each of the classes below counts one kind of the player's actions, and raises the badges for it. The code that
-// handles such an action calls the class.
+// Each derived class counts one kind of the player's actions for his badges.
 class BaseAdditionalBadges {
 public:
     explicit BaseAdditionalBadges(PlayerBadgesStorage& storage) : storage(storage) {}

@@ -102,7 +102,6 @@ void PlayerBadgesStorage::UpdateBadgeProgress(const std::string& id, double prog
     Changed();
 }
 
-// Announces the badge's new level to the player and to his clan.
 void PlayerBadgesStorage::Announce(const std::string& id, const PlayerBadge& badge) {
     if (FindGameBadgeById(id)->HasSynchronization() && Core.State.IsUserInClan())
         SendBadge(id, badge.Level);
@@ -110,8 +109,7 @@ void PlayerBadgesStorage::Announce(const std::string& id, const PlayerBadge& bad
         std::make_shared<NewPlayerBadgeAlert>(id, badge.Level, BadgeOffsetType::CurrentIcon, true));
 }
 
-// Reports the badge's new level to the clan's service. The report is kept until the service has accepted it: if it is
-// lost, it is sent again, also after a restart.
+// The report is saved until the service has accepted it. If it is lost, it is sent again, also after a restart.
 Operation<> PlayerBadgesStorage::SendBadge(std::string id, int level) {
     const auto find = [&] {
         return std::ranges::find_if(notAppliedPlayerBadges, [&](const NotAppliedPlayerBadge& report) {
@@ -169,7 +167,6 @@ Operation<> PlayerBadgesStorage::BuyBadge(std::string id) {
     co_return bought;
 }
 
-// before: the badge's level when the player paid for the next one. Fails if the badge has another level by now.
 Operation<> PlayerBadgesStorage::RaiseLevel(std::string id, int before) {
     PlayerBadge& badge = badgeList[id];
     if (badge.Level != before)

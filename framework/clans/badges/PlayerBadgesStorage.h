@@ -15,8 +15,7 @@
 
 namespace framework {
 
-// The player's badges, which the game saves. This class raises their levels, sells them, remembers which one he wears,
-// and reports each new level to his clan.
+// The player's badges, which the game saves. Each new level is also reported to his clan.
 class PlayerBadgesStorage : public ClanModule, public BadgesStorage {
 public:
     PlayerBadgesStorage(ClanCore& core, const BadgeParams& params);
@@ -26,7 +25,6 @@ public:
     void DescribeState(engine::Archive& state) override;
     void OnGameConnected() override;
     void OnSecond(std::int64_t now) override;
-    // Checks whether the player has become a moderator, which earns a badge.
     void OnUserInfo(const remote::PlayerMainInfo& info) override;
     bool GameConnected() const { return gameConnected; }
     engine::Event<> OnBadgesInitialized;
@@ -51,8 +49,6 @@ public:
     // called once the store knows whether the player is a subscriber; until then his badge isn't taken off
     void ActivateSubscriptionCheck();
 
-    // Each of these objects counts one kind of action for the badges. The code that handles such an action calls the
-    // object.
     framework::CoreBadges CoreBadges{*this};
     StoreAdditionalBadges StoreBadges{*this};
     WarehouseAdditionalBadges WarehouseBadges{*this};

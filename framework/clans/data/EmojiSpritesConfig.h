@@ -18,9 +18,9 @@ class EmojiSpritesConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string AtlasPath;           // the atlas with the pictures: "sprites/emoji"
-    std::string Template = "{0}";    // turns a picture's name into its path
-    std::vector<std::string> Paths;  // the paths of all emoji
+    std::string AtlasPath;         // the atlas with the pictures: "sprites/emoji"
+    std::string Template = "{0}";  // turns a picture's name into its path
+    std::vector<std::string> Paths;
 
     // spriteName: "1f600", or "1f1e9-1f1ea" for a flag. Returns null if there is no such emoji.
     engine::Asset<engine::Sprite> GetSpriteByName(std::string_view spriteName) const;

@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// Takes over the service's newer data. A score that has arrived late doesn't replace a newer one.
+// A score that has arrived late doesn't replace a newer one.
 bool Battle::FromJson(const remote::Battle& told) {
     if (told.id != id)
         return false;

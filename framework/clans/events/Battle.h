@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// A clan battle: several clans compete for a weekend. The clans are sorted, the best first.
+// The clans are sorted, the best first.
 class Battle : public remote::Battle {
 public:
     explicit Battle(const remote::Battle& told) {

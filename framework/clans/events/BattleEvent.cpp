@@ -37,7 +37,7 @@ BattleEvent::BattleEvent(ClanCore& core, const Defaults& defaults) : Settings(de
 
 void BattleEvent::DescribeState(engine::Archive& state) { DescribeAtServices(state, own, elsewhere); }
 
-// True if the battle is announced, running, or over with a prize that the player hasn't taken.
+// True while there is something to show: the battle is near, running or being counted, or a prize hasn't been taken.
 bool BattleEvent::EventInProccess() const {
     const std::int64_t now = TimeModule::ServiceTime();
     if (battle) {
@@ -290,8 +290,6 @@ void BattleEvent::TakeBattleReward() {
     SynchronizeBattle(true);
 }
 
-// Gives the player the chest for his clan's place. One save holds the chest, the note that it was taken, and everything
-// else that he gets with it.
 void BattleEvent::GiveChest(const framework::Battle& of, const std::string& clanId) {
     SaveTogether([&] {
         own.lastTakenRewardBattleId = of.id;

@@ -39,7 +39,6 @@ public:
     engine::Event<> OnSynchronizeFinished;  // also raised after a prize was taken
     engine::Event<> OnBattleFought;         // raised once for each battle in which the player wins points
 
-    // empty if there is no battle, or if it hasn't been loaded yet
     const std::optional<framework::Battle>& Battle() const { return battle; }
     std::int64_t NextBattleTime() const { return nextBattleTime; }  // Unix seconds; -1: unknown
     bool HaveBattle() const { return haveBattle; }
@@ -47,19 +46,18 @@ public:
     const std::vector<ClanUserPtr>& LeaderTop() const { return leaderTop; }
     int TakeRewardPosition() const;  // the player's place in leaderTop, counted from 1; -1 if he isn't in it
 
-    // The functions below are about the prize for all members, which depends on their clan's final place.
+    // The battle reward is for all members and depends on their clan's place; the top reward is for the best players.
     bool IsBattleRewardTaken(std::int64_t battleId) const { return own.lastTakenRewardBattleId >= battleId; }
     bool CanTakeBattleReward() const;
     void TakeBattleReward();
     engine::Event<int> OnBattleRewardTaken;  // the argument is the place of the player's clan
 
-    // The functions below are about the personal prize for the best players of the battle.
     bool IsTopRewardTaken(std::int64_t battleId) const { return own.lastTakenTopRewardId >= battleId; }
     bool IsTopRewardPlace(int place) const { return place >= 1 && place <= Settings.numberOfPersonalPrizes; }
     bool IsPlayerOnTop() const { return IsTopRewardPlace(TakeRewardPosition()); }
     bool CanTakeTopReward() const;
     foundation::Operation<> TakeTopReward();
-    foundation::Operation<> TakeAll();  // takes all prizes that the player has won, before he leaves his clan
+    foundation::Operation<> TakeAll();  // takes the prizes of the player's last battle, before he leaves his clan
     void GiveUp();                      // gives up the share in a battle that goes on without the player
     bool IsTopRewardTakeOnProcess() const { return takesTopReward; }
 

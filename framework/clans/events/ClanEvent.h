@@ -7,12 +7,11 @@ namespace framework {
 
 enum class EventType { Undefined, Battle };
 
-// An event that takes place in clans at certain times.
 class ClanEvent : public engine::Referable {
 public:
     virtual ~ClanEvent() = default;
 
-    // OnEventStateChanged: the event's state may have changed. OnInvalidate: its data is out of date.
+    // OnInvalidate: the event's data is out of date
     engine::Event<ClanEvent&> OnEventStateChanged, OnInvalidate;
 
     bool IsExecuted = false;  // true from the call of ExecuteEvent until the event's end

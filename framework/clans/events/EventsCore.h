@@ -8,7 +8,6 @@
 
 namespace framework {
 
-// The clan's events. There is one kind, the battle.
 class EventsCore : public ClanModule {
 public:
     EventsCore(ClanCore& core, const ClanEventsSettings& settings, const BattleDefaults& battle);

@@ -63,8 +63,7 @@ void ClanInfoPlate::Validate() {
         Start(LoadPlaces());
 }
 
-// Loads the places of the player and his clan in the world's rankings. After a failure the last known places stay, and
-// the next update asks again.
+// After a failure the last known places stay, and the next update asks again.
 engine::Task<> ClanInfoPlate::LoadPlaces() {
     constexpr std::int64_t pause = 60;
     constexpr int placesAlone = -1;
@@ -93,7 +92,7 @@ void ClanInfoPlate::UpdateViews(const Clan& clan) {
     const bool letsIn = core.State.Is(ClanRole::Moderator);
     nameText->text = clan.Title;
     if (std::exchange(shownClan, clan.Id) != clan.Id) {
-        placeText->text = "?";  // shown until the ranking has been loaded
+        placeText->text = "?";
         nextLook = 0;
     }
     if (placeChangeIcon)

@@ -36,7 +36,7 @@ private:
     engine::Task<> LoadPlaces();
 
     engine::Ref<engine::Text> nameText, scoreText, placeText, playerPlaceText, playerTopText, requestCountText;
-    engine::Ref<engine::Object> placeChangeIcon;  // shown if the clan has risen since yesterday
+    engine::Ref<engine::Object> placeChangeIcon;  // shown if the clan has risen in the ranking
     // placeGameObject shows the clan's place. While players ask to join, clanRequestGameObject shows their number
     // instead.
     engine::Ref<engine::Object> placeGameObject, clanRequestGameObject;

@@ -12,8 +12,7 @@ class FloatingCloseKeyboardButton;
 class HeaderController;
 class LoaderController;
 
-// A panel of the clans' window. A loader covers it while the service is asked, and an error offers to try again. When
-// the phone's keyboard opens, the content moves up.
+// A panel of the clans' window. Its content moves up when the phone's keyboard opens.
 class ClanPanel : public CorePanel {
 public:
     void Describe(engine::Archive& archive) override;

@@ -12,7 +12,7 @@ public:
     void Describe(engine::Archive& archive) override;
 
     void CheckIntroduction();
-    void OpenRecommendations(float delay);  // delay: in seconds
+    void OpenRecommendations(float delay);  // in seconds
     void OpenRecommendations();
 
 private:

@@ -10,7 +10,7 @@ class LandingClanPanel;
 class GameSection : public engine::Component {
 public:
     virtual void SetData(LandingClanPanel& panel) = 0;
-    virtual void UpdateInfo() = 0;  // called when the clan or the player's role in it has changed
+    virtual void UpdateInfo() = 0;
 
     engine::Event<> OnHide;
 };

@@ -46,7 +46,6 @@ void GlobalChatPanel::OnStart() {
 
 FragmentsController& GlobalChatPanel::Pages() const { return *Owner()->GetBelow<FragmentsController>().front(); }
 
-// Uses the home's back button for this panel, and for each page that is opened from it.
 void GlobalChatPanel::BorrowBackButton(const engine::Ref<engine::Button>& button) {
     Window::Of(*this)->backButton = button;
     FragmentsController& pages = Pages();
@@ -56,7 +55,7 @@ void GlobalChatPanel::BorrowBackButton(const engine::Ref<engine::Button>& button
     });
 }
 
-// Hides the error, because the chat may load by itself while the error is still shown.
+// The chat may load by itself while the error is still shown.
 void GlobalChatPanel::OnFeedLoaded() { error->Hide(); }
 
 void GlobalChatPanel::OnFeedLoadFailed() {

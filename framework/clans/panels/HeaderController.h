@@ -8,8 +8,7 @@ class Button;
 
 namespace framework {
 
-// The buttons in a panel's corner. While the phone's keyboard is open, a button that closes the keyboard replaces the
-// one that closes the panel.
+// While the phone's keyboard is open, a button that closes the keyboard replaces the one that closes the panel.
 class HeaderController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

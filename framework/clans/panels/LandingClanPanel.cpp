@@ -77,7 +77,6 @@ void LandingClanPanel::AddGameSection() {
     cover(true);
 }
 
-// Each tab opens one page, and closes all others. Features that the game doesn't have get no tab.
 void LandingClanPanel::BindTabs() {
     framework::FragmentsSystem& system = *FragmentsSystem();
     const auto bind = [this](engine::Toggle& tab, const std::function<void()>& open) {
@@ -161,7 +160,6 @@ engine::Toggle* LandingClanPanel::CurrentTab() const {
     }
 }
 
-// Returns false while another panel, such as the world chat, covers this one.
 bool LandingClanPanel::IsOnTop() const {
     const CorePanel* top = Controller() ? Controller()->CurrentPanel() : nullptr;
     return !top || top == this || !Window::Of(*top)->IsOpen();

@@ -23,8 +23,8 @@ class NoClanController;
 class PlayerInfoController;
 class TabBarController;
 
-// The clans' home. The left side shows the player and his clan, and beside it there is one page at a time. If no page
-// is open, the clan's chat is shown, or for players without a clan the ways to find one.
+// The clans' home, with one page at a time. If no page is open, it shows the clan's chat or, for players without a
+// clan, the ways to find one.
 class LandingClanPanel : public ClanPanel {
 public:
     void Describe(engine::Archive& archive) override;
@@ -37,7 +37,7 @@ public:
     engine::Task<> CancelClanRequest();  // withdraws the request to join a clan
 
     void ShowClanActualState();
-    void OpenPage(const std::function<void()>& open);  // closes all other pages first
+    void OpenPage(const std::function<void()>& open);  // closes all other pages
     bool Shows(ClanFragmentKind page) const;
 
     // A panel that covers this one uses the same back button.
@@ -57,11 +57,11 @@ private:
     engine::Ref<engine::Button> backButton, supportButton, ourGamesButton;
     engine::Ref<FragmentsController> pages;
     engine::Ref<NoClanController> noClan;
-    engine::Ref<CardsListController> cards;  // the cards below `noClan`
+    engine::Ref<CardsListController> cards;
     engine::Ref<EventCardsContainer> eventCards;
     engine::Ref<engine::Object> feed, overlays;  // `overlays` holds the loader and the error
     engine::Ref<PlayerInfoController> playerInfo;
-    engine::Ref<ClanInfoPlate> clanPlate;  // only if the device is held sideways
+    engine::Ref<ClanInfoPlate> clanPlate;  // hidden if the device is held upright
     // tabBarController and gamesTab exist only if the device is held upright
     engine::Ref<TabBarController> tabBarController;
     engine::Ref<engine::Toggle> gamesTab;

@@ -6,14 +6,14 @@
 
 namespace framework {
 
-// Covers the clans' window while the service is asked. It stays until everyone who has shown it has hidden it.
+// The loader stays until everyone who has shown it has hidden it.
 class LoaderController : public LandingBaseController {
 public:
     void Show(const engine::Referable* requester);
     void Hide(const engine::Referable* requester);
     // Shows the loader after the delay, unless somebody shows or hides it before.
     void ShowAfterDelay(const engine::Referable* requester, float seconds);
-    void ShowDelayed(const engine::Referable* requester);  // ends the delay: shows the loader now
+    void ShowDelayed(const engine::Referable* requester);
 
 private:
     std::vector<engine::Ref<const engine::Referable>> requesters;

@@ -30,10 +30,10 @@ private:
     int eventsCount = 0;
 };
 
-// A tab at the edge of the clans' window, if the device is held upright. The tab's template says which page it opens.
+// A tab at the edge of the clans' window, if the device is held upright.
 class BaseTabButton : public engine::Component {
 public:
-    virtual void Validate() {}  // updates the tab when the player's clan may have changed
+    virtual void Validate() {}
 
 protected:
     TabButtonMark& Mark() const;
@@ -61,7 +61,7 @@ public:
     void Validate() override;
 };
 
-// The row of tabs. If there are only a few, the gaps between them are wider.
+// If there are only a few tabs, the gaps between them are wider.
 class TabBarController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -52,7 +52,6 @@ void PerksStorage::SetScoreValidated(bool now) {
         ScoreValidated.Raise(now);
 }
 
-// A clan's perks help the player for as long as he is a member.
 void PerksStorage::OnUserInfo(const remote::PlayerMainInfo& info) {
     const std::string now = Core.State.Is(ClanRole::Member) ? Core.State.OwnClan()->Id : std::string();
     if (std::exchange(clanId, now) != now)

@@ -17,8 +17,7 @@ struct LevelUpPerkAnswer;
 
 namespace framework {
 
-// The perks that the clan has learned, and those that it can learn next. Victories of its members bring points, and
-// moderators spend them.
+// Victories of the clan's members bring points, and moderators spend them on perks.
 class PerksStorage : public ClanModule {
 public:
     PerksStorage(ClanCore& core, const PerksStorageConfig& config)
@@ -63,7 +62,7 @@ public:
 
     engine::Event<> ActivePerksUpdated, OnReset, OnTryLevelUpPerk;
     engine::Event<bool> OnLevelUpPerk;  // true if the perk was learned
-    // the player's clan has this many points and spheres
+    // the clan's points and spheres
     engine::Event<std::int64_t, std::int64_t> OnPerksAndSpheresLoaded;
 
 private:

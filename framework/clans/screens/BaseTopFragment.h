@@ -6,7 +6,6 @@
 namespace framework {
 class CircleLoader;
 
-// A screen with several rankings. It shows one of them at a time.
 class BaseTopFragment : public Fragment {
 public:
     void Describe(engine::Archive& archive) override;

@@ -37,10 +37,10 @@ void BattleClanRow::ShowPrize(engine::Image& in, int place) {
 
 engine::Task<> BattleClanRow::ShowClan(std::string clanId) {
     const auto clan = co_await ClanCore::Get().ClanCache.LoadClanAsync(std::move(clanId));
-    constexpr std::int64_t gone = 404;  // the service's answer for a clan that has ended since the battle
+    constexpr std::int64_t gone = 404;  // the clan has ended since the battle
     if (!clan.Success() && clan.ErrorCode() != gone)
         Tell({"LoadClan"}, clan);
-    if (!clan.Success())  // the row stays without a name
+    if (!clan.Success())
         co_return;
     titleText->text = clan.Result()->Title;
     icon->sprite = ClanCore::Get().IconOf(*clan.Result()).smallIcon;

@@ -10,7 +10,6 @@ class Text;
 
 namespace framework {
 
-// A clan in a battle: its points compared with the best clan's, and the chest for its place.
 class BattleClanRow : public engine::Component {
 public:
     struct Standing : remote::BattleClanData {

@@ -86,7 +86,6 @@ void BattleEventFragment::LoadingRatingData() {
     OnTick();
 }
 
-// Explains the battle before it begins, shows its ranking while it runs, and the winners after it.
 void BattleEventFragment::OnTick() {
     const framework::BattleEvent& event = *BattleEvent();
     const std::int64_t now = TimeModule::ServiceTime();

@@ -16,7 +16,6 @@ class Toggle;
 namespace framework {
 class Rows;
 
-// The page of the clan battle: first an explanation, then the ranking of clans and players, and in the end the prizes.
 class BattleEventFragment : public ClanFragment {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::BattleEvent; }
@@ -40,9 +39,9 @@ private:
     engine::Ref<engine::Object> placeLine, ownLine, guide, tabs;
     engine::Ref<engine::Toggle> clansTab, heroesTab;
     engine::Ref<engine::Button> fight, reward, topReward;
-    engine::Ref<engine::Image> chest;  // the picture of the player's reward
+    engine::Ref<engine::Image> chest;
     engine::Ref<Rows> clans, heroes;
-    std::vector<std::string> clanIds;  // the clans' ids, in the order of the list
+    std::vector<std::string> clanIds;  // in the order of the list
     std::vector<ClanUserPtr> users;
 };
 

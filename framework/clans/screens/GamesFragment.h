@@ -16,7 +16,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    void OnDevButtonClicked();  // opens the developer's page in the store
+    void OnDevButtonClicked();
 
 private:
     engine::Ref<engine::Button> devButton;

@@ -47,7 +47,6 @@ void RewardController::ShowTaken(bool isTaken) {
     takenGroup->SetActive(isTaken);
 }
 
-// If the service refuses, the player can press the button again.
 engine::Task<> RewardController::Take() {
     const Busy waiting(*button);
     const auto answer = co_await QNGC::Feature<ReferralsFeature>()->TakeInviteReward(item.InstallationId);

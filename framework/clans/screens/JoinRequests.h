@@ -8,8 +8,8 @@
 
 namespace framework {
 
-// Put it beside Rows: lists the players who ask to join the player's clan, and adds new ones while the list is open.
-// New requests are added at the end, and decided ones stay, so that no row moves under the player's finger.
+// Put it beside Rows: lists the players who ask to join the player's clan. New ones are added at the end, and decided
+// ones stay, so that no row moves under the player's finger.
 class JoinRequests : public engine::Component {
 public:
     void OnCreate() override;

@@ -5,7 +5,6 @@
 namespace framework {
 class Fragment;
 
-// What leaders and moderators can do with a member. Each page that shows members uses these functions.
 namespace MemberDeeds {
 
 void PromoteUserRequest(Fragment& page, std::string playerId);

@@ -11,7 +11,6 @@ class Toggle;
 
 namespace framework::BaseTop {
 
-// The tabs above a ranking.
 class TopSwitchController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -16,7 +16,6 @@ namespace clans {
 class State;
 }
 
-// Sends the requests about the chat of the player's own clan.
 class ClanChat : public ReadChat, public foundation::OperationOwner {
 public:
     template <class T = void>
@@ -34,7 +33,7 @@ public:
 private:
     ClanCore& core;
     clans::State& state;
-    std::int64_t sent = 0;  // the number of messages that the player has ever sent to his clans
+    std::int64_t sent = 0;
 };
 
 }  // namespace framework

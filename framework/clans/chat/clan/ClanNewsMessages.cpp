@@ -34,8 +34,7 @@ using engine::Image;
 using engine::Ref;
 using engine::Text;
 
-// Returns the badge with this id, which may be a clan's or a player's. Null if this release of the game doesn't have
-// it.
+// Finds a clan's or a player's badge. Null if this release of the game doesn't have it.
 static const CoreBadge* FindBadge(const std::string& id) {
     for (const auto& module : ClanCore::Get().Modules)
         if (const auto* storage = dynamic_cast<const BadgesStorage*>(module.get()))
@@ -44,7 +43,6 @@ static const CoreBadge* FindBadge(const std::string& id) {
     return nullptr;
 }
 
-// Opens an alert with a large picture of the badge and a text that says what it was awarded for.
 template <class Alert>
 static void ShowBadge(const remote::ClanChatFeedInfo& news) {
     if (const CoreBadge* badge = FindBadge(news.badgeId))
@@ -52,7 +50,7 @@ static void ShowBadge(const remote::ClanChatFeedInfo& news) {
             badge->GetLargeIcon(news.level), badge->GetLocalizedDescription(news.level), false));
 }
 
-// An announcement that the game's developers send to all clans.
+// An announcement by the game's developers.
 class AdministrationMessage : public Message {
     void Describe(Archive& archive) override {
         Message::Describe(archive);
@@ -63,7 +61,7 @@ class AdministrationMessage : public Message {
     Ref<EmojiText> message;
 };
 
-// The three best members of a week. A tap on one of them opens his profile.
+// The three best members of a week.
 class NewLeaderMessage : public Message {
     void Describe(Archive& archive) override {
         Message::Describe(archive);
@@ -144,8 +142,7 @@ class PlayerGotBadgeMessage : public TextMessage {
     Ref<Button> badgeAlertButton;
 };
 
-// Tells members that the clan has points to spend on perks. Moderators and higher ranks also see a button that leads
-// there.
+// The clan has points to spend on perks.
 class SpendPerkMessage : public Message {
     void Describe(Archive& archive) override {
         Message::Describe(archive);
@@ -166,7 +163,7 @@ class SpendPerkMessage : public Message {
     Ref<Button> button;
 };
 
-// Tells members that one of them has spent points on a perk.
+// A member has spent the clan's points on a perk.
 class SpentPerkMessage : public TextMessage {
     void Describe(Archive& archive) override {
         TextMessage::Describe(archive);
@@ -184,12 +181,10 @@ class SpentPerkMessage : public TextMessage {
     Ref<PerkView> perkView;
 };
 
-// Tells members that the clan has risen in the ranking of all clans.
 class RatingRiseMessage : public Message {
     void UpdateViews() override {}
 };
 
-// A photo that a member has sent. A tap shows it on the whole screen.
 class PhotoMessage : public Message {
     void Describe(Archive& archive) override {
         Message::Describe(archive);

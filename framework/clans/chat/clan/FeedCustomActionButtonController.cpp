@@ -24,7 +24,6 @@ void FeedCustomActionButtonController::OnStart() {
     UpdateButtons(provider.Buttons());
 }
 
-// A button that is in both the old and the new set stays as it is.
 void FeedCustomActionButtonController::UpdateButtons(const Buttons& next) {
     IFeedCustomActionProvider& provider = engine::Above<LandingFeedController>(*this).CustomActions();
     for (const auto& button : std::exchange(buttons, {}))

@@ -10,7 +10,7 @@ class Template;
 
 namespace framework {
 
-// Provides no buttons. A game can derive its own provider from this class. Each chat has its own instance.
+// Provides no buttons. A game can derive its own provider from this class.
 class FeedCustomActionController : public engine::Component, public IFeedCustomActionProvider {
 public:
     int ButtonsCount() override { return 0; }
@@ -19,7 +19,7 @@ public:
     void ButtonRemoved(FeedCustomActionButton& button) override;  // hides the button and keeps it for the next time
 };
 
-// Provides the same buttons all the time: those that its template names.
+// Provides the buttons that its template names.
 class SimpleFeedCustomActionController : public FeedCustomActionController {
 public:
     void Describe(engine::Archive& archive) override;

@@ -17,7 +17,7 @@ public:
 
     virtual int ButtonsCount() = 0;
     virtual FeedCustomActionButtons Buttons() = 0;
-    virtual void ButtonAdded(FeedCustomActionButton& button) = 0;  // called when the chat has added the button
+    virtual void ButtonAdded(FeedCustomActionButton& button) = 0;
     virtual void ButtonRemoved(FeedCustomActionButton& button) = 0;
 
     // Raised with all buttons when some have been added or removed.

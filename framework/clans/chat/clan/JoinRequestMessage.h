@@ -8,8 +8,8 @@ class Button;
 
 namespace framework {
 
-// A player's request to join the clan, with buttons to accept or refuse him. The clan's chat doesn't show such entries
-// at present; members find the requests on a page of their own.
+// A player's request to join the clan. The template of the clan's chat doesn't name this kind of entry, so the chat
+// doesn't show it.
 class JoinRequestMessage : public Message {
 public:
     void Describe(engine::Archive& archive) override;

@@ -14,7 +14,7 @@ class IFeedCustomActionProvider;
 class PinnedMessageBarController;
 class StickerPanelController;
 
-// The list of messages in the chat of the player's own clan.
+// The chat of the player's own clan.
 class LandingFeedController : public FeedController<remote::ClanChatFeedItemType> {
 public:
     void Describe(engine::Archive& archive) override;
@@ -37,7 +37,7 @@ protected:
 
 private:
     void ClanChanged();
-    void ShowThanks(double gold);  // tells the player how much gold his gift has earned him
+    void ShowThanks(double gold);
     void ShowPinned(std::optional<remote::ClanChatFeedItem> next);
 
     engine::Ref<engine::Text> clanTagText;

@@ -80,7 +80,6 @@ void PinnedMessageBarController::RollDown(bool force) {
         SetOpened(!opened, force ? 0 : rollTime);
 }
 
-// An open bar is high enough for the whole message.
 void PinnedMessageBarController::SetOpened(bool open, float seconds) {
     opened = open;
     auto* bar = engine::UiRect::Of(*Owner());

@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// Reads and changes which notifications the player gets from his clan. The service stores this setting.
+// The service stores which notifications the player gets from his clan.
 class PushesCheckHandler : public BaseCheckHandler, public foundation::OperationOwner {
 public:
     int Status() const override;

@@ -66,7 +66,6 @@ void ResourceRequestMessage::UpdateViews() {
     const auto pretty = [&](double amount) { return core.Game().AmountToPrettyString(amount); };
     const remote::ClanChatFeedInfo& request = FeedItem.info;
     const double amount = warehouse ? warehouse->CalculateGiveDonationAmount(request) : 0;
-    // Includes gifts that the service hasn't confirmed yet.
     const double collected = request.currentValue + Promised() * amount;
     const bool isFull = collected >= request.value;
     canGive = !IsPlayerMessage && !isFull && warehouse && warehouse->CanDonate(request.requestId) &&
@@ -87,8 +86,7 @@ void ResourceRequestMessage::UpdateViews() {
     givenText->text = isDone ? engine::TextTable::Get().Find("GIVEN") : giveText->text;
 }
 
-// Shows the button to give, or the grey one if the player can't give. When he has just made his last possible gift, the
-// one fades into the other.
+// When the player has just made his last possible gift, the button to give fades into the grey one.
 void ResourceRequestMessage::UpdateButtons() {
     if (buttonLoader->LoadingStarted)
         return;  // the button still shows whether his gift has arrived, and then calls this again
@@ -165,7 +163,7 @@ int ResourceRequestMessage::Promised() const {
 
 // Shows the loading wheel on the button only if the service is slow. Until then the player can tap again to give more.
 engine::Task<> ResourceRequestMessage::WaitForAnswer() {
-    constexpr float patience = 1;  // seconds until the loading wheel appears
+    constexpr float patience = 1;
     co_await engine::RealSeconds(patience);
     if (canGive && Promised() > 0)
         buttonLoader->StartLoadingAnimation({});

@@ -32,7 +32,7 @@ protected:
 private:
     void SendResource();
     void OnResourceSent(bool success);
-    int Promised() const;  // the number of the player's gifts that the service hasn't confirmed yet
+    int Promised() const;
     engine::Task<> WaitForAnswer();
     void UpdateButtons();
     void ShowButtons(float share);  // fades from the button that gives (0) to the grey one (1)

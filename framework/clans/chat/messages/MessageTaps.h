@@ -11,20 +11,17 @@ class Message;
 // Receives taps. It must also handle the press, because otherwise the list behind it would get the whole tap.
 class TapHandler : public engine::Component, public engine::PressHandler, public engine::ClickHandler {};
 
-// Put it on an entry of the clan's chat: a tap opens a menu with what the player can do with the entry.
 class MessageWithContextMenu : public TapHandler {
 public:
     void OnClick(engine::PointerEvent& event) override;
 };
 
-// Put it on an entry of the world chat: a tap opens a menu with what the player can do with the entry.
 class GlobalMessageWithContextMenu : public TapHandler {
 public:
     void OnClick(engine::PointerEvent& event) override;
 };
 
-// Put it on a player's name or picture in an entry: a tap opens the menu about this player. If he is the reader
-// himself, it opens his profile.
+// Put it on a player's name or picture in an entry: a tap opens a menu about this player, or the reader's own profile.
 class NicknameClickHandler : public TapHandler {
 public:
     void Describe(engine::Archive& archive) override;

@@ -50,7 +50,7 @@ void TextMessage::ShowAnswer() {
                         (info.mentionedMessage.empty() ? OwnWords(info.mentionedType) : info.mentionedMessage));
 }
 
-// Returns the text of messages that the game writes in a player's name. It is in the template for this kind of message.
+// Messages that the game writes in a player's name have their text in the template for this kind of message.
 std::string TextMessage::OwnWords(int kind) const {
     const auto* sample = dynamic_cast<const TextMessage*>(Feed->SampleOf(kind));
     return sample && sample->usePredefinedMessageText ? engine::TextTable::Get().Find(sample->ownWords->text) : "";

@@ -32,9 +32,8 @@ class Message;
 class PullToRefresh;
 struct Problem;
 
-// The list of a chat's entries. The newest one is at the bottom, and older pages are loaded when the player scrolls up.
-// Derived classes load the pages. Only the entries that are visible have objects. While the newest entry is visible,
-// new ones appear by themselves; if the player is further up, the button that leads down counts them.
+// The list of a chat's entries, the newest at the bottom. Derived classes load the pages. While the newest entry is
+// visible, new ones appear by themselves; if the player is further up, the button that leads down counts them.
 class BaseFeedController : public engine::Component, public foundation::OperationOwner, public HasNews {
 public:
     using Page = std::vector<remote::ClanChatFeedItem>;
@@ -56,7 +55,6 @@ public:
     void RepeatFeed();
     void Outdate() { needToReload = true; }  // the chat is loaded again when it is next shown
     void Clear();                            // call this when the list now belongs to another chat
-    // Changes an entry, if it is loaded, and shows the change.
     void Change(std::int64_t id, const std::function<void(remote::ClanChatFeedInfo&)>& how);
     void ScrollFeedToBottom();
     const FeedRows& Rows() const { return rows; }
@@ -82,19 +80,18 @@ protected:
     // Page 1 has the newest entries. An empty page means that there are no older ones.
     virtual foundation::Operation<Page> LoadFeed(int page) = 0;
     virtual foundation::Operation<> SendMessage(ChatMessage message) = 0;
-    virtual std::int64_t LastFeedItemId() const = 0;  // the id of the newest entry that the player has seen
+    virtual std::int64_t LastFeedItemId() const = 0;
     virtual bool Hides(const remote::ClanChatFeedItem& item) const { return false; }
     virtual int TextKind() const = 0;                       // the kind of text messages, see FeedRows::IsHead
-    virtual engine::Event<bool&>& NewMessages() const = 0;  // raised when there are new entries, see ClanNews
+    virtual engine::Event<bool&>& NewMessages() const = 0;  // see ClanNews
     virtual void OnLoadFeedFailed(const foundation::AsyncResult<>& failed);
-    // Called when a request has failed and the player's known state in the clan is out of date: perhaps he has been
-    // removed. Loads the state again. Returns true if the panel then shows the new state, so that the failure needs no
-    // message of its own.
+    // Called after a request has failed, if the player's known state in the clan is out of date. Loads that state
+    // again. Returns true if the panel then shows it, so that the failure needs no message of its own.
     virtual bool CheckStateForValidity();
 
     void ShowWayDown();
 
-    engine::Ref<ChatingControl> chating;  // the bar below the list, in which the player writes
+    engine::Ref<ChatingControl> chating;
     engine::Ref<engine::Object> emptyFeedCap;
 
 private:

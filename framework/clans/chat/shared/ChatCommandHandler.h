@@ -19,22 +19,16 @@ class ChatCommandHandler {
 public:
     explicit ChatCommandHandler(BaseFeedController& feed);
 
-    // The functions below open a menu at the touched place with everything that the player may do there. If he may do
-    // nothing, no menu opens. In the world chat, the profile of a player without a clan opens at once.
     void TryShowContextMenu(const remote::ClanChatFeedItem& item, const std::string& playerId, engine::Vec2 at);
     bool TryShowPinnedMessageContextMenu(engine::Vec2 at, bool canRollOut, std::function<void()> onExpand);
     void TryShowGlobalContextMenu(const std::string& playerId, const std::string& clanId, engine::Vec2 at);
 
-    // The two functions below accept or refuse a player who has asked to join. The buttons of his entry are disabled
-    // until the service has answered.
     void PlayerAccept(JoinRequestMessage& request);
     void PlayerDeny(JoinRequestMessage& request);
 
-    // Gives a member a part of the resources that he has requested, or tells the player why that failed. Then updates
-    // the entry and calls onSent; true: the gift has arrived.
+    // onSent: true if the gift has arrived
     void SendResource(const remote::ClanChatFeedItem& request, foundation::Block<bool> onSent);
 
-    // Opens the player's profile, with his rank in this clan.
     void OpenPlayerProfile(const std::string& playerId, const std::string& clanId);
     void OpenPlayerProfile(const std::string& playerId, ClanPtr clan);
     void OpenPlayerClan(const std::string& clanId);
@@ -44,7 +38,7 @@ public:
     void OpenStorage();
     void OpenInvites();
 
-    FragmentsSystem& Fragments() const;  // the system that opens the pages of the functions above
+    FragmentsSystem& Fragments() const;
 
 private:
     void BuildChatContextMenu(const remote::ClanChatFeedItem& item, const std::string& playerId);

@@ -6,7 +6,6 @@
 
 namespace framework {
 
-// A message that the player sends to a chat.
 class ChatMessage {
 public:
     explicit(false) ChatMessage(std::string message) : Message(std::move(message)) {}

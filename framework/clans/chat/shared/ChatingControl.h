@@ -30,7 +30,6 @@ public:
     void CloseWriting();
     void MessageSendingSuccess();
     void MessageSendingFailed();
-    // Clears the input field if it still contains `sent`, the player's latest message in the chat.
     void ForgetDraft(const std::string& sent);
     void ShowDraft();  // loads the text that the player has begun to write in this chat
 
@@ -60,7 +59,7 @@ private:
 class ClanChatChatingControl : public ChatingControl {
 protected:
     void OnInputFieldLostFocus(const std::string& text) override;
-    std::string KeyOfDraft() const override;  // each clan has its own draft
+    std::string KeyOfDraft() const override;
 };
 
 }  // namespace framework

@@ -8,7 +8,6 @@
 
 namespace framework {
 
-// Remembers how far the player has read a chat.
 class ReadChat {
 public:
     std::int64_t LastFeedItemId = 0;  // the id of the newest entry that the player has seen

@@ -7,7 +7,6 @@
 
 namespace framework {
 
-// Tells the player that he has got a new sticker.
 class NewStickerAlert : public Alert {
 public:
     NewStickerAlert(std::string stickerId, std::string description)

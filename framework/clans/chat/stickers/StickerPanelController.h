@@ -19,7 +19,6 @@ class Slides;
 class StickersStorage;
 struct StickerData;
 
-// A sticker in the panel's row. It is grey if the player doesn't own it yet.
 class StickerButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -49,8 +48,7 @@ private:
     std::string stickerId;
 };
 
-// All stickers in one row: first those that the player owns, the most used ones in front, then those for sale. A tap
-// sends a sticker to the clan's chat, or offers to sell it. A button scrolls to the first one that he doesn't own.
+// All stickers in one row: first those that the player owns, the most used ones in front, then those for sale.
 class StickerPanelController : public BottomPanelController {
 public:
     void Describe(engine::Archive& archive) override;

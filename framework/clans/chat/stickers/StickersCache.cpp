@@ -64,7 +64,7 @@ engine::Task<> StickersCache::Load() {
     OnStickerPacksLoaded.Raise(stickers);
 }
 
-// Adds the pack's stickers to `stickers`. If a sticker is in several packs, the first one counts.
+// If a sticker is in several packs, the first one counts.
 void StickersCache::ParseStickerPack(const BundleInfo& info, const engine::Bundle& bundle,
                                      std::vector<StickerData>& stickers) {
     const auto text = bundle.Load<std::string>("config");

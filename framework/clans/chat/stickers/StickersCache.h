@@ -33,7 +33,7 @@ class StickersCache {
 public:
     explicit StickersCache(std::vector<BundleInfo> bundles) : cachedBundlesInfo(std::move(bundles)) {}
 
-    void LoadStickerBundles();    // does nothing if they are loaded or being loaded
+    void LoadStickerBundles();
     void UnloadStickerBundles();  // the memory is freed when nothing shows the pictures any more
 
     // The stickers of all packs, in the order of the packs.
@@ -44,7 +44,7 @@ private:
     void ParseStickerPack(const BundleInfo& info, const engine::Bundle& bundle, std::vector<StickerData>& stickers);
 
     const std::vector<BundleInfo> cachedBundlesInfo;
-    std::vector<std::string> packs;  // the ids of the packs that have been loaded
+    std::vector<std::string> packs;
     engine::Ref<BundlerManager> bundler;
     bool loading = false, loaded = false;
     engine::TaskList tasks;

@@ -22,8 +22,6 @@ StickersStorage::StickersStorage(ClanCore& core, const std::vector<BundleInfo>& 
     stickersCache.OnStickerPacksLoaded.Connect(this, &StickersStorage::PacksLoaded);
 }
 
-// Besides loading the stickers, gives the player the "champion" sticker when he takes the reward for a clan battle that
-// his clan has won.
 void StickersStorage::OnGameConnected() {
     stickersCache.LoadStickerBundles();
     if (auto* events = Core.Modules.Get<EventsCore>())

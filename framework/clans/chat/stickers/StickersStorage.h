@@ -13,10 +13,10 @@ namespace framework {
 struct OwnedSticker {
     void Describe(engine::Archive& archive) { archive("sgcntk", UsageCount); }
 
-    int UsageCount = 0;  // how often the player has sent the sticker
+    int UsageCount = 0;
 };
 
-// Knows all stickers and which of them the player owns. He owns the free ones from the beginning.
+// Free stickers belong to the player from the beginning.
 class StickersStorage : public ClanModule {
 public:
     StickersStorage(ClanCore& core, const std::vector<BundleInfo>& packs);
@@ -48,7 +48,7 @@ private:
     void Changed();
 
     StickersCache stickersCache;
-    std::vector<StickerData> stickers;  // the stickers of all packs
+    std::vector<StickerData> stickers;
     std::map<std::string, OwnedSticker> stickersById;
     int stickersCacheLoadLevel = 0;  // the number of callers that still show the pictures
 };

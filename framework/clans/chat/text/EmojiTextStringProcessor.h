@@ -7,9 +7,8 @@
 namespace framework {
 class EmojiSpritesConfig;
 
-// Finds the emoji in a text for which the game has its own pictures, and registers these with engine::Emoji, so that
-// every text can show them. Several characters together can be one emoji: a family, a flag or a hand with a skin
-// colour.
+// Registers the game's own pictures for the emoji in a text, so that every text can show them. Several characters
+// together can be one emoji: a family, a flag or a hand with a skin colour.
 class EmojiTextStringProcessor {
 public:
     explicit EmojiTextStringProcessor(const EmojiSpritesConfig& config) : spritesConfig(config) {}

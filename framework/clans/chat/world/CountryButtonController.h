@@ -8,8 +8,7 @@ class Image;
 
 namespace framework {
 
-// Put it beside the Toggle that switches the world chat between the player's own country and the whole world. It shows
-// the country's flag on the toggle, and a hint after each change.
+// Put it beside the Toggle that switches the world chat between the player's own country and the whole world.
 class CountryButtonController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -9,8 +9,7 @@ class Text;
 
 namespace framework {
 
-// The panel that opens when the player has no messages left for the world chat. It sells him more of them, or a
-// subscription, which removes the limit.
+// Sells the player more messages for the world chat, or a subscription, which removes the limit.
 class GlobalChatBuyController : public BottomPanelController {
 public:
     void Describe(engine::Archive& archive) override;

@@ -10,8 +10,7 @@ class Toggle;
 namespace framework {
 class ClanBlockViewController;
 
-// The bar below the world chat, in which the player writes. It shows how many messages he has left and how long he must
-// wait for the next one. With a toggle, his message becomes an advertisement for his clan.
+// The bar below the world chat. With its toggle, the player's message becomes an advertisement for his clan.
 class GlobalChatChatingControl : public ChatingControl {
 public:
     void Describe(engine::Archive& archive) override;

@@ -13,8 +13,7 @@ class Text;
 namespace framework {
 class BaseFeedController;
 
-// The card of a clan in an advertisement: its name, size and rank, and a button that opens the clan's page. The button
-// shows the score that the clan requires if the player has less.
+// The card of a clan in an advertisement. If the player has too few cups to join, the button shows how many he needs.
 class GlobalChatClanCell : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -12,8 +12,7 @@ class Toggle;
 
 namespace framework {
 
-// The list of messages in the world chat, or in that of the player's country. Besides messages of players it contains
-// advertisements of clans that look for members.
+// The world chat, or that of the player's country. Besides messages, it contains advertisements of clans.
 class GlobalChatFeedController : public FeedController<remote::GlobalChatFeedItemType> {
 public:
     void Describe(engine::Archive& archive) override;

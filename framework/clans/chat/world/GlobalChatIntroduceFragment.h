@@ -8,8 +8,7 @@ class Button;
 
 namespace framework {
 
-// The page that introduces the world chat before the player writes there for the first time. Its button gives him some
-// free messages.
+// The page that introduces the world chat. Its button gives the player some free messages.
 class GlobalChatIntroduceFragment : public ClanFragment {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::GlobalChatIntroduce; }

@@ -14,8 +14,7 @@ namespace clans {
 class State;
 }
 
-// Sends the requests about the world chat and about the chat of each country. GlobalChat counts how many messages the
-// player may still write.
+// GlobalChat counts how many messages the player may still write.
 class WorldChat : public ReadChat, public foundation::OperationOwner {
 public:
     template <class T = void>

@@ -10,7 +10,6 @@ class Text;
 
 namespace framework {
 
-// A mark on a card with the number of new things on the card's page.
 class CardActivityMark : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

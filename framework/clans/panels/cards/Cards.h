@@ -14,8 +14,7 @@ class CardActivityMark;
 class FragmentsSystem;
 class QNGamesFeature;
 
-// A card in the row that players without a clan see at the bottom of the clans' window (CardsListController). A tap
-// opens a page.
+// A card in the row that players without a clan see at the bottom of the clans' window (CardsListController).
 class BaseCard : public engine::Component {
 public:
     void OnStart() override;
@@ -33,7 +32,6 @@ private:
     framework::FragmentsSystem* fragmentsSystem = nullptr;
 };
 
-// Leads players without a clan to the clans.
 class ClansCard : public BaseCard {
 public:
     void OnStart() override;
@@ -56,7 +54,7 @@ public:
     void OnClick() override;
 };
 
-class AllGamesCard : public BaseCard {  // leads to all games, including those without a card in the row
+class AllGamesCard : public BaseCard {
 public:
     void OnClick() override;
 };

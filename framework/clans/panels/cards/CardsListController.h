@@ -24,7 +24,7 @@ public:
 
     void Inject(framework::FragmentsSystem* system) { fragmentsSystem = system; }  // call it before OnStart
     void OnCardAdded(const std::vector<BaseCard*>& added);
-    void UpdateCards();  // updates the marks of all cards
+    void UpdateCards();
 
     void MovePreviousItem() { MoveToIndex(prevIndex); }
     void MoveNextItem() { MoveToIndex(nextIndex); }

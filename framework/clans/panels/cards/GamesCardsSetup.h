@@ -10,8 +10,7 @@ class Template;
 
 namespace framework {
 
-// Adds cards of the developer's other games to a CardsListController's row or to a page. It reserves their place until
-// the list of games has been loaded.
+// Adds cards of the developer's other games behind its own object, which is then destroyed.
 class GamesCardsSetup : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -5,7 +5,6 @@
 
 namespace framework {
 
-// The counter of the player's coins or crystals, to which new ones fly.
 class ClanDropItemReceiver : public DropItemReceiver {
 public:
     ClanDropItemReceiver() { DropTag = ClanDropItemData::Tag; }

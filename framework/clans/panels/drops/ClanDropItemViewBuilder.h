@@ -6,7 +6,6 @@
 namespace framework {
 class SpritePack;
 
-// Makes the coins and crystals that fly in the clans' screens.
 class ClanDropItemViewBuilder : public DropItemViewBuilder {
 public:
     ClanDropItemViewBuilder() { DropTag = ClanDropItemData::Tag; }

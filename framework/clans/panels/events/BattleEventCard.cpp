@@ -83,7 +83,7 @@ void BattleEventCard::OnTick() {
     if (next == CardState::EndingBattle)
         battleEvent->SynchronizeBattle(true);
     else
-        battleEvent->Invalidate();  // the service knows what comes next
+        battleEvent->Invalidate();  // loads the player's own data, which tells what comes next
     if (next == CardState::Close || next == CardState::CountDown)
         return DestroyCard();  // the next battle gets a new card when its time comes
     state = next;

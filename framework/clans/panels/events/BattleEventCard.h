@@ -14,7 +14,7 @@ class BattleEvent;
 
 enum class CardState {
     Undefined,
-    CountDown,   // shows the time until the next battle
+    CountDown,
     WaitBattle,  // the battle should have begun, but the service hasn't said so yet
     InBattle,
     EndingBattle,  // the battle is over, but the final ranking isn't known yet
@@ -22,8 +22,7 @@ enum class CardState {
     Close          // there is nothing to show, so the card closes
 };
 
-// The clan battle in one line: when it begins, the clan's place, and whether a prize waits. A tap opens the battle's
-// page.
+// The clan battle in one line: when it begins, the clan's place, and whether a prize waits.
 class BattleEventCard : public EventCard {
 public:
     void Describe(engine::Archive& archive) override;

@@ -8,7 +8,6 @@ namespace framework {
 class ClanEvent;
 class EventCardsContainer;
 
-// A card about an event that the clan has now, or soon.
 class EventCard : public engine::Component {
 public:
     void Inject(EventCardsContainer& container);

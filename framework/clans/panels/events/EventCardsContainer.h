@@ -8,15 +8,14 @@ namespace framework {
 class ErrorController;
 class EventCard;
 
-// The place in a panel for a card about the clan's current event. While the panel shows an error of its own, the card's
-// errors wait.
+// The place for a card about the clan's current event. The card's errors wait until the panel has loaded its own data.
 class EventCardsContainer : public engine::Component, public HasNews {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     int News() const override;  // the number of prizes that wait
 
-    void Inject(ErrorController& error);  // the panel's own error view
+    void Inject(ErrorController& error);
     void BlockErrors() { isErrorsBlocked = true; }
     void UnblockErrors();
 

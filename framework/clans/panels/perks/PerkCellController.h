@@ -10,7 +10,7 @@ class Text;
 
 namespace framework {
 
-// Put it beside a PerkView: shows a perk of the player's clan, and lets moderators learn it.
+// Put it beside a PerkView: lets moderators learn the perk.
 class PerkCellController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -22,7 +22,7 @@ private:
     engine::Task<> Learn();
 
     engine::Ref<engine::Button> learnButton;
-    engine::Ref<engine::Text> learnText;  // the button's text, with the price
+    engine::Ref<engine::Text> learnText;
     std::int64_t perkId = 0;
 };
 

@@ -13,8 +13,7 @@ struct PerkData;
 
 namespace framework {
 
-// The picture of a clan's perk, which differs for learned and unlearned perks. A perk may bring a template of its own,
-// whose class shows more.
+// A perk may bring a template of its own, whose class shows more.
 class PerkIconView : public engine::Component {
 public:
     // Shows the perk below `root`. The view is created once, from the perk's template; without a template, nothing is

@@ -11,7 +11,6 @@ class Text;
 namespace framework {
 class PerkIconView;
 
-// A perk that the clan has learned or could learn: its picture, its level and, if there is room, its effect.
 class PerkView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

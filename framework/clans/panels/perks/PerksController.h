@@ -13,8 +13,7 @@ class PerksScreenController;
 class Rows;
 class SimpleContentRolldown;
 
-// The perks of the player's clan: those that it has learned, those that it can learn next, and the progress to the next
-// point. Moderators spend the points, and can take them back for crystals.
+// Moderators spend the clan's points on perks, and can take them back for crystals.
 class PerksController : public engine::Component, public HasNews {
 public:
     void Describe(engine::Archive& archive) override;

@@ -11,7 +11,6 @@ class Text;
 namespace framework {
 class PerkIconView;
 
-// Everything about one perk, on a panel that comes up from the bottom.
 class PerksScreenController : public BottomPanelController {
 public:
     PerksScreenController() { transitionTime = 0.3f; }

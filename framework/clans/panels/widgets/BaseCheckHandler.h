@@ -4,8 +4,7 @@
 
 namespace framework {
 
-// Stores which option of a list the player has chosen. Derived classes can store the choice elsewhere, for example with
-// a service.
+// Stores the chosen option of a list. Derived classes can store it elsewhere, for example with a service.
 class BaseCheckHandler {
 public:
     virtual ~BaseCheckHandler() = default;

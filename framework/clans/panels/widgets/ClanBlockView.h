@@ -13,7 +13,6 @@ class Text;
 namespace framework {
 class ClanBlockMarkController;
 
-// A clan as lists and chats show it: its emblem, name, place, cups and members.
 class ClanBlockView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -27,7 +26,6 @@ private:
     engine::Ref<engine::Object> privacyMarker;
 };
 
-// A ClanBlockView for callers who have the clan's object, such as rows of a ranking.
 class ClanBlockViewController : public ClanBlockView {
 public:
     void SetData(ClanPtr clan, std::int64_t place, double score);

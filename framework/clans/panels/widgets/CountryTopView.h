@@ -13,7 +13,6 @@ struct Sprite;
 
 namespace framework {
 
-// A country's flag, and its name if the template has room for it.
 class CountryTopView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -10,7 +10,6 @@ class UiRect;
 
 namespace framework {
 
-// One of the texts that run along a line.
 class NewMessageLineItem : public engine::Component {
 public:
     void UpdateView();  // makes the item as wide as its text
@@ -26,7 +25,7 @@ public:
 private:
     float Behind(const engine::UiRect& item) const;  // the position of the next item
 
-    engine::Ref<NewMessageLineItem> itemTemplate;  // the template stays inactive
+    engine::Ref<NewMessageLineItem> itemTemplate;
     int itemsCount = 6;
     // the gap between two items in canvas units, and their speed in canvas units a second
     float spacing = 12, speed = 100;

@@ -16,21 +16,20 @@ class Texture;
 namespace framework {
 class PinchZoomUI;
 
-// Shows a photo in full screen. Two fingers or a double tap zoom it, and one finger moves it. A tap closes it, as does
-// a swipe up or down while the whole photo is visible.
+// Shows a photo in full screen. A tap closes it, as does a swipe up or down while the whole photo is visible.
 class PhotoController : public engine::Component,
                         public engine::PressHandler,
                         public engine::ClickHandler,
                         public engine::DragHandler {
 public:
-    static void Open(std::shared_ptr<const engine::Texture> photo);  // does nothing if the photo is null
+    static void Open(std::shared_ptr<const engine::Texture> photo);
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
     void Show();
     void Close();
-    void Zoom();  // zooms to full size, or back until the whole photo is visible
+    void Zoom();
     void ZoomIn() { ScaleTo(LargestScale()); }
     void ZoomOut() { ScaleTo(minScale); }
 
@@ -52,7 +51,7 @@ private:
 
     engine::Ref<engine::Image> background;
     engine::Ref<engine::RawImage> image;
-    std::vector<int> pointers;  // the fingers on the photo
+    std::vector<int> pointers;
     // the scale at which the whole photo is visible; the smallest scale of a pinch; the scale below which it closes
     float minScale = 1, maxDownscale = 0, closeScale = 0;
     bool draged = false, closeBlocked = false, onClose = false;

@@ -11,7 +11,6 @@ class ScrollView;
 namespace framework {
 class CircleLoader;
 
-// Shows at the end of a list how far it has been pulled, and then that it is loading.
 class PullToRefreshLoader : public engine::Component {
 public:
     virtual void SetRefreshReady(float value) = 0;  // 0: the loader is invisible; 1: the list reloads

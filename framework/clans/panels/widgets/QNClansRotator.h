@@ -4,7 +4,6 @@
 
 namespace framework {
 
-// Turns its object clockwise while it is visible.
 class QNClansRotator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -12,7 +12,6 @@ class Toggle;
 
 namespace framework {
 
-// A label with a different colour while a toggle is on.
 class ToggledLabel : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

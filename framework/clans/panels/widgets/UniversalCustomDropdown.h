@@ -20,15 +20,13 @@ struct UniversalCustomDropdownOption {
     std::string optionKey;
 };
 
-// Decides whether the list may open now.
 class ICustomDropdownCheck {
 public:
     virtual ~ICustomDropdownCheck() = default;
     virtual bool CheckDropDownButton() = 0;
 };
 
-// A drop-down list with values of the enumeration T. The choice is stored in checkHandler, which other code may change,
-// too. The owner creates the list when it starts, and destroys it with itself.
+// The choice is stored in checkHandler, which other code may change, too.
 template <class T>
 class UniversalCustomDropdown : public engine::Referable {
 public:

@@ -27,7 +27,7 @@ public:
     CustomDropdownItem& AddItem(int id, const std::string& text, bool radioButton);
     void AddDivider();
 
-    void ShowDropDown();  // does nothing while the list is opening or closing
+    void ShowDropDown();
     void CloseDropDown();
 
 private:

@@ -76,7 +76,6 @@ protected:
     std::shared_ptr<Alert> CreateAlert() const override;
 };
 
-// A badge in the row of badges on a player's profile. The badge that the player wears is marked.
 class ProfileBadgeController : public BaseBadgeController {
 public:
     void Describe(engine::Archive& archive) override;

@@ -42,19 +42,17 @@ public:
     void UpdateBadges(const PlayerBadgesStorage& badges);
 };
 
-// The player's badges that are for sale.
 class BadgeBuyPageController : public BasePageController {
 public:
     void UpdateBadges(const PlayerBadgesStorage& badges);
 };
 
-// The badges of a clan.
 class ClanBadgesController : public BasePageController {
 public:
     void SetData(const Clan& clan);
 };
 
-// All badges that the player has. A subscriber taps one to wear it beside his name; others are offered a subscription.
+// A subscriber taps a badge to wear it beside his name; others are offered a subscription.
 class ActiveBadgePageController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

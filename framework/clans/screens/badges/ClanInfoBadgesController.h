@@ -6,7 +6,6 @@
 namespace framework {
 class Rows;
 
-// A line with all badges of a clan. It is hidden if the clan has none.
 class ClanInfoBadgesController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -15,7 +14,7 @@ public:
 
 private:
     engine::Ref<Rows> badgesRoot;
-    engine::Ref<engine::Object> badgesFragmentButton;  // a button to all badges, for members of the clan
+    engine::Ref<engine::Object> badgesFragmentButton;  // a button to all badges, only for the player's own clan
 };
 
 }  // namespace framework

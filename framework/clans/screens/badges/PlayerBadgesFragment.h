@@ -8,7 +8,6 @@ class BadgeBuyPageController;
 class BadgeInfoPageController;
 class PlayerBadgeMarkController;
 
-// The page of the player's badges: those that he has, can earn and can buy.
 class PlayerBadgesFragment : public ClanFragment {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::PlayerBadges; }

@@ -67,7 +67,6 @@ void TabSwitcher::Select(TabType tab) {
     rootScroll->SetNormalized({0, 1});
 }
 
-// Shows a shadow at the top of the player's badges once the list is scrolled.
 void TabSwitcher::ShowShadow(engine::Vec2 position) {
     constexpr float nearTop = 0.95f, fading = 0.2f;
     const float next = position.y >= nearTop ? 0 : 1;

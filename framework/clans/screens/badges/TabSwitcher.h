@@ -13,8 +13,7 @@ class Toggle;
 
 namespace framework {
 
-// The three tabs of the player's badges: those that he has, those that he can earn, and those for sale. The last tab
-// opens only for subscribers; others who tap it are offered a subscription.
+// The tab with badges for sale opens only for subscribers; others are offered a subscription.
 class TabSwitcher : public engine::Component {
 public:
     enum class TabType { Undefined = -1, Badges, Get, Buy };

@@ -20,8 +20,8 @@ class InputFieldSelectionListener;
 class ScoreRequirementEditController;
 class SubmitableInputField;
 
-// The form for founding a clan or changing one. A leader can change everything and end the clan. Moderators can only
-// change the emblem and the cups that are needed to join.
+// The form for founding a clan or changing one. Moderators can only change the emblem and the cups that are needed to
+// join; leaders can change everything.
 class ClanEditFragment : public ClanFragment, public About<ClanEditSubject> {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::ClanEdit; }
@@ -57,7 +57,7 @@ private:
 
     ClanRole role = ClanRole::None;
     ClanEdit edit, oldEdit;
-    bool canShowErrors = false;  // true once the player has written something
+    bool canShowErrors = false;  // true once the player has left the name's field or pressed the button
 };
 
 }  // namespace framework

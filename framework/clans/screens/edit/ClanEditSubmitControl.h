@@ -12,7 +12,6 @@ class Text;
 
 namespace framework {
 
-// The button that founds or changes a clan, with its price and the player's crystals.
 class ClanEditSubmitControl : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -10,7 +10,6 @@ class Text;
 
 namespace framework {
 
-// Sets how many cups a player needs to join the clan, in steps.
 class ScoreRequirementEditController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

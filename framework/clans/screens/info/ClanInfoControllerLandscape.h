@@ -15,8 +15,7 @@ namespace framework {
 class EngagedButtonController;
 class JoinButtonController;
 
-// A clan's description, and the button that fits the player: to join, to leave, or the reason why he can't join.
-// Despite its name it is used in both orientations of the device.
+// Despite its name, this is used in both orientations of the device.
 class ClanInfoControllerLandscape : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -12,7 +12,7 @@ struct Sprite;
 
 namespace framework {
 
-// The button to join a clan. If the clan is closed, the player sends a request, and the clan's leaders decide.
+// The button to join a clan or, if it is closed, to send a request.
 class JoinButtonController : public engine::Component {
 public:
     // seconds before the request is sent, and again after a failure, so that the player notices both

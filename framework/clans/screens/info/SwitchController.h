@@ -20,7 +20,7 @@ public:
 
     InfoType TopType() const { return topType; }
     void SetTopType(InfoType type);
-    void SetShown(InfoType type, bool isShown);  // hides tabs that are of no use to the player
+    void SetShown(InfoType type, bool isShown);
     engine::Event<InfoType> OnTopTypeChanged;
 
 private:

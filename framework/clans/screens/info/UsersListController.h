@@ -18,8 +18,8 @@ public:
     void OnCreate() override;
 
     void SetUsers(std::vector<ClanUserPtr> next);
-    void ScrollToCurrentUser();  // scrolls the player's own row to the middle
-    void LostFocus();            // called when another page covers this one
+    void ScrollToCurrentUser();
+    void LostFocus();  // called when another page covers this one
     engine::Event<const ClanUserPtr&> OnUserSelected;
 
 private:

@@ -11,7 +11,6 @@ namespace framework {
 class IPlayerProfile;
 class PlayerBadgeScroller;
 
-// Shows a player's badges and their number. On his own profile, the player can open the page of all badges.
 class ProfileBadgesController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

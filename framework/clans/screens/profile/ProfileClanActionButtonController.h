@@ -13,7 +13,6 @@ class Text;
 
 namespace framework {
 
-// A button for an action on another member. While it is locked, it can show the time until it unlocks.
 class ProfileClanActionButtonController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -18,7 +18,6 @@ class ProfileBadgesController;
 class ProfileClanActionsController;
 class Slides;
 
-// The profile of a player: his scores, his badges, and what the viewer may do with him as a member of the same clan.
 class ProfileFragment : public ClanFragment, public About<PlayerSubject> {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::Player; }

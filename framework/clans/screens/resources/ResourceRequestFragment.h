@@ -19,7 +19,7 @@ private:
 
     engine::Ref<Rows> rows;
     std::vector<GameResourceItem::Entry> entries;
-    bool requestsLocked = false;  // true while a request is being sent
+    bool requestsLocked = false;
 };
 
 }  // namespace framework

@@ -14,7 +14,6 @@ namespace framework {
 class ResourceTakeInfiniteAdapter;
 class VerticalInfiniteController;
 
-// The gifts that members of the clan have sent to the player. One button takes all of them.
 class ResourceTakeFragment : public ClanFragment {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::ResourceTake; }

@@ -62,13 +62,13 @@ void ClanTopFragment::OnStart() {
     OnTabChanged(Subject.target);
 }
 
-// The country of the player's clan, or his own one. Empty if he hasn't chosen one yet.
+// The country of the player's clan for the clans' ranking, otherwise his own. Empty if he hasn't chosen one yet.
 std::string ClanTopFragment::HomeOf(TopTargetType target) {
     const ClanPtr clan = ClanCore::Get().State.OwnClan();
     return target == TopTargetType::Clans && clan ? clan->Country : ClanCore::Get().Game().Country();
 }
 
-// Shows the clans' or the players' list. A list loads when it is activated.
+// A list loads when it is activated.
 void ClanTopFragment::OnTabChanged(TopTargetType target) {
     const bool isClans = target == TopTargetType::Clans;
     clanTopList->Owner()->SetActive(isClans);
@@ -102,8 +102,7 @@ engine::Task<> ClanTopFragment::LoadCountries() {
         countryTop->UpdateCountriesTop(answer.Result().countries);
 }
 
-// Called for every change of the player's clan, but resets the search and the rankings only if he is in another clan
-// than before, or in none.
+// Resets the search and the rankings only if the player is in another clan than before, or in none.
 void ClanTopFragment::OnClanChanged() {
     const std::string now = ClanCore::Get().State.OwnClanId();
     if (std::exchange(ownClan, now) == now)
@@ -125,8 +124,6 @@ void ClanTopFragment::OpenClan(const ClanPtr& clan) {
         System->ShowClanInfo(clan, InfoType::Info);
 }
 
-// Moderators and players without a clan can't open other players' profiles from here. Moderators find their members in
-// their clan.
 void ClanTopFragment::OpenProfile(const ClanUserPtr& user) {
     const ClanCore& core = ClanCore::Get();
     const bool isPlain = core.State.IsUserInClan() && !core.State.Is(ClanRole::Moderator);

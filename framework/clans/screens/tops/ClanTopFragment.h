@@ -16,7 +16,6 @@ class CountriesTopController;
 class PlayerTopListController;
 class SearchingController;
 
-// The rankings of clans and players, with recommended clans and a search for clans.
 class ClanTopFragment : public ClanFragment, public About<TopSubject> {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::ClanTop; }
@@ -26,7 +25,7 @@ public:
     bool BackRequest() override;  // the first press closes the search
 
     void OpenClan(const ClanPtr& clan);
-    void OpenProfile(const ClanUserPtr& user);  // opens a member's profile together with his clan
+    void OpenProfile(const ClanUserPtr& user);
 
 private:
     static std::string HomeOf(TopTargetType target);
@@ -45,8 +44,8 @@ private:
     engine::Ref<engine::Button> searchButton, createClanButton;
     engine::Ref<engine::Object> header, createClanContainer;
     engine::Ref<engine::UiRect> body;
-    float bodyTop = 0;    // the body's upper edge below the header; the taller search panel moves it down
-    std::string ownClan;  // empty if the player has no clan
+    float bodyTop = 0;  // the body's upper edge below the header; the taller search panel moves it down
+    std::string ownClan;
     engine::Ref<CountriesTopController> countryTop;
 };
 

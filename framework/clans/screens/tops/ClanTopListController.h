@@ -7,7 +7,6 @@
 
 namespace framework {
 
-// A list of clans: the best ones of a country or of the world, recommended ones, or the results of a search.
 class ClanTopListController : public TopListController<TopResponse>, public foundation::OperationOwner {
 public:
     void Describe(engine::Archive& archive) override;
@@ -18,7 +17,7 @@ public:
     void OnFinishSearching();
     // asks the service once, and again after the player's clan has changed
     foundation::Operation<TopResponse> LoadRecommendations();
-    void InvalidateCache() { recommendations.reset(); }  // call it when the player's clan has changed
+    void InvalidateCache() { recommendations.reset(); }
 
 private:
     foundation::Operation<TopResponse> LoadTop(int page) override;

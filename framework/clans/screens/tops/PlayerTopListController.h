@@ -9,7 +9,6 @@
 
 namespace framework {
 
-// The best players of the player's country or of the world.
 class PlayerTopListController : public TopListController<UserTopResponse>, public foundation::OperationOwner {
 public:
     void OnStart() override;

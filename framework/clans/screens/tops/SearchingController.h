@@ -13,7 +13,7 @@ namespace framework {
 class SearchCountrySelector;
 class SubmitableInputField;
 
-// The form for searching clans. Nothing is searched while the player types, only when he presses the button.
+// The form for searching clans. The search starts with the button or the keyboard's Enter, not while the player types.
 class SearchingController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -34,7 +34,7 @@ void BaseTopListController::ReloadTop() {
 }
 
 void BaseTopListController::OnUpdate() {
-    constexpr double patience = 0.5;  // seconds until the loader appears
+    constexpr double patience = 0.5;
     const bool isSlow = askedAt && engine::Clock::Get().RealTime() - *askedAt > patience;
     if (isSlow && rows->RowAt(shown.size() - 1) && rows->SideOf(shown.size() - 1) == 0)
         loader->Show();
@@ -43,7 +43,7 @@ void BaseTopListController::OnUpdate() {
 }
 
 engine::Task<> BaseTopListController::Load() {
-    constexpr float pause = 3;  // seconds before a page that couldn't be loaded is requested again
+    constexpr float pause = 3;
     shown.clear();
     HideCells();
     MarkOwn(0, {});

@@ -17,12 +17,12 @@ class CircleLoader;
 class OwnRowMarks;
 class Rows;
 
-// A ranking of any length. The next page is loaded when the player nears the end of the list. Answers to outdated
-// requests are dropped. Places change meanwhile, so an entry that appears again on a later page isn't shown twice.
+// Loads the next page when the player nears the end of the list. Places change meanwhile, so an entry that appears
+// again on a later page isn't shown twice.
 class BaseTopListController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
-    void OnEnable() override { ReloadTop(); }  // the ranking is loaded again whenever it is shown
+    void OnEnable() override { ReloadTop(); }
     void OnUpdate() override;
 
     void ReloadTop();

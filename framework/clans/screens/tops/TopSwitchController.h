@@ -12,7 +12,6 @@ class Toggle;
 
 namespace framework::ClanTop {
 
-// The tabs for regions above a ranking. Some headers don't have all of them.
 class TopSwitchController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
