@@ -28,12 +28,12 @@ class Files;
 
 struct BundleAnswer {
     std::shared_ptr<Bundle> bundle;
-    std::string error;  // only set if there is no bundle
+    std::string error;
 };
 
 // Loads assets from content/ by their address. An address is an entry of addresses.json, a path without its extension,
-// or a part of another asset, such as "atlases/core#coin". An asset is loaded once and shared. To release it, destroy
-// all Assets that refer to it.
+// or a part of another asset, such as "atlases/core#coin". An asset is loaded once, shared, and kept until UnloadUnused
+// finds that nobody uses it.
 class Assets {
 public:
     static Assets& Get();
@@ -43,7 +43,7 @@ public:
     Assets& operator=(const Assets&) = delete;
     ~Assets();
 
-    bool Exists(std::string_view address) const;  // true: there is such an asset; this doesn't load it
+    bool Exists(std::string_view address) const;
 
     template <class T>
     Asset<T> LoadNow(std::string_view address) {  // throws if the asset is missing or damaged
@@ -59,16 +59,14 @@ public:
         return Fit<T>(HeldAny(address, typeid(Family<T>)), address);
     }
 
-    std::shared_ptr<Bundle> Open(const std::filesystem::path& bundle);  // null if the bundle can't be read
+    std::shared_ptr<Bundle> Open(const std::filesystem::path& bundle);
 
-    // Downloads a bundle. Each version is downloaded once and kept in the cache, where a newer one replaces it.
+    // Each version of a bundle is downloaded once and kept in the cache, where it replaces the other versions.
     void Fetch(std::string url, std::uint32_t version, std::function<void(float)> progress, Done<BundleAnswer> done);
     void ForgetFetched(std::string_view url);
 
-    // Releases all assets that nobody uses any more, at the end of the frame.
     void UnloadUnused();
-    // While anybody blocks unloading, calls of UnloadUnused wait and are combined into one. Call UnblockUnload to end
-    // the block.
+    // While anybody blocks unloading, calls of UnloadUnused wait and are combined into one.
     void BlockUnload(const void* who);
     void UnblockUnload(const void* who);
 
@@ -76,7 +74,7 @@ private:
     template <class T>
     using Family = typename detail::FamilyOf<T>::type;
     using Any = std::shared_ptr<const void>;
-    using Key = std::pair<std::type_index, std::string>;  // the asset's kind and path
+    using Key = std::pair<std::type_index, std::string>;
     struct Brought {
         Any asset;
         std::exception_ptr error;
@@ -112,19 +110,18 @@ private:
     Any Read(std::type_index type, const AssetFile& file, const Bundle* bundle = nullptr);
     Any Add(const Key& key, const Any& asset);
     void ForgetFetched(std::string_view url, const std::filesystem::path& except);
-    // Returns the part that the path names, or `whole` itself if the path names none.
     Any Pick(const std::string& path, std::type_index type, const Any& whole);
-    static Key KeyOf(const std::string& path, std::type_index type);  // the key of the file that contains the asset
-    AssetFile FileOf(const Key& key) const;              // without the file's content; throws if there is no such file
-    std::string PathOf(std::string_view address) const;  // the path in content/, without the extension
+    static Key KeyOf(const std::string& path, std::type_index type);
+    AssetFile FileOf(const Key& key) const;
+    std::string PathOf(std::string_view address) const;
     void Sweep();
 
     const Files& store;
-    std::set<std::string, std::less<>> files;                   // all files in content/; names of folders end in /
-    std::map<std::string, std::string, std::less<>> addresses;  // the entries of addresses.json
+    std::set<std::string, std::less<>> files;  // in content/; names of folders end in /
+    std::map<std::string, std::string, std::less<>> addresses;
     std::map<Key, Any> loaded;
     std::map<Key, Completion<Brought>> coming;
-    std::unordered_map<const void*, std::string> paths;  // paths of the loaded assets
+    std::unordered_map<const void*, std::string> paths;
     std::vector<std::string> loading;  // the assets being loaded, each of which is needed by the one before it
     const Bundle* readingFrom = nullptr;
     std::map<std::filesystem::path, std::vector<Fetching>> fetching;

@@ -22,15 +22,15 @@ class ZipReader;
 // exactly this path. Otherwise it is loaded from content/.
 class Bundle {
 public:
-    Bundle(Assets& assets, const std::filesystem::path& place);  // throws if the place can't be read
+    Bundle(Assets& assets, const std::filesystem::path& place);
     ~Bundle();
 
-    // The paths of all files in lower case, in order. Records end in .asset.
+    // Paths in lower case. Records end in .asset.
     const std::vector<std::string>& Names() const { return names; }
 
     // Finds an asset by its full path, or else by the last part of its path without the extension. Upper and lower case
-    // don't matter: a request for "Archer" also finds the record "archer", which is then named "Archer" as requested.
-    // Returns null if the asset is missing or of another kind, and throws if it is damaged.
+    // don't matter: a request for "Archer" also finds "archer", and then names the record "Archer". Returns null if the
+    // asset is missing or of another kind, and throws if it is damaged.
     template <class T>
     Asset<T> Load(std::string_view name) const {
         return Fit<T>(LoadAny(name, typeid(Family<T>)));
@@ -66,10 +66,10 @@ private:
 
     Assets& assets;
     const std::filesystem::path place;
-    std::unique_ptr<ZipReader> archive;  // null for a folder
-    // True: the bundle is a folder in content/, and shares its assets with everybody who loads them from there.
+    std::unique_ptr<ZipReader> archive;
+    // True: the folder lies in content/, and its assets are shared with everybody who loads them from there.
     bool isShipped = false;
-    std::string address;             // address of the folder in content/
+    std::string address;
     std::vector<std::string> files;  // names as in the archive
     std::vector<std::string> names;
     mutable std::map<std::pair<std::size_t, std::type_index>, Any> loaded;

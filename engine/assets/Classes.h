@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterAssets();  // registers records and texts as kinds of assets; other folders register their own kinds
+void RegisterAssets();
 
 }  // namespace engine

@@ -6,8 +6,8 @@ namespace engine {
 
 class Archive;
 
-// Data that is loaded once, shared, and never changed: {"type": "InfoUnit", ...}. Records are compared by their
-// address. Register their classes with AddAs<Record, InfoUnit>().
+// Data that is loaded once, shared, and never changed: {"type": "InfoUnit", ...}. Two records are equal only if they
+// are the same object. Register their classes with AddAs<Record, InfoUnit>().
 class Record {
 public:
     using Family = Record;
@@ -15,7 +15,7 @@ public:
     virtual ~Record() = default;
     virtual void Describe(Archive& archive) = 0;
 
-    std::string name;  // name of its file, without the extension
+    std::string name;  // the file's name without its extension
 };
 
 }  // namespace engine

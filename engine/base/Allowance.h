@@ -20,7 +20,7 @@ public:
         left = Left(rate, now) - amount;
         reckoned = now;
     }
-    bool Take(double amount, Rate rate, double now) {  // false: there isn't that much left, and nothing is taken
+    bool Take(double amount, Rate rate, double now) {
         const bool isLeft = amount <= Left(rate, now);
         Charge(isLeft ? amount : 0, rate, now);
         return isLeft;

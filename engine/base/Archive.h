@@ -27,13 +27,13 @@ class Archive;
 class Object;
 
 template <class T>
-using Asset = std::shared_ptr<const T>;  // stays loaded while somebody holds it
+using Asset = std::shared_ptr<const T>;
 
-// An operation of a registered object that data can call by its name.
+// A function of an object that data can call by its name.
 struct ActionCall {
     virtual ~ActionCall() = default;
     virtual bool TakesValue() const = 0;
-    virtual void Read(Archive& value) = 0;  // reads its argument, if it takes one
+    virtual void Read(Archive& value) = 0;
     virtual void Run() = 0;
 };
 
@@ -63,13 +63,13 @@ public:
     Archive& Needs(std::string_view name, Ref<T>& part) {
         return Part(name, part, true);
     }
-    // Does the same for parts that may be missing; the Ref is then empty.
+    // Like Needs, but the part may be missing. The Ref is then empty.
     template <class T>
     Archive& Finds(std::string_view name, Ref<T>& part) {
         return Part(name, part, false);
     }
 
-    // Registers an operation, which takes no argument or one: a bool, number, text, enumeration or Ref.
+    // Registers a function that data can call. It takes no argument or one: a bool, number, text, enumeration or Ref.
     template <class C, class... A>
     Archive& Action(std::string_view name, void (C::*call)(A...));
 
@@ -77,14 +77,14 @@ public:
     // True: the value was copied byte by byte, and nothing else needs to be done.
     virtual bool Plain(void* value, std::size_t size) { return false; }
     virtual bool Enter(std::string_view name) = 0;  // begins a member; false: leave the field as it is
-    virtual void Leave() = 0;                       // ends a member or an item
-    // For fields that can be empty, such as std::optional. `now` tells whether the field has a value; the result tells
+    virtual void Leave() = 0;
+    // For fields that can be empty, such as std::optional. `now` tells whether the field has a value, and the result
     // whether there is a value to read or write.
     virtual bool Filled(bool now) = 0;
     // Begins a list that has `now` items. Returns how many items to read or write, or `kept`.
     virtual std::size_t Items(std::size_t now) = 0;
-    virtual std::size_t Keys(std::size_t now) { return Items(now); }  // the same for a map
-    virtual void Item(std::size_t index, std::string& key) = 0;       // begins an item; `key` is used only for maps
+    virtual std::size_t Keys(std::size_t now) { return Items(now); }
+    virtual void Item(std::size_t index, std::string& key) = 0;  // begins an item; `key` is used only for maps
     virtual void Value(bool& value) = 0;
     virtual void Value(std::int64_t& value) = 0;
     virtual void Value(double& value) = 0;
@@ -94,9 +94,7 @@ public:
     // Reads or writes a Ref. `pick` returns the object or component of the Ref's type, when it is given the object that
     // data names.
     virtual Referable* Link(Referable* now, Referable* (*pick)(Object&)) = 0;
-    // Reads or writes an Asset.
     virtual void Shared(std::shared_ptr<const void>& asset, const std::type_info& type) = 0;
-    // Throws an error that names the position in the data.
     [[noreturn]] virtual void Fail(const std::string& why) const = 0;
     virtual void Warn(const std::string& why) const = 0;
     // Called for a value that doesn't fit; if this returns, the field stays as it is.
@@ -106,9 +104,7 @@ public:
     void Any(T& value);
 
 protected:
-    // Only archives that search for parts, or that call or list actions, override these functions.
     virtual Referable* Search(std::string_view name, Referable* (*pick)(Object&), bool isNeeded) { return nullptr; }
-    // Returns the object on which the action is called; null: the action isn't called.
     virtual Referable* ActionOwner(std::string_view name) { return nullptr; }
     virtual void Found(std::string_view name, ActionCall& call) {}
 
@@ -132,7 +128,6 @@ private:
     void Pair(float* numbers, int count);  // reads or writes [x, y], [x, y, z] or [x, y, width, height]
     void Colour(Color& color);             // reads or writes "RRGGBBAA" or [r, g, b, a]
     int EnumValue(const EnumNames& names, int now);
-    // Reads or writes the data's member "type", which names an object's class. Fails if the class is unknown.
     std::string ClassName(std::type_index base, std::string_view now);
 };
 

@@ -7,7 +7,6 @@
 
 namespace engine {
 
-// The smallest box around all places that were added.
 class BoxAround {
 public:
     void Add(Vec2 place) {

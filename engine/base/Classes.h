@@ -20,8 +20,8 @@ public:
     struct Info {
         std::string name;
         std::type_index type;
-        void* (*make)();     // creates an object, and returns it as a pointer to its Base
-        unsigned hooks = 0;  // the result of Base::HooksOf<T>(), for families that have it
+        void* (*make)();  // returns a Base*
+        unsigned hooks = 0;
     };
 
     static Classes& Get();
@@ -33,13 +33,13 @@ public:
     }
 
     template <class... Components>
-    Classes& Add() {  // registers classes under their own names
+    Classes& Add() {
         (Add<Components>({}), ...);
         return *this;
     }
 
     template <class T, class Base = Component>
-    static Info InfoOf(std::string_view name = {}) {  // without a name: for classes that only code uses
+    static Info InfoOf(std::string_view name = {}) {
         Info info{name.empty() ? OwnName(typeid(T)) : std::string(name), typeid(T),
                   [] { return static_cast<void*>(static_cast<Base*>(new T)); }, 0};
         if constexpr (requires { Base::template HooksOf<T>(); })
@@ -48,20 +48,20 @@ public:
     }
 
     template <class Base>
-    std::unique_ptr<Base> Make(std::string_view name) const {  // null if the name is unknown
+    std::unique_ptr<Base> Make(std::string_view name) const {
         const Info* info = Find(typeid(Base), name);
         return std::unique_ptr<Base>(info ? static_cast<Base*>(info->make()) : nullptr);
     }
 
     template <class Base>
-    std::string_view NameOf(const Base& object) const {  // empty for a class that was never added
+    std::string_view NameOf(const Base& object) const {
         const Info* info = Find(typeid(Base), std::type_index(typeid(object)));
         return info ? std::string_view(info->name) : std::string_view();
     }
 
     const Info* Find(std::type_index base, std::string_view name) const;
     const Info* Find(std::type_index base, std::type_index type) const;
-    std::vector<std::string_view> Names(std::type_index base) const;  // sorted
+    std::vector<std::string_view> Names(std::type_index base) const;
 
 private:
     struct Family {
@@ -69,13 +69,13 @@ private:
         std::map<std::type_index, const Info*> byType;
     };
 
-    static std::string OwnName(std::type_index type);  // its name in the code, without the namespace
+    static std::string OwnName(std::type_index type);
     void AddInfo(std::type_index base, Info info);
 
     std::map<std::type_index, Family> families;
 };
 
-// Joins names for an error message: "arrow, stone, fireball".
+// For error messages: "arrow, stone, fireball".
 std::string Listed(const std::vector<std::string_view>& names);
 
 }  // namespace engine

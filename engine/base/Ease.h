@@ -26,7 +26,7 @@ public:
     Ease(Kind kind = OutQuad) : kind(kind) {}
     explicit Ease(std::vector<Vec2> curve) : kind(Curve), curve(std::move(curve)) {}
 
-    float operator()(float time) const;  // both 0 to 1
+    float operator()(float time) const;  // `time` is 0 to 1
 
     Kind kind;
     std::vector<Vec2> curve;  // for Curve: share of time, share of way; straight between its points

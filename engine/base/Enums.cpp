@@ -13,7 +13,7 @@ EnumNames::EnumNames(std::string_view listed, int first) {
         const std::string_view member = listed.substr(0, end);
         listed = end == listed.npos ? std::string_view() : listed.substr(end + 2);
         if (const std::size_t type = member.rfind(')'); type != member.npos && member.find("::", type) == member.npos)
-            continue;  // a number without a name
+            continue;
         names.emplace_back(value, member.substr(member.rfind(':') + 1));
     }
 }

@@ -22,7 +22,7 @@ public:
         return names;
     }
 
-    std::string_view NameOf(int value) const;                 // empty if the value has no name
+    std::string_view NameOf(int value) const;
     std::optional<int> ValueOf(std::string_view name) const;  // upper and lower case don't matter
     std::vector<std::string_view> All() const;
 
@@ -42,7 +42,7 @@ private:
 };
 
 template <class E>
-std::string NameOf(E member) {  // such as "UpperLeft"; empty for a number without a name
+std::string NameOf(E member) {
     return std::string(EnumNames::Of<E>().NameOf(static_cast<int>(member)));
 }
 

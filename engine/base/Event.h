@@ -19,7 +19,6 @@ struct Handler {
     bool owned = false, live = true;
 };
 
-// The handlers of one event, in the order added.
 class Handlers {
 public:
     void Add(std::shared_ptr<Handler> handler, const Referable* owner);
@@ -28,8 +27,8 @@ public:
     bool IsEmpty() const;
 
     std::vector<std::shared_ptr<Handler>> list;
-    int raising = 0;     // above 0 while handlers run; the list can only grow then
-    unsigned round = 0;  // counts the calls of Raise
+    int raising = 0;  // above 0 while handlers run; the list can only grow then
+    unsigned round = 0;
 
 private:
     void Sweep();
@@ -37,7 +36,7 @@ private:
 
 }  // namespace detail
 
-// Keeps a handler connected. The handler is removed when this is destroyed.
+// When a Subscription is destroyed, its handler is removed from the event.
 class [[nodiscard]] Subscription {
 public:
     Subscription() = default;
@@ -53,8 +52,7 @@ private:
 };
 
 // Handlers run inside Raise, in the order in which they were added. A handler that is added during a Raise runs from
-// the next one on; a handler that is removed during a Raise isn't called any more. A handler can even destroy the
-// event.
+// the next one on; a handler that is removed isn't called any more. Handlers may destroy the event.
 template <class... Args>
 class Event {
 public:
@@ -173,7 +171,7 @@ public:
     }
     const std::vector<T>& Items() const { return items; }
 
-    Event<int> onCount;  // raised by each Add, Remove and Clear that changes the list, but not on subscription
+    Event<int> onCount;
 
 private:
     std::vector<T> items;

@@ -10,7 +10,6 @@
 
 namespace engine {
 
-// An error that lists everything that is wrong with a file, so that it can be corrected in one go.
 class FileError : public Error {
 public:
     explicit FileError(std::vector<std::string> faults) : Error(Joined(faults)), faults(std::move(faults)) {}
@@ -45,7 +44,7 @@ public:
         if (list.empty())
             Say(field, "at least one", "none");
     }
-    void Throw() const {  // does nothing if no fault was found
+    void Throw() const {
         if (!all.empty())
             throw FileError(all);
     }

@@ -54,15 +54,15 @@ struct Box {
     bool Touches(const Box& other) const;
     friend bool operator==(const Box& a, const Box& b) = default;
 };
-Box Overlap(const Box& a, const Box& b);  // the part that both boxes cover; its size is 0 if they don't overlap
+Box Overlap(const Box& a, const Box& b);  // if the boxes don't overlap, its width or height is 0
 Box Around(const Box& a, const Box& b);
 
 float Length(Vec2 v);
 float Distance(Vec2 a, Vec2 b);
 float Distance3(const Vec3& a, const Vec3& b);
-Vec2 Direction(Vec2 v);  // the same direction with length 1; zero for a length up to 0.00001
+Vec2 Direction(Vec2 v);  // with length 1; zero if `v` is shorter than 0.00001
 Vec2 Turned(Vec2 v, float degrees);
-bool Same(const Vec3& a, const Vec3& b);  // true: both are nearly equal, with a squared difference below 1e-10
+bool Same(const Vec3& a, const Vec3& b);  // true: less than 0.00001 apart
 double Shortest(float value);             // the double with the fewest digits that give this float: 0.1 for 0.1f
 inline float Mix(float a, float b, float share) { return a + (b - a) * share; }
 inline Vec2 Mix(Vec2 a, Vec2 b, float share) { return a + (b - a) * share; }

@@ -11,7 +11,6 @@ Random::Random(std::uint32_t seed) : state(seed + 0x9E3779B97F4A7C15ull) {
         Next();
 }
 
-// The generator PCG32 with a fixed stream.
 std::uint32_t Random::Next() {
     const std::uint64_t old = state;
     state = old * 6364136223846793005ull + 1442695040888963407ull;

@@ -9,14 +9,14 @@ namespace engine {
 // The game's random numbers. The same seed gives the same numbers on every device.
 class Random {
 public:
-    static Random& Get();  // the generator of the present run
+    static Random& Get();
 
     explicit Random(std::uint32_t seed = 1);
 
     float Unit();                        // from 0 to 1, both included
     float Range(float low, float high);  // both ends included
     int Range(int low, int end);         // `end` is never returned; `low` if the range is empty
-    Vec2 InCircle();                     // a random point in a circle of radius 1, evenly spread
+    Vec2 InCircle();                     // evenly spread in a circle of radius 1
 
 private:
     std::uint32_t Next();

@@ -10,15 +10,14 @@ class Referable;
 
 namespace detail {
 
-// Outlives a Referable for as long as a Ref or Keep points to it.
+// Outlives its Referable for as long as a LifePointer refers to it.
 struct Life {
-    std::uint32_t refs = 0;   // how many Refs and Keeps there are
-    std::uint32_t keeps = 0;  // how many Keeps there are; while there are any, the Referable's memory isn't freed
+    std::uint32_t refs = 0;
+    std::uint32_t keeps = 0;  // while above 0, the Referable's memory isn't freed
     bool exists = true;       // false once the Referable counts as destroyed
     bool body = true;         // false once its memory is freed
 };
 
-// Counts as one reference to a Life. Empty if there is no target.
 class LifePointer {
 public:
     LifePointer() = default;
@@ -58,7 +57,6 @@ const Referable* AsReferable(const T* target) {
 
 }  // namespace detail
 
-// Everything to which a Ref can point: objects and components.
 class Referable {
 public:
     Referable() = default;
@@ -75,11 +73,11 @@ protected:
 private:
     friend class detail::LifePointer;
 
-    mutable detail::Life* life = nullptr;  // created with the first Ref or Keep
+    mutable detail::Life* life = nullptr;
     bool exists = true;
 };
 
-// The only way to remember an object or component: the Ref is empty when its target has been destroyed. T can be an
+// Use this to remember an object or component: the Ref is empty when its target has been destroyed. T can be an
 // interface, and can be incomplete where the Ref is only a field.
 template <class T>
 class Ref {

@@ -7,8 +7,7 @@
 
 namespace engine {
 
-// The single instances of one run. They are created at first use, and the newest is destroyed first. All classes with a
-// static Get() are stored here, so that a second run in the same process starts clean.
+// The single instances of one run, so that a second run in the same process starts clean. Each is created at first use.
 class Singles {
 public:
     Singles() = default;
@@ -16,13 +15,13 @@ public:
     Singles& operator=(const Singles&) = delete;
     ~Singles();
 
-    static Singles& Now() {  // the instances of the present run
+    static Singles& Now() {
         if (!now)
             ThrowNone();
         return *now;
     }
-    static Singles* Use(Singles* run);    // makes `run` the present one, and returns the previous one
-    static bool HasNow() { return now; }  // false on threads that don't belong to a run
+    static Singles* Use(Singles* run);  // makes `run` the present one, and returns the previous one
+    static bool HasNow() { return now; }
 
     template <class T>
     T& Of() {
@@ -32,20 +31,20 @@ public:
     }
 
     template <class T>
-    T* Find() const {  // null if it hasn't been created yet
+    T* Find() const {
         const std::size_t slot = SlotOf<T>();
         return slot < slots.size() ? static_cast<T*>(slots[slot]) : nullptr;
     }
 
     template <class T>
-    T& Put(std::unique_ptr<T> made) {  // for classes whose constructors take arguments
+    T& Put(std::unique_ptr<T> made) {
         T* single = made.get();
         Keep(SlotOf<T>(), single, [](void* what) { delete static_cast<T*>(what); });
         made.release();
         return *single;
     }
 
-    void Clear();  // destroys all, the newest first
+    void Clear();  // the newest first
 
 private:
     struct Made {

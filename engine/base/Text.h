@@ -6,17 +6,16 @@
 
 namespace engine {
 
-// Splits a text at each separator. Empty pieces count, so there is always at least one.
+// Empty pieces count, so there is always at least one.
 std::vector<std::string_view> Split(std::string_view text, char separator);
 
-// Returns the text without the blanks at both ends.
 std::string_view Trimmed(std::string_view text, std::string_view blanks = " \t\r\n");
 
-// Reads a number: an int, std::int64_t, float or double. Returns nothing if the text is anything but a number.
+// For int, std::int64_t, float and double. Returns nothing if the text contains anything but the number.
 template <class Number>
 std::optional<Number> ToNumber(std::string_view text);
 
-bool SameLetters(std::string_view a, std::string_view b);  // equal, except for upper and lower case of a to z
+bool SameLetters(std::string_view a, std::string_view b);  // ignores the case of a to z
 
 // Returns the known name that is most similar to `name`, for messages about a spelling mistake.
 std::string_view Nearest(std::string_view name, const std::vector<std::string_view>& known);

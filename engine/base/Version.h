@@ -7,7 +7,7 @@
 
 namespace engine {
 
-inline constexpr const char* gameVersion = "1.2.0";  // raised with each release
+inline constexpr const char* gameVersion = "1.2.0";
 
 // Splits a program's version into numbers, which compare correctly: "1.10" becomes 1 and 10, and is newer than "1.9".
 inline std::vector<int> VersionNumbers(std::string_view version) {
