@@ -9,12 +9,12 @@ struct Affine {
     Vec2 origin, right{1, 0}, up{0, 1};
 
     Vec2 Apply(Vec2 local) const { return origin + right * local.x + up * local.y; }
-    Vec2 Undo(Vec2 point) const { return Inverse().Apply(point); }  // the reverse conversion
+    Vec2 Undo(Vec2 point) const { return Inverse().Apply(point); }
     Box Bounds(const Box& local) const;
     // If the element is squeezed into a line, the inverse leads to a place very far away.
     Affine Inverse() const;
     Affine Then(const Affine& outer) const;
-    // The conversion for a child that has this place, turn and scale in the element.
+    // Converts from a child that has this place, scale and turn (in degrees) in the element.
     Affine Below(Vec2 place, float turn, Vec2 scale) const;
     float Scale() const;  // the average factor by which lengths grow
     bool operator==(const Affine&) const = default;

@@ -6,7 +6,6 @@
 
 namespace engine {
 
-// Keeps the ratio of the element's width to its height.
 class AspectFitter : public UiPart {
 public:
     // WidthRules: the height follows from the width. Inside and Cover: the element gets the largest size that fits into

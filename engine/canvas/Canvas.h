@@ -10,8 +10,6 @@ namespace engine {
 
 class Camera;
 
-// Contains a part of the user interface. The objects below it in the tree are laid out, drawn in the canvas's order,
-// and can be touched.
 class Canvas : public UiPart {
 public:
     enum class Mode { Overlay, Camera, World };
@@ -21,23 +19,23 @@ public:
     void OnEnable() override;
     void OnDisable() override;
 
-    Mode mode = Mode::Overlay;   // may be changed at any time
+    Mode mode = Mode::Overlay;
     Ref<engine::Camera> camera;  // if null, Camera mode acts like Overlay, and World mode uses the main camera
     std::string layer;           // the sorting layer of a World canvas among the map's pictures
     int order = 0;  // order among the canvases; a nested canvas with order 0 is drawn as part of the canvas around it
 
     float Scale() const;  // pixels per canvas unit
-    Vec2 Size() const;    // size of the root canvas, in canvas units
+    Vec2 Size() const;
 
-    static Ref<Canvas> Above(const Object& object);  // the root canvas of an object
-    static void UpdateAll();  // updates all layouts at once; does nothing if called during a layout
+    static Ref<Canvas> Above(const Object& object);  // the root canvas, not the nearest one
+    static void UpdateAll();
 
     bool IsRoot() const;
-    Mode ModeNow() const;               // the mode in which it acts, which also depends on its camera
-    engine::Camera* CameraNow() const;  // null for an overlay
-    Vec2 Pixels() const;                // size of the screen, or of the part of it that the camera fills
-    float PixelsPerWorldUnit() const;   // 1 for an overlay, whose objects are placed in pixels
-    Vec2 PlaceOf(Vec2 share) const;     // converts a share of Pixels() to a local position of the canvas's object
+    Mode ModeNow() const;
+    engine::Camera* CameraNow() const;
+    Vec2 Pixels() const;               // size of the screen, or of the part of it that the camera fills
+    float PixelsPerWorldUnit() const;  // 1 for an overlay, whose objects are placed in pixels
+    Vec2 PlaceOf(Vec2 share) const;    // converts a share of Pixels() to a local position of the canvas's object
     // Adapts the rotation and scale of the root's object to the screen or camera. A World canvas only gets its place in
     // the drawing order.
     void Follow();

@@ -4,7 +4,6 @@
 
 namespace engine {
 
-// Fades everything below its object, disables it, or lets touches go through it.
 class CanvasGroup : public UiPart {
 public:
     void Describe(Archive& archive) override;
@@ -15,7 +14,6 @@ public:
     bool ignoreParents = false;  // true: groups above this one have no effect on the objects below it
 };
 
-// The combined effect of an object's own group and all groups above it.
 struct GroupState {
     float alpha = 1;
     bool interactable = true, blocksTouches = true;

@@ -18,14 +18,14 @@ class CanvasPicture {
 public:
     explicit CanvasPicture(const CanvasTree& tree) : tree(tree) {}
 
-    // Draws one layer, which is a canvas with its own order. `place` converts from world units to pixels.
+    // A layer is a canvas with its own order. `place` converts from world units to pixels.
     void Draw(Painter& painter, int layer, const Placement& place);
 
 private:
-    struct Piece {  // one mesh of a graphic
+    struct Piece {
         int item, mesh;
         Box bounds;  // in the world
-        int next;    // the next piece of the same batch
+        int next;    // the batch's next piece, or -1
     };
     struct Batch {
         const Texture* texture;
@@ -38,13 +38,13 @@ private:
     };
 
     void Build();
-    Affine PlaceOf(const CanvasTree::Item& item) const;  // where it is drawn in the world, with its shift
+    Affine PlaceOf(const CanvasTree::Item& item) const;
     void Add(int item, int mesh, int layer);
     int FindBatch(const Batch& fitting, const Box& bounds);
     bool Covers(const Batch& batch, const Box& bounds) const;
 
     const CanvasTree& tree;
-    int version = -1;  // the tree's version for which this was built
+    int version = -1;
     std::vector<Piece> pieces;
     std::vector<Batch> batches;
 };

@@ -24,7 +24,7 @@ Box CanvasShape::Bounds() const {
 Graphic::Change CanvasShape::Look() {
     if (Drawable* shape = Shown())
         DrawList::Get().Remove(*shape);  // the canvas draws it, so the world must not
-    return Change::Picture;              // the skeleton or the particles may have moved
+    return Change::Picture;
 }
 
 void CanvasShape::Build(std::vector<Mesh>& out) const {

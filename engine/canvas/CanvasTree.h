@@ -26,32 +26,32 @@ public:
         Affine place;    // in the world
         int shift = -1;  // index in Shifts(); -1: no UiRect::drawn moves it
         Box clip;        // in the world
-        Color tint;      // the graphic's colour and tint, faded by the groups above it
+        Color tint;
         bool clipped = false;
-        bool blocksTouches = true;  // false: a group above it lets touches through
+        bool blocksTouches = true;
 
         bool operator==(const Item&) const = default;
     };
     struct Member {
         Canvas* canvas = nullptr;
-        int layer = 0;  // index in Canvases() of the canvas that it is drawn with: itself, or one around it
+        int layer = 0;  // index in Canvases() of the canvas with which it is drawn
 
         bool operator==(const Member&) const = default;
     };
 
     explicit CanvasTree(Canvas& root) : root(root) {}
 
-    void Gather();       // finds the present place of everything
-    bool LayOut();       // updates the layouts that need it; false: none did
-    void TellWidgets();  // tells widgets when the groups above them have changed
+    void Gather();
+    bool LayOut();  // false: no layout had to change
+    void TellWidgets();
 
     const std::vector<Item>& Items() const { return items; }
     const std::vector<Member>& Canvases() const { return canvases; }  // the root first, then the nested ones
     Canvas& Root() const { return root; }
     // What each UiRect::drawn does to the drawing, such as making a pressed button smaller, in world coordinates.
     const std::vector<Affine>& Shifts() const { return shifts; }
-    const Affine& Place() const { return place; }  // the root's placement in the world
-    int Version() const { return version; }        // changes whenever the picture changes
+    const Affine& Place() const { return place; }
+    int Version() const { return version; }
 
 private:
     struct Above {
@@ -65,7 +65,7 @@ private:
     };
 
     void Visit(Object& object, const Above& above);
-    bool FindPlace(UiRect& rect, const Above& above);  // false: the place hasn't changed
+    bool FindPlace(UiRect& rect, const Above& above);
     void FindChanges(UiRect& rect, const UiParts& parts);
     void AskForLayout(UiRect& changed);
     void AddItem(const Item& item);
@@ -80,7 +80,7 @@ private:
     std::vector<Ref<UiRect>> toLayOut, layingOut;
     std::vector<Ref<UiPart>> toTell;
     Affine place;
-    float pixelsPerUnit = 1;  // pixels for a unit of the world
+    float pixelsPerUnit = 1;
     int round = 0, version = 0;
 };
 

@@ -15,14 +15,13 @@ class CanvasTree;
 class Painter;
 struct Placement;
 
-// All canvases of the game. Updates their layouts, sorts them and draws them.
 class Canvases {
 public:
-    // A canvas with its own place in the order: a root canvas, or a nested one with an order.
+    // A root canvas, or a nested one with its own order.
     struct Layer {
         CanvasTree* tree;
         CanvasPicture* picture;
-        int index;  // index in the tree's Canvases()
+        int index;
         Canvas* canvas;
     };
 
@@ -33,10 +32,10 @@ public:
     void Add(Canvas& canvas);
     void Remove(Canvas& canvas);
 
-    void Update();  // updates the layouts
-    void Gather();  // finds the present place of everything, without updating layouts
+    void Update();
+    void Gather();  // doesn't update layouts
 
-    const CanvasTree* TreeOf(const Canvas& canvas) const;  // null while the canvas isn't shown
+    const CanvasTree* TreeOf(const Canvas& canvas) const;
 
     // Sorted in drawing order: first the canvases in the world, then those of each camera, then the overlays.
     const std::vector<Layer>& InOrder() const { return layers; }

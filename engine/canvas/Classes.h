@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterCanvas();  // registers the classes of this folder that data can name
+void RegisterCanvas();
 
 }  // namespace engine

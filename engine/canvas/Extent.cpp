@@ -14,7 +14,6 @@ namespace engine {
 
 class LayoutRun {
 public:
-    // Measures children before their parents.
     static void Measure(UiRect& rect, int axis) {
         EachChild(rect, axis, &Measure);
         const UiParts parts = rect.Parts();
@@ -29,7 +28,6 @@ public:
         Fit(rect, axis);  // sets the size already here, because a layout group above may need it
     }
 
-    // Arranges parents before their children.
     static void Arrange(UiRect& rect, int axis) {
         Fit(rect, axis);
         const UiParts parts = rect.Parts();
@@ -73,7 +71,7 @@ Extent Wanted(const UiRect& rect, int axis) {
     Extent wanted;
     if (IsOn(parts.graphic))
         wanted = parts.graphic->Natural(axis);
-    if (IsOn(parts.layout)) {  // if the element also has a picture, the larger size counts
+    if (IsOn(parts.layout)) {
         const Extent& group = parts.layout->extent[axis];
         wanted.min = std::max(wanted.min, group.min);
         wanted.preferred = std::max(wanted.preferred, group.preferred);

@@ -12,39 +12,37 @@ namespace engine {
 
 class Material;
 
-// An element of a canvas that can be seen and touched.
 class Graphic : public UiPart {
 public:
-    // What has changed in the graphic since the last call of Look. Size: the layout may change, and the picture as
-    // well.
+    // What has changed since the last call of Look. After Size, the layout may change as well as the picture.
     enum class Change { None, Picture, Size };
 
     void Describe(Archive& archive) override;
     void Join(UiParts& parts) override;
 
-    Color color;  // when it is drawn, it is multiplied with `tint` and faded by the groups above it
+    Color color;
     bool takesTouches = true;
     bool showsWorld = false;  // true for a touch area over the battle: touches also reach the objects behind it
     std::shared_ptr<Material> material;  // may be shared with others; null: the plain material
     Material& OwnMaterial();  // returns a material that only this graphic uses; the first call copies the shared one
-    // These are set by the widget to which the graphic belongs, such as a button. They aren't saved in data and don't
-    // change `color` and `material`.
+    // `tint` and `greyed` are set by the widget to which the graphic belongs, such as a button. They aren't saved in
+    // data.
     Color tint;
     bool greyed = false;
 
-    int Depth() const;                                     // its position in the canvas's drawing order; -1 = not drawn
-    virtual bool Contains(Vec2 local) const;               // by default, whether the point is in the rectangle
-    virtual Extent Natural(int axis) const;                // the size that it requests from the layout
-    virtual void Build(std::vector<Mesh>& out) const = 0;  // adds the meshes to draw, in local units, y up
+    int Depth() const;  // its position in the canvas's drawing order; -1 = not drawn
+    virtual bool Contains(Vec2 local) const;
+    virtual Extent Natural(int axis) const;
+    virtual void Build(std::vector<Mesh>& out) const = 0;  // in local units, y up
 
     // Compares the fields with their values at the last call. A graphic that doesn't override this is built anew in
     // each frame.
     virtual Change Look() { return Change::Picture; }
 
 protected:
-    Box Area() const;  // its rectangle, relative to the pivot
+    Box Area() const;
 
-    float PixelsPerUnit() const { return pixelsPerUnit; }  // pixels that a canvas unit covers at present
+    float PixelsPerUnit() const { return pixelsPerUnit; }
 
 private:
     friend class CanvasPicture;
@@ -52,12 +50,11 @@ private:
 
     std::shared_ptr<Material> own;
     int depth = -1;
-    bool IsStretched();  // true: it is drawn at another size than it was built for, and must be built again
+    bool IsStretched();  // true: it was built for another size, and must be built again
 
     float pixelsPerUnit = 1, lastPixelsPerUnit = 1;
     int stillFrames = 0;
 
-    // The result of the last Build.
     float builtPixelsPerUnit = 0;
     std::vector<Mesh> built;
     Box builtArea;

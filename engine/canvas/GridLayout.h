@@ -6,7 +6,6 @@
 
 namespace engine {
 
-// Places the children in a grid of equal cells.
 class GridLayout : public LayoutGroup {
 public:
     enum class Corner { UpperLeft, UpperRight, LowerLeft, LowerRight };
@@ -15,8 +14,8 @@ public:
     void Describe(Archive& archive) override;
 
     Vec2 cell{100, 100}, spacing;
-    bool vertical = false;              // true: columns are filled first
-    Corner corner = Corner::UpperLeft;  // where the first child is placed
+    bool vertical = false;  // true: columns are filled first
+    Corner corner = Corner::UpperLeft;
     Rule rule = Rule::Flexible;
     int count = 2;
 
@@ -27,7 +26,7 @@ public:
     void ArrangeHeight() override;
 
 protected:
-    // True: if the last line is shorter than the others, it is aligned on its own.
+    // True: a last line that is shorter than the others is aligned on its own.
     virtual bool AlignsLastLine() const { return false; }
 
 private:
@@ -36,7 +35,7 @@ private:
     };
 
     Lines LinesFor(Vec2 size) const;
-    int Fitting(float size, int axis) const;  // the number of cells that fit side by side, at least one
+    int Fitting(float size, int axis) const;
     void Ask(int axis, int least, int preferred);
 
     std::tuple<float, float, float, float, bool, Corner, Rule, int> seen;

@@ -14,7 +14,6 @@ namespace engine {
 
 namespace {
 
-// Reduces an area, and the part of the picture that is shown on it, to a share.
 void Cut(Box& area, Box& uv, bool vertical, float share, bool fromEnd) {
     const float rest = 1 - share;
     if (vertical) {
@@ -45,7 +44,7 @@ Box BarOn(Box area, const Sprite& sprite, bool vertical, float share, bool fromE
     return area;
 }
 
-// Adds a slice that starts at the top and turns clockwise or counter-clockwise.
+// The slice starts at the top and turns clockwise, unless `backwards` is set.
 void AddSlice(Mesh& mesh, const Box& area, const Box& uv, float share, bool backwards) {
     const Vec2 center = area.Center(), half = area.size * 0.5f;
     const auto add = [&](float x, float y) {  // `x` and `y` are from -1 to 1; 0 is the centre

@@ -9,7 +9,6 @@ namespace engine {
 
 struct Sprite;
 
-// Shows a sprite that is stretched over the rectangle, or a plain area.
 class Image : public Graphic {
 public:
     enum class Kind { Simple, Sliced, Filled };
@@ -24,7 +23,7 @@ public:
     float fillAmount = 1;  // Filled: the visible share, from 0 to 1
     bool preserveAspect = false;
 
-    void SetNativeSize();  // gives the element the sprite's own size; does nothing if there is no sprite
+    void SetNativeSize();
 
     Extent Natural(int axis) const override;
     void Build(std::vector<Mesh>& out) const override;

@@ -10,7 +10,6 @@
 
 namespace engine {
 
-// Places the children of its object. Derived classes decide how.
 class LayoutGroup : public UiPart {
 public:
     struct Padding {
@@ -25,7 +24,7 @@ public:
 
     Padding padding;
     Align align = Align::UpperLeft;
-    Extent extent[2];  // the size that the group requests, with padding: width and height
+    Extent extent[2];  // the requested width and height, with padding
 
     // Identifies the present children and their order; if either changes, so does the number.
     std::uint64_t ChildrenNow() const;
@@ -37,15 +36,14 @@ public:
     virtual void ArrangeHeight() = 0;
 
 protected:
-    // Distance from the left or top edge at which `align` places content of this size.
     float StartOffset(int axis, float required) const;
     void Place(UiRect& child, int axis, float offset, float size);  // sets the anchors to the upper left corner
-    float PaddingOf(int axis) const;                                // the sum of both sides
+    float PaddingOf(int axis) const;
     float AlignShare(int axis) const;  // share of the free space that lies before the content: 0, 0.5 or 1
 
-    static UiRect* Arranged(const Object& child);  // null if the child takes no part in the layout
+    static UiRect* Arranged(const Object& child);
 
-    // The active children in order, without ignored ones; a derived group may change the order.
+    // The active children, without ignored ones. A derived group may change their order.
     std::vector<UiRect*> children;
 
 private:

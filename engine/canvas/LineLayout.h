@@ -6,7 +6,6 @@
 
 namespace engine {
 
-// Places the children in a row or a column.
 class LineLayout : public LayoutGroup {
 public:
     void Describe(Archive& archive) override;
@@ -25,7 +24,7 @@ public:
 
 private:
     struct Wish : Extent {
-        float own = 0;  // the child's own size, which it keeps if the group doesn't change it
+        float own = 0;
     };
 
     bool Sizes(int axis) const { return axis == 0 ? sizeWidth : sizeHeight; }

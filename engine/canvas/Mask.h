@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// While it is enabled, the objects below it are only visible inside its rectangle.
+// The objects below an enabled Mask are only visible inside its rectangle.
 class Mask : public UiPart {
 public:
     void Join(UiParts& parts) override;

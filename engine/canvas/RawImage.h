@@ -8,7 +8,6 @@ namespace engine {
 
 class Texture;
 
-// Shows a texture, or a part of one, stretched over the rectangle.
 class RawImage : public Graphic {
 public:
     void Describe(Archive& archive) override;

@@ -18,7 +18,7 @@ public:
 
     Ref<engine::Camera> mask;  // whatever this camera draws stays bright, in the shape of its sprites
     Color outside{0.35f, 0.35f, 0.35f, 1};
-    float amount = 1;  // 0: nothing is darkened
+    float amount = 1;
 
     void Draw(Painter& painter, Camera& camera) const;
 

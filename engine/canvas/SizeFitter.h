@@ -7,7 +7,6 @@
 
 namespace engine {
 
-// Gives its element the least or the preferred size that the element requests.
 class SizeFitter : public UiPart {
 public:
     enum class Fit { None, Min, Preferred };
@@ -17,7 +16,7 @@ public:
     bool AsksForLayout() override;
 
     Fit width = Fit::None, height = Fit::None;
-    // True: it is never smaller than its parent, so that a short list can be centred in its window.
+    // True: the element is never smaller than its parent, so that a short list can be centred in its window.
     bool fillsParent = false;
 
     void Apply(UiRect& rect, int axis) const;

@@ -16,7 +16,6 @@ class SizeFitter;
 class UiPart;
 class UiRect;
 
-// The components of an object that matter to the canvas. They are looked up once, not in every frame.
 struct UiParts {
     Canvas* canvas = nullptr;
     CanvasScaler* scaler = nullptr;
@@ -27,10 +26,9 @@ struct UiParts {
     LayoutGroup* layout = nullptr;
     SizeFitter* fitter = nullptr;
     AspectFitter* aspect = nullptr;
-    UiPart* widget = nullptr;  // is told when the groups above it have changed
+    UiPart* widget = nullptr;
 };
 
-// A component that takes part in the layout or drawing of a canvas.
 class UiPart : public Component {
 public:
     // Enters this component into `parts`; if there are several of a kind, the first one counts.
@@ -40,9 +38,9 @@ public:
     virtual bool AsksForLayout() { return false; }
     virtual void OnGroupsChanged() {}  // for widgets: called when groups have made them interactable, or no longer do
 
-    UiRect* Rect() const;  // the rectangle of the same object; null if it has none
+    UiRect* Rect() const;
 };
 
-inline bool IsOn(const UiPart* part) { return part && part->IsEnabled(); }  // null counts as disabled
+inline bool IsOn(const UiPart* part) { return part && part->IsEnabled(); }
 
 }  // namespace engine

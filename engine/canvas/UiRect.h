@@ -18,7 +18,7 @@ class UiRect : public Component {
 public:
     UiRect() : place(*this) {}
 
-    static UiRect* Of(const Object& object);  // null if the object has none
+    static UiRect* Of(const Object& object);
 
     void Describe(Archive& archive) override;
     Positioner* PlacesOwner() override { return &place; }
@@ -44,17 +44,16 @@ public:
     void SetOffsetMin(Vec2 offset);
     Vec2 OffsetMax() const;  // upper right corner, relative to the anchors' upper right
     void SetOffsetMax(Vec2 offset);
-    Box Local() const;                    // the rectangle, relative to its pivot
+    Box Local() const;                    // relative to the pivot
     std::array<Vec3, 4> Corners() const;  // in the world: lower left, upper left, upper right, lower right
 
-    UiRect* Parent() const;  // the rectangle of the parent object; null for the root canvas
+    UiRect* Parent() const;
     const UiParts& Parts() const;
 
 private:
     friend class CanvasTree;
     friend class LayoutRun;
 
-    // Tells the object its position, which depends on the rectangle.
     class Place : public Positioner {
     public:
         explicit Place(UiRect& rect) : rect(rect) {}
@@ -72,8 +71,8 @@ private:
         int round = -1;
         const UiRect* parent = nullptr;  // only compared, because it may have been destroyed
         Vec2 size;
-        Affine place;     // in the world
-        float scale = 1;  // the scale of `place`
+        Affine place;  // in the world
+        float scale = 1;
 
         bool IsStill(const UiRect& rect) const;
         void Take(const UiRect& rect);
@@ -85,16 +84,15 @@ private:
     Place place;
     mutable UiParts parts;
     Seen seen;
-    Vec2 laidSize{-1, -1};           // its size after the last layout
-    std::uint64_t laidChildren = 0;  // identifies its children at the last layout
-    unsigned laidParts = 0;          // the parts that were enabled at the last layout
+    Vec2 laidSize{-1, -1};
+    std::uint64_t laidChildren = 0;
+    unsigned laidParts = 0;
     bool asksForLayout = false;
     mutable std::size_t partsSeen = 0;  // number of the object's components when `parts` was filled
-    mutable Ref<Component> lastSeen;    // the last component at that time; new ones are added after it
+    mutable Ref<Component> lastSeen;    // the last component when `parts` was filled
 };
 
-// Converts a place on the screen to the rectangle's own units. Both functions need the canvas's own camera, or null for
-// an overlay.
+// `screen` is in pixels. `camera` is that of the rectangle's canvas, or null for an overlay.
 Vec2 ScreenToLocal(const UiRect& rect, Vec2 screen, const Camera* camera);
 Vec3 ScreenToWorld(const UiRect& rect, Vec2 screen, const Camera* camera);  // a point on the rectangle's plane
 

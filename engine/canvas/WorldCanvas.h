@@ -8,7 +8,7 @@ namespace engine {
 class WorldCanvas : public Drawable {
 public:
     Box Bounds() const override;
-    void Build(std::vector<Mesh>& out) const override {}  // DrawOn draws the canvas instead
+    void Build(std::vector<Mesh>& out) const override {}
     void DrawOn(Painter& painter, const Placement& placement) const override;
 };
 
