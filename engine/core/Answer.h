@@ -10,7 +10,7 @@ namespace engine {
 template <class T>
 using Done = std::function<void(T)>;  // receives the answer from outside the game; must be called exactly once
 
-// Waits for such an answer: co_await Answer<WebAnswer>([&](auto done) { web.Send(request, done); })
+// Waits until `ask` has passed on its answer: co_await Answer<WebAnswer>([&](auto done) { web.Send(request, done); })
 template <class T, class Ask>
 Task<T> Answer(Ask ask) {
     Completion<T> answered;

@@ -25,21 +25,17 @@ public:
     static App& Get();  // the App whose frame is running, or else the one that was created or run last
     const AppOptions& Options() const { return options; }
 
-    void Frame(float realSeconds);  // called only by the window's loop and by Stage
-    void MakeCurrent();             // Get() returns this one from now on
+    void Frame(float realSeconds);
+    void MakeCurrent();
 
     TaskHandle Start(Task<> task);  // the task outlives scenes, and ends with the App
 
-    // The single instance of T, created at first use; static Get() methods return it. The newest one is destroyed
-    // first.
     template <class T>
     T& Single() {
         return singles.Of<T>();
     }
     Singles& AllSingles() { return singles; }
 
-    // Calls `call` in each frame, for as long as the Subscription exists. The engine's own systems subscribe when they
-    // are created.
     Subscription Every(Phase phase, std::function<void()> call, Rank rank = Rank::Game);
 
     // Calls `call` at the start of the next frame; calls run in the order in which they were added. Can be used from
@@ -54,9 +50,9 @@ private:
     void RunAskedFor();
 
     const AppOptions options;
-    App* before = nullptr;  // the App that was in use before this one
+    App* before = nullptr;
     Singles singles;
-    std::array<std::array<Event<>, 2>, static_cast<int>(Phase::Count)> calls;  // by phase and rank
+    std::array<std::array<Event<>, 2>, static_cast<int>(Phase::Count)> calls;
     std::vector<Subscription> ownCalls;
     TaskList tasks;
     bool ending = false;  // true: no task can start any more, because the systems that it would wait for end first

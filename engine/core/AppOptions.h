@@ -7,7 +7,7 @@
 namespace engine {
 
 struct AppOptions {
-    std::string scene;       // the first scene, opened at the end of the first frame
+    std::string scene;
     std::uint32_t seed = 0;  // for the random numbers; 0: different ones in each run
     float step = 0;          // seconds per frame on all clocks; 0: real time
     std::filesystem::path content = "content";

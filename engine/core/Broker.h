@@ -13,8 +13,8 @@
 
 namespace engine {
 
-// Passes the game's messages to those who subscribed to their id, in the order in which they subscribed. All handlers
-// run inside Publish.
+// Messages reach those who subscribed to their id, in the order in which they subscribed. All handlers run inside
+// Publish.
 class Broker {
 public:
     static Broker& Get();

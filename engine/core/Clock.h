@@ -21,18 +21,17 @@ public:
     double SinceBoot() const;  // also counts the time in which the device sleeps
     std::uint64_t Frame() const { return frame; }
 
-    // Stops game time until the holder lets go or is destroyed. If there are several holders, it runs again after the
-    // last one.
+    // Game time stands still until all its holders have let go or been destroyed.
     void Hold(const Referable& holder);
     void LetGo(const Referable& holder);
     bool StandsStill() const;
 
-    float speed = 1;  // how fast game time runs; only for tests and tools
+    float speed = 1;  // how fast game time runs; only tests change it
 
-    // True if the time `due` has come. Sums of frame times can miss it by a hair, which is allowed for.
+    // Sums of frame times can miss `due` by a hair, which counts as over.
     static bool IsOver(double due, double now) { return now >= due - 1e-5; }
 
-    void Advance(float realSeconds);                                                  // called by the App once a frame
+    void Advance(float realSeconds);
     void ReadDevice(std::function<double()> utc, std::function<double()> sinceBoot);  // replaces the device's clocks
 
 private:

@@ -15,7 +15,6 @@ namespace engine {
 
 namespace detail {
 
-// What all copies of a Completion share, except its value.
 class CompletionState {
 public:
     class Waiter {
@@ -24,7 +23,7 @@ public:
         TaskRun* run = nullptr;
     };
 
-    void Finish();  // continues all waiting tasks, in the order in which they began to wait
+    void Finish();  // continues the waiting tasks, the oldest first
     void Add(Waiter* waiter) { waiting.push_back({waiter, {}}); }
     void Add(std::function<void()> call) { waiting.push_back({nullptr, std::move(call)}); }
     void Forget(const Waiter* waiter);

@@ -2,9 +2,9 @@
 
 namespace engine {
 
-// The parts of a frame, in the order in which they run.
+// In the order in which they run in a frame.
 enum class Phase {
-    Input,  // clocks, answers from outside, touches
+    Input,  // answers from outside, touches
     Start,  // OnStart of new components
     Update,
     Paths,

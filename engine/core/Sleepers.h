@@ -21,7 +21,7 @@ public:
 
 private:
     struct Entry {
-        Waiting* waiting;  // null after it has continued or was stopped
+        Waiting* waiting;
         double due;
         std::uint32_t firstFrame;
         WakeBy by;

@@ -20,10 +20,9 @@ class TaskRun;
 void* TakeMemory(std::size_t size);
 void GiveMemory(void* memory, std::size_t size);
 
-// The part that the coroutine frames of all tasks have in common.
 class TaskPromise {
 public:
-    // The source location is that of the task's function, which errors name.
+    // `where` lies in the task's function, whose name appears in errors.
     explicit TaskPromise(std::source_location where) : function(where.function_name()) {}
 
     static void* operator new(std::size_t size) { return TakeMemory(size); }

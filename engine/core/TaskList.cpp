@@ -16,7 +16,6 @@ namespace detail {
 
 namespace {
 
-// Pieces of freed memory for new tasks, sorted by size.
 class Store {
 public:
     static constexpr std::size_t step = 64;

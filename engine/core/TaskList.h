@@ -6,7 +6,6 @@
 
 namespace engine {
 
-// Stops a started task, or tells whether it is still running. Empty if the task never ran.
 class TaskHandle {
 public:
     TaskHandle() = default;
@@ -27,7 +26,6 @@ private:
     detail::TaskRun* run = nullptr;
 };
 
-// The started tasks of one owner. They end when the owner does.
 class TaskList {
 public:
     TaskList() = default;

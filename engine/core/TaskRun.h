@@ -12,7 +12,6 @@ class TaskList;
 
 namespace detail {
 
-// A started task, with all the tasks that it awaits.
 class TaskRun {
 public:
     TaskRun(Task<> task, TaskList& owner);
@@ -36,7 +35,7 @@ public:
 private:
     friend class engine::TaskList;
 
-    void Leave();  // removes it from its owner's list
+    void Leave();
     void Finish();
 
     Task<> task;

@@ -38,7 +38,7 @@ public:
     void await_resume() {}
 
 protected:
-    bool (*answer)(Waiting&) = nullptr;  // for Until: checks the condition
+    bool (*answer)(Waiting&) = nullptr;
 
 private:
     friend class detail::Sleepers;
@@ -95,7 +95,7 @@ private:
         try {
             return condition();
         } catch (...) {
-            error = std::current_exception();  // thrown again in the waiting task
+            error = std::current_exception();
             return true;
         }
     }
@@ -106,7 +106,7 @@ private:
 
 }  // namespace detail
 
-// Waits until the condition holds. It is checked at once, and then once a frame.
+// The condition is checked at once, and then once a frame.
 template <class F>
 detail::WaitingFor<F> Until(F condition) {
     return detail::WaitingFor<F>(std::move(condition));

@@ -46,7 +46,7 @@ private:
     std::condition_variable changed;
     std::deque<std::shared_ptr<Job>> jobs;
     bool ending = false;
-    std::thread thread;  // started by the first job
+    std::thread thread;
     Random pauses;
     std::uint64_t busyUntil = 0;  // the frame in which the last job is done
 };

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-std::string ToBase64(std::string_view bytes);                  // standard alphabet, padded, one line
-std::optional<std::string> FromBase64(std::string_view text);  // nothing if the text isn't valid Base64
+std::string ToBase64(std::string_view bytes);
+std::optional<std::string> FromBase64(std::string_view text);
 
 }  // namespace engine

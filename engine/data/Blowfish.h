@@ -10,14 +10,14 @@ struct blowfish_ctx;
 
 namespace engine {
 
-// Blowfish encryption in CBC mode, for files and servers that need it. Every call starts from the same `vector`.
+// Uses CBC mode. Every call starts from the same `vector`.
 class Blowfish {
 public:
     Blowfish(std::string_view key, const std::array<std::uint8_t, 8>& vector);  // the key has 1 to 56 bytes
     ~Blowfish();
 
     std::string Encrypt(std::string_view bytes) const;  // adds zero bytes until there are whole blocks of 8
-    // Returns the decrypted bytes, with the zero bytes that Encrypt has added. Throws if the blocks aren't whole.
+    // Removes the zero bytes that Encrypt has added. Throws if the blocks aren't whole.
     std::string Decrypt(std::string_view bytes) const;
 
 private:

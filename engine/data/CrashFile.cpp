@@ -24,8 +24,7 @@ std::array<Watched, 5> watched{{{SIGSEGV, "SIGSEGV\n", {}},
 int openFile = -1;
 std::array<char, 1 << 16> ownStack;  // the crash may be an overflow of the ordinary stack
 
-// Writes the signal and the call stack to the open file. The memory may be in any state, so this must neither allocate
-// nor lock anything.
+// The memory may be in any state, so this function must neither allocate nor lock anything.
 void WriteCrash(int signal, siginfo_t* info, void*) {
     for (Watched& one : watched) {
         if (one.signal == signal && write(openFile, one.name, std::strlen(one.name)) < 0)

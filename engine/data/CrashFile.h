@@ -17,7 +17,7 @@ public:
     CrashFile& operator=(const CrashFile&) = delete;
     ~CrashFile();
 
-    const std::string& LastCrash() const { return last; }  // empty if the last run didn't crash
+    const std::string& LastCrash() const { return last; }
 
 private:
     FileHandle handle;

@@ -7,7 +7,6 @@
 
 namespace engine {
 
-// An open file, which is closed when this object is destroyed.
 class FileHandle {
 public:
     FileHandle() = default;
@@ -22,13 +21,12 @@ public:
     bool IsOpen() const { return number >= 0; }
     int Number() const { return number; }
     bool Write(std::string_view bytes) const;  // false: not everything was written; errno gives the reason
-    bool Lock(bool wait) const;                // no other handle can lock the file until this one is closed
+    bool Lock(bool wait) const;
 
 private:
     int number = -1;
 };
 
-// Writes to any open file; false: not everything was written, and errno gives the reason.
 bool WriteAll(int file, std::string_view bytes);
 std::string Reason();  // the system's message for errno
 

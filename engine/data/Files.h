@@ -10,14 +10,14 @@
 namespace engine {
 
 enum class Root {
-    Shipped,  // the folder content/, which is read only
-    Data,     // the player's data
-    Cache,    // files that may be deleted between two runs
+    Shipped,
+    Data,
+    Cache,  // files that may be deleted between two runs
 };
 
-enum class Readers { All, Owner };  // who may read a new file, if the system supports that
+enum class Readers { All, Owner };
 
-// The folders that a program uses. To check, copy, move or delete files or to create folders, use std::filesystem.
+// To check, copy, move or delete files or to create folders, use std::filesystem.
 class Files {
 public:
     static Files& Get();
@@ -28,11 +28,11 @@ public:
 
     // Adds a name to the folder's path. The name may come from a server: if it leads out of the folder, this throws.
     std::filesystem::path Path(Root root, std::string_view name = {}) const;
-    // Checks a name that comes from outside; throws an error that says what is wrong.
+    // For names that come from outside: throws if the name could lead out of its folder, such as "../save".
     static void CheckName(std::string_view name);
 
-    // These functions can be called from any thread.
-    // Returns a file's content; nothing if there is no such file.
+    // Returns nothing if there is no such file, and throws if the file can't be read. This function and those below can
+    // be called from any thread.
     static std::optional<std::string> Read(const std::filesystem::path& file);
 
     // Replaces a file so that it always has either its old content or the new one, even after a crash. It writes to a

@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-// The first byte of a record, a value or a member, which tells its kind.
+// The first byte of a record, a value or a member tells its kind.
 enum Mark : std::uint8_t {
     header = 0,
     classAgain = 1,
@@ -28,7 +28,7 @@ enum Mark : std::uint8_t {
 };
 enum Type : std::uint8_t { number = 0, string = 1, systemType = 3, ownType = 4 };
 
-constexpr std::int32_t int32 = 8;  // the mark of 32-bit numbers
+constexpr std::int32_t int32 = 8;
 constexpr std::size_t mostRows = 100'000, mostBytes = 256 << 20;
 
 std::string ListOf(const GraphShape& shape) {
@@ -75,7 +75,7 @@ public:
 private:
     enum class Kind { Unknown, Root, List, Element };
     using Id = std::int32_t;  // 0 means no object
-    struct Only {             // an object that occurs only once in a file, and the id of the object in it
+    struct Only {             // an object that occurs once in a file; `holds` is the id of the object in it
         Id id = 0, holds = 0;
     };
 

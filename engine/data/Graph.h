@@ -10,14 +10,14 @@ namespace engine {
 // Reads and writes an old format for objects (MS-NRBF). It only supports one kind of file: a root object with a list of
 // elements, whose fields are texts. It refuses everything else.
 struct GraphShape {
-    std::string library;              // the program to which the classes belong
-    std::string root, member;         // the root's class and its only field
-    std::string element;              // class of the elements
-    std::vector<std::string> fields;  // names of the elements' fields
+    std::string library;       // the program to which the classes belong
+    std::string root, member;  // the root's class and its only field
+    std::string element;
+    std::vector<std::string> fields;
 };
-using GraphRow = std::vector<std::optional<std::string>>;  // the text of each field
+using GraphRow = std::vector<std::optional<std::string>>;
 
 std::string WriteGraph(const GraphShape& shape, const std::vector<GraphRow>& rows);
-std::vector<GraphRow> ReadGraph(const GraphShape& shape, std::string_view bytes);  // throws if the data is damaged
+std::vector<GraphRow> ReadGraph(const GraphShape& shape, std::string_view bytes);
 
 }  // namespace engine

@@ -6,6 +6,6 @@
 
 namespace engine {
 
-std::string Hex(std::span<const std::uint8_t> bytes);  // writes two lower-case digits for each byte
+std::string Hex(std::span<const std::uint8_t> bytes);
 
 }  // namespace engine

@@ -31,24 +31,22 @@ public:
     void Value(double& value) override;
     void Value(std::string& value) override;
     void Tree(Json& value) override;
-    // Throws, because only scenes and templates can refer to objects.
     Referable* Link(Referable* now, Referable* (*pick)(Object&)) override;
-    // Finds an asset by its address; null stays null.
     void Shared(std::shared_ptr<const void>& asset, const std::type_info& type) override;
     [[noreturn]] void Fail(const std::string& why) const override;
     void Warn(const std::string& why) const override;
 
 protected:
-    const Json& Here() const { return *places.back().node; }          // the value that is being read
-    bool IsAtTop() const { return places.size() == 1; }               // true: the value being read is the whole tree
-    std::string Where() const;                                        // "castles.json: arenas[3].reward_gold"
-    [[noreturn]] void FailExpected(std::string_view expected) const;  // fails: "expected ..., found ..."
+    const Json& Here() const { return *places.back().node; }
+    bool IsAtTop() const { return places.size() == 1; }
+    std::string Where() const;  // "castles.json: arenas[3].reward_gold"
+    [[noreturn]] void FailExpected(std::string_view expected) const;
 
 private:
     struct Place {
         const Json* node;
-        std::string_view name;  // name of the member
-        std::size_t index = 0;  // index of the item
+        std::string_view name;
+        std::size_t index = 0;
         // The search for the next member begins here, behind the last one, because members are mostly read in the
         // file's order.
         std::size_t next = 0;
@@ -58,13 +56,12 @@ private:
     std::vector<Place> places;
 };
 
-// Writes the fields that a Describe function names to a JSON tree.
 class JsonWriter : public Archive {
 public:
     JsonWriter();
     ~JsonWriter() override;
 
-    Json& Result() { return *root; }  // the finished tree
+    Json& Result() { return *root; }
 
     bool Reading() const override { return false; }
     bool Enter(std::string_view name) override;
@@ -79,7 +76,7 @@ public:
     void Float(float& value) override;
     void Value(std::string& value) override;
     void Tree(Json& value) override;
-    Referable* Link(Referable* now, Referable* (*pick)(Object&)) override;  // throws, as in JsonReader
+    Referable* Link(Referable* now, Referable* (*pick)(Object&)) override;
     void Shared(std::shared_ptr<const void>& asset, const std::type_info& type) override;
     [[noreturn]] void Fail(const std::string& why) const override;
     void Warn(const std::string& why) const override;
@@ -98,11 +95,10 @@ private:
     std::vector<Place> places;
 };
 
-// Provides the assets whose addresses occur in data. The code that creates the App must provide a source.
+// Finds the assets that data names. Assets.cpp implements it.
 class AssetSource {
 public:
     virtual ~AssetSource() = default;
-    // Throws if the asset is damaged.
     virtual std::shared_ptr<const void> Load(std::string_view address, const std::type_info& type) = 0;
     virtual std::string AddressOf(const void* asset) const = 0;  // empty if the asset doesn't come from this source
 };

@@ -20,8 +20,7 @@ constexpr std::size_t mostLevels = 64, mostMembers = 10'000, mostBytes = 64 << 2
 // first looks for a member with the same name.
 using Members = Json::object_t::Container;
 
-// Builds the tree while the library reads the text. It stops if the text has more members or levels than any valid
-// file.
+// Stops reading if the text has more members or levels than any valid file.
 class Builder : public nlohmann::json_sax<Json> {
 public:
     Json root;

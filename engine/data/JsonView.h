@@ -24,7 +24,7 @@ public:
     JsonView operator[](int index) const { return (*this)[static_cast<std::size_t>(index)]; }
 
     bool Exists() const { return tree; }  // also true for null
-    bool HasValue() const;                // false if the value is missing or null
+    bool HasValue() const;
     bool IsObject() const;
     bool IsArray() const;
 
@@ -36,9 +36,9 @@ public:
     bool Bool(bool otherwise = false) const;
     std::string Text(std::string otherwise = {}) const;
 
-    // The members of an object or the items of an array, in order.
+    // The members of an object, or the items of an array with empty names.
     std::vector<std::pair<std::string_view, JsonView>> Items() const;
-    const Json& Tree() const;  // null if the value is missing
+    const Json& Tree() const;
 
 private:
     const Json* tree = nullptr;

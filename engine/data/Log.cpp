@@ -39,7 +39,6 @@ void Mask(std::string& text, const std::vector<std::string>& secrets) {
             text.replace(at, secret.size(), "***");
 }
 
-// Returns the beginning of a line: "12.345" or "2027-01-02 18:30:05".
 std::string When(const Shared& shared) {
     std::array<char, 32> text;
     const std::chrono::duration<double> since = std::chrono::steady_clock::now() - shared.start;

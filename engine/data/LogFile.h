@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Writes the log to log.txt, and keeps that of the last run as log.old.txt.
+// Writes the log to a file such as log.txt, and keeps that of the last run as log.old.txt.
 class LogFile {
 public:
     explicit LogFile(const std::filesystem::path& file, std::size_t most = 4 << 20);

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-std::string Md5(std::string_view bytes);  // the digest of the bytes: 32 lower-case hexadecimal digits
+std::string Md5(std::string_view bytes);  // 32 lower-case hexadecimal digits
 std::string Md5OfFile(const std::filesystem::path& file);
 
 }  // namespace engine

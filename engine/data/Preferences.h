@@ -16,7 +16,7 @@ class Preferences {
 public:
     static Preferences& Get();
 
-    Preferences();  // reads preferences.json from the data folder
+    Preferences();
     explicit Preferences(std::filesystem::path file);
     ~Preferences();
 

@@ -11,9 +11,9 @@ class RandomKeys {
 public:
     static RandomKeys& Get();
 
-    std::string Hex(int digits);   // random digits, such as "a1b2c3"
-    std::string Identifier();      // a random text of lower-case hexadecimal digits in groups of 8-4-4-4-12
-    void Next(std::string value);  // for tests: sets a value that a later call returns; each is used once, in order
+    std::string Hex(int digits);
+    std::string Identifier();      // lower-case hexadecimal digits in groups of 8-4-4-4-12
+    void Next(std::string value);  // for tests: a later call returns this value; each is used once, in order
 
 private:
     std::string Take();

@@ -9,17 +9,15 @@
 
 namespace engine {
 
-// Reads a record with T's Describe function. Wrong values throw. Fields that are missing keep their value: the default
-// in a new T, or the old value in an existing one.
+// Wrong values throw. Missing fields keep their value: the default in a new T, or the old value in an existing one.
 template <class T>
 void ReadRecord(JsonView from, T& to, std::string_view source) {
     JsonReader(from, source).Any(to);
 }
 
-// Calls `read` for each item. If `read` throws, a warning is logged, and the next item is read.
 void ForEachItem(JsonView list, std::string_view source, const std::function<void(JsonReader& item)>& read);
 
-// Reads a list. Wrong elements are left out, with a warning.
+// Wrong elements are left out, with a warning.
 template <class T>
 std::vector<T> ReadEach(JsonView list, std::string_view source) {
     std::vector<T> all;

@@ -43,8 +43,8 @@ Secrets::Secrets() {
     try {
         Read();
     } catch (const Error& error) {
-        // The file belongs to another user. The game continues with new keys, because without any, even the user's own
-        // services would refuse it.
+        // The file can't be read, for example because it belongs to another user. The game continues with new keys,
+        // because without any, even the user's own services would refuse it.
         Log(LogLevel::Warning, std::string(error.what()) + ". New keys are used until this run ends.");
         file.clear();
     }
@@ -83,7 +83,6 @@ void Secrets::Read() {
             throw Error(file.string() + ": expected {\"clans\": \"a secret\", ...}");
         read.clear();
         const std::string aside = file.string() + ".bad";
-        // `file` itself is replaced when the next key is created.
         fs::copy_file(file, aside, fs::copy_options::overwrite_existing, ignored);
         Log(LogLevel::Warning, file.string() + " is damaged. It was copied to " + aside + " and gets new keys.");
     }

@@ -5,7 +5,6 @@
 
 namespace engine {
 
-// A new folder that is deleted when this object is destroyed.
 class TempFolder {
 public:
     TempFolder();
@@ -14,7 +13,6 @@ public:
     ~TempFolder();
 
     const std::filesystem::path& Path() const { return path; }
-    // Writes a file into the folder, such as "templates/archer.json", and creates missing folders.
     void Write(std::string_view name, std::string_view bytes) const;
 
 private:

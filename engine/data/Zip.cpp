@@ -20,8 +20,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Returns the date and the time as archives store them: from 1980 on, in steps of 2 seconds. It uses UTC, so that equal
-// entries give equal archives everywhere.
+// From 1980 on, in steps of 2 seconds, as archives store times. Uses UTC, so that equal entries give equal archives
+// everywhere.
 std::pair<zip_uint16_t, zip_uint16_t> DosTime(std::int64_t seconds) {
     const std::time_t time = std::clamp<std::int64_t>(seconds, 315532800, 4354819198);
     std::tm at{};
@@ -30,7 +30,6 @@ std::pair<zip_uint16_t, zip_uint16_t> DosTime(std::int64_t seconds) {
             static_cast<zip_uint16_t>(at.tm_hour << 11 | at.tm_min << 5 | at.tm_sec / 2)};
 }
 
-// Moves `fresh` to the place of `folder`, and deletes the old content.
 void Swap(const fs::path& fresh, const fs::path& folder) {
     if (!fs::exists(folder)) {
         fs::rename(fresh, folder);
