@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterLabels();  // registers the classes of this folder that data can name
+void RegisterLabels();
 
 }  // namespace engine

@@ -10,7 +10,7 @@ namespace engine {
 // Returns the length in UTF-16 units. Limits and positions in texts count these, so that phones, servers and the game
 // agree. An invalid byte counts as one character, because it is shown as the replacement character.
 std::size_t Utf16Length(std::string_view text);
-// Returns the beginning of the text, at most this many units long; never cuts a character in two.
+// At most this many units long; no character is cut in two.
 std::string Utf16Cut(std::string_view text, std::size_t units);
 
 // Returns the text's characters, each with the marks that follow it.
@@ -19,7 +19,7 @@ std::string_view Category(char32_t unit);  // the Unicode category, such as "Mn"
 bool IsSeen(char32_t character);           // false: it is blank, or only changes how other characters are shown
 
 char32_t UpperCase(char32_t character);  // by the general rules, which differ from those of Turkish, for example
-char32_t NextCharacter(std::string_view text, std::size_t& at);  // increases `at` by at least one byte
+char32_t NextCharacter(std::string_view text, std::size_t& at);
 void Append(std::u16string& text, char32_t character);
 std::u16string ToUtf16(std::string_view text);
 std::string ToUtf8(std::u16string_view text);

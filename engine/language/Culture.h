@@ -8,17 +8,16 @@ namespace engine {
 // How numbers are written in a country. The digits are always 0 to 9.
 class Culture {
 public:
-    static const Culture& Invariant();  // writes 1,234.5
-    // Returns the culture of a language or country: "de" writes 1.234,5. An unknown code returns the invariant culture.
+    static const Culture& Invariant();
+    // "de" writes 1.234,5. An unknown language or country gets the invariant culture.
     static const Culture& Of(std::string_view code);
     // The culture in which the game writes numbers. It groups digits as the device does, but with a blank instead of a
     // point; the decimal separator is always ".".
     static const Culture& Local();
-    // Changes the culture that Local() returns. This is for phones and tests; on a desktop, the culture is found
-    // automatically.
+    // For phones and tests. On a desktop, the culture is found automatically.
     static void SetLocal(std::string_view code);
 
-    const std::string& Code() const { return code; }  // "de-DE"; empty for the invariant one
+    const std::string& Code() const { return code; }
     const std::string& Point() const { return point; }
     // Separates groups of digits; a blank here is a non-breaking one.
     const std::string& Comma() const { return comma; }

@@ -30,7 +30,6 @@ Decimal::Decimal(float number) {
     Read(text.data(), end);
 }
 
-// Reads texts such as "-12" and "1.25e+01".
 void Decimal::Read(const char* begin, const char* end) {
     negative = *begin == '-';
     begin += negative;

@@ -22,8 +22,8 @@ public:
     bool IsZero() const { return count == 0; }
     bool IsNegative() const { return negative; }
 
-    // Both functions write the present digits without a sign and without rounding. If there are fewer decimals than
-    // requested, zeros are added.
+    // AppendWhole and AppendDecimals write the digits without a sign and without rounding, and add zeros if there are
+    // too few.
     void AppendWhole(std::string& text, int leastDigits, const Culture* groups = nullptr) const;
     void AppendDecimals(std::string& text, int least, std::string_view point) const;
     // Writes the number with its sign. Numbers with more than 21 digits before the point get an exponent, and so do

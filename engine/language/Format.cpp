@@ -13,13 +13,12 @@ namespace {
 
 constexpr std::string_view noBreakSpaces[] = {"\u00A0", "\u202F"};
 
-std::optional<int> ShortNumber(std::string_view text) {  // reads a number of one or two digits
+std::optional<int> ShortNumber(std::string_view text) {
     return text.size() <= 2 && !text.starts_with('-') ? ToNumber<int>(text) : std::nullopt;
 }
 
-// One part of a pattern such as "+#;-#;0".
 struct DigitPattern {
-    std::string_view before, after;  // texts that are written unchanged
+    std::string_view before, after;
     int leastWhole = 0, leastDecimals = 0, mostDecimals = 0;
 
     static std::optional<DigitPattern> Read(std::string_view text) {
@@ -128,8 +127,8 @@ bool Append(std::string& out, const std::string& text, std::string_view how, con
     return true;
 }
 
-// Writes the value that a placeholder stands for; `place` is the text between its braces. Returns false if there is no
-// such value, or the placeholder is written wrongly.
+// `place` is the text between a placeholder's braces. Returns false if the placeholder has no value, or is written
+// wrongly.
 bool AppendPlace(std::string& out, std::string_view place, std::span<const TextValue> values, const Culture& culture) {
     const std::size_t colon = std::min(place.size(), place.find(':'));
     const auto index = ShortNumber(place.substr(0, colon));

@@ -24,7 +24,7 @@ std::string Format(std::string_view pattern, std::span<const TextValue> values,
 std::string Format(std::string_view pattern, std::initializer_list<TextValue> values,
                    const Culture& culture = Culture::Local());
 
-// Reads a number. Accepts blanks around it, a sign, groups of digits and an exponent.
+// Accepts blanks around the number, a sign, groups of digits and an exponent.
 std::optional<double> ParseNumber(std::string_view text, const Culture& culture);
 
 }  // namespace engine

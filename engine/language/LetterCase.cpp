@@ -9,7 +9,7 @@ namespace engine {
 std::string ChangeCase(std::string_view text, LetterCase letters, std::string_view language) {
     if (letters == LetterCase::Keep || text.empty())
         return std::string(text);
-    constexpr std::string_view ownRules[] = {"tr", "az", "lt", "el", "nl", "hy"};  // languages with rules of their own
+    constexpr std::string_view ownRules[] = {"tr", "az", "lt", "el", "nl", "hy"};
     std::string locale;
     for (const std::string_view code : ownRules)
         if (language.substr(0, 2) == code)

@@ -10,11 +10,10 @@ namespace engine {
 // A regular expression. It finds matches anywhere in a text, unless the pattern itself says where.
 class Pattern {
 public:
-    explicit Pattern(std::string_view pattern);  // throws if the pattern is invalid
+    explicit Pattern(std::string_view pattern);
     ~Pattern();
 
     bool FoundIn(std::string_view text) const;
-    // Returns the text of a named group in the first match; nothing if there is none.
     std::optional<std::string> Group(std::string_view text, std::string_view name) const;
 
 private:

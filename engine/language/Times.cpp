@@ -30,7 +30,6 @@ void AppendDigits(std::string& text, int number, std::size_t digits) {
     text += plain;
 }
 
-// Reads fields of a fixed width from the beginning of a text.
 class Reader {
 public:
     explicit Reader(std::string_view text) : text(text) {}

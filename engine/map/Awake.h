@@ -6,7 +6,6 @@
 
 namespace engine {
 
-// The active components of one class, in the order in which they became active.
 template <class T>
 class Awake {
 public:

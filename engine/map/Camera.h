@@ -15,7 +15,6 @@ class Painter;
 class Texture;
 struct Placement;
 
-// Draws the world as seen from its object's place.
 class Camera : public Component {
 public:
     static Camera* Main();  // the active camera whose object has the tag "MainCamera"
@@ -30,19 +29,19 @@ public:
     // Names of layers to show or to leave out; if `only` is empty, all are shown.
     std::vector<std::string> only, except;
     std::optional<Color> background;  // if empty, the camera draws over the existing picture
-    std::shared_ptr<Texture> target;  // the texture to draw into; null: the screen
+    std::shared_ptr<Texture> target;  // null: the screen
 
     Vec3 ToWorld(Vec2 screen) const;  // the result's z is 0
     Vec2 ToScreen(Vec3 world) const;
-    void Draw();  // draws into `target` at once
+    void Draw();
 
-    Vec2 Pixels() const;           // size of the screen or target
-    Box Part() const;              // the part of the screen or target that it fills, in pixels, y up
-    Box Sees() const;              // the visible part of the world; for a turned camera, a box around it
-    Placement WorldPlace() const;  // converts from the world to the Painter's pixels
+    Vec2 Pixels() const;
+    Box Part() const;  // the part of the screen or target that it fills, in pixels, y up
+    Box Sees() const;  // the visible part of the world; for a turned camera, a box around it
+    Placement WorldPlace() const;
     bool Shows(std::string_view layer) const;
-    void DrawOn(Painter& painter);           // draws the world and the camera's canvases
-    void DrawWorld(Painter& painter) const;  // draws the world without canvases
+    void DrawOn(Painter& painter);
+    void DrawWorld(Painter& painter) const;
 };
 
 }  // namespace engine

@@ -19,7 +19,7 @@ public:
     Cameras();
     ~Cameras();
 
-    std::vector<Camera*> InOrder() const;  // the active cameras, sorted by depth
+    std::vector<Camera*> InOrder() const;
 
     Event<Painter&, Camera&> onWorldDrawn;  // the camera's canvases are drawn now, then its Shade
     Event<Painter&> onAllDrawn;             // the overlays are drawn now, which belong to no camera
@@ -34,7 +34,7 @@ private:
 
     // Kept for the next picture, because a new renderer would have to load all textures again.
     std::unique_ptr<Renderer> forPictures;
-    std::vector<Camera*> active;  // in the order in which they became active
+    std::vector<Camera*> active;
     Subscription everyFrame;
 };
 

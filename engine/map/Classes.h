@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterMap();  // registers the components of this folder
+void RegisterMap();
 
 }  // namespace engine

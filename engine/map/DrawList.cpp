@@ -31,8 +31,7 @@ void DrawList::Remove(Drawable& drawable) {
     drawable.place = -1;
 }
 
-// Returns the key by which a drawable is sorted. The highest bits hold the sorting layer, then come the order and the
-// depth, from far to near.
+// The highest bits hold the sorting layer, then come the order and the depth, from far to near.
 std::uint64_t DrawList::KeyOf(const Drawable& drawable, float depth) {
     constexpr int most = (1 << 23) - 1;
     const auto order = static_cast<std::uint64_t>(std::clamp(drawable.order, -most, most) + most);
@@ -91,7 +90,6 @@ void DrawList::SortByKey() {
     std::swap(seen, spare);
 }
 
-// Sorts items with equal keys by the order of the object tree.
 void DrawList::SortByTree(std::vector<Item>::iterator first, std::vector<Item>::iterator end) {
     // Packs the indexes that an object and its parents have among their siblings into one number, beginning with the
     // highest parent. There is room for four, and more are rarely needed.
@@ -121,7 +119,7 @@ void DrawList::SortByTree(std::vector<Item>::iterator first, std::vector<Item>::
 const std::vector<DrawList::Item>& DrawList::Seen(const Camera& camera) {
     const Box sight = camera.Sees();
     const bool allLayers = camera.only.empty() && camera.except.empty();
-    const std::string* layer = nullptr;  // the previous item's layer; most items have the same one
+    const std::string* layer = nullptr;
     bool isLayerShown = true;
     seen.clear();
     for (const Drawable* drawable : all) {

@@ -11,13 +11,12 @@ class Camera;
 class Drawable;
 class Object;
 
-// Everything visible in the world, and the order in which cameras draw it.
 class DrawList {
 public:
     struct Item {
         std::uint64_t key;  // lower keys are drawn first; equal keys are drawn in the order of the object tree
         const Drawable* drawable;
-        Vec2 origin, right, up;  // the object's origin and axes in the world
+        Vec2 origin, right, up;
     };
 
     static DrawList& Get();
@@ -25,7 +24,7 @@ public:
     void Add(Drawable& drawable);
     void Remove(Drawable& drawable);
 
-    // Returns what the camera sees, in drawing order. The result is valid until the next call.
+    // The result is in drawing order, and valid until the next call.
     const std::vector<Item>& Seen(const Camera& camera);
 
     static std::uint64_t KeyOf(const Drawable& drawable, float depth);
@@ -34,7 +33,7 @@ public:
 private:
     struct Rank {
         std::uint64_t key;
-        std::uint32_t item;  // index in `seen`
+        std::uint32_t item;
     };
 
     void SortByKey();

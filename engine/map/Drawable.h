@@ -21,7 +21,7 @@ public:
     void OnEnable() override;  // derived classes that override these two must call them
     void OnDisable() override;
 
-    Color color;    // is multiplied with the picture's own colour
+    Color color;
     int order = 0;  // order within `sorting`; equal ones are drawn by depth, from far to near, then by the object tree
     Sorting sorting;
     std::shared_ptr<Material> material;  // may be shared with others; null: the plain material
@@ -30,7 +30,7 @@ public:
     virtual Box Bounds() const = 0;  // local units, y up
     // A box that surely contains Bounds; it may be larger if that is faster to compute.
     virtual Box Reach() const { return Bounds(); }
-    virtual void Build(std::vector<Mesh>& out) const = 0;  // adds the meshes to draw, in local units, y up
+    virtual void Build(std::vector<Mesh>& out) const = 0;  // in local units, y up
     // The colour for the meshes of Build; white if they are coloured already.
     virtual Color Tint() const { return color; }
 
@@ -43,14 +43,13 @@ public:
     virtual void DrawOn(Painter& painter, const Placement& placement) const;
 
 protected:
-    // Draws the meshes that Build returned, with the drawable's tint.
     void DrawAll(const std::vector<Mesh>& meshes, Painter& painter, const Placement& placement) const;
 
 private:
     friend class DrawList;
 
     std::shared_ptr<Material> own;
-    int place = -1;  // its index in the DrawList
+    int place = -1;
 };
 
 }  // namespace engine

@@ -33,8 +33,7 @@ void FogView::DrawOn(Painter& painter, const Placement& placement) const {
     painter.Draw(Cover(painter.Sees(placement)), material.get(), placement);
 }
 
-// Returns which corners the cover of this part needs. They lie at the middles and edges of cells, where the colours are
-// known. In between, the colours fade evenly.
+// The corners lie at the middles and edges of cells, where the colours are known. In between, the colours fade evenly.
 FogView::View FogView::ViewOf(const Box& part) const {
     const Object& object = *Owner();
     const Vec2 start = grid->Owner()->Position();

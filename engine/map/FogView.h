@@ -11,7 +11,6 @@ namespace engine {
 
 class SightGrid;
 
-// Covers the parts of the map that one side doesn't see.
 class FogView : public Drawable {
 public:
     void Describe(Archive& archive) override;
@@ -34,12 +33,12 @@ private:
         Box area;
         WorldFrame own;
         Color unknown, seen;
-        Vec2 step;                     // distance between two corners
-        int left, right, bottom, top;  // range of corners, counted from the grid's first one
+        Vec2 step;
+        int left, right, bottom, top;
         bool operator==(const View&) const = default;
     };
     View ViewOf(const Box& part) const;
-    const Mesh& Cover(const Box& part) const;  // the cover of this part, in local units
+    const Mesh& Cover(const Box& part) const;
 
     mutable std::optional<View> covered;
     mutable Mesh cover;

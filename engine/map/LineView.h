@@ -7,7 +7,6 @@
 
 namespace engine {
 
-// Draws a line through points of the world, such as a beam.
 class LineView : public Drawable {
 public:
     void Describe(Archive& archive) override;

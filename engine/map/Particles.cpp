@@ -128,7 +128,6 @@ void Particles::DrawOn(Painter& painter, const Placement& placement) const {
     DrawAll(drawn, painter, placement);
 }
 
-// Adds the particles' meshes to `out`, from index `next` on, and reuses the meshes that are already there.
 void Particles::Fill(std::vector<Mesh>& out, std::size_t next) const {
     for (std::size_t old = next; old < out.size(); ++old) {
         out[old].texture = nullptr;

@@ -12,13 +12,12 @@ namespace engine {
 
 struct Sprite;
 
-// Many small pictures that fly apart and fade, such as sparks, smoke and coins.
 class Particles : public Drawable {
 public:
-    struct Burst {     // starts several particles at once
+    struct Burst {
         float at = 0;  // seconds from the beginning of a round
         int count = 10;
-        float factor = 1;  // multiplies `count`
+        float factor = 1;
 
         void Describe(Archive& archive);
     };
@@ -45,7 +44,7 @@ public:
     bool inWorld = true;    // true: particles stay behind when their object moves
     bool realTime = false;  // true: particles also move while the game is paused
 
-    void Play();             // starts from the beginning
+    void Play();
     void Stop();             // starts no new particles; the present ones live on
     bool IsPlaying() const;  // true until Stop is called or the last particle is gone
 
@@ -61,21 +60,21 @@ private:
     };
 
     double Now() const;
-    float Age() const;           // seconds since Play
-    int DueBy(float age) const;  // how many particles start up to this age
-    float LastsFor() const;      // seconds until the last particle is gone
+    float Age() const;
+    int DueBy(float age) const;
+    float LastsFor() const;
     void Emit(int count, float age);
-    Vec2 PlaceOf(const Particle& particle, float age) const;  // in local units
-    const Sprite* PictureAt(float share) const;  // the picture after this share of a life; null if there is none
+    Vec2 PlaceOf(const Particle& particle, float age) const;
+    const Sprite* PictureAt(float share) const;
     void Fill(std::vector<Mesh>& out, std::size_t next) const;
-    float Dice();  // a random number from 0 to 1; doesn't use the game's own dice
+    float Dice();  // from 0 to 1; doesn't use the game's own dice
 
     std::vector<Particle> flying;
     // The meshes of the last frame, kept to reuse their memory: a battle draws hundreds of particles in each frame.
     mutable std::vector<Mesh> drawn;
     double began = 0;
     int started = 0;
-    bool playing = false;  // true from Play to Stop
+    bool playing = false;
     std::uint32_t seed = 0;
 };
 

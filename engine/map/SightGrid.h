@@ -24,16 +24,16 @@ public:
     Vec2 size{164, 164};
     int columns = 164, rows = 164;
 
-    bool InSight(Vec2 world) const;  // true: the place is seen now; false outside the grid
-    bool WasSeen(Vec2 world) const;  // true: the place is seen now or was seen before
+    bool InSight(Vec2 world) const;  // false outside the grid
+    bool WasSeen(Vec2 world) const;
     void Refresh();
 
     Cell At(Vec2 world) const;
     const std::vector<Cell>& Cells() const { return cells; }  // row by row, from the lowest
-    unsigned Version() const { return version; }              // changes whenever the cells change
+    unsigned Version() const { return version; }
 
 protected:
-    virtual void LookAround();  // updates the cells from all circles
+    virtual void LookAround();
     void See(Vec2 center, float radius);
 
 private:

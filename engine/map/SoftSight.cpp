@@ -30,7 +30,7 @@ SoftSight SoftSight::Around(const SightGrid& grid, Vec2 world) {
     const auto place = [](float middle, int beside, int count) {
         return static_cast<std::size_t>(std::clamp(static_cast<int>(middle) + beside, 0, count - 1));
     };
-    std::array<float, 3> sums{};  // how much each kind of cell counts here
+    std::array<float, 3> sums{};
     for (int i = 0; i < 3; ++i) {
         const SightGrid::Cell* line = &cells[place(row, i - 1, grid.rows) * grid.columns];
         for (int k = 0; k < 3; ++k)

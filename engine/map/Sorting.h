@@ -15,13 +15,13 @@ public:
     Sorting(std::string name) : name(std::move(name)) {}
     Sorting(const char* name) : name(name) {}
 
-    int Place() const { return place < 0 ? Find() : place; }  // its position in the list of names
+    int Place() const { return place < 0 ? Find() : place; }
 
 private:
     friend void DescribeValue(Archive& archive, Sorting& sorting);
     int Find() const;
 
-    mutable int place = -1;  // -1 until it is looked up
+    mutable int place = -1;
     std::string name = "Default";
 };
 void DescribeValue(Archive& archive, Sorting& sorting);

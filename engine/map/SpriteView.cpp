@@ -15,7 +15,6 @@ namespace engine {
 
 namespace {
 
-// Cuts off everything to the right of a vertical line.
 void CutRight(Mesh& quads, float x) {
     std::size_t kept = 0;
     for (std::size_t i = 0; i + 4 <= quads.corners.size(); i += 4) {

@@ -12,7 +12,6 @@ namespace engine {
 class SightGrid;
 struct Sprite;
 
-// Draws a sprite in the world.
 class SpriteView : public Drawable {
 public:
     void Describe(Archive& archive) override;
@@ -27,7 +26,7 @@ public:
     void DrawOn(Painter& painter, const Placement& placement) const override;
 
 private:
-    const Mesh& Quads() const;  // computed anew only when a field has changed
+    const Mesh& Quads() const;
 
     struct Fields {
         Asset<Sprite> sprite;

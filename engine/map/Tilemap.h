@@ -22,7 +22,7 @@ public:
     std::map<std::string, Asset<Sprite>> tiles;  // the sprite for each letter in `rows`
     std::vector<std::string> rows;  // one letter for each cell, the top row first; a blank is an empty cell
 
-    void Swap(const Sprite& from, Asset<Sprite> to);  // replaces the sprite in all cells
+    void Swap(const Sprite& from, Asset<Sprite> to);
 
     Box Bounds() const override;
     void Build(std::vector<Mesh>& out) const override;
@@ -35,7 +35,7 @@ private:
     };
     static constexpr int pieceSide = 16;
 
-    const std::vector<Piece>& Pieces() const;  // computed anew only when a field has changed
+    const std::vector<Piece>& Pieces() const;
     void BuildPiece(int left, int bottom, const Asset<Sprite>* const* byLetter, Piece& piece) const;
 
     mutable std::vector<Piece> pieces;

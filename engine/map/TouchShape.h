@@ -5,7 +5,6 @@
 
 namespace engine {
 
-// The area of an object that reacts to touches.
 class TouchShape : public Component {
 public:
     void Describe(Archive& archive) override;
@@ -13,7 +12,7 @@ public:
     void OnDisable() override;
 
     Vec2 offset, size{1, 1};  // the middle, relative to the object, and the size; both in the object's units
-    bool round = false;       // true: an ellipse; false: a rectangle
+    bool round = false;
 
     bool Contains(Vec2 world) const;
 };

@@ -6,14 +6,13 @@ namespace engine {
 
 class Object;
 
-// Converts from an object's own units to the world.
 struct WorldFrame {
     explicit WorldFrame(const Object& object);
 
     Vec2 origin, right{1, 0}, up{0, 1};
     float depth = 0;
 
-    Box Bounds(const Box& local) const;  // a box in the world that contains `local`, even if the object is turned
+    Box Bounds(const Box& local) const;
     bool operator==(const WorldFrame&) const = default;
 };
 
