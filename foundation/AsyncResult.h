@@ -35,7 +35,7 @@ public:
     explicit(false) AsyncResult(T result) : result(std::move(result)) {}
     using AsyncResult<>::AsyncResult;
 
-    const T& Result() const { return result; }  // after a failure, a default value
+    const T& Result() const { return result; }
 
 private:
     T result{};

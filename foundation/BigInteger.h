@@ -24,7 +24,6 @@ public:
     }
     explicit BigInteger(double value);  // rounds towards zero; 0 for NaN and infinity
 
-    // Accepts decimal digits, a sign, and blanks around them.
     static std::optional<BigInteger> Parse(std::string_view text);
 
     BigInteger operator-() const;
@@ -56,7 +55,7 @@ private:
     Large Whole() const;
 
     std::int64_t small = 0;
-    std::shared_ptr<const Large> large;  // only set if the number doesn't fit into `small`
+    std::shared_ptr<const Large> large;
 };
 
 }  // namespace foundation

@@ -59,8 +59,8 @@ private:
     std::shared_ptr<const std::function<void(Args...)>> target;
 };
 
-// Receives the error code and message of a failure. The code is -1 for an error on this device, and otherwise comes
-// from the server. The message may be empty.
+// Receives the error code and message of a failure. The code is -1 if the failure has none of its own. The message may
+// be empty.
 using FailBlock = Block<std::int64_t, std::string>;
 
 }  // namespace foundation

@@ -6,11 +6,10 @@
 #include "foundation/ImmutableDictionary.h"
 #include "foundation/ImmutableList.h"
 
-// Functions with which models give others access to their collections.
 namespace foundation::CollectionExtensions {
 
 template <class T>
-ImmutableList<T> ToImmutable(const std::vector<T>& list) {  // a view, which shows later changes
+ImmutableList<T> ToImmutable(const std::vector<T>& list) {
     return list;
 }
 template <class T>
@@ -24,7 +23,7 @@ template <class K, class V>
 ImmutableDictionary<K, V> ToImmutable(std::map<K, V>&&) = delete;
 
 template <class T>
-std::vector<T> Copy(const std::vector<T>& array) {  // a copy, which doesn't show later changes
+std::vector<T> Copy(const std::vector<T>& array) {
     return array;
 }
 

@@ -1,8 +1,7 @@
 #pragma once
 
-// Names that several parts of the framework use.
 namespace foundation::CommonKeys {
 
-constexpr char osName[] = "and";  // the name of the phone's system in requests to servers
+constexpr char osName[] = "and";
 
 }  // namespace foundation::CommonKeys

@@ -6,14 +6,13 @@ namespace foundation {
 
 class IPoolActivityItem {
 public:
-    virtual void Activate() = 0;    // called when the component was taken from the pool and its object activated
-    virtual void Deactivate() = 0;  // called when the component was put back and its object deactivated
+    virtual void Activate() = 0;    // called after the pool has switched on the component's object
+    virtual void Deactivate() = 0;  // called after the pool has switched off the component's object
 
 protected:
     ~IPoolActivityItem() = default;
 };
 
-// A pool of components that are told when they are taken and put back.
 template <class T>
 class ComponentActivityPool : public ComponentBehaviourPool<T> {
 public:

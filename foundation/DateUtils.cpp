@@ -13,7 +13,6 @@ std::int64_t FullSeconds(double seconds) {
     return std::llround(std::clamp(seconds, -longest, longest) * 1000) / 1000;
 }
 
-// The parts of a duration as a clock shows them. All parts have the duration's sign.
 struct Parts {
     std::int64_t days, hours, minutes, seconds;
 

@@ -2,10 +2,9 @@
 
 #include <filesystem>
 
-// The folders for the framework's own data.
 namespace foundation::DefaultPaths {
 
-std::filesystem::path TemporaryDirectory();  // its files may be deleted between two runs
+std::filesystem::path TemporaryDirectory();
 
 constexpr char GameTempPath[] = "GameTemp";
 constexpr char EditorPath[] = "Editor";

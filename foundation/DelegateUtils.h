@@ -8,8 +8,7 @@
 #include "foundation/AsyncResult.h"
 #include "foundation/Block.h"
 
-// Functions that call blocks, which may be empty. They are found through their arguments, so SafeInvoke(onFail) needs
-// no namespace.
+// SafeInvoke is found through its arguments, so callers needn't name this namespace.
 namespace foundation {
 inline namespace DelegateUtils {
 
@@ -18,9 +17,8 @@ void SafeInvoke(const Block<Args...>& block, std::type_identity_t<Args>... args)
     block(std::forward<Args>(args)...);
 }
 
-inline void SafeInvoke(const FailBlock& block) { block(-1, {}); }  // for failures without a code or a message
+inline void SafeInvoke(const FailBlock& block) { block(-1, {}); }
 
-// Passes on the error of a failed result.
 inline void SafeInvoke(const FailBlock& block, const AsyncResult<>& failed) {
     block(failed.ErrorCodeOrDefault(), failed.ErrorMessage());
 }

@@ -11,7 +11,6 @@ struct Sprite;
 
 namespace foundation {
 
-// A resource of the game that clan members can give to each other.
 struct GameResource {
     std::int64_t id = 0;
     std::shared_ptr<const engine::Sprite> icon;
@@ -19,7 +18,6 @@ struct GameResource {
     double most = 0;  // the most that a player can ask for at once
 };
 
-// Describes what a resource is made from, as a text or with pictures.
 struct ResourceDependInfo {
     std::string text;
     std::vector<std::shared_ptr<const engine::Sprite>> sprites;

@@ -6,7 +6,6 @@
 
 namespace foundation {
 
-// A protected amount, for code that adds, subtracts or shows it without knowing its type.
 class IProtectedVariable {
 public:
     virtual ~IProtectedVariable() = default;
@@ -15,7 +14,7 @@ public:
     // The other value must have the same type. The result of a subtraction may be negative.
     virtual std::unique_ptr<IProtectedVariable> AddValue(const IProtectedVariable& value) const = 0;
     virtual std::unique_ptr<IProtectedVariable> SpendValue(const IProtectedVariable& value) const = 0;
-    virtual std::string ToValueString() const = 0;  // the number without any formatting
+    virtual std::string ToValueString() const = 0;
     // With the format "N0", the result is a whole number with groups of digits, as in the player's country.
     virtual std::string ToValueString(std::string_view format) const = 0;
     virtual std::string ToString() const = 0;  // in the form that saves use

@@ -5,15 +5,14 @@
 
 namespace foundation {
 
-// Gives read-only access to a model's map. It is a view and not a copy: it shows later changes, and must not be used
-// after the map has been destroyed.
+// A view and not a copy: it shows later changes, and must not be used after the map has been destroyed.
 template <class K, class V>
 class ImmutableDictionary {
 public:
     ImmutableDictionary(const std::map<K, V>& dictionary) : dictionary(&dictionary) {}
     ImmutableDictionary(std::map<K, V>&&) = delete;
 
-    const V& operator[](const K& key) const { return dictionary->at(key); }  // throws if the key is missing
+    const V& operator[](const K& key) const { return dictionary->at(key); }
     const V* TryGetValue(const K& key) const {
         const auto found = dictionary->find(key);
         return found == dictionary->end() ? nullptr : &found->second;

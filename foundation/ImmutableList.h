@@ -6,8 +6,7 @@
 
 namespace foundation {
 
-// Gives read-only access to a model's list. It is a view and not a copy: it shows later changes, and must not be used
-// after the list has been destroyed.
+// A view and not a copy: it shows later changes, and must not be used after the list has been destroyed.
 template <class T>
 class ImmutableList {
 public:
@@ -16,7 +15,7 @@ public:
 
     const T& operator[](std::size_t index) const { return list->at(index); }
     int Count() const { return static_cast<int>(list->size()); }
-    int IndexOf(const T& item) const {  // returns -1 if the item isn't in the list
+    int IndexOf(const T& item) const {
         const auto found = std::find(begin(), end(), item);
         return found == end() ? -1 : static_cast<int>(found - begin());
     }

@@ -9,14 +9,14 @@ namespace foundation {
 template <class T>
 class IPoolItem {
 public:
-    virtual void ApplyPrototype(const T& prototype) = 0;  // called for a new item, which copies the prototype's values
-    virtual void Disable() = 0;                           // called when the item was put back
+    virtual void ApplyPrototype(const T& prototype) = 0;
+    virtual void Disable() = 0;
 
 protected:
     ~IPoolItem() = default;
 };
 
-// A pool of objects that are no components. They must derive from IPoolItem<T>.
+// For objects that are no components. They must derive from IPoolItem<T>.
 template <class T>
 class ItemPool : public Pool<std::unique_ptr<T>> {
 public:

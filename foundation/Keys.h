@@ -1,6 +1,5 @@
 #pragma once
 
-// Keys by which screens and drop items find the settings of their group.
 namespace foundation::Keys {
 
 constexpr char SafeAreaCoreDataKey[] = "core";  // position and scale of the framework's screens

@@ -3,7 +3,6 @@
 #include <exception>
 #include <string_view>
 
-// Writes the framework's messages to the log. The tag is the name of the class that writes.
 namespace foundation::Logger {
 
 constexpr std::string_view ExceptionTag = "Exception";

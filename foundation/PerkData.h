@@ -20,18 +20,17 @@ class IClanPerkLevelDataProvider {
 public:
     virtual ~IClanPerkLevelDataProvider() = default;
     virtual int TopLevel() const = 0;
-    virtual double GetLevelUpPrice(int targetLevel) const = 0;  // the price for reaching this level from the one below
+    virtual double GetLevelUpPrice(int targetLevel) const = 0;
     virtual std::string GetLevelBonus(int level) const = 0;
     virtual std::int64_t GetTotalPointsToLevel(int targetLevel) const = 0;
 };
 
-// Information about a perk that the game gives to the clans.
 struct PerkData {
     std::int64_t Id = 0;
     std::shared_ptr<const IClanPerkLevelDataProvider> LevelDataProvider;
     std::shared_ptr<const IClanPerkDescriptionProvider> DescriptionProvider;
     std::shared_ptr<const engine::Template> IconPrefab;
-    std::string BlockedIconText;  // shown on the icon while the perk isn't available
+    std::string BlockedIconText;
 };
 
 }  // namespace foundation

@@ -19,8 +19,7 @@ public:
     Pool& operator=(const Pool&) = delete;
     virtual ~Pool() = default;
 
-    // Returns the item that was put back last, or a new one if none is free. Items that belong to a scene are moved
-    // below `parent`.
+    // Returns the item that was put back last, or a new one if none is free. Only components are moved below `parent`.
     virtual Item TakeItem(engine::Object* parent = nullptr) {
         while (!items.empty()) {
             Item item = std::move(items.back());

@@ -17,8 +17,7 @@
 namespace foundation {
 namespace {
 
-// Returns a random number for a key. Keys needn't be secure against guessing. They only have to be different for each
-// value.
+// Keys needn't be secure against guessing. They only have to be different for each value.
 std::uint64_t RandomBits() {
     thread_local std::mt19937_64 random{std::random_device{}()};
     return random();
@@ -30,7 +29,6 @@ K NewKey() {
     return key != 0 ? key : 1;
 }
 
-// Returns a random key that is as long as the value, so that it hides all digits.
 BigInteger NewKey(int bits) {
     BigInteger key = static_cast<std::int64_t>(RandomBits() >> 3) + 1;
     for (constexpr int more = 62; bits > more; bits -= more)
@@ -250,7 +248,7 @@ Protected<T> Protected<T>::Unmask(Check check, Masked masked, Masked key) {
     saved.key = std::move(key);
     if (saved.key == 0 || check != saved.GetHashCode())
         return {};
-    return saved.Value();  // the copy gets a new key
+    return saved.Value();
 }
 
 template <class T>
@@ -276,8 +274,7 @@ bool Protected<T>::TryParse(std::string_view str, Protected& v) {
     return true;
 }
 
-// True if the text wasn't edited after it was saved. An edited text is read as zero, which has a different checksum,
-// unless the text contained zero.
+// An edited text is read as zero, which has a different checksum, unless the text contained zero.
 template <class T>
 bool Protected<T>::IsGenuine(std::string_view str) {
     Protected saved;

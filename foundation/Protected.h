@@ -150,7 +150,7 @@ public:
     static bool AreEqual(const Protected& a, const Protected& b);
     static bool AreDifferent(const Protected& a, const Protected& b);
 
-    bool Equals(const IProtectedVariable& other) const;  // true: the other has the same type and an equal value
+    bool Equals(const IProtectedVariable& other) const;
     std::int32_t GetHashCode() const;
 
     bool IsNegative() const override;
@@ -160,10 +160,9 @@ public:
     std::string ToValueString(std::string_view format) const override;
     std::string ToString() const override;
 
-    static Protected Parse(std::string_view str);  // throws if one of the three fields is no number
-    // Returns false and sets zero if the text is no saved number.
+    static Protected Parse(std::string_view str);
     static bool TryParse(std::string_view str, Protected& v);
-    static bool IsGenuine(std::string_view str);  // true: the text wasn't edited after it was saved
+    static bool IsGenuine(std::string_view str);
 
 private:
     using Masked = std::conditional_t<std::same_as<T, BigInteger>, BigInteger,

@@ -32,7 +32,6 @@ private:
 class JsonPatcher {
 public:
     static JsonPatchResult ApplyTo(const engine::Json& target, const engine::Json& patchData);
-    // Throws if one of the texts is invalid.
     static JsonPatchResult ApplyTo(const std::string& target, const std::string& patchData);
 };
 

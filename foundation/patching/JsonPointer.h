@@ -10,15 +10,14 @@
 
 namespace foundation {
 
-// One part of a pointer: the name of a member or the index of an element, exactly as it was written.
 struct JsonPointerNode {
     std::string node;
 
     bool IsEndOfArray() const { return node == "-"; }
-    bool IsValidIndex() const;     // true: it is a number from 0 on, or means the end of the array
-    std::int64_t AsIndex() const;  // 0 if it is no number
+    bool IsValidIndex() const;
+    std::int64_t AsIndex() const;
 
-    engine::Json* FindIn(engine::Json& parent) const;  // null if the parent has no such member or element
+    engine::Json* FindIn(engine::Json& parent) const;
 };
 
 // The path to a value in a document, such as "/arenas/3/gold". Unlike in RFC 6901, there are no escapes, and the first
@@ -32,11 +31,11 @@ public:
     static JsonPointer Parse(std::string_view text);
 
     const std::vector<JsonPointerNode>& Nodes() const { return nodes; }
-    std::optional<JsonPointer> Parent() const;  // nothing if the pointer is the document itself
+    std::optional<JsonPointer> Parent() const;
     const JsonPointerNode& LastNode() const { return nodes.back(); }
     std::string ToString() const;
 
-    engine::Json* Traverse(engine::Json& document) const;  // null if there is no such value
+    engine::Json* Traverse(engine::Json& document) const;
 
 private:
     std::vector<JsonPointerNode> nodes;

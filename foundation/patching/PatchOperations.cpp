@@ -14,12 +14,11 @@ std::optional<JsonPointer> ReadPointer(engine::JsonView text) {
     return JsonPointer::Parse(text.Text());
 }
 
-// Returns a member's value; null if the member is missing. A JSON null counts as a value.
 std::shared_ptr<const Json> ReadValue(engine::JsonView value) {
     return value.Exists() ? std::make_shared<const Json>(value.Tree()) : nullptr;
 }
 
-// Returns a single value as text. Returns nothing for null, because null doesn't equal any text, not even an empty one.
+// Returns nothing for null, because null doesn't equal any text, not even an empty one.
 std::optional<std::string> ScalarText(const Json& value) {
     if (value.is_null())
         return {};
