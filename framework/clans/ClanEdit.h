@@ -6,7 +6,6 @@
 
 namespace framework {
 
-// The profile of a clan while the player edits it: a new clan, or his own one.
 class ClanEdit : public remote::ClanProfile {
 public:
     ClanEdit() = default;

@@ -5,7 +5,7 @@
 namespace framework {
 
 struct PingToSend {
-    std::string PlayerId, PlayerNick;  // the member who is called
+    std::string PlayerId, PlayerNick;
     std::string ClanId, ClanTitle;
     std::string SenderId, SenderNick;
 };

@@ -15,7 +15,6 @@
 
 namespace framework {
 
-// The player's badges, which the game saves. Each new level is also reported to his clan.
 class PlayerBadgesStorage : public ClanModule, public BadgesStorage {
 public:
     PlayerBadgesStorage(ClanCore& core, const BadgeParams& params);
@@ -31,7 +30,7 @@ public:
 
     // The badge of an arena season can only be earned during that season.
     bool CanBeEarned(const CoreBadge& badge) const override;
-    const std::map<std::string, PlayerBadge>& BadgeList() const { return badgeList; }  // the keys are the badges' ids
+    const std::map<std::string, PlayerBadge>& BadgeList() const { return badgeList; }
     // Null if the player has no progress on this badge yet.
     const PlayerBadge* FindBadgeById(const std::string& id) const;
     void UpdateBadgeProgress(const std::string& id, double progress, bool isDeltaProgress);
@@ -43,7 +42,8 @@ public:
     bool CanSetActiveBadge() const;                         // true if the player has a subscription
     void SetActiveBadge(const std::string& id, int level);  // an empty id takes the badge off
 
-    // Updates badges that grow by themselves, such as the one for days since the first launch.
+    // Updates badges that grow by themselves, such as the one for days since the first launch, and repeats reports that
+    // were lost.
     void CheckBadges();
     void UnblockPeriodicCheck();
     // called once the store knows whether the player is a subscriber; until then his badge isn't taken off

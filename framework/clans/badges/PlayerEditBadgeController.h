@@ -29,7 +29,6 @@ private:
     engine::Ref<engine::Object> selected;
 };
 
-// Lets the player choose the badge beside his name from all badges that he has.
 class PlayerEditBadgeController : public IPlayerBadgePicker {
 public:
     void Describe(engine::Archive& archive) override;

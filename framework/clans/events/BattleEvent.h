@@ -17,7 +17,6 @@ namespace framework {
 class ClanCore;
 struct Delivery;
 
-// The clan battle as the player sees it: when it is shown on a card, its ranking, and the prizes.
 class BattleEvent : public ClanEvent, public foundation::OperationOwner {
 public:
     using Defaults = BattleDefaults;

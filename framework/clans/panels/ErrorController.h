@@ -12,7 +12,6 @@ class Text;
 
 namespace framework {
 
-// Covers the clans' window when the service can't be reached, and offers to try again.
 class ErrorController : public LandingBaseController {
 public:
     void Describe(engine::Archive& archive) override;

@@ -13,14 +13,13 @@ class IPlayerProfile;
 class LandingClanPanel;
 class PullToRefresh;
 
-// The clans' home for players without a clan: the advantages of a clan, how their last membership ended, or their
-// request that still waits for an answer.
+// The clans' home for players without a clan, also while one waits for an answer to his request.
 class NoClanController : public LandingBaseController {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    void Show();  // also updates the page if it is already shown
+    void Show();
     void Hide() { RunHideTransition(); }
 
     void CreateClanRequest();

@@ -9,7 +9,6 @@ class Text;
 
 namespace framework {
 
-// Shows the player his own name, picture and badge, as others see them.
 class PlayerInfoController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

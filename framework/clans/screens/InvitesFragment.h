@@ -18,7 +18,6 @@ namespace framework {
 class ReferralsFeature;
 class Rows;
 
-// The player's own invitation link, and the crystals for friends who have joined through it.
 class InvitesFragment : public ClanFragment, public HasNews {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::Invites; }
@@ -31,7 +30,7 @@ public:
 private:
     std::string LoaderTitle() const override { return TitleText(); }
     engine::Task<> LoadInvitations();
-    std::vector<std::string> Friends() const;  // ids of the friends who came through the link
+    std::vector<std::string> Friends() const;
     void FillView();
     void FillClanCode();
     void ShareClanCode();

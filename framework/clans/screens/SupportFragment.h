@@ -9,7 +9,6 @@ class Text;
 
 namespace framework {
 
-// The ways to contact the game's developers, and the details that they ask for.
 class SupportFragment : public ClanFragment {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::Support; }

@@ -5,7 +5,6 @@
 
 namespace framework {
 
-// Shows the buttons that the game adds to the clan's chat, in the order of their Index.
 class FeedCustomActionButtonController : public engine::Component {
 public:
     void OnStart() override;

@@ -19,7 +19,6 @@ public:
     void ButtonRemoved(FeedCustomActionButton& button) override;  // hides the button and keeps it for the next time
 };
 
-// Provides the buttons that its template names.
 class SimpleFeedCustomActionController : public FeedCustomActionController {
 public:
     void Describe(engine::Archive& archive) override;

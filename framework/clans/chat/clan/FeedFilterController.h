@@ -12,7 +12,7 @@ class CustomDropdownItem;
 class UniversalCustomDropdownSettings;
 struct FilterData;
 
-// The button that opens the list of filters for the clan's chat. The player's choice is stored on his device.
+// The player's choice of filters for the clan's chat is stored on his device.
 class FeedFilterController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -21,7 +21,7 @@ public:
     void OnEnable() override;
 
     void UpdateView();
-    int News() const override;  // the number of gifts that the player can take
+    int News() const override;
 
 private:
     struct Buttons {

@@ -12,7 +12,7 @@ namespace framework {
 // Put it beside an Image. It shows one of the resources from which another one is made.
 class DetailIconController : public engine::Component {
 public:
-    void SetIconSprite(engine::Asset<engine::Sprite> sprite);  // null hides the icon
+    void SetIconSprite(engine::Asset<engine::Sprite> sprite);
 };
 
 }  // namespace framework

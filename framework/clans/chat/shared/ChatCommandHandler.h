@@ -14,7 +14,6 @@ class JoinRequestMessage;
 class FragmentsSystem;
 struct Problem;
 
-// Carries out what the player chooses in a chat: for an entry, for the player who has written it, or for the clan.
 class ChatCommandHandler {
 public:
     explicit ChatCommandHandler(BaseFeedController& feed);

@@ -20,7 +20,6 @@ public:
     std::int64_t MentionedMessageId = 0;
 };
 
-// The player whom the next message answers, and the id of his message.
 struct MentionedPlayer {
     std::string Id;
     std::int64_t MessageId = 0;

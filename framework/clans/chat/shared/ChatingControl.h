@@ -31,7 +31,7 @@ public:
     void MessageSendingSuccess();
     void MessageSendingFailed();
     void ForgetDraft(const std::string& sent);
-    void ShowDraft();  // loads the text that the player has begun to write in this chat
+    void ShowDraft();
 
     engine::Event<bool> OnWriting;  // true: the input field has opened; false: it has closed
 

@@ -30,7 +30,6 @@ private:
     std::shared_ptr<engine::Material> lockedMaterial;
 };
 
-// Shows a large picture of a sticker that is for sale, and the button to buy it.
 class StickerPackBuyController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -74,7 +73,7 @@ private:
     engine::Ref<Slides> newStickerController;
     engine::Ref<engine::Button> scrollToStickerButton, closeButton;
     engine::Ref<StickerPackBuyController> stickersBuyController;
-    std::vector<std::string> shown;  // the ids of the stickers in the row
+    std::vector<std::string> shown;
     float autoScrollOffset = 20, autoScrollTime = 1;
 };
 

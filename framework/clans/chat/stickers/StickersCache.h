@@ -36,7 +36,6 @@ public:
     void LoadStickerBundles();
     void UnloadStickerBundles();  // the memory is freed when nothing shows the pictures any more
 
-    // The stickers of all packs, in the order of the packs.
     engine::Event<const std::vector<StickerData>&> OnStickerPacksLoaded;
 
 private:

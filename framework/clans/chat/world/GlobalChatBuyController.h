@@ -9,7 +9,6 @@ class Text;
 
 namespace framework {
 
-// Sells the player more messages for the world chat, or a subscription, which removes the limit.
 class GlobalChatBuyController : public BottomPanelController {
 public:
     void Describe(engine::Archive& archive) override;

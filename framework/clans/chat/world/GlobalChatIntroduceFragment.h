@@ -8,7 +8,6 @@ class Button;
 
 namespace framework {
 
-// The page that introduces the world chat. Its button gives the player some free messages.
 class GlobalChatIntroduceFragment : public ClanFragment {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::GlobalChatIntroduce; }

@@ -59,7 +59,7 @@ public:
     void OnClick() override;
 };
 
-class AppStoreCard : public BaseCard {  // opens the developer's page in the store
+class AppStoreCard : public BaseCard {
 public:
     void OnStart() override;
     void OnClick() override;

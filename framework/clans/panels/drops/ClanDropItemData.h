@@ -7,7 +7,6 @@ namespace framework {
 
 enum class ClanDropItemType { SoftCurrency, HardCurrency };
 
-// Coins or crystals that fly from a place in a clan's screen to their counter.
 class ClanDropItemData : public DropItemData {
 public:
     static constexpr const char* Tag = foundation::Keys::DropSystemTagKey;

@@ -22,7 +22,6 @@ enum class CardState {
     Close          // there is nothing to show, so the card closes
 };
 
-// The clan battle in one line: when it begins, the clan's place, and whether a prize waits.
 class BattleEventCard : public EventCard {
 public:
     void Describe(engine::Archive& archive) override;

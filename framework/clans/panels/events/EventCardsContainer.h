@@ -13,7 +13,7 @@ class EventCardsContainer : public engine::Component, public HasNews {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    int News() const override;  // the number of prizes that wait
+    int News() const override;
 
     void Inject(ErrorController& error);
     void BlockErrors() { isErrorsBlocked = true; }

@@ -20,7 +20,7 @@ public:
     void OnEnable() override;
     void OnStart() override;
 
-    int News() const override;  // 1 if the player can learn a perk
+    int News() const override;
 
 private:
     void UpdateViews();

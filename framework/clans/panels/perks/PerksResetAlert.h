@@ -21,7 +21,7 @@ public:
 
     std::string Template() const override { return "clans/PerkReset"; }
 
-    const std::int64_t PointsCount;  // points that the clan gets back
+    const std::int64_t PointsCount;
     const std::string UpgradesText, Price;
     const foundation::Block<> ClickHandler;
 };

@@ -5,7 +5,6 @@
 namespace framework {
 class Slides;
 
-// Marks a clan in a list as the player's own, or as one that he can join. Sliding marks come in from the side.
 class ClanBlockMarkController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -5,7 +5,6 @@
 
 namespace framework {
 
-// Put it beside an InputField: raises an event when the player begins to write.
 class InputFieldSelectionListener : public engine::Component {
 public:
     void OnStart() override;

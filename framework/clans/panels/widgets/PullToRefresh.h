@@ -11,7 +11,6 @@ class ScrollView;
 namespace framework {
 class PullToRefreshLoader;
 
-// Tells a PullToRefresh whether a finger is on the list.
 class PullToRefreshHandler : public engine::Component, public engine::PressHandler, public engine::DragHandler {
 public:
     void OnPress(engine::PointerEvent&) override { onPointerDown.Raise(); }

@@ -11,7 +11,6 @@ class UiRect;
 
 namespace framework {
 
-// A block of a list that can be rolled down to show all its content, and rolled up again.
 class RollableItem : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

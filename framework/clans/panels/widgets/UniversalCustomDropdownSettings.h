@@ -16,7 +16,6 @@ class Image;
 namespace framework {
 class CustomDropdownItem;
 
-// A button that opens a list above its surroundings. The list closes when the player taps anything else.
 class UniversalCustomDropdownSettings : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -11,7 +11,6 @@ namespace framework {
 class PlayerBadgesStorage;
 class PredefinedIconView;
 
-// A preview of the player's name with the badge that he wears, as others see it.
 class PlayerBadgeMarkController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -12,7 +12,7 @@ struct Sprite;
 
 namespace framework {
 
-// The button to join a clan or, if it is closed, to send a request.
+// The button to join a clan or, if the clan is closed, to send a request.
 class JoinButtonController : public engine::Component {
 public:
     // seconds before the request is sent, and again after a failure, so that the player notices both
@@ -36,7 +36,7 @@ public:
     void Describe(engine::Archive& archive) override;
 
     void SetBlockedByUserAmount();
-    void SetBlockedByScore(double score);  // score: the cups that are needed
+    void SetBlockedByScore(double score);
 
 private:
     engine::Ref<engine::Object> scoreContainer, userAmountContainer;

@@ -9,7 +9,6 @@ namespace framework {
 class ProfileClanActionButtonController;
 class ProfileFragment;
 
-// The actions that the player's role allows on another member of his clan.
 class ProfileClanActionsController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

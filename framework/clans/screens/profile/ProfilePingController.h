@@ -13,7 +13,6 @@ class Text;
 
 namespace framework {
 
-// A button that calls a member back to the game. It unlocks by itself when the member may be called again.
 class ProfilePingController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -6,7 +6,6 @@
 namespace framework {
 class Rows;
 
-// The resources that the player may ask his clan for. One tap sends the request.
 class ResourceRequestFragment : public ClanFragment {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::ResourceRequest; }

@@ -14,7 +14,6 @@ class Image;
 
 namespace framework {
 
-// Selects the ranking: a country, the world or recommended clans; and the time for which points are counted.
 class ClanTopFilterSelectorController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

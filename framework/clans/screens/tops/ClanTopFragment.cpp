@@ -80,7 +80,7 @@ void ClanTopFragment::OnTabChanged(TopTargetType target) {
 }
 
 void ClanTopFragment::ShowHeader() {
-    constexpr float searchPanelHeight = 70;  // how much higher the search panel is than the header
+    constexpr float searchPanelHeight = 70;
     const bool isSearching = searching->IsSearchEnabled(), isClans = clansTop->IsOn();
     const TopType type = isClans ? clanTopList->CurrentTopType() : playerTopList->CurrentTopType();
     header->SetActive(!isSearching);

@@ -4,7 +4,6 @@ namespace framework {
 
 enum class DateType { AllTime, Weekly, Daily };
 
-// The names that the services use for the times of a ranking.
 constexpr const char* GetTimeKey(DateType type) {
     return type == DateType::AllTime ? "all_time" : type == DateType::Weekly ? "weekly" : "daily";
 }

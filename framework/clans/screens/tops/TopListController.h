@@ -50,8 +50,8 @@ private:
     engine::Task<> Load();
 
     engine::Ref<OwnRowMarks> marks;
-    engine::Ref<CircleLoader> loader;  // shown at the end of the list while the next page is loading
-    std::optional<double> askedAt;     // when the next page was requested, in real time; empty if none is loading
+    engine::Ref<CircleLoader> loader;
+    std::optional<double> askedAt;  // when the next page was requested, in real time; empty if none is loading
     std::set<std::string> shown;
     engine::TaskHandle loading;
 };

@@ -10,7 +10,6 @@ class Text;
 
 namespace framework {
 
-// Shows the player's clan at the edge of a ranking while the clan's own row lies beyond that edge.
 class TopMarkController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
