@@ -8,11 +8,10 @@
 
 namespace game {
 
-// A value that others can change temporarily. The change lasts as long as the returned object:
+// A value that others can change temporarily. A change lasts as long as the returned object:
 //     const auto slow = unit.Speed.Scale(0.7f);
 //     const auto stun = unit.PauseMove.Hold();
-// Several changes can be active at once, and they can end in any order. Afterwards the value is again what its owner
-// has set. The owner can set a new one at any time, also while changes are active.
+// Several changes can be active at once, and they can end in any order.
 template <class T>
 class Adjustable {
 public:
@@ -51,8 +50,8 @@ public:
     const T& operator=(const Adjustable& other) { return *this = other.now; }
     const T& operator*=(T by) { return *this = own * by; }
     operator const T&() const { return now; }
-    const T& Own() const { return own; }  // the owner's value, without the changes
-    T Changed(T value) const {            // applies the active changes to another value
+    const T& Own() const { return own; }
+    T Changed(T value) const {  // applies the active changes to another value
         for (const Change* change = changes; change; change = change->next)
             if constexpr (std::is_same_v<T, bool>)
                 value = true;
@@ -83,7 +82,7 @@ private:
     }
 
     T own, now;
-    Change* changes = nullptr;  // a linked list, the newest first
+    Change* changes = nullptr;
     std::function<void()> onChange;
 };
 

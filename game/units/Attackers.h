@@ -4,7 +4,6 @@
 
 namespace game {
 
-// The units and towers that are attacking a map object. A ring around the object is shown while units attack it.
 class Attackers {
 public:
     explicit Attackers(MapObject& target) : target(target) {}
@@ -21,7 +20,7 @@ public:
 
 private:
     MapObject& target;
-    MapObjectList attackedUnits{16};  // room for 16: few objects have more attackers
+    MapObjectList attackedUnits{16};  // few objects have more attackers
     MapObjectList attackedTowers;
 };
 

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterUnits();  // registers the components of map objects, so that data can name them
+void RegisterUnits();
 
 }  // namespace game

@@ -13,8 +13,7 @@ class SoundClip;
 
 namespace game {
 
-// Plays the sounds of an animated figure, such as a hammer, a pick or heavy steps, in time with its clips. Belongs on
-// the same object as the skeleton.
+// Plays the sounds of an animated figure in time with its clips. Belongs on the same object as the skeleton.
 class ClipSounds : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -11,8 +11,8 @@ namespace game {
 
 namespace {
 
-constexpr float nearest = -5;     // the depth at the lower edge of the map; at the upper edge it is 0
-constexpr float clearly = 0.02f;  // smaller steps up or down keep the old depth: nobody can see the difference
+constexpr float nearest = -5;     // the depth at the map's lower edge; at its upper edge it is 0
+constexpr float clearly = 0.02f;  // map units; nobody can see the difference if an object moves up or down by less
 
 }  // namespace
 

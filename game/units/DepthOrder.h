@@ -8,8 +8,7 @@
 
 namespace game {
 
-// Draws objects that stand lower on the map in front of those that stand higher: sets the depth of its object's
-// pictures from their position on the map.
+// Draws objects that stand lower on the map in front of those that stand higher.
 class DepthOrder : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -18,13 +17,13 @@ public:
 
     std::vector<engine::Ref<engine::Object>> updatePositionByZ;
     engine::Ref<engine::Object> zOrderPivot;  // gives the position; null: this component's object
-    bool isOneUpdateZ = false;                // for objects that never move: the depth is set only once
+    bool isOneUpdateZ = false;                // for objects that never move
 
 private:
     bool FindMap();
 
-    engine::Vec3 last;    // the position for which the depth was set
-    float heightMap = 0;  // the height of the whole map, in map units; 0: not known yet
+    engine::Vec3 last;    // the position for which the pictures' depth was set
+    float heightMap = 0;  // 0: not known yet
 };
 
 }  // namespace game

@@ -12,21 +12,19 @@ class Effect;
 class Hit;
 class MapObject;
 
-// An ability, with its parameters for one kind of map object.
 class EffectModel {
 public:
     void Describe(engine::Archive& archive);
 
-    float operator[](std::string_view param) const;  // the parameter's value; 0 if the record doesn't give it
+    float operator[](std::string_view param) const;  // 0 if the record doesn't give the parameter
 
     // True: the owner's abilities are not started here, because another device plays the owner.
     static bool CheckNotUseEffect(const MapObject& owner);
-    // Starts the ability on `mapObject`. False: the ability failed its chance, or it is still acting on
-    // `mapObject` and can't be repeated.
+    // False: the ability failed its chance, or it is still acting on `mapObject` and can't be repeated.
     bool TryConfirmEffect(MapObject& mapObject, const Hit& hit) const;
 
     engine::Asset<Effect> effect;
-    std::map<std::string, float, std::less<>> effectsParams;  // the values, by the names in EffectParam
+    std::map<std::string, float, std::less<>> effectsParams;
 };
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include <string_view>
 
-// The names of abilities' parameters. Each ability lists those that it needs in RequireParams.
 namespace game::EffectParam {
 
 constexpr std::string_view Chance = "chance", Duration = "duration", CoolDown = "cool_down", Radius = "radius",

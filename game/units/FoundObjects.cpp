@@ -8,7 +8,6 @@ namespace game {
 
 namespace {
 
-// Keeps the lists that no search is using now, so that the next search can take one.
 class Lists {
 public:
     std::vector<std::unique_ptr<std::vector<MapObject*>>> free;

@@ -6,9 +6,8 @@
 namespace game {
 class MapObject;
 
-// The map objects that a search by Surroundings has found. The list's memory is borrowed from a pool, so that a battle
-// can search all the time. Don't keep the list across a co_await. If you hurt the objects in it, check Exists() for
-// each: an earlier hit may have destroyed it.
+// The map objects that a search by Surroundings has found. Don't keep the list across a co_await. If you hurt the
+// objects in it, check Exists() for each: an earlier hit may have destroyed it.
 class FoundObjects {
 public:
     FoundObjects();

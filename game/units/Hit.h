@@ -12,12 +12,11 @@ public:
     engine::Keep<MapObject> attacker;  // null: the hit is only shown, and does no damage
     engine::Ref<MapObject> target;
     bool isUseEffect = true;  // false: an ability causes this hit, and the hit starts no other abilities
-    float damage = 0;         // for abilities that react to a hit: the hit points that it has just cost the target
+    float damage = 0;         // for abilities that react to a hit: the damage that the target has just taken
 
     // Tries one of the attacker's abilities for this moment. True: it replaces what would happen otherwise, such as the
     // ordinary blow.
     bool TryAbility(EffectCategory moment) const;
-    // The blow or shot has reached the target: an ability replaces it, or it does the attacker's damage.
     void Land() const;
     void Hurt(float amount) const;  // damages the target, and pays the attacker if that kills it
 };

@@ -12,7 +12,7 @@ using engine::Vec2;
 
 namespace {
 
-constexpr float mostParts = 6;           // the most parts of a bar: more couldn't be told apart
+constexpr float mostParts = 6;           // more couldn't be told apart
 constexpr float dividerOfFill = 0.031f;  // the width of a divider, as a share of the filling
 constexpr float digitsApart = 0.75f;     // from one digit to the next, as a share of their width: their outlines touch
 

@@ -15,13 +15,13 @@ class HpMapObject : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;
 
-    void SetFill(float fill);             // the share of the hit points that is left, from 0 to 1
-    void CreateDividers(float hp);        // cuts the bar: a part for each `perDivide` hit points, up to a limit
+    void SetFill(float fill);             // from 0 to 1
+    void CreateDividers(float hp);        // one part for each `perDivide` hit points, up to a limit
     void SetLevelUpgradeUnit(int level);  // counted from 0; ignored if negative
     void SetEnemyColor();
-    engine::Color Color() const { return fillColor; }  // also used for the damage numbers
-    int Parts() const { return parts; }                // the number of parts into which the bar is cut
-    int Level() const { return level; }                // as players see it, counted from 1; 0: no level is shown
+    engine::Color Color() const { return fillColor; }
+    int Parts() const { return parts; }
+    int Level() const { return level; }  // as players see it, counted from 1; 0: no level is shown
 
     engine::Box Bounds() const override;
     void Build(std::vector<engine::Mesh>& out) const override;
@@ -35,7 +35,7 @@ private:
         engine::Box Area() const { return {place - size / 2, size}; }
 
         engine::Asset<engine::Sprite> badge;
-        std::vector<engine::Asset<engine::Sprite>> digits;  // the pictures of 0 to 9
+        std::vector<engine::Asset<engine::Sprite>> digits;
         engine::Vec2 place, size;  // the centre and size of the badge; digits are scaled like it
     };
 

@@ -6,18 +6,18 @@ namespace game {
 class Hit;
 class MapObject;
 
-// Everything that attacks, with blows or with shots: fighters and towers.
+// Fighters and towers.
 class IAttacker {
 public:
     virtual ~IAttacker() = default;
 
     Adjustable<float> AttackTime = 0.5f;  // seconds between two hits
-    Adjustable<bool> PauseAttack;         // true: it starts no new attack
-    float IncreaseDamage = 0;             // extra damage for the next hit that lands
-    bool AttackIsCommited = false;        // one of its hits has landed since it was last ordered to attack
+    Adjustable<bool> PauseAttack;
+    float IncreaseDamage = 0;       // extra damage for the next hit that lands
+    bool AttackIsCommited = false;  // one of its hits has landed since it was last sent to attack
 
     virtual float AttackDistance() const = 0;
-    virtual void DecrementHpOnTarget(const Hit& hit) = 0;  // does the damage: a blow at once, a shot when it arrives
+    virtual void DecrementHpOnTarget(const Hit& hit) = 0;  // a blow does its damage at once, a shot when it arrives
     virtual void CheckAddGold(MapObject& target) {}        // called after each hit; fighters earn gold for a kill
 };
 

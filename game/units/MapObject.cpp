@@ -39,9 +39,8 @@ namespace game {
 
 namespace {
 
-// Times in seconds.
-constexpr float destroyDelay = 0.05f;              // for objects without an animation of their death
-constexpr float shadowFades = 0.3f, fades = 0.2f;  // when an object dies
+constexpr float destroyDelay = 0.05f;              // seconds; for objects without an animation of their death
+constexpr float shadowFades = 0.3f, fades = 0.2f;  // seconds, when an object dies
 constexpr engine::Color ownShadow{0.12f, 0.37f, 0.78f, 0.5f}, allyShadow{0.08f, 0.53f, 0.44f, 0.5f},
     enemyShadow{0.6f, 0.11f, 0.24f, 0.5f};
 constexpr engine::Color neutralShadow{0.17f, 0.12f, 0.24f, 0.25f};
@@ -128,8 +127,6 @@ bool MapObject::IsPlayedHere() const { return !AttachedPlayerController || Attac
 
 engine::Vec3 MapObject::Position() const { return Owner()->Position(); }
 
-// Functions for the object's values.
-
 void MapObject::UpdateAllParameters(bool isUpdateParameter) {
     if (!AttachedPlayerController)
         return;
@@ -197,8 +194,6 @@ int MapObject::GetIndexPriorityByClass(int classUnit) const {
     return at == priorityReturnAttackList->end() ? 0 : static_cast<int>(at - priorityReturnAttackList->begin());
 }
 
-// Functions for attacks and damage.
-
 void MapObject::SetHp(float hp, bool isAdd, bool isShowAnimate) { Health.Set(hp, isAdd, isShowAnimate); }
 
 void MapObject::ForceSetHp(float hp) {
@@ -216,7 +211,7 @@ void MapObject::LendHp(float points, float most) {
 }
 
 void MapObject::DecrementHp(float damage, bool isShowAnimate) {
-    if (std::isfinite(damage))  // NaN or infinity would make it immortal
+    if (std::isfinite(damage))  // NaN would make it immortal
         OnDecrementHp.Raise(TakeHp(damage, isShowAnimate), isShowAnimate);
 }
 
@@ -276,7 +271,7 @@ void MapObject::DestroyMapObject() {
     engine::Skeleton* body = spineAnimation->SkeletonAnim();
     spineAnimation->PlaySpineAnimation(SpineAnimNames::Death);
     engine::Fade(body, 0, fades).After(std::max(spineDestroyDelay - fades, 0.0f));
-    engine::Fade(shadow.Get(), 0, shadowFades);  // a dead unit casts no shadow
+    engine::Fade(shadow.Get(), 0, shadowFades);
     engine::Destroy(Owner(), spineDestroyDelay);
     engine::DestroyNow(this);  // only the object with its picture stays until then
 }
@@ -327,8 +322,6 @@ void MapObject::Whiten(const engine::Object* mark) {
         view->color = {1, 1, 1, view->color.a};
 }
 
-// Functions for looks and sounds.
-
 void MapObject::SetSkin() {
     const bool isOwn = !Map || IsLocal(), isAlly = !isOwn && IsFriendly();
     if (spineAnimation)
@@ -366,8 +359,6 @@ void MapObject::PlayOwnSound(const engine::Asset<engine::SoundClip>& clip) const
         innerAudioSource->PlayOnce(clip);
 }
 
-// Functions for touches by the object's player.
-
 void MapObject::MouseDown() {
     if (AttachedPlayerController)
         AttachedPlayerController->Selection.Tap(*this);
@@ -377,8 +368,6 @@ void MapObject::OnDoubleTap() {
     if (AttachedPlayerController)
         AttachedPlayerController->Selection.SelectAround(*this);
 }
-
-// Functions for messages.
 
 void MapObject::SubscribeToMessages(MessageID messageId) { messages |= MessageRelay::Get().Listen(messageId); }
 

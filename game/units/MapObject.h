@@ -29,23 +29,21 @@ class PlayerController;
 class SpineAnimation;
 class UpgradeWorker;
 
-// Everything that stands, walks or flies on the map of a battle. It belongs to a player, has hit points and can be
-// destroyed. The code that creates a map object sets its owner and record before OnStart. The object joins the battle
-// as soon as the battle runs.
+// Everything that stands, walks or flies on the map of a battle. The code that creates a map object sets its owner and
+// record before OnStart. The object joins the battle as soon as the battle runs.
 class MapObject : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;    // can be called early by the object's creator: the engine's call then does nothing
-    void OnDestroy() override;  // removes it from all lists; overrides must call this one first
+    void OnDestroy() override;  // overrides must call this one first
 
-    // Owner and record.
-    int idInConfig = -1;  // the id of its record; -1: no record, so upgrades give it no values
+    int idInConfig = -1;  // the id of its record; -1: none, so it gets no values from there
     int spawnId = 0;      // unique in the battle
     int PlayerId = 0;
     engine::Ref<PlayerController> AttachedPlayerController;  // found by PlayerId if the creator hasn't set it
     engine::Ref<MapController> Map;                          // null for objects that are shown in menus
     std::shared_ptr<UpgradeWorker> OwnUpgradeWorker;         // null: the owner's upgrades apply
-    bool IsFlip = false;                                     // its picture is mirrored
+    bool IsFlip = false;
     bool IsSelectable = false;
     bool isBothPlayerOwner = false;  // every player can use it, not only its owner
     bool IsActiveObject = true;      // false: it just stands there; a tower then doesn't shoot
@@ -61,15 +59,13 @@ public:
     // Where a unit that comes from `source` must go to reach this object.
     virtual engine::Vec3 GetTargetPosition(engine::Vec3 source) const { return Position(); }
 
-    // The object's values, including the owner's upgrades and perks.
     Adjustable<float> Attack;
     void UpdateAllParameters(bool isUpdateParameter);  // true: after an upgrade, which usually doesn't heal it
     virtual void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter);
-    // The rank of a class of attackers among those at which this object strikes back: the lowest comes first. No code
+    // The rank of a class of attackers among those at which this object strikes back: the lowest comes first. Nobody
     // asks for it at present.
     int GetIndexPriorityByClass(int classUnit) const;
 
-    // Being attacked and hurt.
     HitPoints Health;
     game::Attackers Attackers{*this};
     UnitEffects Effects{*this};
@@ -90,25 +86,24 @@ public:
     // Gives it extra hit points for a while, and raises its maximum by `most`. Negative values take them back.
     void LendHp(float points, float most);
     virtual void DecrementHp(float damage, bool isShowAnimate);  // negative damage gives hit points back
-    void Heal(float points, MapObject* healer = nullptr);        // never above its maximum
-    engine::Ref<MapObject> LastHealer;                           // who healed it last; may be null
-    virtual void DestroyMapObject();                             // plays its death and removes it
+    void Heal(float points, MapObject* healer = nullptr);
+    engine::Ref<MapObject> LastHealer;
+    virtual void DestroyMapObject();
     virtual void ShowAttackRing(bool isShow);
-    void AnimateDamage(float damage);          // it winces, and the damage rises from it as a number
+    void AnimateDamage(float damage);
     virtual void TickCoolDownEffect() {}       // called when its own ability has just healed others
     engine::Event<float, bool> OnDecrementHp;  // damage, isShowAnimate
-    engine::Event<float> OnHeal;               // the hit points that it got
-    engine::Event<float, float> OnLendHp;
+    engine::Event<float> OnHeal;               // the hit points that it really got
+    engine::Event<float, float> OnLendHp;      // `points` and `most` of LendHp
     engine::Event<> OnInvisibility;
     engine::Event<bool> OnShowAttackRing;
 
-    // Fog of war. The local player sees other players' objects only where his own objects see them.
     float ViewRadius() const { return viewRadius; }
     void SetFogCircleSize(float radius) { viewRadius = radius; }
-    bool IsVisable() const { return isVisable; }
+    bool IsVisable() const { return isVisable; }  // as MapController::UpdateMapObjectsVisable last found it
     void SetVisableState(bool value) { isVisable = value; }
 
-    // Looks and sounds. Any of these may be missing.
+    // Any of these may be missing.
     engine::Ref<SpineAnimation> spineAnimation;
     std::vector<engine::Ref<SpineAnimation>> otherSpines;
     engine::Ref<HpMapObject> hpMapObject;
@@ -117,10 +112,9 @@ public:
     virtual std::string NameWithState(std::string_view name) const;
     void PlayOwnSound(const engine::Asset<engine::SoundClip>& clip) const;
 
-    virtual void MessagesReceiver(const IGameMessage& message);  // called for each message to which it has subscribed
+    virtual void MessagesReceiver(const IGameMessage& message);
 
-    // Touches by the object's player, passed on by the MapObjectTouch beside it. A tap selects the object unless it is
-    // overridden.
+    // Called by the MapObjectTouch beside it, for touches by the object's player.
     virtual void MouseDown();
     virtual void OnDoubleTap();
     virtual void OnLongPress() {}
@@ -137,12 +131,12 @@ protected:
     virtual int LevelUpgradeObject(const UpgradeWorker& upgradeWorker) const;
     virtual bool IsUseUpdateParameter() const { return true; }  // false: an upgrade also restores its hit points
     virtual void OnSetEnemyColor();
-    virtual void UpdateDeltaHp(float delta);  // shows this share of hit points on its bar
+    virtual void UpdateDeltaHp(float delta);
     virtual bool IsIgnoreMaxCountAttackTarget() const { return false; }
-    static void Whiten(const engine::Object* mark);  // colours one part of the attack ring white
+    static void Whiten(const engine::Object* mark);
 
     engine::Asset<engine::SoundClip> attackSound;
-    float spineDestroyDelay = 0.5f;  // seconds for which its body stays visible after its death
+    float spineDestroyDelay = 0.5f;  // in seconds
 
 private:
     friend class MessageRelay;
@@ -157,19 +151,19 @@ private:
     void CheckShowHpBar();
     void CheckForDestroy();
 
-    engine::Ref<engine::Object> attackRing;    // shown while units attack it
-    engine::Ref<engine::Object> minimapSquad;  // its mark on the minimap
-    engine::Ref<engine::SpriteView> shadow;    // in the colour of its side, which keeps a crowd readable
+    engine::Ref<engine::Object> attackRing;
+    engine::Ref<engine::Object> minimapSquad;
+    engine::Ref<engine::SpriteView> shadow;
     engine::Ref<engine::SoundSource> innerAudioSource;
     engine::Asset<engine::SoundClip> spawnSound, hitSound, deathSound;
     const std::vector<std::int64_t>* priorityReturnAttackList = nullptr;
-    std::uint64_t messages = 0;  // the messages to which it has subscribed, one bit for each MessageID
+    std::uint64_t messages = 0;  // one bit for each MessageID to which the object has subscribed
     float viewRadius = 0;
     float lent = 0;  // what LendHp has added to the maximum; upgrades don't remove it
     bool isVisable = false;
     bool damageText = false;  // numbers rise from it when it is hurt
     bool isPaused = false;
-    bool isDying = false;  // true: further hits don't kill it again
+    bool isDying = false;
     bool hasBegun = false;
     bool initialized = false;
 };

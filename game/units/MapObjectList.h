@@ -11,9 +11,9 @@ class MapObject;
 // Map objects in the order in which they were added, each only once. Destroyed objects don't count.
 class MapObjectList {
 public:
-    explicit MapObjectList(std::size_t room = 0) { objects.reserve(room); }  // reserves memory
-    bool Add(MapObject& object);                                             // false: it was in the list already
-    bool Remove(const MapObject* object);                                    // false: it wasn't in the list
+    explicit MapObjectList(std::size_t room = 0) { objects.reserve(room); }
+    bool Add(MapObject& object);
+    bool Remove(const MapObject* object);
     void Clear() { objects.clear(); }
     int Count() const;
     bool IsEmpty() const { return Count() == 0; }

@@ -9,8 +9,8 @@
 namespace game {
 class MapObject;
 
-// Passes the game's messages on to map objects, in the order in which they joined. A battle has more than a thousand of
-// them, so only the relay subscribes to the broker.
+// Passes the game's messages on to map objects. A battle has more than a thousand objects, so only the relay subscribes
+// to the broker.
 class MessageRelay {
 public:
     static MessageRelay& Get();
@@ -23,7 +23,7 @@ private:
     void Pass(const IGameMessage& message);
 
     std::vector<MapObject*> objects;  // null where an object left while a message was being passed on
-    std::uint64_t heard = 0;          // the messages that the relay receives, one bit for each MessageID
+    std::uint64_t heard = 0;          // one bit for each MessageID that the relay receives
     int passing = 0;                  // how many messages are being passed on now: one can cause another
     std::vector<engine::Subscription> subscriptions;
 };

@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 constexpr float height = 2, mostSideways = 1.2f;
-constexpr float shortest = 0.4f, longest = 0.7f;  // seconds for which a number rises
+constexpr float shortest = 0.4f, longest = 0.7f;  // seconds
 constexpr float shrinks = 0.2f;                   // the number shrinks during this last share of its time
 
 }  // namespace
@@ -29,7 +29,7 @@ PoolDamageText::~PoolDamageText() = default;
 void PoolDamageText::Describe(engine::Archive& archive) { archive("instance", instance); }
 
 void PoolDamageText::Show(const MapObject& hurt, float damage, engine::Color color) {
-    constexpr float golden = 0.618f;  // the golden ratio: numbers spread evenly, and two in a row never overlap
+    constexpr float golden = 0.618f;  // the golden ratio spreads the numbers evenly
     side = std::fmod(side + golden, 1.0f);
     const float sideways = (side * 2 - 1) * mostSideways;
     const float duration = dice.Range(shortest, longest);

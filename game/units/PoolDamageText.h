@@ -18,8 +18,8 @@ namespace game {
 class MapObject;
 
 // The damage numbers that rise from hurt objects. One component does this for the whole map, and its object is a canvas
-// as large as the map. A large battle deals more than a thousand hits a second, most of them out of sight. So a hit is
-// only noted at first, and gets a text when the camera sees its place.
+// as large as the map. Most hits of a large battle are out of sight, so a hit gets a text only when the camera sees its
+// place.
 class PoolDamageText : public engine::Component {
 public:
     PoolDamageText();
@@ -42,7 +42,7 @@ private:
         engine::Ref<engine::Text> text;  // null while the number has not been in sight
     };
 
-    bool Rise(Number& number, const engine::Box& seen);  // moves the number; false: its time is over
+    bool Rise(Number& number, const engine::Box& seen);  // false: its time is over
 
     engine::Ref<engine::Text> instance;  // all texts are copies of this one
     std::unique_ptr<engine::RentPool<engine::Text>> texts;

@@ -17,7 +17,7 @@ namespace {
 
 constexpr float levelGround = 0.2f;  // a target that is this little higher or lower doesn't turn the unit up or down
 constexpr float paused = 0.0001f;
-constexpr std::size_t suffix = 2;  // workers' clips end in two more characters, which say what the hands hold
+constexpr std::size_t suffix = 2;  // characters at the end of some clips' names, for what the hands hold or do
 
 void CallOnce(std::function<void()>& event) {
     if (const std::function<void()> call = std::exchange(event, nullptr))

@@ -21,7 +21,7 @@ namespace game {
 class MapObject;
 
 // Plays the clips of one map object. Callers give base names, such as "run_"; the direction in which the object faces
-// selects the clip. If the clip is missing, nothing is played and no callback comes. That is no error.
+// selects the clip. If that is missing, nothing is played and no callback comes.
 class SpineAnimation : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -34,12 +34,12 @@ public:
     void PlaySpineAnimation(std::string_view name, std::function<void()> onEvent = {}, std::function<void()> onEnd = {},
                             float timeScale = 1);
     const std::string& CurPlayNameAnimation() const { return curPlayNameAnimation; }
-    bool IsStriking() const { return attackEvent != nullptr; }  // a blow has begun, but hasn't landed yet
+    bool IsStriking() const { return attackEvent != nullptr; }
     std::string NameWithState(std::string_view nameAnim) const;
 
     void RotateSpineToDirection(engine::Vec2 position);        // for units, which face left or right, and up or down
     void RotateStaticSpineToDirection(engine::Vec2 position);  // for guns, which face one of four corners
-    void DamageSpine();                                        // plays the reaction to a hit
+    void DamageSpine();
     void PauseTrack(bool isPause);
     void SetSkin(std::string_view skin);  // an unknown skin shows "default"
 
@@ -47,16 +47,16 @@ public:
     float GetAnimationDuration(std::string_view name, int state = -1) const;
 
     // Raised for each change, so that another device can show the same.
-    engine::Event<const std::string&> onPlaySpineAnimation;  // the clip's base name
+    engine::Event<const std::string&> onPlaySpineAnimation;
     engine::Event<engine::Vec2> onRotationSpineAnimation, onRotationStaticSpineAnimation;
     engine::Event<> onDamageSpine, onLooks;  // onLooks: Tint or Pace has changed
 
     Adjustable<engine::Color> Tint{engine::Color(), [this] { Show(); }};
-    Adjustable<float> Pace{1, [this] { Show(); }};  // a factor for the speed of all clips
+    Adjustable<float> Pace{1, [this] { Show(); }};
 
     engine::Skeleton* SkeletonAnim() const { return skeletonAnimation.Get(); }
     engine::Ref<MapObject> ParentMapObject;
-    bool IsLock = false;  // true: no new clip is played, so it keeps its last pose
+    bool IsLock = false;  // true: it keeps its last pose
 
 private:
     void Show();  // applies Tint and Pace

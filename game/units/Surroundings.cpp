@@ -16,14 +16,12 @@ namespace game {
 
 namespace {
 
-// Returns false and logs an error if the object was destroyed, because it has no position any more.
 bool CanMeasure(const MapObject& center) {
     if (!center.Exists())
         engine::Log(engine::LogLevel::Error, "ForObjectInRadius: current transform is null");
     return center.Exists();
 }
 
-// Adds all objects that match, in the order that the header promises.
 void Collect(const MapObject& center, float radius, Whose whose, engine::Vec2 point,
              const ConditionFindObjectInRadius& condition, std::vector<MapObject*>& found) {
     const PlayerController* owner = center.AttachedPlayerController.Get();

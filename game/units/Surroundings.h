@@ -13,9 +13,9 @@ enum class Whose { Mine, Enemies };  // Enemies: of all other teams, also neutra
 
 using ConditionFindObjectInRadius = std::function<bool(const MapObject&)>;  // empty: every object matches
 
-// Searches for objects near a map object: Surroundings(unit).FindObjectsInRadiusImmediate(5, Whose::Enemies). Distances
-// are measured on the map, and an object exactly `radius` away is outside. Whose::Mine includes the object itself. The
-// order of the results is always the same: by player, then by kind, then by when they were spawned.
+// Searches for objects near a map object: Surroundings(unit).FindObjectsInRadiusImmediate(5, Whose::Enemies). An object
+// exactly `radius` away is outside. Whose::Mine includes the object itself. The order of the results is always the
+// same: by player, then by kind, then by when they were spawned.
 class Surroundings {
 public:
     explicit Surroundings(const MapObject& center) : center(center) {}

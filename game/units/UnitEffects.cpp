@@ -11,7 +11,7 @@
 namespace game {
 
 // Lists an ability as acting on a map object, and shows it, for as long as this exists. An ability of the category
-// CoolDown isn't shown all the time: it shows itself when it helps somebody.
+// CoolDown shows itself instead, each time it helps somebody.
 class UnitEffects::Listed {
 public:
     Listed(UnitEffects& effects, const Effect& effect)

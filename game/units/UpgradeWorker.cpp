@@ -58,7 +58,7 @@ void UpgradeWorker::Restore(const InfoUpgrade& upgrade, const IBaseSaves* saves)
             for (int step = 0; step < own.level; ++step)
                 Apply(upgrade, upgrade.upgradeParam[step].GetProperty(param));
         }
-    } else if (!upgrade.fastUpgrade) {  // fast upgrades last for one battle, so no saved level applies
+    } else if (!upgrade.fastUpgrade) {  // fast upgrades last for one battle
         for (int step = 0; step < state.level; ++step)
             for (const PropertyData& amount : upgrade.upgradeParam[step].upgradeProperties)
                 Apply(upgrade, amount);

@@ -15,7 +15,7 @@ class IBaseSaves;
 class InfoUpgrade;
 class ModelMapObject;
 
-// The level that an upgrade, or a single property of an upgrade, has reached.
+// The state of an upgrade, or of one of its properties.
 class StateUpgrade {
 public:
     int level = 0;  // the number of steps taken, so upgradeParam[level] is the next one
@@ -27,17 +27,16 @@ public:
     std::map<UpgradableParam, StateUpgrade> levelsForEachProperty;
 };
 
-// The upgrades of one player, and the values of his units and buildings that result from them.
 class UpgradeWorker {
 public:
     // Reads the levels from `restoreSave`. Without it, reads them from the player's own save if `isSaveValues` is set.
     // Only the menu's worker saves: upgrades bought in a battle last only for that battle.
     UpgradeWorker(bool isSaveValues, std::string saveKey, const IBaseSaves* restoreSave = nullptr);
 
-    // Values that the record doesn't have read as 0.
+    // 0 if the record doesn't have the value.
     const PropertyData& GetPropertyDataByName(int idUnit, UpgradableParam name) const;
     const PropertyData& GetRewritePropertyDataByName(int spawnId, UpgradableParam name) const;
-    // Overrides values of a single object on the map. Can be called only once for each object.
+    // Overrides values of a single object on the map. Throws an error if called twice for the same object.
     void RewriteUpgradableParam(int spawnId, const std::vector<PropertyData>& upgradableParam);
     // Sets `futureValue` to the value after the next step. False: there is no next step.
     bool TryGetFuturePropertyValue(int idUnit, UpgradableParam name, float& futureValue) const;
@@ -65,11 +64,9 @@ public:
     void SaveState(IBaseSaves& saves) const;
     engine::Event<const InfoUpgrade&> UpdateComplete;
 
-    // The first two return whether a unit, building or upgrade is still locked in an age of the castle; the other two
-    // return the castle's level that unlocks it.
     bool CheckLockUnitOrBuildInAge(const ModelMapObject& unit, const CastleAgesModel& castleAge) const;
     bool CheckLockUpgradeInAge(const InfoUpgrade& upgrade, const CastleAgesModel& castleAge) const;
-    int NeedLevelToOpenUnit(const ModelMapObject& unit) const;
+    int NeedLevelToOpenUnit(const ModelMapObject& unit) const;  // the castle's level that unlocks it
     int NeedLevelToOpenUpgrade(const InfoUpgrade& upgrade, const CastleAgesModel& castleAge) const;
 
 private:
@@ -77,13 +74,12 @@ private:
 
     void Restore(const InfoUpgrade& upgrade, const IBaseSaves* saves);
     StateUpgrade& StateOf(const InfoUpgrade& upgrade);
-    // Adds the amount to the values of all units that the upgrade improves.
     void Apply(const InfoUpgrade& upgrade, const PropertyData& amount);
     std::string KeyOf(const StateUpgrade& state) const;
     std::string KeyOf(const StateUpgrade& state, UpgradableParam param) const;
 
     std::map<int, Properties> properties;         // by the id of the unit's or building's record
-    std::map<int, Properties> rewriteProperties;  // by spawn id, for objects whose values the map overrides
+    std::map<int, Properties> rewriteProperties;  // by spawn id
     std::vector<StateUpgrade> stateUpgrades;
     bool isSaveValues;
     std::string saveKey;

@@ -6,7 +6,6 @@
 
 namespace game {
 
-// The hit leaves a puddle of poison that hurts all enemies in it.
 class AlchemistPuddleEffect : public Effect {
 public:
     void Describe(engine::Archive& archive) override {
@@ -27,7 +26,7 @@ protected:
     }
 
 private:
-    ObjectNameSerialize puddle;  // the puddle's record
+    ObjectNameSerialize puddle;
 };
 
 }  // namespace game

@@ -36,7 +36,6 @@ private:
     engine::Task<> Show() const { co_await engine::Seconds(1.2f); }
 };
 
-// Does the same as AreaDamageEffect, but shows no splash.
 class AreaDamageWithoutSplashEffect : public AreaDamageEffect {
 public:
     EffectName PlayAnimationEffect() const override { return EffectName::none; }

@@ -5,7 +5,6 @@
 
 namespace game {
 
-// Sometimes a hit on its owner does no damage.
 class BlockEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_BLOCK"; }

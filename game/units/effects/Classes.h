@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterEffects();  // registers the special abilities, and the component that shows them
+void RegisterEffects();
 
 }  // namespace game

@@ -5,7 +5,6 @@
 
 namespace game {
 
-// Sometimes a hit does several times its damage.
 class CryticalEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_CRITICAL_CHANCE"; }

@@ -15,7 +15,7 @@ public:
         return {EffectParam::Chance, EffectParam::CountShoot};
     }
 
-    // Several units can do this to one target; InvokeEffect checks that the attacker isn't doing it yet.
+    // Several units can do this to one target at the same time.
     bool IsRepeated() const override { return true; }
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {

@@ -12,7 +12,6 @@ class PlayParticle;
 
 enum class EffectName { none, Fire, Stun, Electric, Heal, Splash, Shield, Ice, Chill };
 
-// Shows the effects that act on a unit, such as fire, a stun or healing.
 class EffectsUnit : public engine::Component {
 public:
     static constexpr auto LastName = EffectName::Chill;

@@ -8,7 +8,6 @@
 
 namespace game {
 
-// The target burns for a while, and takes damage once a second.
 class FlamingEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_FLAME"; }

@@ -7,7 +7,6 @@
 
 namespace game {
 
-// Instead of striking, a golem throws a stone at an enemy near it.
 class GolemThrowStoneEffect : public Effect {
 public:
     void Describe(engine::Archive& archive) override {

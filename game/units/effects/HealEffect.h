@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Regularly heals all hurt fighters around its owner, by a share of their present hit points.
+// Regularly heals its player's hurt fighters near its owner, by a share of their present hit points.
 class HealEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_HEAL"; }

@@ -38,7 +38,6 @@ protected:
     }
 
 private:
-    // Hides the unit until it strikes, is hurt, or is attacked by a tower.
     engine::Task<> Hide(FightUnit& unit, float harder) const {
         constexpr engine::Color cloaked{1, 1, 1, 0.45f};
         const Looks pale(unit, 1, cloaked);

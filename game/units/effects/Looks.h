@@ -9,7 +9,7 @@
 
 namespace game {
 
-// Changes the pace and colour of a target's skeleton for as long as this exists. The target may have none.
+// Changes the pace and colour of a target's skeleton, if it has one, for as long as this exists.
 class Looks {
 public:
     Looks(const MapObject& target, float slower, engine::Color color = {}) {

@@ -6,7 +6,6 @@
 
 namespace game {
 
-// An aura that regularly damages all enemies around its owner.
 class PassiveAreaDamageEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_AURA"; }

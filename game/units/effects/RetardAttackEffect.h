@@ -4,7 +4,6 @@
 
 namespace game {
 
-// The target attacks more slowly for a while.
 class RetardAttackEffect : public SlowingEffect {
 public:
     RetardAttackEffect() : SlowingEffect(Slow::Blows, EffectParam::PercentRetardAttack) {}

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// The target walks more slowly for a while.
 class RetardSpeedEffect : public SlowingEffect {
 public:
     RetardSpeedEffect() : SlowingEffect(Slow::Steps, EffectParam::PercentRetardSpeed) {}

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterFight();  // registers fighters, so that data can name them
+void RegisterFight();
 
 }  // namespace game

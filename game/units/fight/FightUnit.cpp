@@ -47,9 +47,9 @@ namespace {
 constexpr float insideReach = 0.5f;        // map units that a unit comes closer than it must: its target may step back
 constexpr float firstHit = 0.25f;          // seconds until a new target is hit for the first time
 constexpr float betweenDetours = 15;       // seconds until a unit may walk around a target again
-constexpr int turnsOfDetour = 10;          // how many places around the target it tries for a detour
-constexpr float shortestDetour = 2.5f;     // map units from the unit to a place that is far enough away
-constexpr float besideDetour = 0.5f;       // map units to the chosen place at which the detour ends
+constexpr int turnsOfDetour = 10;          // places around the target that it tries for a detour
+constexpr float shortestDetour = 2.5f;     // map units from the unit to such a place
+constexpr float besideDetour = 0.5f;       // map units to that place at which the detour ends
 constexpr float betweenReturnAttacks = 5;  // seconds between two searches for an attacker to strike back at
 constexpr float betweenTries = 1;          // seconds between two attempts to come closer from the same spot
 constexpr float sameSpot = 0.1f;           // in map units; a unit that has moved less is on the same spot
@@ -142,9 +142,8 @@ void FightUnit::SetState(std::string_view stateId) {
         fsmAgent->SetActiveState(stateId);
 }
 
-// Functions for the unit's death.
-
-// Tells the quests about a kill by the player's team. A kill counts for the side whose unit attacked first.
+// Counts only kills by the team of the player at this device. Of several attackers, the one who came first gets the
+// kill.
 void FightUnit::CountForQuests() const {
     const Member* player = BattleManager::ThisPlayer();
     const Member* owner = AttachedPlayerController ? AttachedPlayerController->Member.get() : nullptr;
@@ -179,8 +178,6 @@ void FightUnit::OnDestroy() {
     if (Squad->Units.empty() && AttachedPlayerController)
         AttachedPlayerController->RemoveSquad(*Squad);
 }
-
-// Functions for the unit's target.
 
 bool FightUnit::CheckAttackOtherFightUnit(const MapObject& target) const {
     if (!target.CanBeAttacked())
@@ -292,8 +289,6 @@ void FightUnit::CompleteMoveToAttackTarget() {
     if (spineAnimation)
         spineAnimation->RotateSpineToDirection(attackTarget->Position());
 }
-
-// Functions for the unit's fights.
 
 void FightUnit::OnUpdate() {
     MovableUnitByNavMesh::OnUpdate();
@@ -418,8 +413,6 @@ void FightUnit::DecrementHp(float damage, bool isShowAnimate) {
         Effects.TryAbility(EffectCategory::AttackForMe, {.attacker = {}, .target = this, .damage = damage});
 }
 
-// Functions for the unit's orders.
-
 void FightUnit::OnLongPress() {
     if (AttachedPlayerController)
         AttachedPlayerController->Selection.SelectAlone(*this);
@@ -454,7 +447,7 @@ bool FightUnit::FindsWayTo(const MoveTarget& target) const {
     return IsFly || engine::Navigation::Get().Find(from, target.PositionFrom(from)).end == engine::Path::End::Complete;
 }
 
-// When the unit has arrived, its whole squad looks for enemies again.
+// As soon as one of the fighters has arrived, its whole squad may start fights again.
 void FightUnit::EndMoveNavMesh() {
     if (Order().IsMovingByPlayer)
         Squad->LockAutoAttackForAll(false);
@@ -539,8 +532,7 @@ bool FightUnit::IsMeantBy(const GlobalControlMsg& message) const {
            AttachedPlayerController->Selection.IsSelected(*this);
 }
 
-// Carries out a command that is for this fighter. In an attack on the castle its whole squad goes along, even if only
-// this fighter is selected.
+// In an attack on the castle, the fighter's whole squad goes along, even if only the fighter is selected.
 void FightUnit::ProcessGlobalControl(const GlobalControlMsg& message) {
     if (message.Control == GlobalControlType::ProtectCastle) {
         if (!message.IsBeginAction) {

@@ -24,12 +24,11 @@ public:
     void OnDestroy() override;
 
     ClassUnit classUnit = ClassUnit::Melee;
-    bool IsAttackGroundTarget = true, IsAttackFlyTarget = false;  // from its record
-    std::shared_ptr<game::Squad> Squad;                           // never null once the unit has joined the battle
-    // False: it can never hit that object, for example because that flies.
+    bool IsAttackGroundTarget = true, IsAttackFlyTarget = false;
+    std::shared_ptr<game::Squad> Squad;  // never null once the unit has joined the battle
+    // False: it can never hit that object, for example because the object flies.
     bool CheckAttackOtherFightUnit(const MapObject& target) const;
 
-    // Functions for the unit's target.
     void AttackTo(MapObject& target, bool isSaveAttackTarget);  // true: it returns to this target after other fights
     void RemoveFromAttackTargetList();                          // stops attacking its target
     MapObject* AttackTarget() const { return attackTarget.Get(); }
@@ -50,14 +49,13 @@ public:
     void CheckAddGold(MapObject& target) override;
     void AttackWithPlaySpine(bool isUseEffect);  // strikes its target once; false: the blow starts no abilities
 
-    // Functions and fields for the unit's orders.
     bool MoveByPlayer(MoveOrder order) override;
     game::Stance Stance() const { return stance; }
-    bool IsIgnoreAttackCastle = false;        // it ignores the command to attack the enemy's castle
+    bool IsIgnoreAttackCastle = false;
     engine::Vec2 SavePositionToMove() const;  // where it continues to after a fight; (0, 0): nowhere
     void MoveToSavePosition();
-    bool IsMoveOut() const;             // it is on its way to where its player sent it
-    bool IsMoveToDefenceBuild() const;  // it is on its way to defend a building
+    bool IsMoveOut() const;  // it is on its way to where its player sent it
+    bool IsMoveToDefenceBuild() const;
     // True: the player at this device has sent it somewhere, and it starts no fights until it has arrived. Always false
     // for all other sides' units.
     bool IsLockAutoAttack() const;
@@ -65,10 +63,10 @@ public:
     bool IsHold() const { return stance == game::Stance::Holds; }
     void SetHoldState();
     void UnsetHoldState();
-    // The last order that it shares with other fighters; may be null.
+    // Null until it gets an order together with other fighters.
     const std::shared_ptr<JointOrder>& LastOrder() const { return lastOrder; }
     void Follow(std::shared_ptr<JointOrder> order);
-    void SetState(std::string_view stateId);  // changes the state of its state machine, if it has one
+    void SetState(std::string_view stateId);
 
     void OnLongPress() override;
     void MoveToTarget(MoveOrder order) override;
@@ -85,7 +83,7 @@ protected:
 
 private:
     float DistanceTo(const MapObject& target) const;
-    engine::Task<> DetectingBuildingsEnemy();  // tells a computer player about enemy buildings
+    engine::Task<> DetectingBuildingsEnemy();
     void CountForQuests() const;
     void TakeToTheAir();
     void InitFsm();
@@ -95,7 +93,7 @@ private:
     void MoveCloser(MoveOrder order);
     void CompleteMoveToAttackTarget();
 
-    void AttackCycle();  // runs each frame: strikes back, comes closer or strikes its target
+    void AttackCycle();
     bool MayComeCloser();
     void CheckReturnAttack();
     void Strike();
@@ -103,15 +101,15 @@ private:
     bool FindsWayTo(const MoveTarget& target) const;
     bool IsMeantBy(const GlobalControlMsg& message) const;
     void ProcessGlobalControl(const GlobalControlMsg& message);
-    MapObject* FindEnemyCastle() const;  // the first that can be attacked; null if there is none
+    MapObject* FindEnemyCastle() const;
 
     game::Stance stance = game::Stance::Attacks;
     std::shared_ptr<JointOrder> lastOrder;
     MoveOrder goesBackTo;  // the order that it continues after a fight; no target: it stays where it fought
     engine::Ref<MapObject> attackTarget;
-    engine::Ref<PlayerController> attackedPlayer;  // the target's owner, whose list of attackers has this unit
+    engine::Ref<PlayerController> attackedPlayer;  // the owner of attackTarget, also after that was destroyed
     engine::Ref<FsmAgent> fsmAgent;
-    engine::Ref<engine::Object> fallPoint;  // where a dead flier falls
+    engine::Ref<engine::Object> fallPoint;
 
     float attackDistance = 1;
     float radiusAgr = 0;

@@ -11,7 +11,6 @@ public:
     std::string_view KindName() const override { return "FightUnit"; }  // goals count golems as fighters
     std::string NameWithState(std::string_view name) const override;
 
-    // Throws a stone at the first enemy in the radius. Does nothing if there is none.
     void ThrowStone(const engine::Object& stone, float radius);
     bool IsThrowStone = false;
 

@@ -13,11 +13,11 @@ namespace game {
 // even if they are no longer selected (see BonusDamagePerUnit). A new squad can be given the same order.
 class JointOrder {
 public:
-    std::function<void(FightUnit&)> tell;  // gives the order to a fighter; empty: it stays where it is
-    double given = 0;                      // game time at which it was given
+    std::function<void(FightUnit&)> tell;  // empty: the fighter stays where it is
+    double given = 0;                      // game time
     std::vector<engine::Ref<FightUnit>> fighters;
 
-    auto CountFollowers(int idInConfig) const {  // how many fighters of this kind still follow it
+    auto CountFollowers(int idInConfig) const {
         return std::ranges::count_if(fighters, [&](const engine::Ref<FightUnit>& unit) {
             return unit && unit->idInConfig == idInConfig && unit->LastOrder().get() == this;
         });

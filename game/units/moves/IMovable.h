@@ -5,13 +5,13 @@
 
 namespace game {
 
-// Everything that can be sent somewhere. A new order replaces the previous one.
+// A new order replaces the previous one.
 class IMovable {
 public:
     virtual ~IMovable() = default;
     virtual void MoveToTarget(MoveOrder order) = 0;
     virtual void SetPos(engine::Vec3 position) = 0;  // moves it there at once
-    // Sends a new unit out of its gate as soon as it has joined the battle.
+    // Sends a new unit out of its gate.
     virtual void FirstMove(const MoveTarget& target) = 0;
 };
 

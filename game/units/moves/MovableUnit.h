@@ -15,7 +15,6 @@ public:
     float minDistance = 1;  // map units to the target at which it has arrived
 };
 
-// Flies straight to its target, even if that moves, and can turn its nose towards it.
 class MovableUnit : public MapObject, public IMovable {
 public:
     void Describe(engine::Archive& archive) override;
@@ -24,7 +23,7 @@ public:
     void MoveToTarget(MoveOrder order) override;
     void SetPos(engine::Vec3 position) override;
     void FirstMove(const MoveTarget& target) override;
-    void EndMoving() { afterEndMove = {}; }  // its order's `afterEndMove` will not be called
+    void EndMoving() { afterEndMove = {}; }
 
     const MoveTarget& TargetMove() const { return targetMove; }
     bool IsDestroyWhenTargetDestroy = false;
@@ -36,7 +35,7 @@ protected:
     void Halt() { isEndDistance = true; }
 
     MovingParam movingParam;
-    bool isRotate = false;  // it turns its nose towards its target
+    bool isRotate = false;
 
 private:
     MoveTarget targetMove;

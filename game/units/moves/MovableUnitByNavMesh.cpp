@@ -73,8 +73,6 @@ float MovableUnitByNavMesh::DirectDistance() const {
     return IsMoving() ? engine::Distance(Position(), order.target.Position()) : 0;
 }
 
-// Functions for orders.
-
 void MovableUnitByNavMesh::FirstMove(const MoveTarget& target) { Start(GoOut(target)); }
 
 engine::Task<> MovableUnitByNavMesh::GoOut(MoveTarget target) {
@@ -137,8 +135,6 @@ void MovableUnitByNavMesh::UpdatePause() {
     if (IsMoving() && !isStopped)
         Run();  // a stun may have stopped its running animation
 }
-
-// Functions for walking.
 
 void MovableUnitByNavMesh::OnUpdate() {
     if (move == Move::None || !Initialized() || IsPaused() || PauseMove)

@@ -12,8 +12,8 @@ class NavAgent;
 
 namespace game {
 
-// A unit that walks to where it is sent, around all obstacles. Standing units give way less than walking ones. An order
-// takes effect in the next frame, when a path is found for it, or a few frames later when a whole army sets out.
+// Walks to where it is sent, around all obstacles. An order takes effect in the next frame, when a path is found for
+// it, or a few frames later when a whole army sets out.
 class MovableUnitByNavMesh : public MapObject, public IMovable {
 public:
     void Describe(engine::Archive& archive) override;
@@ -28,24 +28,23 @@ public:
     // Takes an order from the player's controller. False: the order is ignored, because the unit can't get there or has
     // something else to do.
     virtual bool MoveByPlayer(MoveOrder order);
-    // Stops where it is, and drops an order that hasn't taken effect yet. The present move ends in the next frame,
-    // unless a new order comes first.
+    // Also drops an order that hasn't taken effect yet. The present move ends in the next frame, unless a new order
+    // comes first.
     void StopMove(bool isPlayIdle);
-    // True: the unit stands still. Afterwards it continues with its order.
+    // True: the unit stands still, and afterwards continues with its order.
     Adjustable<bool> PauseMove{false, [this] { UpdatePause(); }};
 
     const MoveOrder& Order() const { return order; }  // the present order, or the last one
     const MoveTarget& TargetForMove() const { return order.target; }
     bool IsMoving() const { return move == Move::UnderWay; }
-    // True if the unit is walking or about to walk, and wasn't stopped.
     bool IsUnderOrder() const { return move == Move::Ordered || IsMoving(); }
-    float DirectDistance() const;  // map units in a straight line to its target; 0 if it isn't walking
+    float DirectDistance() const;  // in a straight line to its target; 0 if it isn't walking
     float RemainingTime() const { return remainingTime; }
     Adjustable<float> Speed{0, [this] { UpdateSpeed(); }};  // map units a second
     // Returns the position at the unit's height: fliers are higher.
     engine::Vec3 SetHeightForPosition(engine::Vec3 position) const;
 
-    engine::Ref<engine::Object> selectOval;  // shown while the unit is selected; may be missing
+    engine::Ref<engine::Object> selectOval;  // may be missing
 
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
 
@@ -54,10 +53,10 @@ protected:
     void OnPause() override;
     void OnResume() override;
 
-    bool IsIdle() const { return move == Move::None; }  // neither walking nor about to
+    bool IsIdle() const { return move == Move::None; }
     void Halt(bool isPlayIdle);      // like StopMove, but keeps an order that hasn't taken effect yet
     void LeaveOrder() { ++orders; }  // the unit walks on, but WalkTo returns false to its caller
-    virtual void OnStartMove() {}    // called when it has found a path and sets out
+    virtual void OnStartMove() {}
     // Called when the unit has arrived, was stopped or gave up. Overrides must do their own work first and then call
     // this one, because the order's `afterEndMove` comes last and can give the next order.
     virtual void EndMoveNavMesh();
@@ -75,7 +74,7 @@ private:
 
     engine::Task<> GoOut(MoveTarget target);
     void BeginOrder();
-    bool Aim();  // finds a path to the order's target; false: there is none
+    bool Aim();  // false: no path leads there
     void Follow();
     void UpdatePause();
     void UpdateSpeed();
@@ -86,15 +85,15 @@ private:
     bool IsLate() const;
 
     MoveOrder order;
-    unsigned orders = 0;      // how many orders it has had; WalkTo compares it to notice a new one
-    bool hasArrived = false;  // true: the last move ended at its target
+    unsigned orders = 0;  // how many it has had; WalkTo compares this to notice a new one
+    bool hasArrived = false;
     Move move = Move::None;
     std::uint64_t orderedIn = 0;  // the frame in which the order was given
     float remainingTime = 0;      // seconds that the way should take; 0: not known
-    float startMoveTime = 0;      // seconds since it set out
-    float nextLook = 0;           // the value of startMoveTime at the next check
-    engine::Vec3 aimedAt;         // where its target was when the path was found
-    engine::Vec2 looks;           // its velocity when the picture last turned
+    float startMoveTime = 0;
+    float nextLook = 0;    // the value of startMoveTime at the next check
+    engine::Vec3 aimedAt;  // where its target was when the path was found
+    engine::Vec2 looks;    // its velocity when the picture last turned
 };
 
 }  // namespace game

@@ -9,7 +9,7 @@ class MapObject;
 // Where a unit should go: to a place, to an object that may move, or to a place beside such an object.
 class MoveTarget {
 public:
-    MoveTarget() = default;  // no target
+    MoveTarget() = default;
     MoveTarget(engine::Vec3 place) : place(place), isPlace(true) {}
     MoveTarget(MapObject* object, engine::Vec2 beside = {});
 

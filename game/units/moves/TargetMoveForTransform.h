@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Makes its object follow MoveTo. The offset between the two stays as it was at the start. Removes itself when the
-// object is switched off.
+// Makes its object follow MoveTo, at the offset that the two have at the start. Removes itself when the object is
+// switched off.
 class TargetMoveForTransform : public engine::Component {
 public:
     void OnStart() override;

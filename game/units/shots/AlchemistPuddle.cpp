@@ -12,7 +12,7 @@ namespace game {
 
 namespace {
 
-// The shortest time between two hits of the puddle, in seconds. Applies even if the alchemist attacks without a pause.
+// In seconds. Applies even if the alchemist attacks without a pause.
 constexpr float shortestInterval = 0.02f;
 
 }  // namespace

@@ -8,7 +8,6 @@ class Particles;
 
 namespace game {
 
-// A puddle of poison on the ground. It regularly damages all enemies in it, and dries up after a while.
 class AlchemistPuddle : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
@@ -20,7 +19,7 @@ public:
 private:
     engine::Task<> Burn(float radius, float duration, float attack, float interval);
 
-    engine::Ref<engine::Particles> radiusParticle1, radiusParticle2;  // both show the puddle's edge
+    engine::Ref<engine::Particles> radiusParticle1, radiusParticle2;
 };
 
 }  // namespace game

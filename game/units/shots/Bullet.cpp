@@ -13,7 +13,7 @@ namespace game {
 
 namespace {
 
-constexpr float longestFlight = 4, blastTime = 0.8f;  // seconds that a shot flies at most, and then bursts
+constexpr float longestFlight = 4, blastTime = 0.8f;  // seconds that a shot flies at most, and that it takes to burst
 // Distances in map units. This near to the top of its arc, a shot turns to its target; this near to the target, it
 // hits.
 constexpr float turnsFrom = 1, hitsFrom = 0.5f;

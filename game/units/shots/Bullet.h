@@ -13,8 +13,7 @@ class RentPool;
 namespace game {
 class PlayParticle;
 
-// A shot that follows its target, and bursts when it arrives or when the target is destroyed. BulletPool creates and
-// reuses bullets.
+// A shot that follows its target, and bursts when it arrives or when the target is destroyed.
 class Bullet : public MovableUnit {
 public:
     static constexpr engine::Vec2 Chest{0, 0.4f};  // where shots hit, relative to the target's feet
@@ -25,7 +24,7 @@ public:
 
     // The hit lands when the shot arrives. `over` is the top of its arc, a point on the map; empty: it flies straight.
     void Shoot(const Hit& hit, std::optional<engine::Vec2> over = {});
-    void DestroyMapObject() override;  // bursts, then goes back to the pool
+    void DestroyMapObject() override;
     bool IsOf(const MapObject& shooter) const { return hit.attacker.Get() == &shooter; }
 
 protected:
@@ -37,7 +36,7 @@ private:
     void FlyOn();
     void ShowSkin();
 
-    engine::RentPool<Bullet>* pool = nullptr;  // the pool to which it returns
+    engine::RentPool<Bullet>* pool = nullptr;  // null while it waits in the pool
     Hit hit;
     bool isOnBow = false;  // it hasn't reached the top of its arc yet
     float lasts = 0;       // seconds until it returns to the pool, whatever happens

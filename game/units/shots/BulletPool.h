@@ -14,18 +14,18 @@ namespace game {
 class Bullet;
 class MapObject;
 
-// Reuses bullets that have hit, because a battle fires hundreds a second.
+// Reuses bullets, because a battle fires hundreds a second.
 class BulletPool {
 public:
     BulletPool();
     ~BulletPool();
 
-    // Returns a copy of `source` that belongs to the shooter's player, at this position on its map.
+    // Returns a copy of `source` that belongs to the shooter's player.
     Bullet& Rent(Bullet& source, const MapObject& shooter, engine::Vec3 position);
     void Return(Bullet& bullet);
 
 private:
-    std::map<const Bullet*, std::unique_ptr<engine::RentPool<Bullet>>> pools;  // by the bullet that they copy
+    std::map<const Bullet*, std::unique_ptr<engine::RentPool<Bullet>>> pools;
 };
 
 }  // namespace game

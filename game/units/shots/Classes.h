@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterShots();  // registers units that shoot, and their shots
+void RegisterShots();
 
 }  // namespace game

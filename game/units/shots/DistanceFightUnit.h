@@ -8,7 +8,6 @@
 namespace game {
 class Bullet;
 
-// A unit that shoots at one enemy, or at several at once. Its shots do their damage when they arrive.
 class DistanceFightUnit : public FightUnit {
 public:
     void Describe(engine::Archive& archive) override;
@@ -19,12 +18,11 @@ public:
     bool IsDecrementHp = true;                       // false: its shots are only shown, and do no damage
     engine::Event<int, bool, bool> onShootToTarget;  // the target's spawn id, isUseEffect, and always false
 
-    // Fires one shot at a target. The shot starts at `bulletPosStart`.
     class ShotToTargetBuilder {
     public:
         void Shot() const;
 
-        Bullet& bullet;  // the shot is a copy of this
+        Bullet& bullet;
         FightUnit& attacking;
         const Hit& hit;
         float attackDistance;
@@ -41,7 +39,7 @@ protected:
 private:
     void Shoot(const Hit& hit);
 
-    engine::Ref<Bullet> bullet;                       // its shots are copies of this
+    engine::Ref<Bullet> bullet;                       // copied for each shot
     engine::Ref<engine::Object> startBulletPosition;  // where shots start; null: at the unit's position
     int countShootUnit = 1;
 };

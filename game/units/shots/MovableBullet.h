@@ -18,7 +18,7 @@ public:
     void MoveToTarget(MoveOrder order) override;  // it takes off in the next frame
     void SetPos(engine::Vec3 position) override;
     void FirstMove(const MoveTarget& target) override;
-    void UpdatingPosition(float percent);  // moves it to this share of its way, from 0 to 1
+    void UpdatingPosition(float percent);  // from 0 to 1
 
 private:
     void Launch();
@@ -26,11 +26,11 @@ private:
     float speed = 1;  // seconds from the throw to the landing
 
     MoveTarget ordered;
-    std::uint64_t orderedIn = 0;  // the frame in which it was ordered
+    std::uint64_t orderedIn = 0;
     std::function<void()> endMoveCallBack;
     engine::Vec2 startPoint, endPoint;
-    float time = 0;          // seconds since it took off
-    bool isOrdered = false;  // it takes off in the next frame
+    float time = 0;  // seconds since it took off
+    bool isOrdered = false;
     bool isMoving = false;
 };
 

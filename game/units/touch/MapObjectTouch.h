@@ -8,8 +8,7 @@ namespace game {
 class MapObject;
 class PlayerController;
 
-// Handles touches on the map object beside it. Taps, double taps and long presses select the object, or order an attack
-// on it. If it can be dragged, it follows the finger. Needs a TouchShape.
+// Passes touches on to the map object beside it. A tap on an enemy orders an attack on it. Needs a TouchShape.
 class MapObjectTouch : public engine::Component, public engine::BodyHandler {
 public:
     void Describe(engine::Archive& archive) override;
@@ -22,11 +21,11 @@ public:
     bool IsDragable = false;
 
 private:
-    // Places what the player is about to build or buy. False: there was nothing to place.
+    // False: there was nothing to place.
     bool Place(PlayerController& player, MapObject& object) const;
     void Tap(MapObject& object);
     engine::Task<> LongPress();
-    MapObject* Object() const;  // the map object beside this; null until it has joined the battle
+    MapObject* Object() const;  // null until the map object has joined the battle
 
     double timeClick = -1;  // game time of the last tap; negative: none yet
     engine::TaskHandle longPressTask;

@@ -68,8 +68,6 @@ void Worker::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateP
     timeCraft = upgradeWorker.GetPropertyDataByName(idInConfig, UpgradableParam::WorkerTimeCraft).GetValueFloat();
 }
 
-// Functions for walking.
-
 bool Worker::MoveByPlayer(MoveOrder order) {
     if (currBuild)
         return false;
@@ -85,8 +83,6 @@ engine::Task<> Worker::Obey(MoveOrder order) {
     SetTrip(Bag > 0 ? Trip::ToCastle : Trip::None);
     co_await WalkTo(std::move(order));
 }
-
-// Functions for digging.
 
 Cave* Worker::CurrentCave() const { return SelectedCave ? SelectedCave.Get() : CraftCaveFinding.Get(); }
 
@@ -159,8 +155,6 @@ void Worker::ClearAllCaves() {
     SelectedCave = CraftCaveFinding = {};
 }
 
-// Functions for building.
-
 void Worker::StartToMoveToBuild(PlaceForBuildWorker& site, const ModelSpawnMapObject& house) {
     obeying.Stop();
     LeaveOrder();
@@ -192,8 +186,6 @@ void Worker::PlaySoundBuild() const {
     if (Map)
         PlayOwnSound(Map->completeBuild);
 }
-
-// Functions for the worker's looks.
 
 void Worker::SetTrip(Trip next) {
     if (next != std::exchange(trip, next))

@@ -15,8 +15,7 @@ class ModelSpawnMapObject;
 class PlaceForBuildWorker;
 class StateUnit;
 
-// Workers dig gold, take it to the castle, and build. A state machine decides what a worker does next, but the player
-// can send him elsewhere.
+// A state machine decides what a worker does next, but the player can send him elsewhere.
 class Worker : public MovableUnitByNavMesh, public ISpacePositionUnit {
 public:
     void Describe(engine::Archive& archive) override;
@@ -25,10 +24,9 @@ public:
     bool MoveByPlayer(MoveOrder order) override;  // he leaves his work, and looks for new work when he has arrived
     bool IsObeying() const { return obeying.Running(); }
 
-    // Functions and fields for digging.
     engine::Ref<Cave> SelectedCave, CraftCaveFinding;  // his mine: chosen by the player, or found by himself
     Cave* CurrentCave() const;                         // null if he has no mine
-    void DigIn(Cave& cave);                            // sends him to a mine that the player has chosen
+    void DigIn(Cave& cave);                            // the player has chosen this mine
     engine::Task<bool> MoveToCave();
     engine::Task<bool> OutFromCave();  // true: he is outside, or has no mine
     void HideWorker(bool isHide);      // in a mine, nobody sees or attacks him
@@ -37,14 +35,13 @@ public:
     void ClearAllCaves();                          // frees his place, and makes him forget his mines
     std::int64_t CraftGold() const;                // how much gold he digs at a time
     float TimeCraft() const { return timeCraft; }  // seconds that he digs for that amount
-    std::int64_t Bag = 0;                          // the gold that he is carrying
-    void StoreGold();                              // gives it all to the player
+    std::int64_t Bag = 0;
+    void StoreGold();
 
-    // Functions and fields for building.
     bool IsFree() const { return !currBuild && !isAtCaveDoor; }
     void StartToMoveToBuild(PlaceForBuildWorker& site, const ModelSpawnMapObject& house);
     void StopBuild();
-    const ModelSpawnMapObject* CurrBuild() const { return currBuild; }  // what he is building; may be null
+    const ModelSpawnMapObject* CurrBuild() const { return currBuild; }  // null if he isn't building
     PlaceForBuildWorker* TargetBuild() const { return targetBuild.Get(); }
     bool CommandBuild = false;  // he was told to build, but hasn't set out yet
     void PlaySoundBuild() const;
@@ -52,13 +49,13 @@ public:
     // The ends of his clips' names say what his hands hold.
     static constexpr std::string_view EmptyHands = "_1", MineHands = "_2", HammerHands = "_3", KnifeHands = "_4",
                                       ToCastle = "_5_1", ToCave = "_5_2", DeathWithGold = "_5";
-    // Where he is going with gold, or for it. His hands show this.
+    // Where he is going with gold, or for it.
     enum class Trip { None, FirstToCave, ToCave, ToCastle };
     void SetTrip(Trip next);
     Trip CurrentTrip() const { return trip; }
     // For workers that another device plays: what he is building, or null.
     void ShowBuild(const ModelSpawnMapObject* house);
-    engine::Ref<StateUnit> stateUnit;  // the sign above him; may be missing
+    engine::Ref<StateUnit> stateUnit;  // may be missing
     engine::Event<> onUpdateState;     // his looks have changed
 
     std::string NameWithState(std::string_view name) const override;
@@ -69,7 +66,7 @@ protected:
 
 private:
     engine::Task<> Obey(MoveOrder order);
-    void ChangeHands();  // shows what his hands hold now
+    void ChangeHands();
 
     std::vector<engine::Ref<engine::Object>> figure;  // his visible parts
     engine::Asset<engine::SoundClip> storeSound;
@@ -81,7 +78,7 @@ private:
     float timeCraft = 0;
     Trip trip = Trip::None;
     bool isHiding = false;
-    bool isAtCaveDoor = false;  // he is passing through the door of a mine
+    bool isAtCaveDoor = false;
 };
 
 }  // namespace game
