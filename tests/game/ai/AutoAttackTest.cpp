@@ -73,7 +73,7 @@ TEST_F(AutoAttackTest, AFlierOutOfReachIsIgnoredOnTheWayToACastle) {
     flier.Attack = 0;
     flier.SetHoldState();
     own.AttackTo(castle, true);
-    own.RemoveFromAttackTargetList();  // as after a fight on the way to the castle
+    own.RemoveFromAttackTargetList();
     own.StopMove(true);
     EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &castle; }));
 }

@@ -15,7 +15,6 @@ struct Way {
     bool isOpen;
 };
 
-// Returns which transitions the state tries in each step, and where it goes.
 std::string Asked(bool allByOrder, const std::vector<Way>& ways, int steps) {
     Idle state;
     state.AllByOrder = allByOrder;

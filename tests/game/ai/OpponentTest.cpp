@@ -36,7 +36,7 @@
 namespace game {
 namespace {
 
-// A battle of the campaign against a player who does nothing.
+// A battle of the campaign in which only the opponent acts.
 class OpponentTest : public testing::Test {
 protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }
@@ -152,7 +152,6 @@ TEST_F(OpponentTest, InTheArenaItsCastleGrowsToo) {
     EXPECT_GT(bot.DefenceUnits.Count(), 0);
 }
 
-// The computer player can't have more squads, so it spends its gold on upgrades, in the configured order.
 TEST_F(OpponentTest, BuysUpgrades) {
     PlayerControllerAI& opponent = Meet("CpuRootState", {{"CpuUseUpgradeState", true, false, {}}});
     const InfoUpgrade& picks =
@@ -182,8 +181,7 @@ TEST_F(OpponentTest, InTheArenaItKeepsEnoughGoldForAMine) {
     EXPECT_GE(bot.GetMoneyPlayer().ToLong(), mine);
 }
 
-// The army drives a scout away from its own castle first. Otherwise the scout would hold it back during the whole
-// battle.
+// A scout that stays near the castle would hold the army back during the whole battle.
 TEST_F(OpponentTest, ItsArmyDrivesAScoutAwayFromItsCastleFirst) {
     PlayerControllerAI& opponent = Meet("CpuRootState", {{"CpuSquadAttackState", true, false, {}}});
     PlayerController& player = *BattleManager::ThisPlayerController();
@@ -270,7 +268,6 @@ TEST_F(OpponentTest, ItBuysNothingAfterItsCastleHasFallen) {
     EXPECT_TRUE(Opponent().Shop.Preparations().empty());
 }
 
-// A card that is still locked by the castle's age must not keep the computer player from buying others.
 TEST_F(OpponentTest, DrawsOnlyCardsThatItsCastleHasUnlocked) {
     Begin(2);
     constexpr int fighter = 101, wizard = 121;

@@ -19,8 +19,8 @@ namespace {
 using engine::Seconds;
 using framework::PVPArenaFeature;
 
-// The arena as a game with other settings uses it: with energy, rewards for leagues, and a list of the attacks on a
-// player who was away.
+// The arena with settings that the shipped game doesn't use: energy, rewards for leagues, and a list of the attacks on
+// a player who was away.
 class ArenaOptionsTest : public framework::StartedGame,
                          public framework::IPVPArenaGameAdapter,
                          public framework::IPVPArenaEnergyRestorer {

@@ -83,7 +83,7 @@ protected:
         stage.Advance(Seconds(2.2f));
         climb = way->Value() - from;
         stage.Advance(Seconds(10));
-        Tap("Leagues/Top/Back");  // the league screen stays open until the player leaves it
+        Tap("Leagues/Top/Back");
         WaitForMenu(stage);
         stage.Advance(Seconds(1));
         news = TextOf("LeagueUp/Panel/Ribbon/Title");

@@ -48,7 +48,7 @@ protected:
         stage.Advance(Seconds(3));
     }
     std::string News() const { return framework::StartedGame::TextOf(stage, "Ribbon/Title"); }
-    // The best score at these services; the player is the only one there.
+    // The player is the only one at these services.
     static int Cups(const services::LocalServices& of) {
         const auto best = dynamic_cast<services::GameServer&>(of.Of("game")).players.Where("1 order by score desc");
         return best.empty() ? 0 : best[0].score;
@@ -113,7 +113,7 @@ TEST(RoomsTest, DuelsUseTheRoomsOfTheSettings) {
     }
 }
 
-// The game ends before the player has seen his victory, or the server doesn't answer.
+// The server refuses the report. In half of the cases, the game also ends before the player has seen his victory.
 TEST_F(ChangeOfServicesTest, AVictoryCountsAtTheServicesWhereItWasFought) {
     constexpr const char* report = "pvp-arena/finish";
     framework::StartedGame::WaitForMenu(stage);
@@ -210,7 +210,7 @@ TEST_F(ChangeOfServicesTest, AGiftIsPaidEvenIfThePlayerChangesServices) {
     ASSERT_EQ(MetaMoneyController::Get().DirectValue(), 980);
     for (const bool withFriends : {true, true, false, true}) {
         Open(withFriends, 3600);
-        framework::ClanCore::Get().Validate();  // opening the clan loads its data
+        framework::ClanCore::Get().Validate();
         stage.Advance(Seconds(2));
         EXPECT_EQ(clans.players.Find(id)->given, 1);
         EXPECT_LT(MetaMoneyController::Get().DirectValue(), 1'000) << withFriends;
@@ -251,7 +251,6 @@ TEST_F(ChangeOfServicesTest, OtherServicesDoNotGetThePlayersKey) {
     EXPECT_EQ(key(), atHome) << "the castle is the same, and he is himself";
 }
 
-// The reward for an invited friend, too, is paid once the player is back at his own services.
 TEST_F(ChangeOfServicesTest, TheRewardForAnInvitationWaitsUntilThePlayerIsBack) {
     framework::StartedGame::WaitForMenu(stage);
     const std::string id = framework::PlayerProfileCache::Get().LocalPlayer().Id();

@@ -77,7 +77,6 @@ TEST_F(DuelsTest, AnOutdatedGameAsksForAnUpdate) {
     EXPECT_TRUE(Until([this] { return here.TextOf("Menu/Duels/Rooms/Amount") == "0 open"; }));
 }
 
-// The same player searches for a battle on his phone and on his tablet.
 TEST_F(DuelsTest, TwoDevicesOfOnePlayerDoNotFightEachOther) {
     here.In();
     const std::string id = LocalPlayerRts::Get().Id(), key = LocalPlayerRts::Get().PrivateKey();
@@ -123,7 +122,6 @@ TEST_F(DuelsTest, APlayerWhoseOpponentVanishesFightsAComputer) {
     EXPECT_FALSE(BattleManager::IsNetGame());
 }
 
-// New game data was published while one of the two games was open.
 TEST_F(DuelsTest, PlayersWithDifferentGameDataDoNotMeet) {
     PhotonManager::Get().dataDigest = "older";
     OpenRoom();
@@ -142,7 +140,6 @@ TEST_F(DuelsTest, PlayersWithDifferentGameDataDoNotMeet) {
     EXPECT_FALSE(BattleManager::IsNetGame());
 }
 
-// The host lets others into his room, but never comes to the battle.
 TEST_F(DuelsTest, ASilentHostDelaysASearchOnlyOnce) {
     there.In();
     RoomLobbyData room;
@@ -175,7 +172,7 @@ TEST_F(DuelsTest, ASilentHostDelaysASearchOnlyOnce) {
 }
 
 TEST_F(DuelsTest, APlayerWhoIsOfflineWhenTheBattleBeginsHasLost) {
-    Wait(5);  // before that, the player has played for a while
+    Wait(5);  // the game has already been open for a while
     here.In();
     const engine::Subscription begin =
         BattleManager::Get().onRunning.Subscribe([] { engine::RoomClient::Get().Disconnect(); });
@@ -199,7 +196,6 @@ TEST_F(DuelsTest, FriendsMeetInANamedRoom) {
     EXPECT_EQ(BattleManager::GameMode(), GameMode::CustomPvP);
 }
 
-// A phone call puts the host's game away for a while, and his empty room closes.
 TEST_F(DuelsTest, ADuelReopensAfterTheHostWasAway) {
     OpenRoom();
     here.In();
@@ -309,7 +305,6 @@ struct Killed {
 };
 void PrintTo(const Killed& killed, std::ostream* out) { *out << killed.name; }
 
-// Two players fight for their ratings.
 class RatedDuelTest : public DuelsTest {
 protected:
     void Fight() {
@@ -486,7 +481,7 @@ TEST_P(KilledDuelTest, OneWinsAndTheOtherLosesIfAGameIsKilled) {
     if (GetParam().isAfterTheLastBlow) {
         loser.In();
         BattleManager::ThisPlayer()->PlayerController->FirstCastle()->DecrementHp(1e6f, false);
-        EXPECT_TRUE(Until([&] {  // both devices have seen the castle fall
+        EXPECT_TRUE(Until([&] {
             winner.In();
             return Verdict::Get().IsDecided() && Verdict::Get().State() == GameOverState::Win;
         }));

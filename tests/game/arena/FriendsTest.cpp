@@ -28,7 +28,7 @@ protected:
         TwoPlayers::SetUp();
         for (Device* device : both) {
             device->In();
-            engine::Preferences::Get().Set("mention_showed", 1);  // skip the hint that explains how to answer friends
+            engine::Preferences::Get().Set("mention_showed", 1);
             framework::ClanCore& clans = framework::ClanCore::Get();
             clans.IntroduceClans();
             clans.Game().AddHardCurrency(50.0);
@@ -36,7 +36,7 @@ protected:
         }
     }
 
-    // Taps a button. Alerts about what the player has earned may cover it for a moment; they are closed first.
+    // Alerts about what the player has earned may cover the button for a moment. They are closed first.
     void Press(Device& device, std::string_view path) {
         constexpr int patience = 20;
         for (int i = 0; i < patience && !MayTap(device, path); ++i) {
@@ -67,7 +67,6 @@ protected:
     }
     void Back(Device& device) { Press(device, "TopStrip/Back"); }
 
-    // Looks for a visible widget whose path ends with `end`. Without `text`, any text will do.
     bool Sees(Device& device, std::string_view end, std::string_view text = "") {
         device.In();
         return std::ranges::any_of(engine::VisibleWidgets(*device.stage.app), [&](const engine::Widget& widget) {
@@ -85,7 +84,7 @@ protected:
         ADD_FAILURE() << (&device == &here ? "Greta" : "Falk") << " does not see \"" << text << "\" at " << end << "\n"
                       << engine::Listed(engine::VisibleWidgets(*device.stage.app));
     }
-    void GretaWins() {  // Greta wins a battle of the arena
+    void GretaWins() {
         Press(greta, "Menu/Fight");
         Press(greta, "Arena/League/Attack");
         ASSERT_TRUE(Until([&] { return greta.Fights(); }));
@@ -125,8 +124,6 @@ protected:
 };
 
 TEST_F(FriendsTest, ShareAClanAndFightADuel) {
-    // Greta founds a clan that only takes in members whom its leaders accept. Falk finds it by its sign and by its
-    // name.
     FoundClan("Private");
     Press(greta, "Side/Clan");
     Press(greta, "ClanPage/Tabs/Info");
@@ -137,7 +134,6 @@ TEST_F(FriendsTest, ShareAClanAndFightADuel) {
     Back(falk);
     FindClan(falk, "Attic");
 
-    // Falk asks to join. Greta sees his request on the open page of the clan, and in her castle.
     Press(falk, "ClanRow[0]");
     Press(falk, "ClanPage/Details/Join");
     Soon(greta, "Tabs/Requests/Badge/Amount", "1");
@@ -152,7 +148,6 @@ TEST_F(FriendsTest, ShareAClanAndFightADuel) {
     Press(falk, "ClanPage/Details/Join");
     Soon(greta, "Menu/Clans/Badge/Amount", "1");
 
-    // Greta accepts him while he looks at the rankings. Soon afterwards she lets him help to lead the clan.
     Press(falk, "Side/Tops");
     Press(greta, "Menu/Clans");
     Press(greta, "Side/Clan");
@@ -166,7 +161,6 @@ TEST_F(FriendsTest, ShareAClanAndFightADuel) {
     Press(greta, "ContextItem[1]");
     Soon(falk, "InClan/More/Edit/Title");
 
-    // Both chat, even while the services restart.
     Press(falk, "Side/Chat");
     Press(greta, "Side/Chat");
     Type(greta, "Idle/Write", "Welcome, Falk!");
@@ -180,21 +174,18 @@ TEST_F(FriendsTest, ShareAClanAndFightADuel) {
     Press(greta, "Content/Sticker[0]");
     Soon(falk, "StickerMessage/Row/Column/Header/Title", "Greta");
 
-    // Greta asks for gold, and Falk gives some.
     Press(greta, "Idle/HelpSmall/Ask");
     Press(greta, "ResourceRow/End/Button[0]");
     Soon(falk, "ResourceRequestMessage/Row/Column/Card/Data/Give");
     Press(falk, "ResourceRequestMessage/Row/Column/Card/Data/Give");
     Soon(greta, "Idle/HelpSmall/Take");
 
-    // During the battle of the clans, Falk watches how Greta wins.
     Back(greta);
     Press(falk, "Side/BattleCard");
     Soon(falk, "Battle/State/Title");
     GretaWins();
     Soon(falk, "BattleRow/Cups/Amount", "25");
 
-    // At last they fight each other.
     Back(falk);
     Back(falk);
     Press(greta, "Menu/Duels");
@@ -223,7 +214,6 @@ TEST_F(FriendsTest, FightInAClanBattleAndGetItsPrizes) {
     Press(falk, "ClanPage/Details/Join");
     Soon(falk, "Side/BattleCard/Text", "starts in");
 
-    // Meanwhile the clan gets points for its perks.
     auto& clans = static_cast<services::Clans&>(services->Of("clans"));
     services::Clans::Kept home = clans.clans.Where("true").at(0);
     home.points = 3;
@@ -278,7 +268,6 @@ TEST_F(FriendsTest, AKickedFriendIsToldAndReadsTheWorldChat) {
     Soon(falk, "Join/Title", "Knock");
     Soon(falk, "People/End/Amount", "1/40");
 
-    // Falk has no clan. He isn't called to the battle, but he sees who writes in the world chat.
     Press(falk, "Side/World");
     Press(falk, "WorldWelcome/Agree");
     Press(greta, "Side/World");

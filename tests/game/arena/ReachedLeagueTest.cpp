@@ -40,7 +40,6 @@ using framework::PVPArenaFeature;
 
 constexpr int hour = 3600, season = 28 * 24 * hour;
 
-// A player keeps what he has reached, whatever the end of a season, the network and the servers do.
 class ReachedLeagueTest : public framework::StartedGame {
 protected:
     void SetUp() override {
@@ -84,7 +83,7 @@ protected:
                                        "UntakenRewards/Continue", "ChestOpening/Continue"})
                 if (!TextOf(std::string(button) + "/Title").empty()) {
                     Tap(button);
-                    stage.Advance(Seconds(2));  // the next alert opens
+                    stage.Advance(Seconds(2));
                     hasNews = true;
                 }
     }
@@ -137,7 +136,6 @@ TEST_F(ReachedLeagueTest, AReachedLeagueIsKeptWhateverTheServerSays) {
     }
 }
 
-// The player has a lower league at other services. The castle and the arena must both show that league.
 TEST_F(ReachedLeagueTest, TheShieldMatchesTheCupsAtTheseServices) {
     const auto shield = [] { return engine::Scenes::Get().FindObject("Profile/League")->Get<engine::Image>()->sprite; };
     const auto shieldOf = [](int league) {
@@ -152,7 +150,6 @@ TEST_F(ReachedLeagueTest, TheShieldMatchesTheCupsAtTheseServices) {
     EXPECT_EQ(shield(), shieldOf(1));
 }
 
-// The player plays until the last evening of each season. Then he is away for a day, a week or a month.
 TEST_F(ReachedLeagueTest, APlayerLosesNothingInAYearOfSeasons) {
     constexpr int day = 24 * hour, away[] = {day, 7 * day, 30 * day}, firstCastle = 1;
     Raise(150, 3);
@@ -185,7 +182,7 @@ TEST_F(ReachedLeagueTest, APlayerLosesNothingInAYearOfSeasons) {
         const int id = pass.Id();
         pass.SetPurchased();
         pass.AddPoints(400);
-        Silence(number % 2 == 1);  // in every second season the server doesn't hear of his last victory
+        Silence(number % 2 == 1);
         const int cups = Arena().ActualState()->PlayerPoints, season = Arena().ActualState()->Season;
         Arena().EndBattleWithInfiniteEnergy(true, cups + 25);
         Saves::Get().Save();
@@ -241,7 +238,7 @@ TEST_F(LastEveningTest, AVictoryCountsIfTheSeasonEndsDuringTheBattle) {
     Begin(150, 30);
     Fight();
     stage.Advance(Seconds(45));
-    for (int asks = 0; asks < 2; ++asks) {  // the game hears of the next season
+    for (int asks = 0; asks < 2; ++asks) {
         Arena().SynchronizeState(true, true);
         stage.Advance(Seconds(1));
     }

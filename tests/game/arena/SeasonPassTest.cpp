@@ -27,7 +27,6 @@ namespace {
 
 using framework::StartedGame;
 
-// The game with the season pass switched on and a simple screen for it.
 class SeasonPassTest : public testing::Test {
 public:
     SeasonPassTest() {
@@ -95,7 +94,6 @@ TEST_F(SeasonPassTest, VictoriesGivePointsAndPointsGiveRewards) {
     EXPECT_EQ(UnitsCards::GetUnitCard(101), cards + 20);
 }
 
-// The pass shows the store's price, even if the store answers late.
 TEST_F(SeasonPassTest, ItsPriceIsTheStoresPrice) {
     engine::Finger(*stage->app).Tap("Menu/Pass");
     stage->Advance(engine::Seconds(1));
@@ -162,7 +160,6 @@ TEST_F(SeasonPassTest, UntakenRewardsAreListedBeforeTheirChestsOpen) {
     EXPECT_EQ(chests.ChestType, ArenaChestCycle::Royal);
 }
 
-// The phone's date was forty days ahead during one start of the game.
 TEST_F(SeasonPassTest, APaidPassLostToAWrongClockIsReplaced) {
     constexpr double leap = 40 * 24 * 3600;
     Pass().SetPurchased();

@@ -23,7 +23,6 @@ using framework::PVPArenaFeature;
 
 constexpr int day = 24 * 3600, season = 28 * day;
 
-// One player among 300 computer-played ones, through a whole season.
 class SeasonTest : public framework::StartedGame {
 protected:
     void SetUp() override {
@@ -31,7 +30,7 @@ protected:
         services::LocalServices::Get().Add<services::InventedPlayers>();
         Saves::Get().PutInt("tutorial_arena_number", 99);
         framework::Register(stage);
-        GoOn(season - services::LocalServices::Get().Now() % season + 60);  // begin in the first minute of a season
+        GoOn(season - services::LocalServices::Get().Now() % season + 60);
         ASSERT_TRUE(stage.Until([] { return Arena().Active(); }));
         Close("SeasonOver/Panel/Buttons/Yes");
     }
@@ -96,7 +95,6 @@ TEST_F(SeasonTest, ADailyPlayerGetsEachRewardOnce) {
     }
 }
 
-// New numbers are published overnight and ask for more victories.
 TEST_F(SeasonTest, ACompleteChestAndABadgeAreKeptWhenNumbersChange) {
     const int number = Arena().ActualState()->Season;
     const auto more = std::make_shared<ArenaConfig>(*P::Get().arenaConfig);

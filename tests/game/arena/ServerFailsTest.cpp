@@ -26,7 +26,6 @@ using engine::Seconds;
 using framework::PVPArenaFeature;
 using framework::QNGC;
 
-// The game server doesn't answer, answers too late, or refuses.
 class ServerFailsTest : public framework::StartedGame {
 protected:
     void SetUp() override {
@@ -173,7 +172,6 @@ TEST_F(ServerFailsTest, TheArenaWorksWithItsLastDataWhenTheServerIsSilent) {
     EXPECT_TRUE(stage.Until(BattleManager::IsRunning));
 }
 
-// The battle ends, the game is killed, and the server is away: in any combination the battle counts once.
 TEST_F(ServerFailsTest, EachBattleCountsOnce) {
     auto& server = dynamic_cast<services::GameServer&>(services::Local("game"));
     const auto points = [&] {
@@ -187,7 +185,7 @@ TEST_F(ServerFailsTest, EachBattleCountsOnce) {
         stage.Advance(Seconds(2));
         EXPECT_EQ(points(), before + (isHeard ? 25 : 0));
         const int victories = Arena().SeasonState().VictoryCount;
-        stage.Restart();  // the game is killed before the server has answered
+        stage.Restart();
         WaitForMenu(stage);
         stage.Advance(Seconds(3));
         EXPECT_EQ(points(), before + 25);

@@ -147,7 +147,6 @@ TEST_F(ThreeServicesTest, APassPaidAtAnotherServiceIsGoldenWhereItWasBought) {
     }
 }
 
-// Another player opens a duel at the same services.
 TEST_F(ThreeServicesTest, APlayerSeesTheDuelsOfEachService) {
     for (const Place next : {WithOthers, WithFriends, Alone}) {
         Go(next, 5);

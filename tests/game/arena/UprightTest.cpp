@@ -18,7 +18,6 @@ namespace {
 
 using engine::Seconds;
 
-// The arena's players and leagues on a device that is held upright.
 class ArenaUprightTest : public StartedGame {
 public:
     void SetUp() override {
@@ -44,7 +43,6 @@ public:
 TEST_F(ArenaUprightTest, TheOwnLeagueIsTallerAndInTheMiddle) {
     Register(stage);
     stage.Advance(Seconds(1));
-    // The server accepts a battle that brings 75 cups.
     dynamic_cast<services::GameServer&>(services::Local("game")).pointsOfABattle = 75;
     QNGC::Feature<PVPArenaFeature>()->EndBattleWithInfiniteEnergy(true, 175);
     stage.Advance(Seconds(1));

@@ -32,7 +32,6 @@ protected:
 
     using Change = std::function<void(BattleDefinition&, MapPlayerPreset&)>;
 
-    // The settings of the campaign's first battle. `change` can alter them.
     static std::shared_ptr<BattleSettings> Settings(const Change& change = {}) {
         BattleDefinition definition;
         definition.CastleConfig = P::Get().castlesConfig->MetaCastles.front();

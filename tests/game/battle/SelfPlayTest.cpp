@@ -19,7 +19,6 @@ namespace {
 
 class SelfPlayTest : public testing::TestWithParam<int> {
 protected:
-    // Lets all sides play by themselves, and returns the report of the battle.
     static std::string Fight(int castle, std::uint32_t seed) {
         engine::Stage stage({.seed = seed}, LoadGameData);
         engine::NewObject("Loaders")->Add<LoaderController>();

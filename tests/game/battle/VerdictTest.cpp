@@ -23,9 +23,8 @@ namespace {
 
 using engine::Seconds;
 
-constexpr int castle = 0;  // the castle of the campaign in which the tests fight
+constexpr int castle = 0;
 
-// A way to leave a battle against a computer player.
 struct Way {
     const char* name;
     void (*go)(framework::StartedGame& game);
@@ -41,7 +40,7 @@ void Fell(const Member& owner) {
     if (MapObject* fort = owner.PlayerController->FirstCastle())
         fort->DecrementHp(1e6f, false);
 }
-void Leave(framework::StartedGame& game) {  // leaves by the pause window, if the battle still shows it
+void Leave(framework::StartedGame& game) {
     if (game.TextOf("Buttons/No/Title").empty())
         game.PressBack();
     if (!game.TextOf("Buttons/No/Title").empty())

@@ -42,7 +42,7 @@ void OwnCards() {
             P::Get().MenuUpgradeWorker->UpgradeToLevel(level - 1, *card->GetUpgrade(), false);
 }
 
-// Loads a computer player's graph. Its castle gets no extra levels, so that both castles are alike.
+// The castle gets no extra levels, so that both castles are alike.
 engine::Asset<FsmData> LoadMind(const std::string& name) {
     const engine::Asset<FsmData> graph = LoadFsm(ObjectNameSerialize(name, {}));
     if (!graph)

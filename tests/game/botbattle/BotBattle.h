@@ -22,11 +22,11 @@ public:
     void Advance();  // plays for one second
 
     const std::vector<PlayerControllerAI*>& Sides() const { return sides; }
-    double Time() const;                // seconds of game time since the battle began
-    bool IsStanding(int side) const;    // true: the side's castle hasn't fallen
+    double Time() const;  // in seconds of game time, since the battle began
+    bool IsStanding(int side) const;
     std::optional<int> Winner() const;  // the side with the only castle that stands; empty if two stand, or none
     bool IsOver() const;
-    // The time at which the last gold was dug; empty until then.
+    // Empty until the last gold is dug.
     std::optional<double> HungerBegan() const { return hunger; }
     const std::set<std::string>& Fighters() const { return fighters; }  // the names of all units that were bought
 

@@ -22,7 +22,6 @@ const std::vector<MapObject*>& AllOf(const PlayerControllerAI& player, const cha
     return all ? all->MapObjects : nobody;
 }
 
-// True if a worker could dig in one of the player's mines, or if the player can pay for a new one.
 bool HasWork(PlayerControllerAI& player) {
     const auto hasRoom = [](const MapObject* cave) { return dynamic_cast<const Cave&>(*cave).IsFreePlaceForWorkers(); };
     const ModelSpawnMapObject& cave = *PlayerControllerAI::FindCard(CategorySpawnObject::Cave);
@@ -46,7 +45,6 @@ bool IsFullArmyAtHome(const PlayerControllerAI& player) {
            });
 }
 
-// True if the fighter stands still although an enemy is near that he could hit, but that is out of his reach.
 bool IsLookingOn(const FightUnit& unit) {
     const auto canHit = [&](const MapObject& enemy) {
         return enemy.CanBeAttacked() && !enemy.isBothPlayerOwner && unit.CheckAttackOtherFightUnit(enemy);

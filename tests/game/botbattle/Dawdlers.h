@@ -25,7 +25,7 @@ private:
     void Count(int side, const std::string& fault, bool isNow, int most = longest);
 
     const BotBattle& battle;
-    std::map<std::string, int> seconds;  // how long each fault has lasted
+    std::map<std::string, int> seconds;
     std::vector<std::string> faults;
 };
 

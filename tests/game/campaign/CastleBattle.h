@@ -10,7 +10,6 @@
 namespace game {
 class BattleSettings;
 
-// What a player has collected and trained before a battle.
 struct Strength {
     std::string cards = "101:111:121:102";  // ids of the units in the player's deck
     int level = 1;                          // the level of all these cards and of the player's tower
@@ -21,7 +20,6 @@ struct Strength {
 // A league of the arena. The battle against the computer takes place on its newest map.
 enum class League : int {};
 
-// A battle of the campaign or the arena, from its first moment.
 class CastleBattle {
 public:
     CastleBattle(int castle, const Strength& strength, std::uint32_t seed);
@@ -30,7 +28,7 @@ public:
     engine::Stage stage;
 
     // Each of these functions plays for one second.
-    void Play();  // plays well
+    void Play();
     void Rush(const std::string& card);
     void Dabble();  // plays like a beginner
     void Wait();    // doesn't touch the screen
@@ -41,11 +39,11 @@ public:
     std::string Report() const;  // "Win, GoalAchieved, after 132 s"
 
 private:
-    CastleBattle(const Strength& strength, std::uint32_t seed);  // prepares the deck and the castle in the menu
+    CastleBattle(const Strength& strength, std::uint32_t seed);
     void Begin(std::shared_ptr<BattleSettings> battle);
 
     Commander commander{stage};
-    double begin = 0;  // the game's clock when the battle began
+    double begin = 0;
 };
 
 }  // namespace game

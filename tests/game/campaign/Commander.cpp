@@ -19,7 +19,6 @@ namespace game {
 
 using engine::Vec2;
 
-// Upgrades the castle while the card is still locked, and later whenever the army is full.
 void Commander::Rush(const std::string& card) {
     if (!Me().FirstCastle())
         return;
@@ -28,7 +27,7 @@ void Commander::Rush(const std::string& card) {
         RaiseCastle();
     else if (Buy("Units", hasFirst ? "Fighter" : card))
         hasFirst = true;
-    constexpr double patience = 6;  // seconds between two attacks
+    constexpr double patience = 6;  // seconds
     const double now = engine::Clock::Get().Time();
     if (!BattleManager::IsRunning() || Me().CountSquads() == 0 || now - lastOrder < patience)
         return;
@@ -36,14 +35,13 @@ void Commander::Rush(const std::string& card) {
     Storm();
 }
 
-// Builds two mines and then buys only Fighters. Every two minutes all of them attack.
 void Commander::Dabble() {
     if (!Me().FirstCastle())
         return;
     constexpr int enoughMines = 2;
     if (Me().GetCountsObject("Cave") >= enoughMines || !BuildMine())
         Buy("Units", "Fighter");
-    constexpr double patience = 120;  // seconds between two attacks
+    constexpr double patience = 120;  // seconds
     const double now = engine::Clock::Get().Time();
     if (lastOrder == 0)
         lastOrder = now;

@@ -21,7 +21,7 @@ public:
     // mines. Use it in place of Act.
     void Rush(const std::string& card);
     void Dabble();  // Plays like somebody who has just finished the lessons. Use it in place of Act.
-    void Play(engine::Seconds longest);  // plays until the battle ends
+    void Play(engine::Seconds longest);
 
 protected:
     std::vector<const ModelSpawnMapObject*> SquadsForSale() const override;
@@ -33,14 +33,14 @@ protected:
     void Storm() override;
 
 private:
-    bool Buy(const std::string& category, const std::string& card);  // false: the card can't be bought now
+    bool Buy(const std::string& category, const std::string& card);
     void Open(const std::string& category);
-    const SpawnerSlot* Card(const std::string& name) const;  // null: the player doesn't have this card
+    const SpawnerSlot* Card(const std::string& name) const;
     SpawnPanel& Panel() const;
 
     void SelectAll();
     void LookAt(engine::Vec2 place);  // moves the view with the small map
-    void TapAt(engine::Vec2 place);   // taps a place on the battle's map
+    void TapAt(engine::Vec2 place);
     void Press(engine::Vec2 pixels);
 
     engine::Stage& stage;

@@ -10,7 +10,6 @@
 namespace game {
 namespace {
 
-// Logs the messages that it receives. The test can add an action.
 class Listener : public engine::Component {
 public:
     void Hear(const PauseGameMsg& message) {

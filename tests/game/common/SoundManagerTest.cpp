@@ -34,7 +34,7 @@ protected:
     static SoundManager::AudioClip Clip(const std::string& name) {
         return engine::Assets::Get().LoadNow<engine::SoundClip>("sounds/" + name);
     }
-    std::string Heard() {  // the sounds that were played since the last call
+    std::string Heard() {  // the sounds since the last call
         std::string names;
         for (const std::string& name : std::exchange(engine::Mixer::Get().heard, {}))
             names += name + " ";

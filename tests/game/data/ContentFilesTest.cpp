@@ -31,7 +31,6 @@ const std::string leanest = R"({"version": "newer",
         "time_lose_game_when_pause_app": 60, "time_restart_game": 60,
         "offline_gold": {"time_craft": 60, "craft_gold": [{"gold_in_time": 1, "capacity": 1}]}}})";
 
-// A server may replace the shipped data, and may send nonsense.
 class ContentFilesTest : public testing::Test {
 protected:
     ContentFilesTest() {
@@ -181,8 +180,7 @@ TEST_F(ContentFilesTest, QuestsAreLoadedFromTheirOwnBundle) {
     }
 }
 
-// Two devices may fight each other if their data has the same digest. It doesn't matter which of them has downloaded
-// the data, and which uses the shipped files.
+// Two devices may fight each other if their data has the same digest.
 TEST_F(ContentFilesTest, EqualDataHasAnEqualDigest) {
     const auto digest = [] { return framework::ContentFiles::Get().DigestOf({"config.json", "units", "maps"}); };
     const std::string shipped = digest();

@@ -42,7 +42,6 @@ TEST(ContentTest, EveryTemplateLoadsAndItsButtonsLeadSomewhere) {
     }
 }
 
-// The errors must tell somebody who has mistyped a number what is wrong, and where.
 TEST(ContentTest, FaultsNameTheFileAndTheRightValue) {
     app::RegisterClasses();
     const engine::TempFolder content;

@@ -19,7 +19,6 @@ namespace {
 using testing::ElementsAre;
 using enum UpgradableParam;
 
-// An archer with an upgrade of the same id, a tower, and a castle whose properties are upgraded one by one.
 class MainGameDataTest : public testing::Test {
 protected:
     MainGameDataTest() {
@@ -122,7 +121,7 @@ TEST_F(MainGameDataTest, UpgradesAddUpAndAreLoadedAgain) {
     const UpgradeWorker other(false, "main_upgrades", &remote);
     EXPECT_TRUE(other.GetStateUpgrade(Upgrade(7)).isMax) << "nobody gets more steps than there are";
     EXPECT_EQ(Value(other, 7, HP), 132.5f);
-    worker.UpgradeToLevel(2'000'000'000, Upgrade(7), false);  // stops at the highest level
+    worker.UpgradeToLevel(2'000'000'000, Upgrade(7), false);
     worker.AcceptUpgrade(
         Upgrade(7), [](auto...) -> bool { throw std::logic_error("asked"); }, nullptr, false);
 }

@@ -49,7 +49,7 @@
 namespace game {
 namespace {
 
-constexpr int fighter = 101;  // the id of the unit's record
+constexpr int fighter = 101;
 
 const ModelSpawnMapObject& Fighter() { return *MainGameData::Get().FindUnitOrBuildingModelById(fighter); }
 
@@ -72,7 +72,6 @@ void Win(engine::Stage& stage, const std::shared_ptr<BattleSettings>& battle) {
 
 framework::Warehouse& ClanStore() { return *framework::ClanCore::Get().Modules.Get<framework::Warehouse>(); }
 
-// An action that gives or takes something. isDone returns whether it was carried out.
 struct Deed {
     const char* name;
     void (*prepare)();
@@ -162,7 +161,6 @@ public:
         Saves::Get().Save();
         stage.Advance(engine::Seconds(1));
     }
-    // Everything that an action could have given or taken, as a text.
     static std::string Possessions() {
         std::string all = MetaMoneyController::Get().DirectValue().ToString() + " gold, " +
                           CrystalController::Get().DirectValue().ToString() + " crystals, " +
@@ -269,8 +267,7 @@ public:
     }
 };
 
-// If the game is killed at any moment of a rated battle, the battle must be either won or lost completely: the cups on
-// the server must match the rewards in the save.
+// The cups on the server must match the rewards in the save.
 TEST_F(RatedBattleTest, ABattleIsCompletelyWonOrLostIfTheGameIsKilled) {
     const std::filesystem::path data = stage.app->Options().data;
     services::GameServer& server = Server();
@@ -327,7 +324,6 @@ TEST_F(RatedBattleTest, AVictoryOnAFullDiskCounts) {
     }
 }
 
-// The player pays crystals for something that a service does.
 class PayTest : public framework::StartedGame, public foundation::OperationOwner {
 public:
     static constexpr int purse = 100, price = 30;
@@ -427,7 +423,6 @@ TEST_F(PayTest, CrystalsReturnIfAServiceNeverConfirmsTheOrder) {
     }
 }
 
-// A player with one castle on two devices.
 class CastleOnTwoDevicesTest : public testing::Test {
 public:
     static void SetUpTestSuite() { app::RegisterClasses(); }
@@ -440,8 +435,6 @@ public:
     engine::Stage phone{{.scene = "Start"}, signIn}, tablet{{.scene = "Start"}, signIn};
 };
 
-// In the evening the player buys crystals on the tablet. In the morning he goes on with the phone, on which the game
-// was never closed.
 TEST_F(CastleOnTwoDevicesTest, APurchaseOnAnotherDeviceIsKeptIfTheGameIsKilled) {
     phone.app->MakeCurrent();
     framework::StartedGame::WaitForMenu(phone);
@@ -473,8 +466,8 @@ TEST_F(CastleOnTwoDevicesTest, APurchaseOnAnotherDeviceIsKeptIfTheGameIsKilled) 
     }
 }
 
-// The player comes back to the phone after half an hour on the tablet. He had bought something on the phone in cash:
-// the store reports the payment at once, while the cloud answers late.
+// The player has bought something on the phone in cash. The store reports the payment at once, while the cloud answers
+// late.
 TEST_F(CastleOnTwoDevicesTest, APurchaseThatArrivesBeforeTheCloudAnswersIsKept) {
     constexpr const char* crystals = "com.castles.game.iap.cr2";
     phone.app->MakeCurrent();

@@ -36,9 +36,9 @@ public:
     struct Day {
         int won = 0, fights = 0, chests = 0, upgrades = 0;
         int castles = 0, age = 1, league = 1;  // at the end of the day
-        double deck = 0;                       // the mean level of the units in the deck
+        double deck = 0;
         std::int64_t goldIn = 0, goldOut = 0, gold = 0, crystals = 0;
-        std::map<std::string, Income> sources;  // income by source
+        std::map<std::string, Income> sources;
     };
 
     Life(engine::Stage& stage, int minutes, std::uint32_t seed);  // `minutes` is how long he plays each day
@@ -53,8 +53,8 @@ public:
 
 private:
     void Begin(double hour);
-    void Pass(float seconds);  // lets time pass while the game is in the background
-    double Now() const;        // seconds since the first start
+    void Pass(float seconds);
+    double Now() const;  // seconds since the first start
 
     void Earn(const std::string& from, std::int64_t gold);
     void Gain(const std::string& from, const std::vector<Reward>& rewards);
@@ -67,7 +67,6 @@ private:
     void Spend();
     bool ImproveCardsOrMine();
     bool ImproveCastle();
-    // The battle that the player fights next.
     struct Battle {
         std::shared_ptr<BattleSettings> settings;
         double chance = 1, seconds = 0;
@@ -75,14 +74,13 @@ private:
     void Fight();
     Battle NextBattle() const;
 
-    // A reward that was ready when the player left the game.
     struct Left {
         std::string blockId, questId;  // empty for a reward of the pass
         int passId = -1;               // -1 for a reward of a quest
         framework::BattlePassLevelInfo stage;
         std::vector<Reward> rewards;
     };
-    void CountBattle(bool isArena, bool isWon);  // adds what a battle counts for quests
+    void CountBattle(bool isArena, bool isWon);
     void TakeQuests();
     void TakePass();
     std::vector<Left> LeaveBehind() const;

@@ -113,7 +113,6 @@ public:
             BuyTablet();
     }
 
-    // The cloud and the network work again, and the player opens the game on both devices.
     void Rest() {
         mood = 0;
         losesAnswers = false;
@@ -225,7 +224,6 @@ private:
         ASSERT_TRUE(engine::Scenes::Get().Named("MenuScene")) << history;
     }
 
-    // Answers all questions and closes all alerts.
     void Answer(engine::Stage& device) {
         const auto tap = [&](const char* path) {
             engine::Finger(*device.app).Tap(path);

@@ -53,7 +53,6 @@ TEST_F(CastleTest, TheBattleEndsWhenThePlayersOwnCastleFalls) {
 TEST_F(CastleTest, AnUpgradeDoesNotRepairADestroyedCastle) {
     field.stage.Frames(2);
     enemy.DecrementHp(enemy.Health.Hp, false);
-    // The game sends this message when the enemy's player has bought an upgrade.
     Publish(UpdateUpgradesMsg({enemy.idInConfig}, enemy.PlayerId));
     EXPECT_EQ(enemy.Health.Hp, 0) << "its enemy could never win";
 }
@@ -142,7 +141,7 @@ TEST_F(CastleTest, TheAgeSetByTheMapIsAppliedOnce) {
     field.Side(1).UpgradeWorker()->RewriteUpgradableParam(old.spawnId, {{UpgradableParam::CastleAge, "1"}});
     field.stage.Advance(Seconds(1));
     EXPECT_EQ(field.Side(1).CastleLevel(), 1);
-    old.UpdateAllParameters(true);  // as after each upgrade
+    old.UpdateAllParameters(true);
     field.stage.Advance(Seconds(1));
     EXPECT_EQ(field.Side(1).CastleLevel(), 1);
 }

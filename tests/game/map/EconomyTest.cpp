@@ -32,7 +32,6 @@ BattleDefinition WithGold(std::int64_t gold) {
     return definition;
 }
 
-// A castle, a worker, and gold in the ground near them.
 class EconomyTest : public testing::Test {
 protected:
     explicit EconomyTest(std::int64_t gold = 100) : field(2, {}, WithGold(gold)) {
@@ -240,13 +239,11 @@ TEST_F(EconomyTest, AnUpgradeHealsAWorkerAndUpdatesHisBar) {
     EXPECT_FALSE(worker.hpMapObject->Owner()->IsActive());
 }
 
-// Whatever keeps a house from being built, the site is free afterwards. The player gets his gold back, unless his
-// worker has died while building.
 TEST_F(EconomyTest, AFailedBuildingFreesItsSiteAndMayBeRefunded) {
     const struct {
         const char* what;
         std::function<void(PlaceForBuildWorker&, Worker&)> happens;
-        float after;  // seconds from the order until this happens
+        float after;
         bool isPaid;
     } cases[] = {
         {"the player changes his mind", [](auto& site, auto&) { site.CancelBuild(); }, 0.5f, false},

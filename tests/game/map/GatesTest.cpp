@@ -18,7 +18,6 @@ using engine::Seconds;
 
 class GatesTest : public testing::Test {
 protected:
-    // Creates a gate of the second side. `values` are what a map would set for it.
     template <class T>
     T& Put(engine::Vec2 place, const std::vector<PropertyData>& values) {
         T& gate = *engine::NewObject("Gate")->Add<T>();

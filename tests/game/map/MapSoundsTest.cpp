@@ -16,7 +16,7 @@ namespace {
 class MapSoundsTest : public testing::Test {
 protected:
     MapSoundsTest() {
-        engine::Object* eye = engine::NewObject("Eye");  // sees what is around (0, 0)
+        engine::Object* eye = engine::NewObject("Eye");
         eye->tag = "MainCamera";
         eye->Add<engine::Camera>();
         engine::Mixer::Get().heard.clear();

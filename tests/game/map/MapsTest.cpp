@@ -23,7 +23,6 @@
 namespace game {
 namespace {
 
-// Trees, rocks and rivers must not cut off any unit or mine from the others.
 TEST(MapsTest, AllStartingPlacesAndMinesAreConnected) {
     const auto castlesOf = [] {
         const CastlesConfig& config = *P::Get().castlesConfig;

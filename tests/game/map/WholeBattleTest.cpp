@@ -128,7 +128,7 @@ TEST_F(WholeBattleTest, BuildingAndMiningAreHeard) {
     SoundManager::Get()->UpdateEnabled(true, true);
     engine::Object* eye = engine::NewObject("Eye");
     eye->tag = "MainCamera";
-    eye->Add<engine::Camera>()->size = 50;  // sees all of the map
+    eye->Add<engine::Camera>()->size = 50;
     player.Map().Sounds = engine::NewObject("Sounds")->Add<MapSounds>();
 
     Recruit("Worker");
@@ -145,7 +145,6 @@ TEST_F(WholeBattleTest, BuildingAndMiningAreHeard) {
         EXPECT_TRUE(heard.contains(work)) << work;
 }
 
-// Gives random orders, while workers die, houses fall and sites disappear.
 TEST_F(WholeBattleTest, GoldAddsUpAfterRandomOrdersAndLosses) {
     constexpr const char* cards[] = {"Worker", "Fighter", "GunTower", "Cave", "Warehouse"};
     engine::Random dice(7);

@@ -88,7 +88,7 @@ public:
         stage.Advance(engine::Seconds(1));
         SceneLoader::Get().LoadSceneMain(MenuScene::Name);
         stage.Advance(engine::Seconds(2));
-        PressBack();  // back to the castle
+        PressBack();
     }
     void LookForOpponents() {
         framework::Register(stage);
@@ -118,7 +118,7 @@ TEST_F(DayTest, ADayOfPlayReportsAllEvents) {
 
     const struct {
         const char* event;
-        const char* tells;  // a part of the event's parameters
+        const char* tells;
     } expected[] = {
         {"Post install", ""},
         {"first_tap_in_the_game", "player_id"},

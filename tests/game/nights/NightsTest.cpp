@@ -30,7 +30,6 @@ using framework::QuestPtr;
 
 constexpr int day = 24 * 3600;
 
-// An amount of gold, crystals, and cards by unit.
 struct Goods {
     void Add(const std::vector<Reward>& rewards) {
         for (const Reward& reward : rewards)
@@ -41,7 +40,7 @@ struct Goods {
             else if (reward.kind == Reward::Cards)
                 cards[reward.id] += reward.count;
     }
-    // Expects at least these goods; chests may bring more.
+    // Chests may bring more than that.
     void ExpectAtLeast(const Goods& least, const std::string& when) const {
         EXPECT_GE(gold, least.gold) << when;
         EXPECT_GE(crystals, least.crystals) << when;
@@ -53,11 +52,10 @@ struct Goods {
     std::map<int, std::int64_t> cards;
 };
 
-// What the player owns, and what he has earned but not taken yet.
 struct Possessions {
     Goods goods;
-    std::map<std::string, std::vector<Reward>> quests;  // rewards of completed quests
-    std::vector<Reward> pass;                           // rewards of the stages that he has reached
+    std::map<std::string, std::vector<Reward>> quests;
+    std::vector<Reward> pass;
     int passLevel = 0;
     bool isGolden = false;
     std::vector<int> perks;
@@ -136,7 +134,6 @@ private:
             Buy();
     }
 
-    // Buys a pack of crystals, an offer or the season's pass. Some purchases are paid in cash, days later.
     void Buy() {
         const int delay = dice.Range(0, 2) * dice.Range(1, 4) * day;
         std::string product, info;
@@ -217,7 +214,7 @@ private:
     engine::Random dice;
     const std::vector<std::unique_ptr<OddNumbers>>& published;
     std::vector<std::string> bought;
-    std::vector<Due> due;  // purchases in cash that haven't been paid yet
+    std::vector<Due> due;
     engine::Stage stage;
 };
 

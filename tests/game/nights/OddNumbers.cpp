@@ -20,7 +20,6 @@ constexpr const char *config = "config/config.json", *arena = "config/arena_defa
                      *offers = "config/offers_defaults.json", *passes = "config/bp_defaults.json",
                      *quests = "records/quests/QuestsConfig.json";
 
-// A random entry of a list.
 Json& Any(Json& list, Random& dice) {
     return list[static_cast<std::size_t>(dice.Range(0, static_cast<int>(list.size())))];
 }
@@ -35,7 +34,6 @@ void Shorten(Json& list) {
         list.erase(list.size() - 1);
 }
 
-// Multiplies all numbers in a tree.
 void Scale(Json& tree, double by) {
     for (Json& part : tree)
         if (part.is_structured())

@@ -136,8 +136,8 @@ TEST_F(DeckTest, ABeginnersOpponentsHaveNoCardOfAHigherLevel) {
     }
 }
 
-// A computer player's deck has a card that can be bought in the castle's first age. Otherwise the computer would have
-// no units for the whole battle.
+// Without a card that can be bought in the castle's first age, the computer player would have no units for the whole
+// battle.
 TEST_F(DeckTest, AComputerHasACardForItsFirstCastle) {
     const auto isEarly = [](const Deck::Unit& card) {
         return std::ranges::count(P::Get().config->Collections.CastleAgesModel.front().LockUnits, card.Id) == 0;

@@ -22,7 +22,7 @@ protected:
         return object;
     }
 
-    // A random place; some lie outside the map.
+    // Some places lie outside the map.
     static Vec2 Place() {
         return {engine::Random::Get().Range(-20.0f, 160.0f), engine::Random::Get().Range(-5.0f, 55.0f)};
     }

@@ -184,7 +184,7 @@ TEST_F(PlayerAtServices, AKeyThatWasRefusedIsTriedAgain) {
         Open(friends);
         EXPECT_EQ(Me(), known);
     }
-    for (int time = 0; time < 10; ++time) {  // each round visits another service
+    for (int time = 0; time < 10; ++time) {
         Place another(*this, "friends");
         Open(another);
         EXPECT_NE(Me(), known);
@@ -220,7 +220,6 @@ TEST_F(ServerPlayerManagerTest, ANameThatWasBoughtOnAnotherDeviceStays) {
     EXPECT_EQ(server.players.Find(id)->nick, "Gretel") << "a player whom the services have lost sends his name again";
 }
 
-// The player has finished his lessons, but the phone is offline, or one of the servers doesn't answer.
 TEST_F(ServerPlayerManagerTest, ANameIsSentLaterIfTheServerDoesNotAnswer) {
     auto& server = dynamic_cast<services::GameServer&>(services::Local("game"));
     auto& player = framework::QNGC::Feature<framework::GameServerFeature>()->PlayerCore;

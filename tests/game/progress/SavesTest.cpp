@@ -91,7 +91,6 @@ TEST_F(SavesTest, ANewVersionResetsOnlyPlayersWhoHaveHardlyBegun) {
 }
 
 TEST_F(SavesTest, AnUpdateBetweenTwoLessonsRestartsTheTutorial) {
-    // `isSeen` is false if the game ends before the player has seen the second lesson's result.
     for (const bool isSeen : {true, false}) {
         SCOPED_TRACE(isSeen);
         const char* version = "1.1.0";

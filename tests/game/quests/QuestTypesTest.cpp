@@ -99,7 +99,6 @@ public:
     std::optional<engine::Stage> stage;
 };
 
-// Plays a whole battle of the arena with one finger, on a map with creeps.
 void QuestTypesTest::Fight() {
     BattleDefinition battle = *BattleSettings::OfCampaign(0);
     battle.GameMode = GameMode::QuickPvP;
@@ -150,7 +149,6 @@ void QuestTypesTest::BuySharpBlades() {
     finger.Tap("Cards/MeleeUpgrade");
 }
 
-// The test plays until each quest is completed, so each type must be reachable by playing.
 TEST_F(QuestTypesTest, EachQuestTypeCanBeCompletedByPlaying) {
     Fight();
     stage->Restart(Seconds(3600));

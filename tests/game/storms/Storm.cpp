@@ -131,8 +131,6 @@ const struct {
 
 }  // namespace
 
-// The functions below play the careless player.
-
 void Storm::Rage(int moments) {
     for (; moments > 0; --moments) {
         for (int touches = dice.Range(0, 3); touches > 0; --touches)
@@ -191,8 +189,6 @@ void Storm::Touch(Vec2 pixels, int frames) {
         finger.Release();
 }
 
-// The functions below play the sensible player.
-
 std::string Storm::WhyNotOn() {
     stage.app->MakeCurrent();
     engine::Worker::Get().slowness = 0;  // from now on, the phone isn't slow: the test must not take all day
@@ -206,8 +202,7 @@ bool Storm::Fails(const std::string& what) {
     return false;
 }
 
-// Finishes the lessons by following the arrow. Alerts above a lesson must be closed first, because the arrow doesn't
-// point at them.
+// Alerts above a lesson must be closed first, because the arrow doesn't point at them.
 bool Storm::Learn() {
     Newcomer newcomer(stage);
     const auto isDone = [] { return Lessons::Get().AreOver() && !Lessons::Get().isPlaying; };
@@ -243,7 +238,7 @@ bool Storm::GoHome() {
     return Fails("go home");
 }
 
-// Leaves a battle. No alert lies over the battle, so time must go on until the player leaves.
+// No alert lies over the battle, so time must go on until the player leaves.
 bool Storm::LeaveBattle() {
     const double time = engine::Clock::Get().Time();
     const foundation::BigInteger gold = MoneyController::Get().DirectValue();
@@ -264,7 +259,7 @@ bool Storm::VisitHouses() {
         if (std::ranges::none_of(engine::VisibleWidgets(*stage.app), [&](const engine::Widget& widget) {
                 return widget.kind == "Button" && widget.path == "Menu/" + house;
             }))
-            continue;  // the house isn't unlocked yet
+            continue;
         const auto isOpen = [this] { return !Find({"Menu/Fight"}); };
         bool hasOpened = false;
         for (int tries = 0; tries < 3 && !hasOpened; ++tries) {  // a flying coin may cover the button
@@ -289,8 +284,6 @@ bool Storm::Fight() {
         return Fails("begin a battle");
     return GoHome();
 }
-
-// Both players use the functions below.
 
 void Storm::Frames(int count) {
     for (; count > 0; --count) {

@@ -18,9 +18,9 @@ public:
     Storm(engine::Stage& stage, std::function<void()> frame, std::uint32_t seed)
         : stage(stage), frame(std::move(frame)), dice(seed) {}
 
-    void Rage(int moments);                     // the careless player touches anything, and mishaps come between
-    void Suffer(std::string_view mishap = {});  // causes the mishap of this name; if empty, a random one
-    void Touch(std::initializer_list<std::string_view> ends);  // touches all of these widgets in one frame
+    void Rage(int moments);
+    void Suffer(std::string_view mishap = {});                 // empty: a random one
+    void Touch(std::initializer_list<std::string_view> ends);  // touches all of them in one frame
 
     // The sensible player finishes the lessons, comes home, opens and closes each house, begins a battle and leaves it.
     // Returns an empty text, or what he can't do and what had happened before.

@@ -31,7 +31,7 @@ using engine::Seconds;
 // each kind.
 std::uint32_t Seed() { return 1 + testing::UnitTest::GetInstance()->random_seed(); }
 
-// The player must be able to go on, and only errors of the missing network may be in the log.
+// Only errors of the missing network may be in the log.
 void Check(Storm& storm, engine::Stage& stage) {
     const std::string why = storm.WhyNotOn();
     EXPECT_TRUE(why.empty()) << "Seed " << Seed() << ": " << why;
@@ -44,7 +44,6 @@ protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }
     void TearDown() override { Check(storm, stage); }
 
-    // Prepares the castle of a beginner, or of somebody who can afford everything.
     void Begin() {
         framework::StartedGame::WaitForMenu(stage);
         if (dice.Range(0, 2))
@@ -139,7 +138,6 @@ TEST_F(StormTest, DuringTheSearchForAnOpponent) {
     storm.Rage(dice.Range(3, 40));
 }
 
-// Touches any two buttons of the menu at once.
 TEST_F(StormTest, TwoButtonsAtOnce) {
     const std::vector<std::string_view> all{"Castle", "Barracks",  "Towers",    "Books",     "Mine", "Shop",
                                             "Bonus",  "Gold/Plus", "ChestSlot", "Settings",  "Pass", "Quests",

@@ -58,7 +58,6 @@
 namespace game {
 namespace {
 
-// The first half hour of a new player.
 class LessonsTest : public testing::Test {
 protected:
     void ComeHomeFromTheFirst() {  // the player has won the first battle, and is in the menu with its chest
@@ -74,7 +73,7 @@ protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }
 
     static bool HasWon() { return TutorialProcessor::BattlesCompleted() > 0; }
-    static bool IsFree() {  // the lessons are over, and the game runs
+    static bool IsFree() {
         return !TutorialProcessor::IsNull() && TutorialProcessor::TutorialCompleted() &&
                !TutorialProcessor::Get()->IsPlayTutor() && !engine::Clock::Get().StandsStill();
     }
@@ -350,7 +349,7 @@ TEST_F(LessonsTest, TheCastleIsReadyAfterSkippingTheTutorial) {
         << "no lesson's battle: others want to know who he is";
 }
 
-// A player who comes through a friend's link begins with the lessons, and these spend his gold.
+// A player who comes through a friend's link begins with the lessons, which spend his gold.
 TEST_F(LessonsTest, AGiftWaitsForTheEndOfTheTutorial) {
     dynamic_cast<services::Backend&>(services::Local("backend")).codes["GEMS"] = {
         {"rts_reward", {{"add", {{"gold", 500}}}}}};
@@ -358,7 +357,7 @@ TEST_F(LessonsTest, AGiftWaitsForTheEndOfTheTutorial) {
         {"rts_reward", {{"add", {{"crystal", 5}}}}}};
     engine::PhoneScript().Next("device/link", "castles://open?code=GEMS", 0);
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
-    stage.Restart();  // the player comes back the next day
+    stage.Restart();
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     stage.Advance(engine::Seconds(6));
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 0);
@@ -427,7 +426,7 @@ TEST_F(LessonsTest, TheGuideContinuesIfThePlayerDecidesNotToSkip) {
 }
 
 TEST_F(LessonsTest, TheTutorialContinuesAfterASkipInTheFrameOfTheVictory) {
-    const auto isTold = [] {  // the guide has said everything
+    const auto isTold = [] {
         return BattleManager::IsRunning() && TutorialProcessor::Get()->CurrentPlayData() &&
                !TutorialProcessor::Get()->IsPlayTutor();
     };

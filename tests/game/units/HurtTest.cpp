@@ -16,7 +16,6 @@
 namespace game {
 namespace {
 
-// Checks what a player sees when a unit or house is hurt.
 class HurtTest : public testing::Test {
 protected:
     engine::Object& Make(const char* address) {

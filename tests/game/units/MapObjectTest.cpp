@@ -26,7 +26,6 @@ const ModelSpawnMapObject& Fighter() {
 
 class MapObjectTest : public testing::Test {
 protected:
-    // Creates an object with a fighter's record.
     template <class T = MapObject>
     T& Put(int side) {
         T& object = *engine::NewObject("Scarecrow")->Add<T>();
@@ -170,7 +169,6 @@ TEST_F(MapObjectTest, IsRemovedIfItCannotBeSetUp) {
     EXPECT_EQ(field.stage.TakeErrors().size(), 1u);
 }
 
-// Logs each message, and destroys another object while the message is still being sent.
 class Talker : public MapObject {
 public:
     void MessagesReceiver(const IGameMessage& message) override {

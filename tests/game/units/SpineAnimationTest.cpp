@@ -13,7 +13,6 @@
 namespace game {
 namespace {
 
-// A figure that can ask for clips which its skeleton doesn't have.
 class Figure : public MapObject {
 public:
     std::string NameWithState(std::string_view name) const override { return MapObject::NameWithState(name) + tail; }

@@ -9,7 +9,6 @@
 namespace game {
 namespace {
 
-// Shorter lists of upgrades are published for a day. On that day, the player upgrades something else.
 TEST(UpgradeWorkerTest, ShorterUpgradeListsForADayTakeNoLevels) {
     const Battlefield field;
     const auto free = [](std::int64_t, std::int64_t) { return true; };

@@ -60,7 +60,6 @@ TEST_F(ChestsTest, AChestThatNewNumbersLackCanStillBeOpened) {
     EXPECT_FALSE(OfferRewards::Get().opened.FromChest.empty());
 }
 
-// For a day, the published numbers lack the golden chest that the player has.
 TEST_F(ChestsTest, AChestMissingInTodaysNumbersKeepsItsPlace) {
     const auto own = P::Get().config;
     const std::int64_t golden = GetChestIdByType(ArenaChestCycle::Gold);
@@ -88,7 +87,6 @@ TEST_F(ChestsTest, WaitingChestsFillAllNewPlaces) {
         EXPECT_TRUE(MenuChests::At(place)) << place;
 }
 
-// Numbers are published with which all chests open sooner.
 TEST_F(ChestsTest, ShorterWaitsAlsoApplyToChestsThatAreAlreadyOpening) {
     MenuChests::Add(GetChestIdByType(ArenaChestCycle::Gold));
     MenuChests::StartChestWait(0);

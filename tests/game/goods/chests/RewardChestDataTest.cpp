@@ -74,7 +74,6 @@ protected:
     std::unique_ptr<engine::Stage> stage;
 };
 
-// What a chest's description promises, and what the chest must therefore contain.
 struct Promise {
     ArenaChestCycle type;
     const char* words;

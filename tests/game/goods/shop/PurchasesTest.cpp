@@ -66,7 +66,7 @@ public:
         stage.Restart(closed);
         WaitForMenu(stage);
     }
-    // Publishes the game's data with one file changed. The game uses it from its next start on.
+    // The game uses the change from its next start on.
     void Publish(const std::string& name, const std::function<void(engine::Json& file)>& change) {
         const fs::path content = made.Path() / "content", offered = made.Path() / "services";
         fs::remove_all(content);
@@ -78,7 +78,6 @@ public:
         services::Publish(content, offered);
         dynamic_cast<services::Backend&>(services::Local("backend")).contentFolder = offered / "content";
     }
-    // Changes the first product that the shop sells.
     void Sell(engine::ProductType type, int id = 1, const char* name = crystals) {
         Publish("config.json", [=](engine::Json& config) {
             engine::Json& product = config["collections"]["shop_items_model"][0];
@@ -139,7 +138,6 @@ TEST_F(PurchasesTest, CrystalsArriveOnceWhateverTheStoreAnswers) {
     EXPECT_EQ(Crystals(), 4 * worth);
 }
 
-// The player pays half a minute later. Meanwhile, he has begun a battle, or waits for one.
 TEST_F(PurchasesTest, APaymentDuringABattleIsShownAfterIt) {
     const auto isShown = [this] { return !(TextOf("ChestOpening/Continue") + TextOf("WheelReward/Take")).empty(); };
     for (const char* product : {chest, crystals})
@@ -225,7 +223,7 @@ TEST_F(PurchasesTest, AnUnknownProductIsDeliveredByALaterVersion) {
     Restart();
     Buy(later);
     EXPECT_EQ(Crystals(), worth);
-    constexpr int unknown = 99;  // a product that this version doesn't know
+    constexpr int unknown = 99;
     Sell(engine::ProductType::NonConsumable, unknown, later);
     LoseSave();
     Restart();
@@ -379,7 +377,6 @@ TEST_F(PurchasesTest, CardsThatArePaidLateAreShown) {
     EXPECT_EQ(TextOf("Reward/Amount"), "");
 }
 
-// The offer was withdrawn before the player's cash payment arrived.
 TEST_F(PurchasesTest, AWithdrawnOfferIsStillDeliveredToItsBuyer) {
     PhoneScript().Next("billing/buy", {{"after", 86400}});
     Buy("com.castles.game.iap.offer_crossbow", "crossbow");
@@ -405,7 +402,6 @@ TEST_F(PurchasesTest, AWithdrawnPackIsStillDeliveredToItsBuyer) {
     }
 }
 
-// The player pays in cash, and the money arrives two days later. Meanwhile other numbers have been published.
 TEST_F(PurchasesTest, ALatePurchaseDeliversWhatWasShown) {
     using Change = std::function<void(engine::Json & file)>;
     constexpr int crossbow = 112;
@@ -517,10 +513,9 @@ TEST_F(PurchasesTest, APurchaseIsConfirmedOnlyAfterItWasSaved) {
     EXPECT_EQ(Crystals(), 2 * worth);
 }
 
-// A purchase during which the game is killed, at each moment that leaves another state on the disk.
 struct Sold {
     const char *name, *product, *info;
-    int worth;  // the crystals that the purchase brings
+    int worth;
     bool isForEver = false;
 };
 void PrintTo(const Sold& sold, std::ostream* out) { *out << sold.name; }

@@ -20,10 +20,10 @@ int FromEnvironment(const char* name, int otherwise) {
 }
 
 // Whole duels over a bad connection: messages arrive late or get lost, sometimes nothing passes for seconds, or one of
-// the phones stands still. tools/bad_lines.sh plays many of them; it sets DUELS, SEED and SECONDS in the environment.
+// the phones stands still. In the environment, DUELS sets how many are played, SEED the first one's seed, and LENGTH
+// their longest time in seconds.
 class BadLineTest : public TwoDevices, public testing::WithParamInterface<int> {
 protected:
-    // What one device shows of the battle.
     struct Sight {
         std::map<std::pair<int, int>, std::string> objects;  // names by owner and number
         std::vector<std::int64_t> gold;  // what each player has brought home, and what is left in each site
@@ -55,7 +55,6 @@ protected:
         }
     }
 
-    // Advances both devices by a frame, over the connection as it is at the moment.
     void Pass() {
         if (time >= troubleEnds && standsStill)  // a device that stood still makes up for it with one long frame
             std::exchange(standsStill, nullptr)->stage.app->Frame(static_cast<float>(troubleEnds - troubleBegan));

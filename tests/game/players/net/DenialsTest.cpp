@@ -15,7 +15,6 @@ namespace {
 
 const ModelSpawnMapObject& Card(int id) { return *MainGameData::Get().FindUnitOrBuildingModelById(id); }
 
-// When one device refuses to believe what the other reports, both must still end up with the same battle.
 class DenialsTest : public TwoDevices {
 protected:
     bool SeeTheSame() {
@@ -74,7 +73,7 @@ TEST_F(DenialsTest, AUnitThatDiesDuringALagIsDeadOnBothDevices) {
     const engine::Vec3 stands(50, 25, 0);
     FightUnit &victim = send(there, here, stands), &striker = send(here, there, stands - engine::Vec3(18, 0, 0));
     const std::pair id(victim.PlayerId, victim.spawnId);
-    for (const double end = time + 6.5; time < end;) {  // during the lag, the attacker walks to his victim
+    for (const double end = time + 6.5; time < end;) {
         server.delay = end - time;
         here.In();
         striker.SetPos(stands - engine::Vec3(2.7f * static_cast<float>(end - time), 0, 0));

@@ -17,7 +17,6 @@
 namespace game {
 namespace {
 
-// Both players must see the same battle.
 class InStepTest : public TwoDevices {};
 
 TEST_F(InStepTest, BothSeeTheSameBattle) {
@@ -55,7 +54,6 @@ TEST_F(InStepTest, ACallChangesOnlyTheObjectThatItNames) {
     }
 }
 
-// Abilities of one player's units act on the other player's units and on his own.
 TEST_F(InStepTest, AbilitiesActForBothPlayers) {
     Meet();
     const int mine = here.Me(), his = there.Me();
@@ -127,7 +125,6 @@ TEST_F(InStepTest, AbilitiesActForBothPlayers) {
     EXPECT_FALSE(copy.CanBeAttacked()) << "an invisible unit can't be attacked";
 }
 
-// Both players dig, build and fight, while messages are always late, and sometimes very late.
 TEST_F(InStepTest, ABadConnectionKeepsBothInStep) {
     Meet();
     for (Device* device : {&here, &there}) {
@@ -189,7 +186,6 @@ TEST_F(InStepTest, ABadConnectionKeepsBothInStep) {
     EXPECT_EQ(there.Result(), GameOverState::Lose);
 }
 
-// However long somebody plays, his game holds no more in memory than after the first battle.
 TEST_F(InStepTest, ABattleLeavesNothingInMemory) {
     const auto army = [&](Device& device) {
         for (const int card : {archer, archer, fighter}) {

@@ -171,7 +171,6 @@ TEST_F(NetBattleTest, TheLastHitShowsTheSameDamageOnBothDevices) {
     EXPECT_FALSE(there.Objects().contains(id));
 }
 
-// The other device may pause the battle, but not for long.
 TEST_F(NetBattleTest, TheOpponentCannotPauseTheBattleForLong) {
     Meet();
     const auto isStopped = [&] {
@@ -223,7 +222,6 @@ TEST_F(NetBattleTest, ALoserCannotClaimAVictoryOrATie) {
     EXPECT_EQ(here.Result(), GameOverState::Win);
 }
 
-// A dishonest guest owns a mine and tries to take the gold of the other player's mine.
 TEST_F(NetBattleTest, ADishonestPlayerCannotTakeGoldOrUpgrades) {
     Meet();
     const int honest = here.Me(), thief = there.Me();
@@ -241,8 +239,8 @@ TEST_F(NetBattleTest, ADishonestPlayerCannotTakeGoldOrUpgrades) {
     const MapObject &ownCastle = *there.Player(thief).FirstCastle(), &castle = *there.Player(honest).FirstCastle();
     const engine::Vec3 gate = there.Player(thief).SpawnPoint.front()->Position();
     here.In();
-    models.push_back({engine::Assets::Get().LoadNow<Effect>("records/effects/MagicShieldEffect"),
-                      {{"factor_hp_magic_shield", 3}}});  // the dishonest player has a unit that shields fighters
+    models.push_back(
+        {engine::Assets::Get().LoadNow<Effect>("records/effects/MagicShieldEffect"), {{"factor_hp_magic_shield", 3}}});
     here.Player(thief).FirstCastle()->Effects.EffectModels = {&models.back(), 1};
     there.In();
     constexpr int spearman = 102;
@@ -293,7 +291,6 @@ TEST_F(NetBattleTest, TheGoldOfASoldHouseCountsOnBothDevices) {
     EXPECT_GE(here.Player(seller).GetMoneyPlayer().ToLong(), gold + 60) << "so what he buys with it is not refused";
 }
 
-// A guest sends random messages in random order. The other player must be able to go on, and must keep all that he had.
 // MESSAGES in the environment sets how many messages are sent.
 TEST_F(NetBattleTest, RandomMessagesHarmNoOtherPlayer) {
     Meet();
@@ -372,8 +369,6 @@ TEST_F(NetBattleTest, RandomMessagesHarmNoOtherPlayer) {
     there.stage.TakeErrors();
 }
 
-// A player leaves while the battle loads, in its first seconds, or later. The other one must never be stuck, and both
-// must be able to play again.
 TEST_F(NetBattleTest, APlayerWhoLeavesAtAnyMomentDoesNotBlockTheOther) {
     const auto isOver = [](Device& device) {
         const BattleState state = device.State();
@@ -411,7 +406,7 @@ TEST_F(NetBattleTest, ADuelCannotStartOnAMapForOnePlayer) {
 TEST_F(NetBattleTest, TwoVictoriesAtTheSameTimeAreATie) {
     Meet();
     server.delay = 0.1;
-    for (Device* device : {&here, &there}) {  // each device has just seen the other player's castle fall
+    for (Device* device : {&here, &there}) {
         device->Player(0).FirstCastle()->Health.Hp = device->Player(1).FirstCastle()->Health.Hp = 0;
         BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved);
     }
@@ -420,7 +415,6 @@ TEST_F(NetBattleTest, TwoVictoriesAtTheSameTimeAreATie) {
     EXPECT_EQ(there.Result(), GameOverState::Tie);
 }
 
-// At twenty moments around the end of the battle, the winner is called away or loses his connection.
 TEST_F(NetBattleTest, BothDevicesReportTheSameResultIfTheWinnerIsInterrupted) {
     Device &winner = here, &loser = there;
     const auto fell = [&] { loser.Player(loser.Me()).FirstCastle()->DecrementHp(1e6f, false); };
@@ -497,7 +491,7 @@ TEST_F(NetBattleTest, AMineThatHasStoodForAWhileCannotBeTakenOver) {
     there.stage.TakeErrors();
 }
 
-// Some maps are won by bringing home gold, so a player must not be able to claim the gold that others dig.
+// Some maps are won by bringing home gold.
 TEST_F(NetBattleTest, APlayerCannotClaimGoldThatOthersDig) {
     Meet();
     const int honest = here.Me(), thief = there.Me();
@@ -515,7 +509,6 @@ TEST_F(NetBattleTest, APlayerCannotClaimGoldThatOthersDig) {
     here.stage.TakeErrors();
 }
 
-// A player with a changed game tries to put his army, his towers and even his castle wherever he likes.
 TEST_F(NetBattleTest, ADishonestPlayerCannotPlaceUnitsWhereHeLikes) {
     Meet();
     const int honest = here.Me(), liar = there.Me();
@@ -540,7 +533,7 @@ TEST_F(NetBattleTest, ADishonestPlayerCannotPlaceUnitsWhereHeLikes) {
     runner.Effects.EffectModels = seen.Effects.EffectModels = {&models.back(), 1};
     there.In();
     runner.IsInvisibility = true;
-    dynamic_cast<FightUnit&>(runner).PauseAttack = true;  // the unit does nothing but what the test claims
+    dynamic_cast<FightUnit&>(runner).PauseAttack = true;
     const engine::Vec3 gate = seen.Position();
     // The unit runs as fast as the other device accepts, and claims a hit in each frame.
     const auto rage = [&](int seconds) {

@@ -10,8 +10,7 @@
 namespace game {
 namespace {
 
-// The rooms close a connection that sends larger messages than this limit, so the largest possible army must stay below
-// it.
+// The rooms close a connection whose messages exceed their limit.
 TEST(PlayerActionsTest, TheMessageAboutTheLargestArmyFitsTheRoomsLimit) {
     const actions::Own own{
         .home = 1'000'000, .dug = std::vector<std::int32_t>(40, 7), .objects = std::vector<std::int32_t>(1'200, 7)};

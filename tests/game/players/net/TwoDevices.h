@@ -27,9 +27,8 @@
 
 namespace game {
 
-inline constexpr int fighter = 101, archer = 111;  // the ids of their records
+inline constexpr int fighter = 101, archer = 111;
 
-// A player with his device.
 class Device {
 public:
     explicit Device(engine::RoomServer& server) {

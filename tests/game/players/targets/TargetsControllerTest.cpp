@@ -15,13 +15,11 @@
 namespace game {
 namespace {
 
-// An object whose name is also its kind.
 class Dummy : public MapObject {
 public:
     std::string_view KindName() const override { return Owner()->name; }
 };
 
-// A battle with the given goals. Both sides have a castle, and the enemy also has a fighter.
 class Siege {
 public:
     explicit Siege(std::vector<std::string> goals) : field(2, {}, About(std::move(goals))) {

@@ -210,7 +210,7 @@ TEST_F(BattleScreenTest, AWarehousesCardSaysThatItNeedsAMine) {
     EXPECT_EQ(TextOf("TopText/Title"), "Tap where to build");
     Tap("Cards/Warehouse");
     EXPECT_EQ(TextOf("TopText/Title"), "Needs a gold mine nearby");
-    TapAt(Vec2(engine::Camera::Main()->Owner()->Position()) + Vec2{3, 1});  // choose a place on the map for the tower
+    TapAt(Vec2(engine::Camera::Main()->Owner()->Position()) + Vec2{3, 1});
     EXPECT_EQ(TextOf("FullScreenAlert/Text"), "Not here. Too far from a gold mine.");
 }
 
@@ -251,7 +251,7 @@ TEST_F(BattleScreenTest, AWarehousesHintChangesWhenAMineIsReady) {
 TEST_F(BattleScreenTest, ALockedUpgradeNamesTheAgeThatUnlocksIt) {
     const auto& blades = *MainGameData::Get().FindUpgradeById(10004);
     Tap("Categories/Castle");
-    for (int age = 1; age <= 3; ++age) {  // in each age, upgrade as far as the age allows
+    for (int age = 1; age <= 3; ++age) {
         Me().UpgradeWorker()->UpgradeToLevel(age, blades, true);
         MoneyController::Get().Add(1);  // a change of the gold updates the cards
         stage.Advance(Seconds(0.5f));
@@ -300,7 +300,7 @@ TEST_F(BattleScreenTest, DotsLieWhereATowerMayStand) {
 }
 
 TEST_F(BattleScreenTest, AnOrdersButtonIsLitUntilTheNextOrder) {
-    Tap("SelectAll/Title");  // tapping the button's word also presses the button
+    Tap("SelectAll/Title");
     EXPECT_EQ(TextOf("Hint/Text"), "Now tap enemies to attack them, or the dark to find their castle.");
     Tap("Orders/Hold");
     EXPECT_TRUE(IsLit("Orders/Hold") && AllHold());
@@ -325,7 +325,7 @@ TEST_F(BattleScreenTest, AnOrdersButtonIsLitUntilTheNextOrder) {
 
 TEST_F(BattleScreenTest, ANewPlayerIsToldHowToCommandSelectedUnits) {
     for (int i = 0; i < 8; ++i) {
-        stage.Advance(Seconds(5));  // the last hint has disappeared
+        stage.Advance(Seconds(5));
         Tap("SelectAll");
         EXPECT_EQ(TextOf("Hint/Text") != "", i % 2 == 0) << "not when he lets them go";
     }
@@ -458,7 +458,6 @@ TEST_F(BattleScreenTest, AnArrowLeadsToThePlaceForAMine) {
     Tap("Cards/Cave");
     const PlaceForCave& mine = *Me().FindObjectsInPreSpawned<PlaceForCave>().front();
     const engine::Box view = engine::Camera::Main()->Sees();
-    // The mine is just outside the view.
     MapInput::ScrollCameraTo(mine.Position() + engine::Vec3{view.size.x / 2 + 1, 0, 0}, 0);
     stage.Frames(2);
     Tap("Arrows/Arrow[0]");

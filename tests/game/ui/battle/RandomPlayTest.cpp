@@ -52,7 +52,6 @@ public:
 
     void Check() {
         const std::int64_t now = MoneyController::Get().DirectValue().ToLong(), spent = known + gained - now;
-        // A sold house returns half of its price.
         const auto isHalfOf = [spent](std::int64_t price) { return price / 2 == -spent; };
         EXPECT_TRUE(spent == 0 || prices.contains(std::abs(spent)) || std::ranges::any_of(prices, isHalfOf))
             << spent << " gold went, and nothing costs so much";
@@ -66,7 +65,6 @@ private:
     engine::Subscription gains, changes;
 };
 
-// Battles of every kind, played by somebody who taps, drags and presses at random.
 class RandomPlayTest : public testing::TestWithParam<int> {
 protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }
@@ -136,8 +134,7 @@ TEST_P(RandomPlayTest, RandomTapsInABattleBreakNothingAndTheGoldAddsUp) {
 
 INSTANTIATE_TEST_SUITE_P(EachBattle, RandomPlayTest, testing::Range(0, battles));
 
-// The same random taps in the castle, its houses and the shop. The player is a beginner, or can afford everything, or
-// also leads a clan.
+// The player is a beginner, or can afford everything, or also leads a clan.
 class RandomPlayAtHomeTest : public RandomPlayTest {
 protected:
     void FoundClan() {

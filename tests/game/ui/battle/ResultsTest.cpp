@@ -92,7 +92,7 @@ TEST_F(ResultsTest, ABattleCanBeWonByTapsAndItsGoldTakenHome) {
 
 TEST_F(ResultsTest, APlayerIsToldIfABattleCannotBegin) {
     const auto battle = BattleSettings::OfCampaign(0);
-    battle->CastleConfig.MapId = 77;  // no such map exists
+    battle->CastleConfig.MapId = 77;
     BattleManager::Get().StartBattle(battle);
     EXPECT_TRUE(stage.Until([this] { return !TextOf("Toast/Title").empty(); }));
     EXPECT_TRUE(IsInMenu());
@@ -174,7 +174,7 @@ TEST_F(ResultsTest, ACastlesChestOpensFromTheRewards) {
             Tap("ChestOpening/Continue");
         }
         EXPECT_EQ(TextOf("ChestOpening/Continue/Title"), "Take");
-        Tap("ChestOpening/ChestBackground/Shade");  // a tap anywhere continues
+        Tap("ChestOpening/ChestBackground/Shade");
         stage.Advance(Seconds(0.5f));
         if (!TextOf("RewardBlock/Continue/Title").empty()) {
             EXPECT_GT(engine::Scenes::Get().FindAll<RewardTile>().size(), chest.FromChest.size())
@@ -246,7 +246,7 @@ TEST_F(ResultsTest, TheArenasResultShowsBothPlayersAndTheirCards) {
     EXPECT_EQ(TextOf("BattlesLeft/Amount"), "1/5") << "another day";
     Tap("RewardBlock/Continue");
     Tap("AdReward/Panel/Cancel");
-    Tap("Leagues/Top/Back");  // the screen of the leagues shows what the victory brought
+    Tap("Leagues/Top/Back");
     EXPECT_TRUE(IsInMenu());
 }
 

@@ -19,7 +19,6 @@ namespace {
 using engine::Seconds;
 using engine::Vec2;
 
-// Checks how the game understands touches of the map.
 class TapsTest : public InBattle {};
 
 TEST_F(TapsTest, ATapBesideAFighterSelectsHisSquadAndDoesNotStayPressed) {
@@ -73,7 +72,7 @@ TEST_F(TapsTest, AWorkerInsideAMineCannotBeSelected) {
 TEST_F(TapsTest, ASelectedFighterFollowsEvenAQuickNextTap) {
     const MapObject& fighter = LookAtFighter();
     const struct {
-        int taps;  // how often the test taps the fighter
+        int taps;
         float pause;
         Vec2 way;
     } cases[] = {{1, 0, {3, 0}}, {2, 0, {-3, 0}}, {2, 1, {3, 0}}};

@@ -34,7 +34,6 @@ TEST_F(FlyCoinsTest, TheCounterRisesAsTheCoinsArrive) {
     EXPECT_EQ(Shown(), "120") << "they fly once";
 }
 
-// The counter can be seen behind the news that towers are unlocked.
 TEST_F(FlyCoinsTest, TheCounterRisesBehindAnAlert) {
     TopUiAlerts::Get()->ShowAlertTowersAvailable();
     stage.Advance(engine::Seconds(3));

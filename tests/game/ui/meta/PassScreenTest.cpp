@@ -72,7 +72,6 @@ TEST_F(PassScreenTest, TheShopWorksWhileAQuestionIsOpenBelowIt) {
     }
 }
 
-// While the question to skip a stage is open, the player's points of yesterday arrive and complete that stage.
 TEST_F(PassScreenTest, TheQuestionToSkipAStageClosesWhenItIsReached) {
     CrystalController::Get().Add(100);
     Tap("Menu/Pass");
@@ -109,7 +108,6 @@ TEST_F(PassScreenTest, TheBackKeyClosesTheThanksForTheGoldenTrack) {
     EXPECT_EQ(engine::Scenes::Get().FindObject("PassThanks/Panel"), nullptr);
 }
 
-// The player hasn't taken the rewards, and is in his castle when the season ends.
 TEST_F(PassScreenTest, ChestsOfAFinishedPassOpenTogetherAndShowEachCard) {
     framework::BattlePassInstance& pass = *SeasonPass::Running();
     pass.AddPoints(std::int64_t{pass.StageCount()} * pass.LevelPoints());

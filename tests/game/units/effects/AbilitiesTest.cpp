@@ -233,7 +233,6 @@ TEST_F(AbilitiesTest, ABlockDoesNotStopHealing) {
     EXPECT_EQ(unit.Health.Hp, 600);
 }
 
-// An ability may have any numbers, act on any object, and anybody may die meanwhile: the battle must go on.
 TEST_F(AbilitiesTest, AbilitiesWithAnyNumbersDoNotStopABattle) {
     field.Find("Puddle");
     const Params numbers[] = {{}, {{"chance", 1}}, {{"chance", 1}, {"radius", 30}, {"increase_damage", 900}}};

@@ -53,7 +53,7 @@ TEST_F(FightUnitTest, StandsWhileItStrikes) {
     field.stage.Frames(2);
     enemy.SetHoldState();
     own.AttackTo(enemy, false);
-    own.MoveToTarget({.target = engine::Vec3(40, 20)});  // the way leads past the enemy
+    own.MoveToTarget({.target = engine::Vec3(40, 20)});
     ASSERT_TRUE(
         field.stage.Until([&] { return own.spineAnimation->CurPlayNameAnimation() == SpineAnimNames::Attack; }));
     const engine::Vec2 place = own.Position();
@@ -215,7 +215,7 @@ TEST_F(FightUnitTest, AfterAFightOnlyTheLastOrderCounts) {
 TEST_F(FightUnitTest, StandsStillWhereNoWayLeadsToItsTarget) {
     FightUnit& own = Fighter(0, {20, 20});
     FightUnit& enemy = Fighter(1, {40, 20});
-    for (int i = 0; i < 16; ++i) {  // towers that enclose the enemy
+    for (int i = 0; i < 16; ++i) {
         engine::Object* tower = engine::NewObject("Tower", nullptr, false);
         tower->SetPosition(engine::Vec2{40, 20} + engine::Turned({5, 0}, 22.5f * static_cast<float>(i)));
         auto* obstacle = tower->Add<engine::NavObstacle>();
@@ -309,7 +309,7 @@ TEST_F(FightUnitTest, AnAttackOnTheCastleGoesOnAfterEachFight) {
         enemy->AttackTo(own, false);
     }
     ASSERT_TRUE(field.stage.Until([&] { return allAttack(*inTheWay); }));
-    inTheWay->ForceSetHp(0);  // killed by somebody else
+    inTheWay->ForceSetHp(0);
     ASSERT_TRUE(field.stage.Until([&] { return allAttack(*far); }));
     far->ForceSetHp(0);
     Advance(2);

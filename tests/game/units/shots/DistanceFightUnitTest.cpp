@@ -11,7 +11,6 @@ namespace {
 
 class DistanceFightUnitTest : public testing::Test {
 protected:
-    // Creates a target that doesn't defend itself.
     MapObject& Target(engine::Vec2 place) {
         auto& target = *engine::NewObject("Target")->Add<MapObject>();
         target.Owner()->SetPosition(place);
@@ -22,7 +21,6 @@ protected:
         field.Side(1).AddToSpawnObjects(target);
         return target;
     }
-    // Orders a new unit to shoot at the target. Returns it as soon as its first shots are in the air.
     DistanceFightUnit& ShootAt(MapObject& target, const char* record) {
         auto& shooter = field.Spawn<DistanceFightUnit>(0, record, {20, 20});
         shooter.Owner()->Get<FsmAgent>()->IsPause = true;

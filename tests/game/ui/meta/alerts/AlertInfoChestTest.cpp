@@ -20,7 +20,7 @@ protected:
 TEST_F(AlertInfoChestTest, ShowsTheChancesOfRareCardsForThisPlayer) {
     constexpr int wooden = 1;
     EXPECT_EQ(Chances(wooden), "100% 0% 0%") << "his league has no others yet";
-    constexpr int crossbow = 112;  // an epic unit
+    constexpr int crossbow = 112;
     RtsOffer::SetBought("crossbow", {{Reward::Cards, crossbow, 50}});
     EXPECT_EQ(Chances(wooden), "81% 18% 0%") << "it comes out of every chest now";
 }

@@ -58,7 +58,7 @@ TEST_F(TopUiAlertsTest, ABattleWithoutRoomForAChestMustBeConfirmed) {
 
 TEST_F(TopUiAlertsTest, TheLastOpenedAlertClosesFirst) {
     TopUiAlerts& alerts = *TopUiAlerts::Get();
-    alerts.CloseLastOpenAlert();  // no alert is open: nothing must happen
+    alerts.CloseLastOpenAlert();
     const auto units = MainGameData::Get().ReturnListUnitBySelectedType(TypeSelectedIcon::SquadArrow);
     alerts.ShowAlertUnitInfo(*units.front());
     Pass();

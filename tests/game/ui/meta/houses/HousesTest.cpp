@@ -53,7 +53,6 @@ public:
                 marks += mark->Owner()->Child("openState")->IsActiveSelf() ? '+' : '-';
         return marks;
     }
-    // Prepares a save in which the mine was left with this much gold, this many seconds ago.
     static void Left(std::int64_t gold, std::int64_t seconds) {
         Saves::Get().PutLong("craft_gold_before_upg", gold);
         Saves::Get().PutLong("time_get_money", P::Get().GetTimeSeconds() - seconds);
@@ -313,7 +312,7 @@ TEST_F(HousesTest, TheDeckCanBeChangedByTaps) {
     Saves::Get().PutString("slots_units0", "111:121:122:131");
     Tap("Decks/DeckTab[1]");
     Tap("Decks/DeckTab[0]");
-    Tap("Filters/Filter[1]");  // shows only fighters
+    Tap("Filters/Filter[1]");
     Tap("Available/Card/Body/Face[0]");
     EXPECT_EQ(TextOf("ReplaceHint/Text"), "Swap with whom?");
     Tap("Slots/Card/Body/Face[2]");

@@ -46,7 +46,6 @@ public:
         stage.Advance(engine::Seconds(0.5f));
     }
 
-    // Makes a single castle of the campaign, outside of the map.
     static MetaCastleButton& Castle(int id, bool isNode = false) {
         auto* castle = Make("MapCastle").Get<MetaCastleButton>();
         castle->IdCastle = id;
@@ -205,7 +204,6 @@ TEST_F(CampaignMapTest, TheNextCastleOpensEvenIfThePlayerScrollsDuringTheCelebra
     EXPECT_EQ(TextOf("Info/Ribbon/Title"), "Level 2");
 }
 
-// Other castles have been published since this release.
 class PublishedCastlesTest : public testing::Test {
 protected:
     void Start(const std::function<void(engine::Json& castles)>& change, int passed) {

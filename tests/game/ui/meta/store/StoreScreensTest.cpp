@@ -287,7 +287,6 @@ TEST_F(StoreScreensTest, ARedrawIsNotPaidIfNewOffersHaveJustCome) {
     }
 }
 
-// The store answers after the player has closed the offer's window.
 TEST_F(StoreScreensTest, AnOfferThatIsPaidLateIsShown) {
     framework::QNGC::Feature<framework::OffersFeature>()->RegisterTriggerEvent(BattlesCountTriggerEvent(6));
     stage.Advance(engine::Seconds(2));
@@ -312,7 +311,6 @@ TEST_F(StoreScreensTest, APublishedPackAppearsInTheShop) {
     EXPECT_TRUE(std::ranges::count(engine::VisibleWidgets(*stage.app), "60K", &engine::Widget::text));
 }
 
-// The shop is opened offline, and the player scrolls the list before the store reports its prices.
 TEST_F(StoreScreensTest, PricesThatArriveLateAreShownAtTheirPacks) {
     Tap("Crystals/Plus");
     for (const float way : {-900.f, 900.f, 900.f}) {
