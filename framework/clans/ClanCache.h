@@ -10,14 +10,12 @@
 namespace framework {
 class ClanCore;
 
-// Owns the shared object of each clan that was asked for by its id.
 class ClanCache : public foundation::OperationOwner {
 public:
     explicit ClanCache(ClanCore& core) : core(core) {}
 
     // returns at once; the clan may not be loaded yet
     ClanPtr GetClan(const std::string& clanId) { return FindOrAdd(clanId); }
-    // asks the service, unless the known data is still fresh
     foundation::Operation<ClanPtr> LoadClanAsync(std::string clanId, bool force = false);
 
 private:

@@ -32,12 +32,12 @@ public:
     Operation<> KickFromClan(std::string playerId, ClanRole seen);
 
     Operation<> SwitchPushes(remote::PushType status);
-    void RestorePushSetting();  // applies the player's choice of notifications to his new clan
+    void RestorePushSetting();
 
 private:
     template <class C>
     Operation<> Moderate(std::string playerId, ClanRole seen, void (*apply)(Clan& clan, const std::string& playerId));
-    Operation<> SettleBattle();  // the player takes what he has won in the clan battle, before he leaves
+    Operation<> SettleBattle();
     void GiveUpBattle() const;
     Operation<> Parted(foundation::AsyncResult<> answer, std::string clanId, UserStatus how);
     void Part(UserStatus how);

@@ -39,7 +39,7 @@ void PlayerView::Show(const std::string& id, ClanRole his) {
 }
 
 void PlayerView::Take(const IPlayerProfile& player) {
-    if (player.Id() != playerId)  // this view shows another player by now
+    if (player.Id() != playerId)
         return;
     ShowName();
     ShowBadge(WornBadge(

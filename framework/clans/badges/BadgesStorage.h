@@ -13,15 +13,14 @@ namespace framework {
 class BadgesStorage {
 public:
     const std::deque<CoreBadge>& GameBadges() const { return gameBadges; }
-    const CoreBadge* FindGameBadgeById(const std::string& id) const;  // null if there is no such badge
+    const CoreBadge* FindGameBadgeById(const std::string& id) const;
     virtual bool CanBeEarned(const CoreBadge& badge) const { return true; }
     engine::Event<> OnBadgesUpdate;
 
 protected:
     ~BadgesStorage() = default;
 
-    void AddGameBadges(const std::vector<BadgeConfigData>& badges);  // if two have the same id, the first one counts
-    // Replaces the shipped prices and required values with those from the server.
+    void AddGameBadges(const std::vector<BadgeConfigData>& badges);
     void LoadLevelDataFromConfig(const BadgeParams& params);
 
 private:

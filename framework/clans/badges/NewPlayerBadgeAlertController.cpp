@@ -54,7 +54,7 @@ void NewPlayerBadgeAlertController::OnStart() {
 void NewPlayerBadgeAlertController::OnConfirmButtonClick() {
     if (Badges().CanSetActiveBadge())
         return Wear();
-    Owner()->SetActive(false);  // hidden while the shop is open
+    Owner()->SetActive(false);
     ClanCore::Get().Game().PurchaseSubscription(
         [self = engine::Ref(this)] {
             if (self)

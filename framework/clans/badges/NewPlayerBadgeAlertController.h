@@ -27,7 +27,7 @@ private:
     engine::Ref<engine::Text> titleText, descriptionText, confirmText;
     engine::Ref<PlayerInfoBadgeController> infoController;
     engine::Ref<engine::Button> confirmButton;
-    engine::Ref<engine::Object> crown;  // on the button; shows that a subscription is needed
+    engine::Ref<engine::Object> crown;
 };
 
 }  // namespace framework

@@ -39,7 +39,7 @@ public:
     using BaseAdditionalBadges::BaseAdditionalBadges;
     static constexpr const char* SubscriptionBadgeKey = "player_subscription_badge";
 
-    void UpdateSubscriptionBadgeProgress(bool activeSub) const;  // the badge is lost when the subscription ends
+    void UpdateSubscriptionBadgeProgress(bool activeSub) const;
 };
 
 class WarehouseAdditionalBadges : public BaseAdditionalBadges {

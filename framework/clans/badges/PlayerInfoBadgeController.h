@@ -9,7 +9,6 @@ struct Sprite;
 
 namespace framework {
 
-// A preview of the player's name and picture with another badge.
 class PlayerInfoBadgeController : public PlayerInfoController {
 public:
     void SetData(engine::Asset<engine::Sprite> badge);

@@ -18,14 +18,14 @@ class EmojiSpritesConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string AtlasPath;         // the atlas with the pictures: "sprites/emoji"
+    std::string AtlasPath;
     std::string Template = "{0}";  // turns a picture's name into its path
     std::vector<std::string> Paths;
 
     // spriteName: "1f600", or "1f1e9-1f1ea" for a flag. Returns null if there is no such emoji.
     engine::Asset<engine::Sprite> GetSpriteByName(std::string_view spriteName) const;
 
-    static std::string NameOf(std::string_view element);  // the picture's name for a character with its modifiers
+    static std::string NameOf(std::string_view element);
 };
 
 }  // namespace framework

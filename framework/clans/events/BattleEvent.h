@@ -41,7 +41,6 @@ public:
     const std::optional<framework::Battle>& Battle() const { return battle; }
     std::int64_t NextBattleTime() const { return nextBattleTime; }  // Unix seconds; -1: unknown
     bool HaveBattle() const { return haveBattle; }
-    // the best players of all clans in the battle
     const std::vector<ClanUserPtr>& LeaderTop() const { return leaderTop; }
     int TakeRewardPosition() const;  // the player's place in leaderTop, counted from 1; -1 if he isn't in it
 

@@ -36,13 +36,12 @@ private:
     engine::Task<> LoadPlaces();
 
     engine::Ref<engine::Text> nameText, scoreText, placeText, playerPlaceText, playerTopText, requestCountText;
-    engine::Ref<engine::Object> placeChangeIcon;  // shown if the clan has risen in the ranking
+    engine::Ref<engine::Object> placeChangeIcon;
     // placeGameObject shows the clan's place. While players ask to join, clanRequestGameObject shows their number
     // instead.
     engine::Ref<engine::Object> placeGameObject, clanRequestGameObject;
     Unread clanChat, worldChat;
     engine::Ref<ClanRequestController> clanRequestController;
-    // objects that only members see, and objects for all others
     std::vector<engine::Ref<engine::Object>> clanObjects, noClanObjects;
     std::string shownClan;
     std::int64_t nextLook = 0;  // when the rankings are loaded again, in Unix seconds

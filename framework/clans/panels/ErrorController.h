@@ -17,7 +17,6 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    // without `repeat` there is no button to try again
     void Show(const std::string& message, foundation::Block<> repeat);
     void Hide() { RunHideTransition(); }
     void RunShowTransition() override;

@@ -31,8 +31,7 @@ public:
     void OnStart() override;
     void Refresh(foundation::Block<> onSuccess, foundation::FailBlock onFail) override { ShowClanActualState(); }
 
-    engine::Task<> RevalidateClan(bool showLoader);  // loads the player's clan; after a failure he may try again
-    // Calls RevalidateClan if an answer has shown that the known state is out of date.
+    engine::Task<> RevalidateClan(bool showLoader);
     void CheckStateForValidity();
     engine::Task<> CancelClanRequest();  // withdraws the request to join a clan
 
@@ -59,7 +58,7 @@ private:
     engine::Ref<NoClanController> noClan;
     engine::Ref<CardsListController> cards;
     engine::Ref<EventCardsContainer> eventCards;
-    engine::Ref<engine::Object> feed, overlays;  // `overlays` holds the loader and the error
+    engine::Ref<engine::Object> feed, overlays;
     engine::Ref<PlayerInfoController> playerInfo;
     engine::Ref<ClanInfoPlate> clanPlate;  // hidden if the device is held upright
     // tabBarController and gamesTab exist only if the device is held upright

@@ -4,7 +4,6 @@
 
 namespace framework {
 
-// Put it beside a button of the game: the button opens the clans.
 class OpensClans : public engine::Component {
 public:
     void OnStart() override;

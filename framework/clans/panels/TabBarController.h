@@ -12,7 +12,6 @@ class Text;
 
 namespace framework {
 
-// Put it beside a tab: a mark with the number of new things on the tab's page. From ten on, it shows "!".
 class TabButtonMark : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -39,14 +38,12 @@ protected:
     TabButtonMark& Mark() const;
 };
 
-// The tab of the player's clan. Its mark counts the players who ask to join.
 class ClanTabButton : public BaseTabButton {
 public:
     void OnStart() override;
     void Validate() override;
 };
 
-// The tab of the clans' rankings. It is marked while the player has no clan.
 class ClanTopTabButton : public BaseTabButton {
 public:
     void OnStart() override;
@@ -61,7 +58,6 @@ public:
     void Validate() override;
 };
 
-// If there are only a few tabs, the gaps between them are wider.
 class TabBarController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -70,7 +66,7 @@ public:
 
 private:
     float fullSpacing = 20;
-    std::optional<float> defaultSpacing;  // the layout's spacing for many tabs
+    std::optional<float> defaultSpacing;
     int childCountToFullSpacing = 4;
 };
 

@@ -33,7 +33,7 @@ public:
     static const std::map<std::int64_t, std::string> TooLate;  // error messages if another moderator has acted first
 
     const std::vector<foundation::PerkData>& PerkCache() const { return perks; }  // all perks of the game
-    const foundation::PerkData* FindById(std::int64_t id) const;                  // null if the game has no such perk
+    const foundation::PerkData* FindById(std::int64_t id) const;
     GamePerk ActivePerk(std::int64_t id) const;  // level 0 if the clan hasn't learned it yet
     const std::vector<GamePerk>& ActivePerks() const { return activePerks; }
 

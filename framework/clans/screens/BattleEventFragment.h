@@ -41,7 +41,7 @@ private:
     engine::Ref<engine::Button> fight, reward, topReward;
     engine::Ref<engine::Image> chest;
     engine::Ref<Rows> clans, heroes;
-    std::vector<std::string> clanIds;  // in the order of the list
+    std::vector<std::string> clanIds;
     std::vector<ClanUserPtr> users;
 };
 

@@ -50,7 +50,6 @@ static void ShowBadge(const remote::ClanChatFeedInfo& news) {
             badge->GetLargeIcon(news.level), badge->GetLocalizedDescription(news.level), false));
 }
 
-// An announcement by the game's developers.
 class AdministrationMessage : public Message {
     void Describe(Archive& archive) override {
         Message::Describe(archive);

@@ -47,7 +47,7 @@ private:
     engine::Ref<PinnedMessageBarController> fixedMessageBarController;
     engine::Ref<IFeedCustomActionProvider> customActionProvider;
     std::optional<remote::ClanChatFeedItem> pinned;
-    std::string clanId;  // the clan whose messages the list shows
+    std::string clanId;
 };
 
 }  // namespace framework

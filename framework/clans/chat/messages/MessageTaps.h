@@ -31,7 +31,6 @@ private:
     bool adminNick = false;  // true: the name is that of the moderator, not of the member
 };
 
-// A button whose event also tells where the player has tapped.
 class ButtonWithEventData : public TapHandler {
 public:
     void OnClick(engine::PointerEvent& event) override { onClick.Raise(event); }

@@ -37,7 +37,7 @@ private:
     engine::Ref<EmojiText> messageText, answerText;
     engine::Ref<engine::Text> ownWords;
     engine::Ref<engine::Object> answerContainer;
-    engine::Ref<engine::LayoutGroup> contentLayoutGroup;  // moves with the finger
+    engine::Ref<engine::LayoutGroup> contentLayoutGroup;
     engine::Ref<engine::Graphic> answerIcon;
     bool usePredefinedMessageText = false;  // true: the entry shows the text of its template
     float answerTriggerPercent = 0.8f, backAnimationTime = 0.2f, fullDragDistance = 27;

@@ -48,13 +48,13 @@ public:
 
     // The templates of the entries, by kind, such as "311": "chat/TextMessage". Entries of other kinds aren't shown.
     std::map<std::string, std::string> kinds;
-    std::string newMessagesDivider;  // the template of the line above the new entries
+    std::string newMessagesDivider;
 
     void ReloadFeed();  // loads the chat again; the entries that the player has seen count as old
     // Loads the chat again, but leaves the line above the new entries where it is.
     void RepeatFeed();
-    void Outdate() { needToReload = true; }  // the chat is loaded again when it is next shown
-    void Clear();                            // call this when the list now belongs to another chat
+    void Outdate() { needToReload = true; }
+    void Clear();  // call this when the list now belongs to another chat
     void Change(std::int64_t id, const std::function<void(remote::ClanChatFeedInfo&)>& how);
     void ScrollFeedToBottom();
     const FeedRows& Rows() const { return rows; }
@@ -67,7 +67,7 @@ public:
     ChatCommandHandler& CommandHandler();
     ClanPanel* Panel() const;  // the panel that contains this chat; may be null
     virtual const remote::ClanChatFeedItem* CurrentPinnedMessage() const { return nullptr; }
-    // The id of the clan to which the writer of an entry belongs; empty if there is none.
+    // The clan of the entry's writer; empty if he has none.
     virtual std::string ClanOf(const remote::ClanChatFeedItem& item) const { return {}; }
 
     void AnswerToPlayer(std::int64_t messageId, const std::string& playerId, const std::string& playerMessage);

@@ -24,7 +24,6 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    // Opens the input field. The player's next message will be an answer to the given one.
     void AnswerToPlayer(std::int64_t messageId, const std::string& playerId, const std::string& playerMessage);
     void OnWriteMessageRequest();
     void CloseWriting();
@@ -38,7 +37,7 @@ public:
 protected:
     virtual void OnInputFieldLostFocus(const std::string& text) = 0;
     BaseFeedController& Feed() const;
-    std::string Draft() const;  // the text as it would be sent, without blanks around it
+    std::string Draft() const;
     virtual std::string KeyOfDraft() const;
 
     engine::Ref<SubmitableInputField> messageInputField;
@@ -55,7 +54,7 @@ private:
     engine::Ref<AnswerController> answerController;
 };
 
-// The bar of the clan's chat. The message is sent when the player presses Enter on the keyboard.
+// The message is sent when the player presses Enter on the keyboard.
 class ClanChatChatingControl : public ChatingControl {
 protected:
     void OnInputFieldLostFocus(const std::string& text) override;

@@ -4,7 +4,6 @@
 
 namespace framework {
 
-// A chat whose entries have the kinds in the enum T.
 template <class T>
 class FeedController : public BaseFeedController {
 protected:

@@ -12,7 +12,6 @@ class UiRect;
 
 namespace framework {
 
-// An alert whose content slides in from the bottom of the screen, and out again when it closes.
 class RisingAlertController : public AlertController {
 public:
     void Describe(engine::Archive& archive) override;

@@ -64,7 +64,6 @@ engine::Task<> StickersCache::Load() {
     OnStickerPacksLoaded.Raise(stickers);
 }
 
-// If a sticker is in several packs, the first one counts.
 void StickersCache::ParseStickerPack(const BundleInfo& info, const engine::Bundle& bundle,
                                      std::vector<StickerData>& stickers) {
     const auto text = bundle.Load<std::string>("config");

@@ -31,7 +31,7 @@ public:
     void UnloadCachedStickers();
 
     const std::vector<StickerData>& StickersDictionary() const { return stickers; }
-    const StickerData* GetStickerData(const std::string& id) const;  // null if no pack contains it
+    const StickerData* GetStickerData(const std::string& id) const;
     const OwnedSticker* GetOwnedSticker(const std::string& id) const;
     bool CheckStickerOwned(const std::string& id) const { return GetOwnedSticker(id) != nullptr; }
     bool CheckStickerToShow(const StickerData& sticker) const;

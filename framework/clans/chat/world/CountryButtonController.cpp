@@ -18,7 +18,7 @@ void CountryButtonController::Describe(engine::Archive& archive) {
 
 void CountryButtonController::OnStart() {
     const std::string country = ClanCore::Get().Game().Country();
-    Owner()->SetActive(!country.empty());  // hidden until the player has chosen a country
+    Owner()->SetActive(!country.empty());
     countryImage->sprite = engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries")->Flag(country);
     Owner()->Get<engine::Toggle>()->onChanged.Connect(
         this, [this](bool on) { Owner()->Get<HintController>()->ShowHint(on, enabledKey, disabledKey); });

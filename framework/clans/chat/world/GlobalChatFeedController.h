@@ -38,7 +38,7 @@ private:
     bool IsTalk(const remote::ClanChatFeedItem& item) const { return item.type == TextKind(); }
 
     engine::Ref<engine::Toggle> countryButton;
-    engine::Ref<engine::Button> writeButton;  // shown while the chat is empty
+    engine::Ref<engine::Button> writeButton;
     // The entries as the service has sent them; the keys are their ids. They contain more than the rows of
     // BaseFeedController.
     std::map<std::int64_t, remote::GlobalChatFeedItem> entries;

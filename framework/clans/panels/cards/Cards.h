@@ -39,7 +39,7 @@ public:
     void CheckForUpdates() override;
 };
 
-class FriendsCard : public BaseCard {  // its mark counts the rewards that the player can take
+class FriendsCard : public BaseCard {
 public:
     void OnStart() override;
     void OnClick() override;

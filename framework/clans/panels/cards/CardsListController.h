@@ -16,7 +16,7 @@ class BaseCard;
 class CardActivityMark;
 class FragmentsSystem;
 
-// A row of cards that open pages. If a card beyond an edge has news, a button at that edge scrolls to it.
+// If a card beyond an edge has news, a button at that edge scrolls to it.
 class CardsListController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -13,7 +13,6 @@ class PerksScreenController;
 class Rows;
 class SimpleContentRolldown;
 
-// Moderators spend the clan's points on perks, and can take them back for crystals.
 class PerksController : public engine::Component, public HasNews {
 public:
     void Describe(engine::Archive& archive) override;

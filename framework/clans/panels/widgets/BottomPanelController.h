@@ -16,7 +16,6 @@ class UiRect;
 
 namespace framework {
 
-// A panel within a screen that slides in from the bottom. The back key closes it.
 class BottomPanelController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -41,7 +40,7 @@ private:
     engine::Ref<engine::CanvasGroup> backgroundCanvasGroup, contentCanvasGroup;
     engine::Ref<engine::UiRect> panelContent;
     engine::Ref<engine::LayoutItem> layoutElement;  // the layout item in a list that makes room for the panel
-    float closedHeight = 0, openedHeight = 0;       // the preferred heights of layoutElement
+    float closedHeight = 0, openedHeight = 0;
     std::vector<engine::Ref<engine::Button>> closeButtons;
 
     foundation::Block<> onClose;

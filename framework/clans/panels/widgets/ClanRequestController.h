@@ -18,7 +18,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    void SetRequests(int count, bool canShow);  // canShow: true if the player may accept requests
+    void SetRequests(int count, bool canShow);
     bool CanShowRequests() const { return canShowRequests && requestsCount > 0; }
 
 private:
@@ -34,7 +34,6 @@ private:
     int requestsCount = 0;
 };
 
-// A gleam that runs over the number of requests every few seconds.
 class JoinRequestsGlareController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

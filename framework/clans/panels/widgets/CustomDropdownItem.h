@@ -11,7 +11,6 @@ class Text;
 
 namespace framework {
 
-// Put it beside a Button: an option in a drop-down list, with a mark that shows whether it is chosen.
 class CustomDropdownItem : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

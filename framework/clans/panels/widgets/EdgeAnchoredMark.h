@@ -4,7 +4,6 @@
 
 namespace framework {
 
-// A mark or bar at the upper or lower edge of a list. It hides beyond that edge.
 class EdgeAnchoredMark : public Slides {
 public:
     void Describe(engine::Archive& archive) override;

@@ -12,7 +12,6 @@ class Text;
 
 namespace framework {
 
-// Shows for a moment what a switch has just changed.
 class HintController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -25,7 +25,7 @@ public:
 
 private:
     engine::Task<> Toggle();
-    float Target() const;  // the share of its full height that the block should have
+    float Target() const;
     void Show(float share);
 
     engine::Ref<engine::UiRect> contentRect;

@@ -10,7 +10,7 @@ class CoreBadge;
 // A badge in a list: a level that its owner has reached or, if locked, the next one that he could reach.
 struct BadgeItem {
     const CoreBadge* badge = nullptr;  // null: an empty place
-    int level = 0;                     // the level that the owner has reached
+    int level = 0;
     bool locked = false;
     bool active = false;  // true if the owner wears the badge beside his name
 

@@ -36,7 +36,7 @@ private:
     engine::Ref<engine::Image> scrollShadow;
     TabType currentTab = TabType::Undefined;
     bool canBuy = false;
-    float shadow = 0;  // the opacity that the shadow should have
+    float shadow = 0;
 };
 
 }  // namespace framework

@@ -17,7 +17,7 @@ public:
 
     void Inject(double one, double other, double step);  // the bounds, in any order
     double Score() const { return currentScore; }
-    void SetScore(double score);  // does nothing if the score is out of bounds
+    void SetScore(double score);
     engine::BoundEvent<> OnScoreChanged;
 
 private:

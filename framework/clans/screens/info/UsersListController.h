@@ -19,7 +19,7 @@ public:
 
     void SetUsers(std::vector<ClanUserPtr> next);
     void ScrollToCurrentUser();
-    void LostFocus();  // called when another page covers this one
+    void LostFocus();
     engine::Event<const ClanUserPtr&> OnUserSelected;
 
 private:

@@ -56,7 +56,6 @@ private:
     engine::TaskHandle loading;
 };
 
-// T is the service's answer for one page.
 template <class T>
 class TopListController : public BaseTopListController {
 protected:
