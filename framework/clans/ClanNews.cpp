@@ -32,7 +32,7 @@ void ClanNews::Look() {
     Ask();
 }
 
-// If a service doesn't know the short request yet, the whole state is loaded instead, but less often.
+// If the short request fails, as at older services, the whole state is loaded instead, but less often.
 Operation<> ClanNews::Ask() {
     constexpr std::int64_t longPause = 300;  // seconds between two requests for the whole state
     asks = true;

@@ -30,7 +30,7 @@ private:
     ClanCore& core;
     remote::ClanCounters known;
     double asked = -60;               // when the service was last asked, in real time
-    std::int64_t nextValidation = 0;  // Unix seconds; only used while the service doesn't know the short request
+    std::int64_t nextValidation = 0;  // Unix seconds; only used while the short request fails
     bool asks = false, isSilent = false;
 };
 

@@ -17,7 +17,7 @@ struct PingAvailability {
     std::optional<std::int64_t> TimeLeft;
 };
 
-// Calls members of the clan back to the game, but none of them too often.
+// Lets the player call members of his clan back to the game, but none of them too often.
 class PingManager : public ClanModule {
 public:
     PingManager(ClanCore& core, const PingParams& params) : ClanModule(core), params(params) {}

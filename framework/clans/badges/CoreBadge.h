@@ -32,8 +32,8 @@ public:
     void AddLevelConfiguration(int level, const BadgeLevelData& data);
     void FromJson(const std::map<std::string, BadgeParams::Level>& levels);  // keys are the levels' numbers, from "0"
 
-    // The pictures for a player who has reached `level`. If a smaller picture is missing, the next larger one is used.
-    // Null if the badge has no such level.
+    // The pictures for a player who has reached `level`; null above the last level. If a smaller picture is missing,
+    // the next larger one is used.
     const BadgeLevelData* FindLevelData(int level, BadgeOffsetType badgeOffset = CurrentIcon) const;
     engine::Asset<engine::Sprite> GetLargeIcon(int level, BadgeOffsetType badgeOffset = CurrentIcon) const;
     engine::Asset<engine::Sprite> GetMediumIcon(int level, BadgeOffsetType badgeOffset = CurrentIcon) const;

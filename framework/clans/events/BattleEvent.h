@@ -56,7 +56,7 @@ public:
     bool CanTakeTopReward() const;
     foundation::Operation<> TakeTopReward();
     foundation::Operation<> TakeAll();  // takes the prizes of the player's last battle, before he leaves his clan
-    void GiveUp();                      // gives up the share in a battle that goes on without the player
+    void GiveUp();                      // gives up the player's share in a battle that goes on without him
     bool IsTopRewardTakeOnProcess() const { return takesTopReward; }
 
     bool CanWeSendAnalytics() const { return own.lastTopPositionIdInAnalytics < TakeRewardPosition(); }

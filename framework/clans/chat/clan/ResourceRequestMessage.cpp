@@ -178,7 +178,7 @@ void ResourceRequestMessage::OnResourceSent(bool success) {
     waiting.Stop();
     buttonLoader->StopLoadingAnimation(pause, success, OnStoppedBehaviour::Reset, [this] { UpdateButtons(); });
     if (FeedItem.info.currentValue >= FeedItem.info.value)
-        Feed->RepeatFeed();  // the request is complete, and the clan's chat has a new entry about that
+        Feed->RepeatFeed();
 }
 
 }  // namespace framework

@@ -106,7 +106,7 @@ void ChatCommandHandler::Perform(std::function<foundation::Operation<>()> deed, 
     feed.Start(Try(std::move(deed), problem));
 }
 
-// The clan's chat gets an entry about a successful command, so it is loaded again.
+// A successful command changes the chat, so it is loaded again.
 engine::Task<> ChatCommandHandler::Try(std::function<foundation::Operation<>()> deed, Problem problem) {
     const engine::Ref<ClanPanel> panel = feed.Panel();
     if (panel)

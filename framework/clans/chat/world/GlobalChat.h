@@ -25,8 +25,8 @@ public:
 
     void SetIntroduced();  // call it when the player starts to use the chat; the first call gives him free messages
     foundation::Operation<> TryBuyMessages();
-    // Call the function for the message's kind when the service has accepted a message. It uses up one message and
-    // starts the pause.
+    // Call these when the service has accepted a text or an advertisement. Each uses up one message and starts the
+    // pause.
     void IncrementSentTextMessages();
     void IncrementSentClanMessages();
 

@@ -10,7 +10,7 @@ class Template;
 
 namespace framework {
 
-// Adds cards of the developer's other games behind its own object, which is then destroyed.
+// Adds cards of the developer's other games after its own object, which is then destroyed.
 class GamesCardsSetup : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

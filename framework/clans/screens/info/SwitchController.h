@@ -12,7 +12,6 @@ class Toggle;
 
 namespace framework {
 
-// The tabs of a clan's page. Each tab shows its content by itself.
 class SwitchController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -19,8 +19,7 @@ namespace ClanTop {
 class TopSwitchController;
 }
 
-// The header of a ranking on small screens. It rolls up while the player searches for a clan, and rolls down
-// afterwards.
+// The header of a ranking. It rolls up while the player searches for a clan, and rolls down afterwards.
 class ClanTopRollable : public RollableItem {
 public:
     void Describe(engine::Archive& archive) override;
