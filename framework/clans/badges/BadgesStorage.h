@@ -9,7 +9,6 @@
 
 namespace framework {
 
-// All badges that players, or clans, can have. Derived classes know which of them somebody has.
 class BadgesStorage {
 public:
     const std::deque<CoreBadge>& GameBadges() const { return gameBadges; }

@@ -35,7 +35,7 @@ public:
     const PlayerBadge* FindBadgeById(const std::string& id) const;
     void UpdateBadgeProgress(const std::string& id, double progress, bool isDeltaProgress);
     void ResetBadge(const std::string& id);
-    foundation::Operation<> BuyBadge(std::string id);  // buys the next level for crystals
+    foundation::Operation<> BuyBadge(std::string id);
 
     // the badge that the player wears beside his name
     const std::optional<ActiveBadge>& GetActiveBadge() const { return activeBadge; }

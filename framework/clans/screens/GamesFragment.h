@@ -8,7 +8,6 @@ class Button;
 
 namespace framework {
 
-// The other games of this game's developer.
 class GamesFragment : public ClanFragment {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::Games; }

@@ -20,7 +20,6 @@ public:
     virtual void ButtonAdded(FeedCustomActionButton& button) = 0;
     virtual void ButtonRemoved(FeedCustomActionButton& button) = 0;
 
-    // Raised with all buttons when some have been added or removed.
     engine::Event<const FeedCustomActionButtons&> ButtonsUpdated;
 };
 

@@ -13,8 +13,6 @@ namespace framework {
 class ButtonWithEventData;
 class EmojiText;
 
-// The bar above the clan's chat, with the message that a moderator has pinned. A long message is cut until the player
-// opens the bar.
 class PinnedMessageBarController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -7,7 +7,6 @@
 namespace framework {
 class EmojiText;
 
-// Shows the message that the player is about to answer.
 class AnswerController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

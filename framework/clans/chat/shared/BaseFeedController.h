@@ -122,7 +122,7 @@ private:
     engine::Ref<FeedList> list;
     engine::TaskHandle loading, sending, renewing;
     engine::Subscription hearing;
-    int page = 0;           // the last page that was loaded
+    int page = 0;
     std::int64_t seen = 0;  // the id of the newest entry that the player had seen when the chat was loaded
     bool needToReload = true, pagesEnded = false, oldestSeen = false, newestSeen = true;
     bool hasNews = false, goesDown = false, wasEmpty = false;

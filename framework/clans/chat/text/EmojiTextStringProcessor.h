@@ -20,7 +20,6 @@ public:
 
 private:
     void SplitEmojis(std::span<const std::string> joined) const;
-    // Registers the emoji that the elements form together; false if there is no picture for it.
     bool AddPicture(std::span<const std::string> elements) const;
 
     const EmojiSpritesConfig& spritesConfig;

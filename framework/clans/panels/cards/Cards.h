@@ -82,7 +82,6 @@ class GlobalChatCard : public MissingCard {};
 class SocialFriendsCard : public MissingCard {};
 class FlyHistoryCard : public MissingCard {};
 
-// Another game of the same developer. The card is marked until the player has opened it.
 class GameCard : public BaseCard {
 public:
     void Describe(engine::Archive& archive) override;

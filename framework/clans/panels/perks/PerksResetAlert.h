@@ -9,7 +9,6 @@
 
 namespace framework {
 
-// Asks whether the clan should give up its perks and get the points back, for crystals.
 class PerksResetAlert : public Alert {
 public:
     PerksResetAlert(std::int64_t pointsCount, std::string upgradesText, std::string price,

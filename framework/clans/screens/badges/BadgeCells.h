@@ -14,7 +14,6 @@ class Text;
 namespace framework {
 class Alert;
 
-// A badge in a list. If its owner has reached it, a tap shows it in full size.
 class BaseBadgeController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

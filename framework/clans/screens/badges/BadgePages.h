@@ -19,7 +19,6 @@ class BadgesStorage;
 class PlayerBadgesStorage;
 class Rows;
 
-// A page of badges: first those that can still be earned or bought, then those that their owner has.
 class BasePageController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

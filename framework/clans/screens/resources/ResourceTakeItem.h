@@ -21,7 +21,7 @@ public:
 
     void SetData(int index, const remote::IncomingDonation& donation);
     void UpdateTimer(std::int64_t actualTime);
-    void Lock(std::function<void()> onComplete);  // shows that the game has no room for the gift
+    void Lock(std::function<void()> onComplete);
 
     const remote::IncomingDonation& Donation() const { return donation; }
     int Index() const { return index; }

@@ -32,7 +32,7 @@ private:
 
     engine::Ref<engine::Dropdown> topTypeSelector, dateSelector;
     engine::Ref<engine::Image> flag;
-    std::vector<framework::TopType> places;  // the type of each option
+    std::vector<framework::TopType> places;
     framework::TopType topType = framework::TopType::Local;
     bool isClanTop = true;
     std::string country;

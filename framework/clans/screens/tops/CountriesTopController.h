@@ -8,7 +8,6 @@
 
 namespace framework {
 
-// The strip with the countries of the best clans, above the world's ranking.
 class CountriesTopController : public engine::Component {
 public:
     // Shows as many countries as there is room for. Without entries the strip is hidden.

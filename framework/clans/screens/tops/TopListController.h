@@ -62,7 +62,7 @@ protected:
     virtual foundation::Operation<T> LoadTop(int page) = 0;
     // shows the page and returns the number of its entries
     virtual std::size_t OnTopLoadFinishedProcess(const T& answer, int page) = 0;
-    virtual const char* LoadFailed() const { return "Page load failed"; }  // the text for the log
+    virtual const char* LoadFailed() const { return "Page load failed"; }
 
 private:
     engine::Task<std::optional<std::size_t>> LoadPage(int page) override {
