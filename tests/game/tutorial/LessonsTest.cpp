@@ -188,6 +188,20 @@ TEST_F(LessonsTest, APlayerWhoFollowsTheArrowWinsSoonWithoutLosses) {
     EXPECT_LE(player.longestIdle, 10) << "there is always something to do";
 }
 
+// The arrow always sends four squads, so the enemy must not grow while the player hesitates.
+TEST_F(LessonsTest, ASlowPlayerWhoFollowsTheArrowLosesNoArmy) {
+    player.pace = 7;
+    int squads = 0, lost = 0;
+    player.eachFrame = [&] {
+        const int now = BattleManager::IsRunning() ? BattleManager::ThisPlayerController()->CountSquads() : 0;
+        lost += BattleManager::IsRunning() && now < squads;
+        squads = now;
+        return false;
+    };
+    EXPECT_TRUE(player.Play([] { return TutorialProcessor::BattlesCompleted() > 2; }, engine::Seconds(1800)));
+    EXPECT_LE(lost, 1) << "squads in three battles";
+}
+
 TEST_F(LessonsTest, TheViewShowsTheEnemysCastleFall) {
     int seen = 0, hidden = 0;  // the frames in which a badly damaged castle is in view, or out of view
     player.eachFrame = [&] {

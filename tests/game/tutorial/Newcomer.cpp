@@ -16,7 +16,7 @@ namespace game {
 using engine::Vec2;
 
 bool Newcomer::Play(const std::function<bool()>& isDone, engine::Seconds longest) {
-    for (float time = 0; time < longest.count; time += 0.5f) {
+    for (float time = 0; time < longest.count; time += pace) {
         if (isDone())
             return true;
         Step();
@@ -34,9 +34,9 @@ void Newcomer::Step() {
     else if (TouchWhatIsShown())
         idle = 0;
     else
-        idle += 0.5;
+        idle += pace;
     longestIdle = std::max(longestIdle, idle);
-    for (int frame = 0; frame < 0.5f / step; ++frame) {
+    for (int frame = 0; frame < pace / step; ++frame) {
         stage.Frames();
         if (eachFrame && eachFrame())
             return;
