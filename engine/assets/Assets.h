@@ -126,7 +126,7 @@ private:
     const Bundle* readingFrom = nullptr;
     std::map<std::filesystem::path, std::vector<Fetching>> fetching;
     std::set<const void*> blockers;
-    int sweeps = 0;  // how many more times Sweep will be called, once a frame
+    int sweepsLeft = 0;  // one runs in each frame
     Subscription everyFrame;
 };
 

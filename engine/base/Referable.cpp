@@ -29,7 +29,7 @@ Referable::~Referable() {
     End();
     if (!life)
         return;
-    life->body = false;
+    life->isAllocated = false;
     if (life->refs == 0)
         delete life;
 }

@@ -15,7 +15,7 @@ struct Life {
     std::uint32_t refs = 0;
     std::uint32_t keeps = 0;  // while above 0, the Referable's memory isn't freed
     bool exists = true;       // false once the Referable counts as destroyed
-    bool body = true;         // false once its memory is freed
+    bool isAllocated = true;
 };
 
 class LifePointer {
@@ -32,7 +32,7 @@ public:
         return *this;
     }
     ~LifePointer() {
-        if (life && --life->refs == 0 && !life->body)
+        if (life && --life->refs == 0 && !life->isAllocated)
             Free(life);
     }
     bool Exists() const { return life && life->exists; }

@@ -122,7 +122,7 @@ void CanvasTree::FindChanges(UiRect& rect, const UiParts& parts) {
     if (IsOn(parts.graphic)) {
         on |= 1;
         const Graphic::Change change = parts.graphic->Look();
-        if (change != Graphic::Change::None || parts.graphic->IsStretched()) {
+        if (change != Graphic::Change::None || parts.graphic->MustBuildForNewSize()) {
             parts.graphic->mustBuild = true;
             ++version;
             asks |= change == Graphic::Change::Size;

@@ -33,7 +33,7 @@ Canvases::Canvases() {
     subscriptions.push_back(app.Every(
         Phase::Layout, [this] { Update(); }, Rank::Engine));
     subscriptions.push_back(app.Every(
-        Phase::SceneChanges, [this] { fresh = false; }, Rank::Engine));
+        Phase::SceneChanges, [this] { isGathered = false; }, Rank::Engine));
     Cameras& cameras = Cameras::Get();
     subscriptions.push_back(cameras.onWorldDrawn.Subscribe([this](Painter& painter, Camera& camera) {
         DrawFor(&camera, painter);
@@ -55,7 +55,7 @@ void Canvases::Add(Canvas& canvas) {
     auto tree = std::make_unique<CanvasTree>(canvas);
     auto picture = std::make_unique<CanvasPicture>(*tree);
     entries.push_back({&canvas, std::move(tree), std::move(picture)});
-    fresh = false;
+    isGathered = false;
 }
 
 void Canvases::Remove(Canvas& canvas) {
@@ -77,7 +77,7 @@ void Canvases::Gather() {
         if (entry.canvas)
             entry.tree->Gather();
     SortLayers();
-    fresh = true;
+    isGathered = true;
 }
 
 void Canvases::Update() {
@@ -140,7 +140,7 @@ void Canvases::SortLayers() {
 }
 
 void Canvases::DrawFor(const Camera* camera, Painter& painter) {
-    if (!fresh)
+    if (!isGathered)
         Gather();
     const Placement place = camera ? camera->WorldPlace() : Placement{.origin = {0, painter.Size().y}, .up = {0, -1}};
     for (const Layer& layer : layers) {
@@ -151,7 +151,7 @@ void Canvases::DrawFor(const Camera* camera, Painter& painter) {
 }
 
 void Canvases::DrawInWorld(const Canvas& canvas, Painter& painter, const Placement& ofCanvas) {
-    if (!fresh)
+    if (!isGathered)
         Gather();
     for (const Layer& layer : layers)
         if (&layer.tree->Root() == &canvas && !layer.tree->Items().empty()) {

@@ -57,7 +57,7 @@ private:
     std::vector<Layer> layers;
     std::vector<Subscription> subscriptions;
     bool updating = false;
-    bool fresh = false;  // true: everything was gathered in this frame, and no canvas was added since
+    bool isGathered = false;
 };
 
 }  // namespace engine

@@ -31,7 +31,7 @@ int Graphic::Depth() const { return IsEnabled() && Owner()->IsActive() ? depth :
 
 bool Graphic::Contains(Vec2 local) const { return Area().Contains(local); }
 
-bool Graphic::IsStretched() {
+bool Graphic::MustBuildForNewSize() {
     if (pixelsPerUnit == builtPixelsPerUnit || mustBuild)
         return false;
     if (builtPixelsPerUnit < hardlySeen && pixelsPerUnit > 2 * builtPixelsPerUnit)

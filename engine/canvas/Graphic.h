@@ -50,7 +50,7 @@ private:
 
     std::shared_ptr<Material> own;
     int depth = -1;
-    bool IsStretched();  // true: it was built for another size, and must be built again
+    bool MustBuildForNewSize();
 
     float pixelsPerUnit = 1, lastPixelsPerUnit = 1;
     int stillFrames = 0;

@@ -32,8 +32,8 @@ int GridLayout::Fitting(float size, int axis) const {
     const float one = axis == 0 ? cell.x : cell.y, gap = axis == 0 ? spacing.x : spacing.y;
     if (one + gap <= 0)
         return static_cast<int>(children.size());
-    constexpr float forgiven = 0.001f;  // a tolerance, because rounding errors could cost a whole cell
-    const float cells = (size - PaddingOf(axis) + gap + forgiven) / (one + gap);
+    constexpr float tolerance = 0.001f;  // rounding errors could cost a whole cell
+    const float cells = (size - PaddingOf(axis) + gap + tolerance) / (one + gap);
     return std::clamp(static_cast<int>(std::min(cells, 1e6f)), 1, std::max<int>(1, children.size()));
 }
 

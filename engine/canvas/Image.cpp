@@ -97,7 +97,7 @@ Extent Image::Natural(int axis) const {
     return {.preferred = axis == 0 ? sprite->size.x : sprite->size.y};
 }
 
-Box Image::Drawn() const {
+Box Image::AreaOfWholeSprite() const {
     Box area = Area();
     if (!preserveAspect || !sprite || sprite->size.x <= 0 || sprite->size.y <= 0)
         return area;
@@ -112,12 +112,12 @@ const Sprite& Image::SharpFor(const Box& area) const {
         return *sprite;
     const float stretched = std::max(area.size.x / sprite->size.x, area.size.y / sprite->size.y);
     large = LargeSprites::Get().For(sprite, stretched * PixelsPerUnit());
-    waits = !large->IsReady();
-    return waits ? *sprite : *large;
+    isLargeLoading = !large->IsReady();
+    return isLargeLoading ? *sprite : *large;
 }
 
 void Image::Build(std::vector<Mesh>& out) const {
-    Box area = Drawn();
+    Box area = AreaOfWholeSprite();
     if (area.size.x <= 0 || area.size.y <= 0)
         return;
     const float share = kind != Kind::Filled ? 1 : fillAmount > 0 ? std::min(fillAmount, 1.0f) : 0;
@@ -143,7 +143,7 @@ void Image::Build(std::vector<Mesh>& out) const {
 Graphic::Change Image::Look() {
     const std::tuple now(kind, fill, fromEnd, fillAmount, preserveAspect);
     if (sprite == seenSprite && now == seen)
-        return waits && large->IsReady() ? Change::Picture : Change::None;
+        return isLargeLoading && large->IsReady() ? Change::Picture : Change::None;
     const bool sizeToo = sprite != seenSprite || kind != std::get<0>(seen);
     seenSprite = sprite;
     seen = now;

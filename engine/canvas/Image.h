@@ -30,12 +30,12 @@ public:
     Change Look() override;
 
 private:
-    Box Drawn() const;  // the area that the whole sprite would cover
+    Box AreaOfWholeSprite() const;
 
     const Sprite& SharpFor(const Box& area) const;
 
     mutable std::shared_ptr<const Sprite> large;  // the sprite, drawn for its present size
-    mutable bool waits = false;                   // true: the pixels of `large` aren't ready yet
+    mutable bool isLargeLoading = false;
     std::shared_ptr<const Sprite> seenSprite;
     std::tuple<Kind, Fill, bool, float, bool> seen;
 };

@@ -32,27 +32,27 @@ void Text::Refresh() const {
     laidText = text;
     laidStyle = style;
     ++version;
-    unbroken.reset();
+    unwrapped.reset();
     layout.reset();
     heightFor = -1;
 }
 
-const TextLayout& Text::Unbroken() const {
-    if (!unbroken)
-        unbroken = LayOut(text, style, {});
-    return *unbroken;
+const TextLayout& Text::Unwrapped() const {
+    if (!unwrapped)
+        unwrapped = LayOut(text, style, {});
+    return *unwrapped;
 }
 
-bool Text::FitsUnbroken(Vec2 space) const {
+bool Text::FitsUnwrapped(Vec2 space) const {
     if (style.autoSizeMax > 0)
         return false;
-    const TextLayout& line = Unbroken();
+    const TextLayout& line = Unwrapped();
     return line.lines <= 1 && line.size.x <= space.x && line.size.y <= space.y;
 }
 
 Vec2 Text::Preferred() const {
     Refresh();
-    const Vec2 free = Unbroken().size;
+    const Vec2 free = Unwrapped().size;
     const float width = Area().size.x;
     if (!style.wrap || width <= 0 || free.x <= width)
         return free;
@@ -69,8 +69,8 @@ const TextLayout& Text::Layout() const {
     if (layout && layoutArea == area)
         return *layout;
     layoutArea = area;
-    if (FitsUnbroken(area.size)) {  // true for most texts, which then need only one layout
-        layout = Unbroken();
+    if (FitsUnwrapped(area.size)) {  // true for most texts, which then need only one layout
+        layout = Unwrapped();
         const Vec2 free = area.size - layout->size;
         Shift(*layout, area.min + free * Vec2{ShareFromLeft(style.align), 1 - ShareFromTop(style.align)});
     } else {

@@ -25,15 +25,14 @@ public:
 
 private:
     void Refresh() const;
-    // The layout without wrapping.
-    const TextLayout& Unbroken() const;
-    bool FitsUnbroken(Vec2 space) const;
+    const TextLayout& Unwrapped() const;
+    bool FitsUnwrapped(Vec2 space) const;
 
     mutable std::string laidText;
     mutable TextStyle laidStyle;
     mutable int version = 0;
 
-    mutable std::optional<TextLayout> unbroken, layout;
+    mutable std::optional<TextLayout> unwrapped, layout;
     mutable Box layoutArea;
     mutable float heightFor = -1, height = 0;
 

@@ -99,13 +99,13 @@ void UiRect::Seen::Take(const UiRect& rect) {
 
 const UiParts& UiRect::Parts() const {
     const std::vector<Component*>& components = Owner()->Components();
-    if (partsSeen != components.size() || lastSeen != components.back()) {
+    if (knownComponents != components.size() || lastKnownComponent != components.back()) {
         parts = {};
         for (Component* component : components)
             if (auto* part = dynamic_cast<UiPart*>(component))
                 part->Join(parts);
-        partsSeen = components.size();
-        lastSeen = components.back();
+        knownComponents = components.size();
+        lastKnownComponent = components.back();
     }
     return parts;
 }

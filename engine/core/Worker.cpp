@@ -28,8 +28,8 @@ void Worker::End() {
 void Worker::Add(std::shared_ptr<Job> job) {
     // Runs with a fixed step must repeat exactly, so the frame of each answer is fixed, too.
     if (app.Options().step > 0) {
-        busyUntil = std::max(busyUntil, Clock::Get().Frame() + pauses.Range(0, slowness + 1));
-        return RunAt(busyUntil, std::move(job));
+        busyUntilFrame = std::max(busyUntilFrame, Clock::Get().Frame() + pauses.Range(0, slowness + 1));
+        return RunAt(busyUntilFrame, std::move(job));
     }
     {
         const std::lock_guard guard(lock);

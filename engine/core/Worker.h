@@ -48,7 +48,7 @@ private:
     bool ending = false;
     std::thread thread;
     Random pauses;
-    std::uint64_t busyUntil = 0;  // the frame in which the last job is done
+    std::uint64_t busyUntilFrame = 0;
 };
 
 }  // namespace engine

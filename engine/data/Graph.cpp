@@ -75,8 +75,8 @@ public:
 private:
     enum class Kind { Unknown, Root, List, Element };
     using Id = std::int32_t;  // 0 means no object
-    struct Only {             // an object that occurs once in a file; `holds` is the id of the object in it
-        Id id = 0, holds = 0;
+    struct Single {
+        Id id = 0, heldId = 0;
     };
 
     [[noreturn]] void Fail(std::string_view expected, std::string_view name = {}) const {
@@ -253,7 +253,7 @@ private:
         if (rootHolds == 0)
             return rows;
         Expect(rootHolds == list.id, "the root's list");
-        Expect(list.holds == arrayId, "the list's array");
+        Expect(list.heldId == arrayId, "the list's array");
         Expect(size >= 0 && static_cast<std::size_t>(size) <= items.size(), "as many elements as announced");
         // Limits the result's size, because many references to one long text could fill the memory.
         std::size_t total = 0;
@@ -280,7 +280,7 @@ private:
     std::size_t at = 0;
 
     Id rootHolds = 0, arrayId = 0;
-    Only list;
+    Single list;
     std::int32_t size = 0;
     std::vector<Id> items;
     std::map<Id, Kind> classes;

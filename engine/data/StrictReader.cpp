@@ -28,7 +28,7 @@ void StrictReader::Leave() {
 }
 
 std::size_t StrictReader::Keys(std::size_t now) {
-    levels.back().isWhole = true;
+    levels.back().acceptsAnyName = true;
     return JsonReader::Keys(now);
 }
 
@@ -38,12 +38,12 @@ void StrictReader::Item(std::size_t index, std::string& key) {
 }
 
 void StrictReader::Tree(Json& value) {
-    levels.back().isWhole = true;
+    levels.back().acceptsAnyName = true;
     JsonReader::Tree(value);
 }
 
 void StrictReader::Finish() const {
-    if (levels.back().isWhole || !Here().is_object())
+    if (levels.back().acceptsAnyName || !Here().is_object())
         return;
     const auto first = asked.begin() + static_cast<std::ptrdiff_t>(levels.back().firstAsked);
     for (const auto& [name, value] : Here().get_ref<const Json::object_t&>())

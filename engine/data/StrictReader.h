@@ -22,7 +22,7 @@ public:
 private:
     struct Level {
         std::size_t firstAsked;
-        bool isWhole = false;
+        bool acceptsAnyName = false;
     };
 
     std::vector<std::string> asked;  // the names that were read, for all levels one after the other
