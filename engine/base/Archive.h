@@ -91,8 +91,8 @@ public:
     virtual void Float(float& value);  // treated as a double, unless the archive writes it with fewer digits
     virtual void Value(std::string& value) = 0;
     virtual void Tree(Json& value) = 0;  // for types that convert themselves to and from JSON
-    // Reads or writes a Ref. `pick` returns the object or component of the Ref's type, when it is given the object that
-    // data names.
+    // Reads or writes a Ref. `pick` gets the object that data names, and returns it or its component, whichever fits
+    // the Ref.
     virtual Referable* Link(Referable* now, Referable* (*pick)(Object&)) = 0;
     virtual void Shared(std::shared_ptr<const void>& asset, const std::type_info& type) = 0;
     [[noreturn]] virtual void Fail(const std::string& why) const = 0;

@@ -29,7 +29,7 @@ public:
     float operator()(float time) const;  // `time` is 0 to 1
 
     Kind kind;
-    std::vector<Vec2> curve;  // for Curve: share of time, share of way; straight between its points
+    std::vector<Vec2> curve;  // for Curve: points (share of time, share of way), joined by straight lines
 };
 
 }  // namespace engine

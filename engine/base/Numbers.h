@@ -54,7 +54,7 @@ struct Box {
     bool Touches(const Box& other) const;
     friend bool operator==(const Box& a, const Box& b) = default;
 };
-Box Overlap(const Box& a, const Box& b);  // if the boxes don't overlap, its width or height is 0
+Box Overlap(const Box& a, const Box& b);  // the width or the height is 0 if the boxes don't overlap
 Box Around(const Box& a, const Box& b);
 
 float Length(Vec2 v);

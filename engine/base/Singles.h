@@ -44,7 +44,7 @@ public:
         return *single;
     }
 
-    void Clear();  // the newest first
+    void Clear();  // destroys the newest instance first
 
 private:
     struct Made {

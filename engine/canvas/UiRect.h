@@ -79,7 +79,7 @@ private:
     };
 
     Vec2 PivotPlace() const;       // the pivot in the parent's coordinates
-    const Canvas* Driver() const;  // the root canvas that sets this rectangle's size; null for all others
+    const Canvas* Driver() const;  // the canvas that sets this rectangle's size, or null
 
     Place place;
     mutable UiParts parts;

@@ -34,7 +34,7 @@ public:
     ~TaskList() { StopAll(); }
 
     TaskHandle Start(Task<> task);  // runs it up to its first co_await
-    void StopAll();                 // the newest task first
+    void StopAll();                 // stops the newest task first
     bool IsEmpty() const { return !newest; }
 
 private:

@@ -142,8 +142,8 @@ private:
         }
     }
 
-    // Finds the kind of a class by its name. The version of the program may follow the name. The root's name may begin
-    // with the element's, so the root is checked first.
+    // The version of the program may follow the name. The root's name may begin with the element's, so the root is
+    // checked first.
     Kind KindOf(std::string_view name) const {
         if (name.starts_with(shape.root))
             return Kind::Root;

@@ -33,7 +33,7 @@ public:
 
     Vec3 ToWorld(Vec2 screen) const;  // the result's z is 0
     Vec2 ToScreen(Vec3 world) const;
-    void Draw();
+    void Draw();  // draws into `target` at once
 
     Vec2 Pixels() const;
     Box Part() const;  // the part of the screen or target that it fills, in pixels, y up
