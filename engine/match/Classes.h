@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterMatch();  // registers the classes of this folder that data can name
+void RegisterMatch();
 
 }  // namespace engine

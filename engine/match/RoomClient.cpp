@@ -20,11 +20,11 @@ namespace engine {
 namespace {
 
 constexpr double patience = 5;         // seconds to wait for a connection
-constexpr double placesEvery = 0.065;  // seconds between two messages with positions; every fourth frame
+constexpr double placesEvery = 0.065;  // seconds between two messages with positions
 constexpr double usualSilence = 1.5;   // seconds; a game sends something at least this often
 // How many times the last position of an object that has stopped is sent, because each of these messages may get lost.
 constexpr int placesSaid = 4;
-// Seconds; all positions are repeated this often, because any of them may get lost.
+// Seconds; after this time, all positions are sent again.
 constexpr double allPlacesEvery = 0.5;
 constexpr std::string_view here = "local://rooms";
 
@@ -221,7 +221,7 @@ float RoomClient::Silence() const {
 }
 
 void RoomClient::HearOthers() {
-    constexpr double longest = 10;  // seconds; nobody stays connected during a longer silence
+    constexpr double longest = 10;  // seconds; the server closes the connection after a longer silence
     const double now = Clock::Get().RealTime(), lasted = std::min(now - std::exchange(heard, now), longest);
     if (lasted <= usualSilence)
         return;
@@ -372,8 +372,7 @@ bool RoomClient::Hear(const std::string& bytes) {
     return false;
 }
 
-// Moves the copy of another device's object. The position may arrive before the message that creates the copy. It is
-// kept until then, because it isn't sent again if the object stands still.
+// The position may arrive before the message that creates the object's copy. It is kept until then.
 void RoomClient::Place(std::pair<int, int> object, Vec3 position) {
     constexpr std::size_t mostUnborn = 1000;
     if (RoomView* view = Find(object.first, object.second))
@@ -455,7 +454,7 @@ void RoomClient::Wake(RoomView& view, int player, int id, Values data) {
     view.Owner()->SetActive(true);
     for (RoomBorn* born : view.Owner()->GetBelow<RoomBorn>())
         born->OnRoomBorn(view);
-    if (Find(player, id))  // the handler may have destroyed it
+    if (Find(player, id))  // OnRoomBorn may have destroyed the object
         if (const auto moved = early.extract({player, id}))
             view.GlideTo(moved.mapped());
 }

@@ -39,38 +39,38 @@ public:
     bool JoinLobby(std::string name);
     bool Create(std::string name, RoomOptions options);  // if the name is empty, the server chooses one
     bool Join(std::string name);
-    bool JoinRandom(Properties wanted);  // joins the oldest room that has all these properties
+    bool JoinRandom(Properties wanted);  // joins the oldest open room that fits
     void Leave();
-    bool Kick(int player);  // only the room's master may call this and Show
+    bool Kick(int player);  // Kick and Show are only for the room's master
     bool Show(bool listed, bool open);
     void SetMe(std::string nickname, Properties properties);
 
     RoomState State() const { return state; }
-    // Why the server ended the connection; empty again after the next visit to the lobby.
+    // Why the server refused this device; kept until the next lobby is joined.
     std::optional<RoomRefusal> Refusal() const { return refusal; }
     std::string Region() const { return region; }
-    int LatencyMs() const { return latencyMs; }  // time for a message and its answer
+    int LatencyMs() const { return latencyMs; }
     const RoomInfo& Room() const { return room; }
     const std::vector<RoomPlayer>& Players() const { return players; }  // sorted by number
     int Me() const { return me; }
     int Master() const { return players.empty() ? 0 : players.front().number; }
 
-    void Send(std::uint8_t code, Values data = {});  // sends an event to the other players
-    // Seconds without a message from any other player, now or until a moment ago; 0 if that isn't unusually long.
+    void Send(std::uint8_t code, Values data = {});  // raises onEvent on the other devices
+    // How long the other players have been silent, in seconds, if that is unusually long and lasts or has just ended;
+    // else 0.
     float Silence() const;
-    // True: events, new objects and calls wait until Hold(false); players who enter or leave are still reported at
-    // once.
+    // True: events, new objects and calls wait for Hold(false); players still enter and leave at once.
     void Hold(bool on);
 
-    // Creates an object of this device. The other devices create their copies with copyTemplate.
+    // Creates an object here and its copies on the other devices. Null outside a room and for unknown names.
     Object* Spawn(std::string_view templateName, Vec3 position, Values data);
-    void Destroy(RoomView& view);    // only for this device's own objects; the copies are destroyed, too
-    void TellAgain(RoomView& view);  // tells other devices that have no copy of this object about it again
-    // Creates this device's copy of an object that another device has spawned. Must return null for unknown names.
+    void Destroy(RoomView& view);    // only for this device's own objects
+    void TellAgain(RoomView& view);  // other devices that have no copy of this object create one
+    // Creates the object for Spawn, here and on the other devices. Must return null for unknown names.
     std::function<Object*(std::string_view templateName, Vec3 position)> copyTemplate;
 
     Event<> onConnected, onLobby, onJoined, onLeft, onMaster;
-    Event<const std::string&> onDisconnected;     // gives the reason
+    Event<const std::string&> onDisconnected;
     Event<const std::vector<RoomInfo>&> onRooms;  // the first time with all rooms, later with those that have changed
     Event<RoomRequest, RoomFailure, const std::string&> onFailed;
     Event<const RoomPlayer&> onPlayerEntered, onPlayerLeft, onPlayerChanged;
@@ -78,7 +78,7 @@ public:
 
     RoomServer* local = nullptr;  // the server for "local://rooms"
     std::string services;  // HOST:PORT from the command line; if set, "local://rooms" connects to that server instead
-    // Returns the pass that tells the services behind the rooms whose device this is.
+    // Returns the pass by which the services behind the rooms recognise this player.
     std::function<std::string()> pass;
 
 private:
@@ -96,12 +96,12 @@ private:
     void TellMe();
     void Lose(const std::string& why);
     void ForgetRoom();
-    bool Ask(const Values& message);  // sends a request to enter a room; false: it was refused at once
+    bool Ask(const Values& message);  // sends a request to enter a room
 
     void CallCopies(const RoomView& view, std::string_view name, Values arguments);
     RoomPlayer* FindPlayer(int number);
     RoomView* Find(int player, int id) const;
-    RoomView* Copy(std::string_view templateName, Vec3 position) const;  // null for unknown names
+    RoomView* Copy(std::string_view templateName, Vec3 position) const;
     void Wake(RoomView& view, int player, int id, Values data);
 
     RoomState state = RoomState::Offline;
@@ -111,8 +111,8 @@ private:
     bool greeted = false;
     double stepped = 0, connectingUntil = 0, nextPing = 0, nextPlaces = 0, nextAllPlaces = 0;  // all in real time
     int latencyMs = 0;
-    double heard = 0;                      // real time at which the last message of another player came
-    double silence = 0, silenceEnded = 0;  // length of the last long silence, and the real time at which it ended
+    double heard = 0;
+    double silence = 0, silenceEnded = 0;
     bool isSilent = false;
 
     RoomPlayer own;
@@ -124,8 +124,8 @@ private:
 
     bool holding = false;
     std::deque<Values> held;
-    std::map<std::pair<int, int>, Ref<RoomView>> views;  // by the player's number and the object's id
-    std::map<std::pair<int, int>, Vec3> early;           // positions of objects whose creation hasn't been reported yet
+    std::map<std::pair<int, int>, Ref<RoomView>> views;
+    std::map<std::pair<int, int>, Vec3> early;  // positions of objects whose creation hasn't been reported yet
     int lastId = 0;
     std::vector<Subscription> eachFrame;
 };

@@ -27,17 +27,15 @@ Event<const Values&, int>& RoomView::On(std::string_view name) {
 
 void RoomView::GlideTo(Vec3 place) {
     if (!sendsPosition)
-        return;  // this object stays where it was created, whatever its owner sends
+        return;
     aim = place;
     glides = fastest == 0 && Distance(Owner()->Position(), place) > longestGlide ? 0 : glideTime;
     if (glides == 0)
         Owner()->SetPosition(place);
 }
 
-// Moves a copy towards the position that its owner has reported. After a silence it catches up, but only as far as it
-// can have walked meanwhile.
 void RoomView::Glide(float seconds) {
-    constexpr float longestSilence = 3;  // seconds, because some positions may get lost
+    constexpr float longestSilence = 3;  // seconds of walking that a copy may catch up, because some positions get lost
     if (fastest > 0)
         ahead = std::max(ahead, std::min(ahead + fastest * seconds, fastest * longestSilence));
     if (glides <= 0)

@@ -15,8 +15,8 @@ class RoomView : public Component {
 public:
     void Describe(Archive& archive) override;
 
-    bool IsMine() const { return mine; }        // this device created the object; also true outside a room
-    int OwnerNumber() const { return player; }  // number of the player who created it
+    bool IsMine() const { return mine; }  // also true outside a room
+    int OwnerNumber() const { return player; }
     const Values& Data() const { return data; }
 
     // Calls the handlers of this object's copies on the other devices.
@@ -24,7 +24,7 @@ public:
     // The handler gets the arguments and the number of the calling player.
     Event<const Values&, int>& On(std::string_view name);
 
-    bool sendsPosition = false;  // true: the copies follow the position of the owner's object
+    bool sendsPosition = false;  // true: the copies follow this object
     float fastest = 0;           // most units per second that a copy moves, even if its owner reports more; 0: no limit
     void CatchUp(float silence);  // allows a copy to move at once as far as it could have walked during the silence
     Vec3 Told() const;            // the position that the owner reported, limited to what the object can have reached
@@ -38,18 +38,17 @@ private:
     void Glide(float seconds);
 
     bool mine = true;
-    int player = 0, id = 0;  // the id is unique among the player's objects
+    int player = 0, id = 0;
     Values data;
-    std::string templateName;  // kept for RoomClient::TellAgain
+    std::string templateName;
     Vec3 bornAt, beforeSilence;
     std::map<std::string, Event<const Values&, int>, std::less<>> calls;
     Vec3 sent, aim;
-    int repeats = 0;   // how many more times `sent` will be sent
+    int repeats = 0;
     float glides = 0;  // seconds until the copy reaches the reported position
     float ahead = 0;   // distance that the copy may move at once
 };
 
-// For components that must know, on every device, when their object was created in a room.
 class RoomBorn {
 public:
     virtual ~RoomBorn() = default;

@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterMotion();  // registers skeletons as components and as assets
+void RegisterMotion();
 
 }  // namespace engine

@@ -9,14 +9,13 @@
 
 namespace engine {
 
-// The name of a picture in the skeleton's folder; empty for no picture.
 struct PictureName {
     std::string name;
-    int number = -1;  // index in SkeletonData::Pictures; below 0, nothing is shown
+    int number = -1;  // index in SkeletonData::pictures; -1: nothing is shown
 };
 void DescribeValue(Archive& archive, PictureName& picture);
 
-// One animation of a skeleton. Whatever it doesn't change stays as in the skeleton's rest pose.
+// Whatever a clip doesn't change stays as in the skeleton's rest pose.
 class Clip {
 public:
     struct BoneMotion {
@@ -35,8 +34,8 @@ public:
     void Describe(Archive& archive);
 
     std::string name;
-    float length = 0;          // seconds
-    Keys<std::string> events;  // names of the events and their times
+    float length = 0;  // seconds
+    Keys<std::string> events;
     std::map<std::string, BoneMotion> bones;
     std::map<std::string, PartMotion> parts;
 

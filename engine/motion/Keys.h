@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// A value at a moment of a clip. The ease applies to the change from the previous key to this one.
+// The ease applies to the change from the previous key to this one.
 template <class T>
 struct Key {
     float time = 0;
@@ -19,7 +19,7 @@ struct Key {
 };
 
 template <class T>
-void DescribeValue(Archive& archive, Key<T>& key) {  // as [time, value] or [time, value, ease]
+void DescribeValue(Archive& archive, Key<T>& key) {
     const std::size_t count = archive.Items(3);
     if (count != 2 && count != 3)
         archive.Fail("expected [time, value] or [time, value, ease]");
@@ -37,7 +37,6 @@ void DescribeValue(Archive& archive, Key<T>& key) {  // as [time, value] or [tim
     }
 }
 
-// How one value changes during a clip. The keys are sorted by time.
 template <class T>
 class Keys {
 public:
@@ -45,7 +44,7 @@ public:
 
     bool IsEmpty() const { return all.empty(); }
 
-    T At(float time) const {  // the value at this time, blended between two keys; needs at least one key
+    T At(float time) const {  // blends between two keys; needs at least one
         const Key<T>* next = all.data();
         const Key<T>* const end = next + all.size();
         while (next != end && next->time <= time)
@@ -59,7 +58,7 @@ public:
         return Mix(before.value, next->value, next->ease == Ease::Linear ? share : Ease(next->ease)(share));
     }
 
-    const T& Last(float time) const {  // the value that was set last, for values that can't be blended
+    const T& Last(float time) const {  // for values that can't be blended: the latest that was set
         std::size_t last = 0;
         while (last + 1 < all.size() && all[last + 1].time <= time)
             ++last;

@@ -5,7 +5,6 @@
 
 namespace engine {
 
-// A clip that a skeleton is playing or will play next.
 class Played {
 public:
     std::string clip;

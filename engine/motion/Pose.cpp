@@ -78,7 +78,7 @@ void Pose::PlacePictures() {
     const SkeletonData::Skin& dress = data->SkinNamed(skin, detail);
     const float side = mirrored ? -unit : unit;
     BoxAround around;
-    std::size_t used = 0;  // number of meshes that are filled so far
+    std::size_t used = 0;
     for (std::size_t i = 0; i < data->Parts().size(); ++i) {
         const SkeletonData::Part& part = data->Parts()[i];
         const Clip::PartMotion* motion = clip ? clip->ofPart[i] : nullptr;

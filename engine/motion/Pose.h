@@ -21,10 +21,10 @@ public:
         float time;
         const std::string& skin;
         bool mirrored;
-        int detail = 0;  // level of detail of the pictures
+        int detail = 0;  // as returned by SkeletonData::DetailFor
     };
 
-    void Take(const Moment& moment);  // changes the pose; does nothing if it already shows this moment
+    void Take(const Moment& moment);
 
     const std::vector<Mesh>& Pictures() const { return pictures; }  // some of them may be empty
     const Box& Bounds() const { return bounds; }
@@ -35,7 +35,7 @@ private:
     void PlacePictures();
 
     struct BonePlace {
-        Vec2 right, up, at;  // the bone's axes and the place of its joint
+        Vec2 right, up, at;
     };
 
     Asset<SkeletonData> data;

@@ -116,8 +116,8 @@ void Skeleton::Advance(float seconds, std::uint64_t frame) {
     }
 }
 
-// Advances the clip if neither an event nor its end is due, and returns false otherwise. This fast way suffices for
-// nearly all frames of nearly all clips.
+// Suffices for nearly all frames. Returns false, and changes nothing, if an event or the clip's end is due, or if
+// somebody has changed its time.
 bool Skeleton::AdvanceQuietly(float seconds) {
     Played& played = *playing.played;
     const float reached = played.time + seconds * std::max(played.timeScale, 0.0f);
@@ -129,8 +129,6 @@ bool Skeleton::AdvanceQuietly(float seconds) {
     return true;
 }
 
-// Raises the events of the clip up to the time `until`. A handler may start another clip or destroy the object. Then no
-// more events of this clip are raised.
 bool Skeleton::RaiseEvents(const std::shared_ptr<Played>& played, float until) {
     const std::vector<Key<std::string>>& events = playing.clip->events.all;
     if (played->time != playing.seen) {

@@ -28,19 +28,18 @@ public:
     void OnDisable() override;
 
     Asset<SkeletonData> data;
-    std::string clip;  // the clip that it plays when it becomes active
+    std::string clip;  // played first, and after each Reset
     bool loop = true;
     std::string skin = "default";
     float timeScale = 1;
     bool mirrored = false;
     bool realTime = false;  // true: it also moves while the game is paused
 
-    void Reset();  // starts again; call this after changing `data` or `clip`
+    void Reset();  // call this after changing `data` or `clip`
 
-    // Plays a clip instead of the present one and those in the queue. If there is no such clip, this returns null and
-    // changes nothing.
+    // Replaces the present clip and the queue. If there is no such clip, returns null and changes nothing.
     std::shared_ptr<Played> Play(std::string_view clip, bool loop);
-    // Plays the clip when the present one has ended; if that one loops, at the end of its round.
+    // Plays the clip after those in the queue. A looping clip before it ends with its present round.
     std::shared_ptr<Played> Queue(std::string_view clip, bool loop);
     std::shared_ptr<Played> Now() const { return playing.played; }
 
@@ -58,19 +57,18 @@ private:
 
     struct Track {
         std::shared_ptr<Played> played;
-        Asset<SkeletonData> data;  // the skeleton data that contains `clip`
+        Asset<SkeletonData> data;  // keeps `clip` alive if the skeleton gets other data
         const Clip* clip = nullptr;
         std::size_t nextEvent = 0;
-        float seen = 0;           // the clip's time after the last frame; `time` may have been changed since
-        std::uint64_t frame = 0;  // the frame in which it began
+        float seen = 0;  // the clip's time after the last frame; `time` may have been changed since
+        std::uint64_t frame = 0;
         bool over = false;
     };
 
     Track Make(std::string_view clip, bool loop);
     void Advance(float seconds, std::uint64_t frame);
-    bool AdvanceQuietly(float seconds);  // false: an event or the clip's end is due, so it must be advanced in full
-    // These raise the events that are due, and the end of a round. They return false if a handler has started another
-    // clip or disabled the skeleton.
+    bool AdvanceQuietly(float seconds);
+    // Both return false if a handler has started another clip or disabled the skeleton.
     bool RaiseEvents(const std::shared_ptr<Played>& played, float until);
     bool RaiseComplete(const std::shared_ptr<Played>& played);
     float Time() const;
@@ -80,7 +78,7 @@ private:
     std::vector<Track> queue;
     std::shared_ptr<Played> spare;  // the previous clip; its memory is used for the next one
     bool awake = false;
-    int detail = 0;  // level of detail of the pictures; 0 for the usual ones
+    int detail = 0;
     mutable Pose pose;
 };
 

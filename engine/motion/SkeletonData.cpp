@@ -41,7 +41,7 @@ void SkeletonData::Describe(Archive& archive) {
         Connect(archive);
 }
 
-// Replaces the names of bones and pictures by their numbers.
+// Finds the number of each bone and picture that the data names.
 void SkeletonData::Connect(Archive& archive) {
     const auto number = [this](PictureName& picture) {
         if (picture.name.empty())
@@ -101,8 +101,8 @@ int SkeletonData::DetailFor(float pixels) const {
 }
 
 Box SkeletonData::ReachOf(const std::shared_ptr<const SkeletonData>& data) {
-    constexpr int moments = 8;       // the number of moments that are measured in each clip
-    constexpr float between = 0.2f;  // a margin for the moments in between, and for other skins
+    constexpr int moments = 8;       // steps in which each clip is measured
+    constexpr float between = 0.2f;  // margin, as a share of the size, for the moments in between and for other skins
     BoxAround around;
     around.Add({});
     Pose pose;

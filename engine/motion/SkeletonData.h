@@ -22,7 +22,7 @@ class SkeletonData {
 public:
     struct Bone {
         std::string name, parent;
-        Vec2 at;  // relative to its parent
+        Vec2 at;
         float turn = 0;
         int above = -1;  // number of the parent bone; -1 for none
 
@@ -36,17 +36,15 @@ public:
 
         void Describe(Archive& archive);
     };
-    using Skin = std::vector<const Sprite*>;  // indexed by the pictures' numbers
+    using Skin = std::vector<const Sprite*>;
 
-    // Throws an error that says what is wrong in the file.
     static std::shared_ptr<const SkeletonData> Read(std::string_view address);
     void Describe(Archive& archive);
 
     std::string name;
-    const Clip* Find(std::string_view clip) const;  // needs the exact name; null if there is no such clip
-    // Returns the level of detail whose pictures are sharp if a unit of the world covers this number of pixels. These
-    // pictures are drawn when they are first needed. 0 means the figure's usual pictures, which are also used until
-    // finer ones are ready.
+    const Clip* Find(std::string_view clip) const;
+    // The level of detail whose pictures are sharp if a unit of the world covers this many pixels. 0 stands for the
+    // usual pictures, which also serve until finer ones are ready.
     int DetailFor(float pixels) const;
     // Returns the skin "default" for an unknown name.
     const Skin& SkinNamed(std::string_view skin, int detail = 0) const;
@@ -73,8 +71,8 @@ private:
 
     std::string address;
     std::vector<std::string> pictures;
-    float usualDetail = 1;                 // pixels of a picture for one pixel of the skeleton
-    mutable std::map<int, Dress> dresses;  // by level of detail
+    float usualDetail = 1;  // pixels of a picture for one pixel of the skeleton
+    mutable std::map<int, Dress> dresses;
     Box reach;
     mutable CrowdPoses crowd;
 };

@@ -20,7 +20,7 @@ public:
 private:
     void Advance();
 
-    std::vector<Skeleton*> awake;  // may contain null while it is being processed
+    std::vector<Skeleton*> awake;  // null where a skeleton was removed since the last frame
     Subscription everyFrame;
 };
 
