@@ -19,14 +19,14 @@ T& Given(T* found, const Component& part, const char* where) {
 
 }  // namespace detail
 
-// A component of type T on the same object, which this component can't work without: Beside<Button>(*this). If data
-// doesn't have it, the error says where.
+// Returns the component of type T on the same object, as in Beside<Button>(*this). Throws if there is none.
 template <class T>
 T& Beside(const Component& part) {
     return detail::Given(part.Owner()->Get<T>(), part, " beside it");
 }
 
-// The same, but on the component's object or the nearest one above it: Above<ScrollView>(*this).
+// Returns the component of type T on the same object or the nearest one above it, as in Above<ScrollView>(*this).
+// Throws if there is none.
 template <class T>
 T& Above(const Component& part) {
     return detail::Given(part.Owner()->GetAbove<T>(), part, " above it");

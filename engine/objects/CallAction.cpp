@@ -35,7 +35,6 @@ private:
     Object& target;
 };
 
-// Searches the descriptions of an object's components for an action, and runs the first one with the wanted name.
 class ActionSearch : public Visitor {
 public:
     ActionSearch(Object& target, std::string_view wanted, const Json& value, bool onlyCheck)
@@ -87,7 +86,7 @@ private:
     bool found = false;
 };
 
-// Finds calls of actions in data. Each has three fields side by side: `target`, `operation` or `action`, and `value`.
+// Finds calls of actions in components: three fields side by side, `target`, `operation` or `action`, and `value`.
 class BoundActions : public Visitor {
 public:
     void Look(Component& component) {

@@ -14,10 +14,9 @@ class Object;
 // Throws if the name is unknown or the value doesn't fit.
 void CallAction(Object& target, std::string_view action, const Json& value);
 
-// Throws the same errors as CallAction, but calls nothing. Pass null as the value if an event will provide it.
+// Throws what CallAction would throw, but calls nothing. Null stands for a value that an event will provide.
 void CheckAction(Object& target, std::string_view action, const Json& value);
 
-// Describes every broken action that the components of an object, and of all objects below it, would call.
 std::vector<std::string> BrokenActions(const Object& top);
 
 }  // namespace engine

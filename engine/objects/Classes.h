@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterObjects();  // registers templates as a kind of asset
+void RegisterObjects();
 
 }  // namespace engine

@@ -15,8 +15,7 @@ class Archive;
 class Object;
 class Positioner;
 
-// A part of an object that makes it do something, such as show a picture or react to touches. The object owns its
-// components; everybody else holds a Ref.
+// The object owns its components; everybody else holds a Ref.
 class Component : public Referable {
 public:
     Component() = default;
@@ -25,25 +24,24 @@ public:
     Object* Owner() const { return owner; }
     void SetEnabled(bool on);  // false: it gets no updates, but its tasks and event handlers go on
     bool IsEnabled() const { return enabled; }
-    // The name of its class in data.
     std::string_view ClassName() const { return info ? std::string_view(info->name) : std::string_view(); }
 
-    // The task ends when the object is switched off or destroyed; if it already is, nothing starts and the handle is
-    // empty.
+    // The task ends when the object is switched off or destroyed. If it already is, the task doesn't start, and the
+    // handle is empty.
     TaskHandle Start(Task<> task);
     void StopTasks() { tasks.StopAll(); }
 
-    virtual void Describe(Archive& archive) {}  // names its fields, which templates and scenes set
-    virtual void OnCreate() {}                  // once, inside the call that creates it or first switches its object on
-    virtual void OnEnable() {}                  // each time it is switched on
-    virtual void OnStart() {}                   // once, before its first frame: always after the creating call returned
-    virtual void OnUpdate() {}                  // each frame while it is switched on
+    virtual void Describe(Archive& archive) {}
+    virtual void OnCreate() {}  // once, inside the call that creates it or first switches its object on
+    virtual void OnEnable() {}
+    virtual void OnStart() {}  // once, before its first frame: always after the creating call returned
+    virtual void OnUpdate() {}
     virtual void OnLateUpdate() {}
     virtual void OnDisable() {}
-    virtual void OnDestroy() {}                            // once, whatever has destroyed the component
+    virtual void OnDestroy() {}                            // once, if OnCreate was called
     virtual Positioner* PlacesOwner() { return nullptr; }  // for components that decide where their object is
 
-    // Finds out which hooks a class overrides. Only classes with an OnUpdate are visited each frame.
+    // Only the update hooks that a class overrides are called each frame.
     static constexpr unsigned updates = 1, lateUpdates = 2;
     template <class T>
     static constexpr unsigned HooksOf() {
@@ -65,7 +63,7 @@ private:
     friend class Rounds;
     friend class World;
 
-    bool ShouldRun() const;  // true while it, its object and all objects above are switched on
+    bool ShouldRun() const;
 
     Object* owner = nullptr;
     const Classes::Info* info = nullptr;
@@ -73,11 +71,11 @@ private:
     // Its places in the world's lists of components to update, counted from 1; 0: not in the list.
     std::uint32_t updatePlace = 0, lateUpdatePlace = 0;
     bool enabled = true;
-    bool created = false;    // OnCreate was called
-    bool running = false;    // OnEnable was called, and OnDisable wasn't called since
-    bool started = false;    // OnStart was called
-    bool destroyed = false;  // OnDestroy was called
-    bool doomed = false;     // will be destroyed at the end of this frame
+    bool created = false;
+    bool running = false;  // between OnEnable and OnDisable
+    bool started = false;
+    bool destroyed = false;
+    bool doomed = false;  // will be destroyed at the end of this frame
 };
 
 }  // namespace engine

@@ -10,16 +10,14 @@ class Component;
 class Object;
 class Referable;
 
-// Copies objects with everything below them.
 class Copier {
 public:
     Object* Copy(const Object& source);  // the copy is inactive, and has no parent or scene yet
 
-    // Call this only while a copy is being made. Returns the copy of a target inside the source; any other target is
-    // returned as it is.
+    // While a copy is being made: returns the copy of a target inside the source, and any other target as it is.
     static Referable* CopyOf(Referable* target);
-    // Returns the copy of `component` on `copy`, which was just copied from the component's object. Null if `copy` is
-    // null, or if the component was marked for destruction and therefore not copied.
+    // Returns the counterpart of `component` on `copy`, which was just made from the component's object. Null if `copy`
+    // is null or the component wasn't copied, because it will be destroyed.
     static Component* SameOn(const Object* copy, const Component& component);
 
 private:

@@ -10,13 +10,12 @@
 
 namespace engine {
 
-// The values of a component's described fields, recorded to be played into its copy. The tape doesn't contain the
-// fields' names.
+// The values of a component's described fields, recorded to be played into its copy.
 class CopyTape {
 public:
     void Clear();
 
-    std::vector<std::byte> bytes;  // numbers, texts and links
+    std::vector<std::byte> bytes;
     std::vector<std::shared_ptr<const void>> assets;
     std::vector<Json> trees;
 };

@@ -15,10 +15,10 @@ class Graveyard {
 public:
     ~Graveyard();
 
-    void Bury(Object* object, std::uint64_t frame);  // takes an object with everything below it
-    // Takes only a component. Its object's memory isn't freed before the component's.
+    void Bury(Object* object, std::uint64_t frame);
+    // The component's object is freed after it.
     void Bury(Component* component, std::uint64_t frame);
-    void Clear(std::uint64_t frame);  // frees everything that was buried before this frame and that no Keep holds
+    void Clear(std::uint64_t frame);
     std::size_t Graves() const { return graves.size(); }
 
 private:
@@ -28,7 +28,7 @@ private:
         std::uint64_t frame;
     };
 
-    static bool IsKept(const Object& object);  // true if a Keep holds the object or anything in it
+    static bool IsKept(const Object& object);
     static void Free(const Grave& grave);
 
     std::vector<Grave> graves;

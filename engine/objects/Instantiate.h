@@ -19,13 +19,12 @@ Component* CopyObject(const Component* source, Object* parent);
 Component* CopyObject(const Component* source, Vec3 position, Object* parent);
 Component* CopyAsleep(const Component* source, Object* parent);  // the copy is switched off from the start
 
-// T is Object or a component. Returns the copy of `source`; null if that is null.
 template <class T>
 T* Instantiate(T* source, Object* parent = nullptr) {
     return dynamic_cast<T*>(CopyObject(source, parent));
 }
 
-// Does the same, and puts the copy at a place in the world, without a turn.
+// Puts the copy at this place in the world, with a turn of 0.
 template <class T>
 T* Instantiate(T* source, Vec3 position, Object* parent = nullptr) {
     return dynamic_cast<T*>(CopyObject(source, position, parent));

@@ -17,7 +17,7 @@ public:
     explicit LayerNames(std::string list);
 
     int PlaceOf(std::string_view name) const;  // the index in the list; an unknown name counts as "Default"
-    void Check(const Archive& archive, std::string_view name) const;  // fails if the name is unknown
+    void Check(const Archive& archive, std::string_view name) const;
 
 private:
     std::string list;

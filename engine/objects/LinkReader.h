@@ -22,7 +22,7 @@ public:
                Object* owner = nullptr);
 
     Referable* Link(Referable* now, Referable* (*pick)(Object&)) override;
-    std::shared_ptr<const Template> LoadTemplate();  // loads the template that the value at the reader's position names
+    std::shared_ptr<const Template> LoadTemplate();
 
 private:
     std::shared_ptr<const Template> LoadTemplate(std::string_view name) const;

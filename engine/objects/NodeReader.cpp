@@ -23,7 +23,6 @@ namespace {
 
 const Json& Member(const Json& node, std::string_view name) { return JsonView(node)[name].Tree(); }
 
-// Returns the first object that fits and hasn't been taken yet; null if there is none.
 template <class T, class F>
 T* TakeNext(const std::vector<T*>& all, std::vector<T*>& taken, F fits) {
     for (T* one : all)
@@ -43,7 +42,6 @@ std::string NamesOf(const std::vector<Object*>& objects) {
 
 }  // namespace
 
-// The fields of the object itself, such as its name and place.
 class NodeReader::Fields {
 public:
     explicit Fields(Object& object) : object(object) {}
@@ -97,8 +95,7 @@ void NodeReader::Read(const Json& node, Object& object, const std::string& path)
         grown.push_back(&object);
 }
 
-// Reads the components that the data names. If the object starts from a template that has a component of the same type,
-// that component is changed. Otherwise a new one is added.
+// If the object's template has a component of the same type, that component is changed. Otherwise a new one is added.
 void NodeReader::ReadComponents(const Json& list, Object& object, const std::string& path) {
     JsonReader reader(list, source, path + ".components");
     const std::size_t count = reader.Items(0);
@@ -123,15 +120,15 @@ void NodeReader::ReadComponents(const Json& list, Object& object, const std::str
     }
 }
 
-// Reads the children that the data names. If the object's template has a child of the same name, that child is changed.
-// A child that the template doesn't have is added if its data says that it is new, or names a template of its own. Any
-// other unknown child was meant to change an existing one, so its name is a mistake.
+// If the object's template has a child of the same name, that child is changed, or replaced if the data names a
+// template of its own. Any other name beside the template's children may be misspelt, so its data must say that the
+// child is new, or name a template.
 void NodeReader::ReadChildren(const Json& list, Object& object, const std::string& path) {
-    std::vector<Object*> known = object.children;  // the children that come from the template
+    std::vector<Object*> known = object.children;
     JsonReader reader(list, source, path + ".children");
     const std::size_t count = reader.Items(0);
     std::vector<Object*> taken;
-    int lowest = 0;  // how many children were put before all others, because their data says `below`
+    int lowest = 0;
     for (std::size_t i = 0; count != Archive::kept && i < count; ++i) {
         const Json& node = list[i];
         const auto name = JsonView(node)["name"].Text();
@@ -158,7 +155,6 @@ void NodeReader::ReadChildren(const Json& list, Object& object, const std::strin
     }
 }
 
-// Puts an object that starts from another template in the place of a child.
 Object* NodeReader::Replace(Object& former, Object* next) {
     next->Join(former.parent, nullptr);
     next->SetIndex(former.Index());

@@ -17,20 +17,18 @@ class Template;
 // Builds the objects of a scene or template from their data. The objects stay inactive.
 class NodeReader {
 public:
-    // `source`: the file's name for error messages, such as "templates/units/archer.json".
     explicit NodeReader(std::string source);
     ~NodeReader();
 
-    // Builds one object with its children. The data must outlive the reader. The object is called `name` if its data
-    // has no name.
+    // The data must outlive the reader. The object is called `name` if its data has no name.
     void Add(const Json& node, const std::string& name);
 
-    // Reads the fields of all components, after all objects were added. The paths in references begin at the children
-    // of `top`, or at the top objects if `top` is null.
+    // Reads the fields of all components; call this after the last Add. Paths in references begin at the children of
+    // `top`, or at the top objects if it is null.
     void Fill(Object* top);
 
     std::vector<std::unique_ptr<Object>> tops;
-    std::vector<std::shared_ptr<const Template>> named;  // the templates to which the data refers
+    std::vector<std::shared_ptr<const Template>> named;
 
 private:
     class Fields;

@@ -79,8 +79,7 @@ void Object::SetLocalTurn(float degrees) {
 
 Vec2 Object::WorldScale() const { return parent ? parent->WorldScale() * scale : scale; }
 
-// Converts a place in this object to the world. This is a loop and not a recursion, because a large battle asks for ten
-// thousand places a frame.
+// A loop and not a recursion, because a large battle asks for ten thousand places a frame.
 Vec3 Object::ToWorld(Vec3 local) const {
     for (const Object* at = this; at && !at->plain; at = at->parent) {
         Vec2 from = Vec2(local) * at->scale;

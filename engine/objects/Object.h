@@ -22,7 +22,7 @@ enum class Place { World, Local };
 namespace detail {
 
 template <class T>
-T* As(Component* component) {  // null if it isn't a T, which can be its class, a base class or an interface
+T* As(Component* component) {
     if constexpr (std::is_same_v<T, Component>) {
         return component;
     } else {
@@ -35,14 +35,13 @@ T* As(Component* component) {  // null if it isn't a T, which can be its class, 
 
 }  // namespace detail
 
-// A thing in a scene. It has a place, a name, and components that make it do something. Its parent or its scene owns
-// it; everybody else holds a Ref. Create objects with NewObject and Instantiate.
+// Its parent or its scene owns an object; everybody else holds a Ref. Create objects with NewObject and Instantiate.
 class Object final : public Referable {
 public:
     ~Object() override;
 
     std::string name, tag;
-    Positioner* positioner = nullptr;  // the component that decides its place; may be null
+    Positioner* positioner = nullptr;
 
     std::uint32_t Id() const { return id; }  // unique while the program runs
 
@@ -67,18 +66,18 @@ public:
     }
     Vec3 ToWorld(Vec3 local) const;
     Vec3 ToLocal(Vec3 world) const;
-    // True: local places in it are the same as places in the world, because nothing moves, turns or scales it.
+    // True: places in it are the same as in the world, because nothing moves, turns or scales it.
     bool IsPlain() const { return plain; }
 
     Object* Parent() const { return parent; }
     void SetParent(Object* parent, Place kept = Place::World);
     const std::vector<Object*>& Children() const { return children; }
-    int Index() const;                             // the object's place among its siblings
+    int Index() const;
     std::uint32_t Order() const { return order; }  // rises from sibling to sibling, starting at 1
     void SetIndex(int index);                      // -1: last
-    Object* Child(std::string_view path) const;    // finds a child by its name or path, such as "Bar" or "Bar/Fill"
+    Object* Child(std::string_view path) const;    // a name, or a path such as "Bar/Fill"
     engine::Scene* InScene() const;                // null for templates
-    std::string Path() const;                      // for messages: "Field/Archer/Bar"
+    std::string Path() const;
 
     // The template from which it was copied or built; null if there is none.
     std::shared_ptr<const Template> Origin() const;
@@ -142,8 +141,8 @@ private:
     void Leave();
     void Move(Object* next, engine::Scene* home, Place kept);
     std::shared_ptr<const Template> SharedOrigin() const;
-    std::vector<Object*>* Siblings() const;  // the list that contains this object; null for the top of a template
-    void RefreshEnding();                    // call it when this object, or one above it, is marked for destruction
+    std::vector<Object*>* Siblings() const;
+    void RefreshEnding();  // call it when `doomed` or the parent has changed
     Vec3 PositionedAt() const;
     void CheckPlain() {  // call it when its place, turn, scale or parent has changed
         if (plain !=
@@ -163,18 +162,17 @@ private:
     std::uint32_t order = 0;
     bool plain = true;
     bool activeSelf = true;
-    bool active = false;  // true while it and all objects above it are switched on, up to a scene that isn't closing
-    bool doomed = false;  // marked to be destroyed at the end of this frame
-    bool ending = false;  // true if it or an object above it is doomed
-    bool saysGoodbye = false;  // its OnDisable and OnDestroy hooks are running
+    bool active = false;
+    bool doomed = false;
+    bool ending = false;       // true if it or an object above it is doomed
+    bool saysGoodbye = false;  // its last hooks run or have run
 
     std::uint16_t looseRemains = 0;  // how many of its components were destroyed before it and still take memory
     std::uint32_t id = 0;
     engine::Scene* scene = nullptr;  // only set for top objects
     std::vector<Object*> children;
     std::vector<Component*> components;
-    // The template from which the object was copied. Copies keep the template loaded, but the template's own root
-    // doesn't.
+    // Copies keep their template loaded; the template's own root doesn't, or it would never be freed.
     std::shared_ptr<const Template> origin;
     Object* copy = nullptr;  // the copy, while this object is being copied
 };

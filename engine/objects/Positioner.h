@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Decides the place of an object. The rectangle of a widget, for example, does so.
+// Decides the place of an object, as the rectangle of a widget does.
 class Positioner {
 public:
     virtual Vec2 Local() const = 0;

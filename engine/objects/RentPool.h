@@ -16,9 +16,9 @@ public:
             resting.push_back({Make(), true});
     }
 
-    std::function<void(T&)> onMade;    // called before a copy is rented for the first time
-    std::function<void(T&)> onRent;    // called when a rented copy is active
-    std::function<void(T&)> onReturn;  // called when a returned copy is inactive
+    std::function<void(T&)> onMade;  // called before a copy is rented for the first time
+    std::function<void(T&)> onRent;
+    std::function<void(T&)> onReturn;
 
     T* Rent() {  // returns the copy that came back last, or a new one; null if the source was destroyed
         while (!resting.empty() && !resting.back().item)
@@ -40,7 +40,7 @@ public:
     void Return(T* item) {  // does nothing for null, and for a copy that was destroyed or is already back
         if (!item || !item->Exists())
             return;
-        if (!item->Owner()->IsActiveSelf())  // copies in the pool are switched off
+        if (!item->Owner()->IsActiveSelf())
             for (const Resting& other : resting)
                 if (other.item == item)
                     return;

@@ -12,7 +12,6 @@ namespace engine {
 class Rounds {
 public:
     using Hook = void (Component::*)();
-    // The field in which a component remembers its place in the list, counted from 1.
     using Place = std::uint32_t Component::*;
 
     Rounds(Place place, Hook hook, const char* name) : place(place), hook(hook), name(name) {}
@@ -32,7 +31,7 @@ private:
     std::size_t gaps = 0;
 };
 
-// Runs a hook. If it throws, the exception is reported, and the game goes on.
+// An exception in the hook is reported, and the game goes on.
 void CallHook(Component& component, Rounds::Hook hook, const char* name);
 
 }  // namespace engine

@@ -15,10 +15,9 @@ namespace engine {
 
 enum class SceneLoad { Replace, Beside };
 
-// All open scenes, and the objects that survive them.
-// Searches go through the surviving objects first, then through the scenes in the order in which they were loaded,
-// always parents before children. The order is the same on every device, so an index into a result can be sent over the
-// network. Searches are meant for set-up, not for every frame.
+// Searches go through the objects that survive their scenes, then through the scenes in the order in which they were
+// loaded, always parents before children. The order is the same on every device, so an index into a result can be sent
+// over the network. Searches are meant for set-up, not for every frame.
 class Scenes {
 public:
     static Scenes& Get();
@@ -28,7 +27,7 @@ public:
     // Scenes are opened and closed after the present frame was drawn. The Completion is done then.
     Completion<> Load(std::string name,
                       SceneLoad how = SceneLoad::Replace);  // throws and changes nothing if the scene's data is broken
-    Completion<> Unload(std::string name);                  // throws if it isn't loaded
+    Completion<> Unload(std::string name);
 
     std::vector<Scene*> All() const;
     Scene* Named(std::string_view name) const;

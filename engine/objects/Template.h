@@ -10,9 +10,8 @@ namespace engine {
 
 class Object;
 
-// An object that is never active, from which others are copied. Its classes, fields and the places of its children can
-// be read without creating anything. It is an asset, such as content/templates/units/archer.json. Instantiate(&root)
-// copies it. If its root is switched off, the copies are inactive.
+// An object that is never active, and is copied with Instantiate(&Root()). It is an asset, such as
+// content/templates/units/archer.json. If its root is switched off, so are the copies.
 class Template : public std::enable_shared_from_this<Template> {
 public:
     // `address`: "templates/units/archer". Throws an Error that names file, object and field.

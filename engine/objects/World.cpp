@@ -237,7 +237,7 @@ void World::SayGoodbye(Object& object) {
 
 void World::SayGoodbye(Component& component) {
     component.doomed = true;
-    Disable(component);  // most are already disabled
+    Disable(component);
     component.tasks.StopAll();
     if (!std::exchange(component.destroyed, true) && component.created)
         CallHook(component, &Component::OnDestroy, "OnDestroy");

@@ -33,16 +33,15 @@ public:
     // `position` gives one in the world.
     void Put(Object& object, Object* parent, const std::optional<Vec3>& position = {});
     void Refresh(Object& object);  // runs the hooks that are due after it was moved or switched on or off
-    void Open(Scene& scene);       // switches on all objects in it
+    void Open(Scene& scene);
 
-    void Created(Component& component);  // runs the hooks of a new component, if its object is active
-    void Refresh(Component& component);  // runs the hooks that are due after it was switched on or off
+    void Created(Component& component);
+    void Refresh(Component& component);
 
     void End(Referable& what, double afterSeconds);
     void EndNow(Referable& what);
-    void Empty(Scene& scene);  // destroys all objects in it
-    void FreeRemains();        // at the end of the run: frees all memory that no Keep holds
-    // The number of destroyed objects and components whose memory isn't free yet.
+    void Empty(Scene& scene);
+    void FreeRemains();  // at the end of the run: frees all memory that no Keep holds
     std::size_t Graves() const { return graveyard.Graves(); }
 
     const std::string* Layer(std::string_view name);
@@ -68,7 +67,6 @@ private:
 
     class Listed;
 
-    // The components whose hooks are being called; hooks can nest, so the list holds several groups.
     std::vector<Component*> listed;
     std::vector<Component*> toStart;
     Rounds updates, lateUpdates;
