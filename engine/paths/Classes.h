@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterPaths();  // registers the classes of this folder that data can name
+void RegisterPaths();
 
 }  // namespace engine

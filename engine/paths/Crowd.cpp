@@ -82,8 +82,7 @@ void Crowd::Meet(Seen& one, Seen& other) {
     ++other.pushes;
 }
 
-// Returns the direction in which a neighbour pushes a walker. A walker passes those who stand or walk in another
-// direction on the side where it already is, or else on the right.
+// A walker passes those who stand or walk in another direction on the side where it already is, or else on the right.
 Vec2 Crowd::Dodge(const Seen& one, const Seen& other, Vec2 away) {
     const Vec2 way = one.heading;
     if (way == Vec2{} || way.x * other.heading.x + way.y * other.heading.y >= 0.5f)

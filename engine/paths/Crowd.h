@@ -13,7 +13,7 @@ class Ground;
 class Crowd {
 public:
     struct Body {
-        // Bodies on different grounds don't push each other; null: this one takes no part.
+        // Bodies on different grounds don't push each other; null: the body takes no part.
         const Ground* ground = nullptr;
         Vec2 at;       // its place if nobody pushed it
         Vec2 heading;  // of length 1; zero if it stands
@@ -30,13 +30,13 @@ public:
     void StepAside(float seconds);  // at most a thirtieth of a second, or neighbours would be pushed past each other
 
 private:
-    struct Seen {  // the state before the step; small, because there are many
+    struct Seen {
         Vec2 place, heading;
         float radius, yielding;
         const Ground* ground;
         int body;
         int pushes = 0;
-        Vec2 push = {};  // how far the neighbours push it away
+        Vec2 push = {};
     };
 
     int CellOf(const Seen& one) const;
@@ -47,10 +47,10 @@ private:
 
     // `seen` is ordered by rows of cells, so that neighbours are close together in memory.
     std::vector<Seen> unsorted, seen;
-    std::vector<Seen*> touching;  // the neighbours that touch the body being looked at
-    std::vector<int> first;       // index of each cell's first body; a cell ends where the next begins
-    Vec2 corner;                  // lower left corner of the grid of cells; the cells at the grid's edges are empty
-    float perCell = 1;            // cells per unit; bodies only touch others in the same cell or the next ones
+    std::vector<Seen*> touching;
+    std::vector<int> first;  // index of each cell's first body; a cell ends where the next begins
+    Vec2 corner;             // lower left corner of the grid of cells; the cells at the grid's edges are empty
+    float perCell = 1;       // cells per unit; bodies only touch others in the same cell or the next ones
     int columns = 0;
 };
 

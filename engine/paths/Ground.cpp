@@ -216,7 +216,6 @@ bool Ground::IsBesideFree(Vec2 point) const {
            IsFree(point - Vec2{0, cell});
 }
 
-// Follows the line from cell to cell, always across the edge that it crosses next.
 bool Ground::IsClear(Vec2 from, Vec2 to, std::uint32_t allowed) const {
     if (!IsFree(from) || !IsFree(to))
         return false;

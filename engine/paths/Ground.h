@@ -21,7 +21,7 @@ public:
         float radius = 0;  // with the margin; negative if the hole was filled again
 
         bool Contains(Vec2 point) const { return radius >= 0 && Distance(point, center) <= radius; }
-        bool Touches(Vec2 from, Vec2 to) const;  // true: a path along this line passes the hole closely
+        bool Touches(Vec2 from, Vec2 to) const;  // true: this line crosses the hole or passes close to it
     };
 
     Ground(const Box& place, float depth, float margin, int area);
@@ -36,14 +36,14 @@ public:
     void Paint(const std::vector<Vec2>& outline, int area);
     void Bar(const std::vector<Vec2>& outline);  // nobody may walk there, nor within the margin around it
 
-    int Carve(Vec2 center, float radius);  // returns the hole's number
+    int Carve(Vec2 center, float radius);
     void Fill(int hole);
     const Hole* HoleAt(Vec2 point) const;  // if several holes contain the point, the one whose middle is nearest
 
-    bool IsFree(Vec2 point) const;        // true: the point is not near an edge, in a barred zone or in a hole
-    bool IsBesideFree(Vec2 point) const;  // true: the mesh may still reach this point, so a path may lead here
-    bool IsClear(Vec2 from, Vec2 to, std::uint32_t areas) const;  // true: the whole line is free and in these areas
-    void Settle();                                                // rebuilds the parts of the mesh that are out of date
+    bool IsFree(Vec2 point) const;        // false near an edge, in a barred zone and in a hole
+    bool IsBesideFree(Vec2 point) const;  // true beside free ground: the mesh's edge is rough, so a path may lead there
+    bool IsClear(Vec2 from, Vec2 to, std::uint32_t areas) const;
+    void Settle();  // rebuilds the parts of the mesh that are out of date
     const dtNavMesh& Mesh() const { return *mesh; }
 
     // Where paths may have opened or closed: the holes that were cut or filled, and the whole ground after Clear. The
@@ -63,11 +63,11 @@ private:
     float depth, margin;
     std::uint8_t bare;  // the area of ground without a zone; areas count from 1 here
     int columns, rows, tileColumns, tileRows;
-    std::vector<std::uint8_t> areas;     // the area of each cell, counted like `bare`; 0: nobody may walk there
-    std::vector<std::uint16_t> covered;  // how many holes cover each cell
+    std::vector<std::uint8_t> areas;  // the area of each cell, counted like `bare`; 0: nobody may walk there
+    std::vector<std::uint16_t> covered;
     std::vector<Hole> holes;
-    std::vector<int> filled;          // numbers of filled holes, which new holes can use again
-    std::vector<std::uint8_t> stale;  // marks the tiles whose mesh is out of date
+    std::vector<int> filled;  // numbers of filled holes, which new holes can use again
+    std::vector<std::uint8_t> stale;
     bool anyStale = true;
     std::unique_ptr<dtNavMesh, void (*)(dtNavMesh*)> mesh;
     std::unique_ptr<Layer> layer;

@@ -7,7 +7,6 @@ namespace engine {
 
 class NavSurface;
 
-// An active surface with its ground.
 struct Level {
     Level(const NavSurface& surface, int kind, int area);
 

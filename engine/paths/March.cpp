@@ -10,7 +10,7 @@ constexpr double slack = 2e-5;  // world units; a step that ends this close to i
 
 // Memory is reserved now, so that orders during a battle need no new memory.
 March::March() {
-    constexpr std::size_t corners = 8;  // few paths have more
+    constexpr std::size_t corners = 8;
     way.corners.reserve(corners);
     marks.reserve(corners);
 }

@@ -25,11 +25,11 @@ public:
     Vec2 At() const { return at; }
     Vec2 Heading() const { return heading; }  // of length 1, also while the walker is stopped; zero if it has no path
     float Remaining() const { return static_cast<float>(length - gone); }
-    std::span<const Vec3> Rest() const;  // the corners that it hasn't reached yet
+    std::span<const Vec3> Rest() const;
 
 private:
     std::vector<double> marks;  // the distance of each corner from the first, along the path
-    std::size_t next = 0;       // number of the corner to which it walks
+    std::size_t next = 0;
     double gone = 0, length = 0;
     Vec2 at, heading;
 };

@@ -70,8 +70,8 @@ bool NavAgent::SetDestination(Vec3 to) {
     return found;
 }
 
-// Finds a path to the goal. The path starts at the walker's place on the old one, not where neighbours pushed it.
-// Otherwise neighbours would slow down walkers who often get new orders.
+// The path starts at the walker's place on the old one, not where neighbours pushed it. Otherwise neighbours would slow
+// down walkers who often get new orders.
 bool NavAgent::Plan() {
     outdated = false;
     const Vec2 from = march.At();

@@ -21,8 +21,8 @@ public:
     void OnDisable() override;
 
     float speed = 3, radius = 0.5f;
-    float stoppingDistance = 0;  // it stops when this much of its path is left
-    int priority = 50;           // 0 to 99; of two neighbours, the one with the lower number is pushed less
+    float stoppingDistance = 0;
+    int priority = 50;  // 0 to 99; of two neighbours, the one with the lower number is pushed less
     Walker walker;
     bool isStopped = false;  // true: it stands still, but keeps its path
 
@@ -35,7 +35,7 @@ public:
     bool IsPathPending() const { return false; }  // paths are found inside SetDestination
     float RemainingDistance() const;
     Vec2 Velocity() const;
-    const Path& Way() const;  // the rest of the path, from where it stands
+    const Path& Way() const;
 
 private:
     friend class Navigation;
@@ -47,8 +47,8 @@ private:
     Vec2 Place() const { return march.At() + aside; }
     void WalkUntil(double time);
     bool Plan();
-    // Called after changes of the ground. Finds a new path at once if one of them touches the present path, and
-    // otherwise marks the path as outdated if there may be a better one now.
+    // Called after the ground has changed. Finds a new path at once if the present one touches a change, and otherwise
+    // marks it as outdated if there may be a better one now.
     void CheckWay();
     bool IsResting() const { return !march.HasWay() && drift == Vec2{}; }
     Crowd::Body AmongOthers() const;
@@ -58,15 +58,15 @@ private:
     // surface may become active after the walkers on it. So these fields can change in const functions.
     mutable Level* level = nullptr;
     mutable March march;
-    mutable Vec2 aside;  // how far neighbours have pushed it away from its path
+    mutable Vec2 aside;
     mutable Vec2 drift;  // the speed at which neighbours push it aside now, in units per second
     // Its object's position after the last move; another position means that something else moved it.
     mutable Vec3 seen;
     // The kind of walker and Navigation::levelChanges when it last looked for its surface.
     mutable int seenKind = 0;
     mutable unsigned seenLevels = 0;
-    mutable bool outdated = false;  // the ground has changed since its path was found
-    mutable Path left;              // the result of Way(), kept to reuse its memory
+    mutable bool outdated = false;
+    mutable Path left;  // the result of Way(), kept to reuse its memory
 
     double walkedUntil = 0;
     Vec3 aim;

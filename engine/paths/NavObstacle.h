@@ -24,10 +24,10 @@ private:
     friend class Navigation;
 
     Vec2 Spot() const;
-    void Settle();  // creates, moves or removes its hole as needed
+    void Settle();
     void Fill();
 
-    Level* carved = nullptr;  // the level that has its hole; null if there is none
+    Level* carved = nullptr;
     int hole = 0;
     Vec2 holeCenter;
     float holeRadius = 0;

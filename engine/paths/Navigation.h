@@ -20,7 +20,7 @@ class NavSurface;
 class NavZone;
 struct Level;
 
-// Knows all surfaces and finds paths on them. Moves all walkers once a frame.
+// Moves all walkers once a frame.
 class Navigation {
 public:
     static Navigation& Get();
@@ -31,8 +31,7 @@ public:
     // it ends at the nearest point that can be reached, and None if `from` or `to` is more than 10 units away from any
     // surface.
     Path Find(Vec3 from, Vec3 to, Walker who = {}) const;
-    // Returns the nearest point of any surface; nothing if all are farther away than `within`. Distances are measured
-    // by Distance3.
+    // Nothing if all surfaces are farther away than `within`, measured by Distance3.
     std::optional<Vec3> Nearest(Vec3 point, float within = 1, std::uint32_t areas = ~0u) const;
     // True: many paths were already searched in this frame, for example because a whole army got an order. Ask this
     // before a search that isn't urgent, and leave it for a later frame.
@@ -55,13 +54,12 @@ private:
     void Join(NavAgent& agent) { agents.push_back(&agent); }
     void Leave(NavAgent& agent) { std::erase(agents, &agent); }
 
-    // The surface on which such a walker stands at this place; null if there is none.
     Level* LevelUnder(Vec3 place, const Walker& who) const;
-    Level* LevelNear(float depth) const;  // the surface that is nearest to this depth
+    Level* LevelNear(float depth) const;
     void ZonesChanged(const NavZone& zone);
     void Ready(Level& level) const;  // gives the ground the present zones, if they have changed
-    void PlanAnew();                 // finds new paths for walkers where the ground has changed
-    void Rest();                     // resets what IsBusy counts
+    void PlanAnew();
+    void Rest();  // resets what IsBusy counts
     void MoveWalkers();
     void MakeRoom();
 

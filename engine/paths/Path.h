@@ -9,7 +9,6 @@ namespace engine {
 
 class Archive;
 
-// Describes who needs a path: the kind of surface, and the areas on it that may be used.
 struct Walker {
     int kind = 0;               // a number from Navigation::Kind
     std::uint32_t areas = ~0u;  // one bit for each area

@@ -17,7 +17,7 @@ static_assert(std::is_same_v<dtPolyRef, unsigned>);
 
 constexpr int maxVisited = 8192;  // most polygons in one search
 constexpr int maxCorners = 512;
-constexpr int ofSearch = 12;    // what a search adds to `effort`
+constexpr int ofSearch = 12;
 constexpr float slack = 0.01f;  // world units; smaller gaps are rounding errors
 // The mesh follows the round edge of a hole only roughly. The two are at most this far apart, in world units.
 constexpr float ragged = 0.7f;
@@ -32,7 +32,6 @@ dtQueryFilter FilterFor(std::uint32_t areas) {
     return filter;
 }
 
-// Returns where the line from a point in the hole leaves the hole.
 Vec2 EdgeToward(const Ground::Hole& hole, Vec2 from, Vec2 toward) {
     Vec2 way = Direction(toward - from);
     if (way == Vec2{})
@@ -109,7 +108,6 @@ bool PathFinder::EntersHole(const Foot& from, Vec2 to, const Ground::Hole& hole,
     return Distance(stop, hole.center) <= hole.radius + ragged;
 }
 
-// Returns the nearest point to this one among all the ground that the last search looked at.
 PathFinder::Foot PathFinder::NearestVisited(Vec2 point) const {
     const Point center = ToMesh(point);
     Foot best;
@@ -128,7 +126,7 @@ PathFinder::Foot PathFinder::NearestVisited(Vec2 point) const {
     return best;
 }
 
-// Puts the path's corners into `way`. If the end can't be reached, the path leads to the nearest point that can.
+// If the end can't be reached, the path leads to the nearest point that can.
 void PathFinder::Search(const Foot& start, Foot end, const dtQueryFilter& filter) const {
     const Point from = ToMesh(start.at);
     int count = 0;

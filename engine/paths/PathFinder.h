@@ -35,13 +35,12 @@ private:
     struct Foot {              // the point on the ground where a path begins or ends
         unsigned polygon = 0;  // 0 if there is no ground
         Vec2 at;
-        float gap = 0;                       // distance from the requested point
-        const Ground::Hole* hole = nullptr;  // the hole in which the requested point lies
+        float gap = 0;
+        const Ground::Hole* hole = nullptr;
     };
 
     Foot Nearest(Vec2 point, float within, const dtQueryFilter& filter) const;
     Foot Stand(Vec2 point, Vec2 toward, const dtQueryFilter& filter) const;
-    // How much of the line is free, from 0 to 1.
     float ClearShare(const Foot& from, Vec2 to, const dtQueryFilter& filter) const;
     bool IsClear(const Foot& from, Vec2 to, const dtQueryFilter& filter) const;
     bool EntersHole(const Foot& from, Vec2 to, const Ground::Hole& hole, const dtQueryFilter& filter) const;
