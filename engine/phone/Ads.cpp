@@ -20,8 +20,7 @@ void Ads::Tell(Raised event, AdReport report) {
 
 namespace {
 
-// Replaces advertisements by a pause of a few seconds, and raises the same events in the same order as real ones. What
-// the player sees is decided by the handlers of onShown and onHidden.
+// Replaces advertisements by a short pause, and raises the same events in the same order as real ones.
 class QuickAds : public Ads {
 public:
     void Start(std::string key, Done<bool> done) override {
@@ -103,7 +102,6 @@ private:
         onHidden.Raise(report);
     }
 
-    // The real time from which each advertisement can be shown.
     std::map<std::pair<AdKind, std::string>, double> readyAt;
     bool isClosed = false;
 };

@@ -7,7 +7,6 @@
 
 namespace engine {
 
-// Reports to a statistics service what players do in the game.
 class Analytics {
 public:
     virtual ~Analytics() = default;

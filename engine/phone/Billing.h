@@ -40,7 +40,7 @@ public:
     virtual void Confirm(std::string transaction) = 0;
 
     Event<const Purchase&> onBought;
-    Event<const Purchase&, const std::string&> onFailed;  // with the name of the reason
+    Event<const Purchase&, const std::string&> onFailed;
 };
 
 }  // namespace engine

@@ -9,7 +9,6 @@ namespace engine {
 
 namespace {
 
-// Writes to the log what a phone would send to the developer.
 class NotedReports : public CrashReporter {
 public:
     void Check(Done<bool> done) override {

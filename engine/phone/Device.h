@@ -17,7 +17,7 @@ struct DeviceData {
     std::string id, model, system, systemVersion, graphicsVersion, locale, product, package, version, build;
 };
 
-// The phone itself. The screen's size and density, the memory and keeping the screen on belong to Screen.
+// The screen's size and density, the memory and keeping the screen on belong to Screen.
 class Device : public PhoneService<Device> {
 public:
     virtual DeviceData Data() const = 0;

@@ -20,7 +20,7 @@ namespace engine {
 
 namespace {
 
-constexpr int failed = 1;  // a general error code
+constexpr int failed = 1;
 
 struct GameFile {
     void Describe(Archive& archive) {

@@ -21,7 +21,6 @@ struct GamesAnswer {
     std::vector<SavedGame> games;
 };
 
-// The player's account with the phone's games service: saved games, leaderboards and achievements.
 class GamesService : public PhoneService<GamesService> {
 public:
     virtual bool IsSignedIn() const = 0;

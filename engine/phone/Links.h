@@ -8,14 +8,13 @@
 
 namespace engine {
 
-// Opens links and other applications.
 class Links : public PhoneService<Links> {
 public:
     virtual void Share(std::string title, std::string text) = 0;
     virtual void Mail(std::string to, std::string subject, std::string text) = 0;
-    virtual bool CanOpen(std::string_view url) const = 0;  // true: there is an application for it
-    virtual bool Open(std::string url) = 0;                // false: the system refused, or no application can open it
-    virtual void OpenStorePage(std::string appId) = 0;     // a request for a review also opens this page
+    virtual bool CanOpen(std::string_view url) const = 0;
+    virtual bool Open(std::string url) = 0;
+    virtual void OpenStorePage(std::string appId) = 0;  // a request for a review also opens this page
     virtual void OpenMakerPage(std::string makerId) = 0;
 
     Event<const std::string&> onStorePage;  // raised if there is no store: gives the page that would have opened

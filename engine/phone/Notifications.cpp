@@ -15,7 +15,6 @@ namespace engine {
 
 namespace {
 
-// Keeps notifications and reports them when they are due.
 class KeptNotifications : public Notifications {
 public:
     KeptNotifications() {

@@ -31,16 +31,15 @@ struct Notification {
     bool goesWhenTapped = true, longText = true;
 };
 
-// Notifications that the phone shows while the game is closed.
 class Notifications : public PhoneService<Notifications> {
 public:
     virtual std::vector<std::string> Channels() const = 0;  // their ids
     virtual void AddChannel(Channel channel) = 0;
     virtual void RemoveChannel(std::string_view id) = 0;
-    // Schedules a notification and returns its id. An existing id replaces that notification, and 0 creates a new id.
+    // An existing id replaces that notification, and 0 creates a new id.
     virtual int Schedule(Notification notification) = 0;
-    virtual void Cancel(std::optional<int> id = {}) = 0;  // cancels a scheduled notification, or all if there is no id
-    // Removes a notification that is shown, or all if there is no id.
+    virtual void Cancel(std::optional<int> id = {}) = 0;  // only scheduled ones; all if there is no id
+    // Only shown ones; all if there is no id.
     virtual void Dismiss(std::optional<int> id = {}) = 0;
     virtual std::optional<Notification> LastTapped() const = 0;
     virtual bool Allowed() const = 0;

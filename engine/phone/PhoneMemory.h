@@ -8,9 +8,8 @@
 
 namespace engine {
 
-// Data that the stand-ins for phone services keep between runs. The data called "billing" is in the file
-// phone/billing.json of the data folder. A damaged file counts as missing. If reading or writing fails, this is only
-// logged.
+// Data that the stand-ins for phone services keep between runs: "billing" is phone/billing.json in the data folder. If
+// a file can't be read or written, this is only logged.
 void ReadPhoneFile(std::string_view name, const std::function<void(JsonReader& reader)>& read);
 void WritePhoneFile(std::string_view name, const Json& tree);
 

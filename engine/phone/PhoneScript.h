@@ -21,7 +21,7 @@ bool IsYes(const std::optional<Json>& scripted);  // also true if the script giv
 
 // Calls the function on another thread, as phones often do, and waits until it ends.
 void OnOtherThread(const std::function<void()>& call);
-void Later(std::function<void()> call);                     // calls the function at the start of the next frame
-void Later(float realSeconds, std::function<void()> call);  // calls the function after this much real time
+void Later(std::function<void()> call);  // calls the function at the start of the next frame
+void Later(float realSeconds, std::function<void()> call);
 
 }  // namespace engine

@@ -28,7 +28,7 @@ private:
         std::unique_ptr<Service> service;
     };
 
-    static std::unique_ptr<Service> StandIn();  // defined in the service's own .cpp
+    static std::unique_ptr<Service> StandIn();
 };
 
 }  // namespace engine

@@ -9,7 +9,6 @@ namespace engine {
 
 enum class UpdateState { None, Available, Failed };
 
-// Newer versions of the game in the phone's store.
 class Updates : public PhoneService<Updates> {
 public:
     virtual void Check(Done<UpdateState> done) = 0;

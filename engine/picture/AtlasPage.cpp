@@ -46,7 +46,6 @@ private:
     std::uint64_t sum = 0xcbf29ce484222325;
 };
 
-// Runs call(0) to call(count - 1) in parallel on all cores.
 template <class Call>
 void SideBySide(std::size_t count, Call call) {
     std::atomic<std::size_t> next = 0;
@@ -76,7 +75,7 @@ void PutWithEdge(Picture& page, const Picture& picture, int x, int y) {
         }
 }
 
-// Returns an empty picture if the file is missing or damaged; then the page is created anew.
+// Empty if the file is missing or damaged; then the page is created anew.
 Picture Kept(const std::filesystem::path& file) {
     try {
         return Picture::FromRuns(Files::Read(file).value_or(""));

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Describes where pictures lie on a page, and creates the page's pixels. Works on any thread.
+// Works on any thread.
 struct AtlasPage {
     // The pixels at each picture's edge are repeated this many times, so that neighbours don't show through, even on
     // smaller copies.
@@ -25,7 +25,7 @@ struct AtlasPage {
     std::vector<Item> items;
     std::filesystem::path cache;  // a folder for finished pages; a file's name is a digest of the page's content
 
-    Picture Load() const;  // reads the page from the cache, or else creates it and saves it there
+    Picture Load() const;
 };
 
 }  // namespace engine

@@ -38,7 +38,6 @@ private:
     std::size_t count = 0, capacity = 0;
 };
 
-// The triangles of one draw call.
 struct Batch {
     Room<SDL_Vertex> vertices;
     Room<int> indices;

@@ -40,7 +40,6 @@ std::shared_ptr<const Sprite> ReadAlone(const AssetFile& file) {
     return sprite;
 }
 
-// Finds a sprite by its address: "sprites/icons/gold" is the picture "gold" in the folder "sprites/icons".
 std::shared_ptr<const Sprite> ReadSprite(const AssetFile& file) {
     if (file.inBundle)
         return ReadAlone(file);

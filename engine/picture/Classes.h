@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterPictures();  // registers sprites, atlases, textures and materials as assets
+void RegisterPictures();
 
 }  // namespace engine

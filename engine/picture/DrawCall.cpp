@@ -56,7 +56,7 @@ void DrawCall::Perform(Renderer& renderer, std::span<const SDL_Vertex> vertices,
     const SDL_BlendMode blend = OnChip(joining);
     if (from)
         SDL_SetTextureBlendMode(from, blend);
-    SDL_SetRenderDrawBlendMode(chip, blend);  // this blend mode is used for areas without a texture
+    SDL_SetRenderDrawBlendMode(chip, blend);  // for areas without a texture
     SDL_RenderGeometry(chip, from, vertices.data(), static_cast<int>(vertices.size()), indices.data(),
                        static_cast<int>(indices.size()));
 }

@@ -15,7 +15,7 @@ class Renderer;
 class Texture;
 struct TextureCopy;
 
-// One call to the renderer. It draws triangles with one texture, or fills the whole target with one colour.
+// Draws triangles with one texture, or fills the whole target with one colour.
 struct DrawCall {
     void Perform(Renderer& renderer, std::span<const SDL_Vertex> vertices, std::span<const int> indices) const;
 

@@ -19,7 +19,7 @@ public:
     std::shared_ptr<const Sprite> For(const std::shared_ptr<const Sprite>& sprite, float pixels);
 
 private:
-    std::map<std::pair<std::string, int>, std::weak_ptr<const Sprite>> known;  // by file and pixels of the longer side
+    std::map<std::pair<std::string, int>, std::weak_ptr<const Sprite>> known;
 };
 
 }  // namespace engine

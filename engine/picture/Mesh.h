@@ -15,7 +15,6 @@ struct Vertex {
     Color color;
 };
 
-// Triangles with one texture.
 struct Mesh {
     std::shared_ptr<const Texture> texture;  // null: plain areas
     std::vector<Vertex> corners;
@@ -26,10 +25,9 @@ struct Mesh {
     bool keepsColor = false;  // true: a tint only changes its opacity
     Box part;                 // the part of the texture that the mesh uses, in pixels; empty: unknown
 
-    // Both functions may only be used while `triangles` is empty.
-    // The upper left corner of `area` gets the minimum of `uv`.
+    // For meshes without `triangles`. The upper left corner of `area` gets the minimum of `uv`.
     void AddQuad(const Box& area, const Box& uv, const Color& color);
-    // The corners are in clockwise order, from the lower left.
+    // For meshes without `triangles`. The corners are in clockwise order, from the lower left.
     void AddQuad(const std::array<Vec2, 4>& corners, const Box& uv, const Color& color);
 };
 

@@ -35,15 +35,14 @@ PageLayout::~PageLayout() = default;
 
 std::vector<PageLayout::Place> PageLayout::Add(const std::vector<PixelSize>& sizes) {
     std::vector<Place> places(sizes.size(), Place{-1});
-    std::vector<stbrp_rect> open;  // the pictures that have no place yet
+    std::vector<stbrp_rect> open;
     for (std::size_t i = 0; i < sizes.size(); ++i) {
         const int width = Room(sizes[i].width), height = Room(sizes[i].height);
         if (width <= side && height + Texture::whiteCorner <= highest) {
             open.push_back({static_cast<int>(i), width, height, 0, 0, 0});
             continue;
         }
-        // The picture is too large to share a page. It gets its own one, and lies there below the white square that
-        // each page has in its corner (Texture::whiteCorner).
+        // The picture is too large to share a page. On its own one, it lies below the white corner.
         places[i] = {static_cast<int>(pages.size()), AtlasPage::edge, Texture::whiteCorner + AtlasPage::edge};
         pages.push_back(std::make_unique<Page>(highest));
         pages.back()->size = {width, height + Texture::whiteCorner};

@@ -7,16 +7,15 @@
 
 namespace engine {
 
-// Finds places for pictures on pages.
 class PageLayout {
 public:
-    static constexpr int side = 2048;  // largest width and height of a page; a picture that is larger gets its own page
+    static constexpr int side = 2048;  // pixels; a larger picture gets a page of its own
 
     struct Place {
         int page = 0, x = 0, y = 0;
     };
 
-    explicit PageLayout(int highest = side);  // the greatest height of a page
+    explicit PageLayout(int highest = side);
     ~PageLayout();
 
     std::vector<Place> Add(const std::vector<PixelSize>& sizes);  // puts all on one page if any has room for them

@@ -18,8 +18,8 @@ struct Placement {
     Color tint;
 };
 
-// Sends everything that canvases and the world draw to the renderer. Consecutive meshes with the same texture, blend
-// mode and clip become one draw call. The edges of upright quads are moved to whole pixels, so that neighbours touch.
+// Consecutive meshes with the same texture, blend mode and clip become one draw call. The edges of upright quads are
+// moved to whole pixels, so that neighbours touch.
 class Painter {
 public:
     explicit Painter(Renderer& renderer);
@@ -32,14 +32,14 @@ public:
     void PushTarget(Texture& target);  // the clips of the previous target don't apply
     void PopTarget();
     void Clear(const Color& color);  // fills the whole target, also with a transparent colour
-    void Flush();                    // sends the triangles that are still waiting
+    void Flush();
 
     void BeginShapes();  // everything drawn from now on is white; used for masks
     void EndShapes();
 
     Box Sees(const Placement& placement) const;  // the visible area in the units of something with this placement
-    Box Visible() const;                         // the part of the target inside the clips
-    Vec2 Size() const;                           // the target's size
+    Box Visible() const;
+    Vec2 Size() const;
     Renderer& Device() const;
     int DrawCalls() const;
 

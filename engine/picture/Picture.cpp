@@ -43,7 +43,6 @@ bool IsPng(std::span<const std::byte> file) {
 
 bool IsJpeg(std::span<const std::byte> file) { return file.size() >= 4 && Big16(file, 0) == 0xFFD8; }
 
-// Goes through the file's segments to the frame header, which contains the size.
 std::optional<PixelSize> JpegSize(std::span<const std::byte> file) {
     std::size_t at = 2;
     while (at + 9 <= file.size()) {
@@ -70,7 +69,7 @@ std::size_t Append(SDL_RWops* to, const void* from, std::size_t size, std::size_
     return count;
 }
 
-// Returns the mean of four pixels. The more opaque a pixel is, the more its colour counts.
+// The more opaque a pixel is, the more its colour counts.
 std::uint32_t Mean(const std::array<std::uint32_t, 4>& pixels) {
     std::uint32_t alpha = 0, sums[3] = {}, plain[3] = {};
     for (const std::uint32_t pixel : pixels) {

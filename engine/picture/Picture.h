@@ -17,7 +17,6 @@ struct PixelSize {
     friend bool operator==(PixelSize a, PixelSize b) = default;
 };
 
-// An image in memory.
 struct Picture {
     static constexpr int largest = 4096;  // pixels along a side
 
@@ -29,8 +28,8 @@ struct Picture {
 
     // Reads a PNG or JPEG file of up to 4096 x 4096 pixels; for all others the result is empty.
     static Picture Load(std::span<const std::byte> file);
-    static Picture Load(std::string_view file);                               // takes the file's content, not its name
-    static std::optional<PixelSize> SizeOf(std::span<const std::byte> file);  // only reads the header
+    static Picture Load(std::string_view file);  // takes the file's content, not its name
+    static std::optional<PixelSize> SizeOf(std::span<const std::byte> file);
     // Draws an SVG in the largest scale that fits into the size.
     static Picture Drawn(std::string_view svg, PixelSize size);
 
@@ -46,10 +45,10 @@ struct Picture {
     std::uint32_t At(int x, int y) const { return pixels[static_cast<std::size_t>(y) * width + x]; }
     Picture Part(int x, int y, int width, int height) const;  // areas outside the picture are transparent
     void Put(const Picture& other, int x, int y);             // replaces pixels, and ignores those outside this picture
-    Picture Halved() const;                                   // each new pixel is the mean of four
-    Picture Grey() const;                                     // keeps only the brightness
-    Picture White() const;                                    // keeps only the shape
-    Picture Premultiplied() const;                            // colours multiplied by alpha, as a target stores them
+    Picture Halved() const;
+    Picture Grey() const;
+    Picture White() const;          // keeps only the shape
+    Picture Premultiplied() const;  // colours multiplied by alpha, as a target stores them
     Picture Unmultiplied() const;
 };
 

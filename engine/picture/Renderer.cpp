@@ -97,7 +97,7 @@ Picture Renderer::Read() {
 }
 
 void Renderer::Show() {
-    constexpr unsigned restEvery = 60;  // frames between two times that onRest is raised
+    constexpr unsigned restEvery = 60;  // frames
     wasMissing = std::exchange(isMissing, false);
     if (++shown % restEvery == 0)
         onRest.Raise();

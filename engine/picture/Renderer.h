@@ -19,35 +19,35 @@ class TwinPages;
 // the picture is drawn in memory and then copied to the window.
 class Renderer {
 public:
-    explicit Renderer(SDL_Window& window);  // throws if it can't draw in the window
-    Renderer(int width, int height);        // draws in memory and needs no window system
+    explicit Renderer(SDL_Window& window);
+    Renderer(int width, int height);  // draws in memory and needs no window system
     ~Renderer();
 
-    // The present renderer. It is null if the game runs without drawing; pictures are then not decoded either.
+    // Null if the game runs without drawing; pictures are then not decoded either.
     static Renderer* Now();
     // From now on IsWatched() is true even without a renderer, because a picture will be requested later.
     static void WantPicture();
     static bool IsWatched();  // false: nobody sees the game, so that effects such as sparks and smoke can be left out
-    static std::unique_ptr<Renderer> Use(std::unique_ptr<Renderer> renderer);  // returns the previous renderer
+    static std::unique_ptr<Renderer> Use(std::unique_ptr<Renderer> renderer);
 
     PixelSize Size() const;
-    Picture Read();        // returns everything that was drawn since Show
-    void Show();           // shows the finished frame on the screen
+    Picture Read();  // returns everything that was drawn since Show
+    void Show();
     void Forget();         // call this when the system has discarded the window's picture
     void ForgetCopies();   // call this after a device reset; all textures are then created again
     bool mayRest = false;  // true: from the next frame on, a frame that equals the previous one isn't drawn
-    // Raised between two frames every now and then; textures that weren't used for long can free their pixels.
+    // Raised every 60 frames, so that textures that weren't used for long can free their pixels.
     Event<> onRest;
     unsigned Shown() const { return shown; }    // number of frames so far
-    static constexpr unsigned longAgo = 1'800;  // frames, half a minute; textures unused for longer free their pixels
+    static constexpr unsigned longAgo = 1'800;  // frames, half a minute
     // False if pictures were missing in the last frame, because large ones are loaded on another thread when they are
     // first drawn.
     bool HasAllPictures() const { return !wasMissing; }
-    void NoteMissingPicture() { isMissing = true; }  // called for each picture that isn't loaded yet
+    void NoteMissingPicture() { isMissing = true; }
     std::string Name() const;
 
     HeldFrame* Held() const { return held.get(); }  // collects the draw calls while `mayRest` is on; otherwise null
-    void Perform();                                 // draws the calls that Held() has collected
+    void Perform();
 
     bool IsInMemory() const { return !onChip; }
     Picture& Pixels();
@@ -66,7 +66,7 @@ private:
     const std::shared_ptr<const int> life = std::make_shared<int>();
     unsigned serial, shown = 0;
     const std::unique_ptr<TwinPages> twins;
-    bool isMissing = false, wasMissing = false;  // pictures were missing in this frame, and in the last one
+    bool isMissing = false, wasMissing = false;
 };
 
 }  // namespace engine

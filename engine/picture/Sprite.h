@@ -15,10 +15,10 @@ struct Mesh;
 // A picture and its place on a texture. Sprites are shared and never change.
 struct Sprite {
     std::string name;
-    std::shared_ptr<const Texture> texture;  // a page of an atlas, or the sprite's own texture
-    Box part;                                // its pixels on the texture, from the upper left corner
-    Vec2 size;                               // its own size in canvas units
-    float pixelsPerUnit = 100;               // used when it is drawn in the world
+    std::shared_ptr<const Texture> texture;
+    Box part;                   // its pixels on the texture, from the upper left corner
+    Vec2 size;                  // its own size in canvas units
+    float pixelsPerUnit = 100;  // used when it is drawn in the world
     Vec2 pivot{0.5f, 0.5f};
     std::array<float, 4> border{};  // left, bottom, right and top, in canvas units; borders aren't stretched
     // The SVG file, which can be drawn at any size; null for a picture that is made of pixels or has no sharp edges.

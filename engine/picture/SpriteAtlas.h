@@ -22,7 +22,7 @@ public:
     // Returns the atlas at once; its pages can be drawn a little later.
     static std::shared_ptr<SpriteAtlas> LoadNow(std::string_view folder, float scale);
 
-    // Finds a picture by its exact name without the extension; null if there is no such picture.
+    // `name` has no extension. Null if there is no such picture.
     std::shared_ptr<const Sprite> Find(std::string_view name) const;
     const Sprites& All() const { return sprites; }
     bool IsReady() const;  // true: its pages can be drawn; otherwise the call starts loading them

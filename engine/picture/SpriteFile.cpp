@@ -15,7 +15,7 @@ namespace engine {
 
 namespace {
 
-// Reads a number from the first tag, such as its width. Returns 0 if there is none.
+// 0 if the tag has no such number.
 float Attribute(std::string_view tag, std::string_view name) {
     for (std::size_t at = tag.find(name); at != tag.npos; at = tag.find(name, at + 1)) {
         const std::string_view rest = tag.substr(at + name.size());

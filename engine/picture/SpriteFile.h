@@ -19,18 +19,18 @@ public:
     // Reads the file's header and the `.json` file beside it. Returns nothing for other kinds of files, and throws for
     // a damaged one.
     static std::optional<SpriteFile> Read(const Files& files, const std::filesystem::path& file);
-    void Describe(Archive& archive);  // the fields that the `.json` file can set
+    void Describe(Archive& archive);
 
     std::filesystem::path file;
-    std::string bytes;  // the file's content
-    std::string name;   // without the extension
-    Vec2 size;          // canvas units
+    std::string bytes;
+    std::string name;  // without the extension
+    Vec2 size;         // canvas units
     std::array<float, 4> border{};
     bool isSoft = false;  // true: the picture has no sharp edges, so it needn't be drawn again in a larger size
     Vec2 pivot{0.5f, 0.5f};
     float pixelsPerUnit = 100;
 
-    PixelSize Pixels(float scale) const;  // its size on a page
+    PixelSize Pixels(float scale) const;
     bool IsDrawing() const { return isDrawing; }
     static Picture Draw(const std::filesystem::path& file, std::string_view bytes, PixelSize size);
 

@@ -24,7 +24,7 @@ public:
     // Creates a large page whose pixels can be loaded again. `load` runs when they are needed, on another thread if the
     // graphics chip draws, and the page itself keeps no pixels in memory. It has a white corner.
     static std::shared_ptr<Texture> Later(int width, int height, std::function<Picture()> load);
-    // Does the same for a single picture, without a white corner.
+    // Like Later, but for a single picture and without a white corner.
     static std::shared_ptr<Texture> Alone(int width, int height, std::function<Picture()> load);
     // Creates a page for white shapes, such as letters, which are added one by one. At first everything but the white
     // corner is transparent.
@@ -55,7 +55,7 @@ public:
     // Returns the renderer's copy of the texture, or null if its pixels aren't ready yet. `halvings` is how many times
     // the copy's width and height are halved.
     TextureCopy* On(Renderer& renderer, Twin twin = Twin::None, int halvings = 0) const;
-    // Returns any copy that is ready, whatever its size; null if there is none.
+    // Returns any copy of the unchanged picture that is ready, whatever its size; null if there is none.
     TextureCopy* Ready(const Renderer& renderer) const;
     int MostHalvings() const;
 
@@ -69,7 +69,7 @@ private:
     Kind kind;
     int width, height;
     bool hasWhiteCorner = false;
-    Picture picture;  // the pixels that were given or written
+    Picture picture;
     std::function<Picture()> load;
     mutable std::vector<std::unique_ptr<TextureCopy>> copies;
 };

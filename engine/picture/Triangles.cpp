@@ -40,7 +40,7 @@ std::uint32_t Times(std::uint32_t a, std::uint32_t b) {
     return product;
 }
 
-std::uint32_t Sum(std::uint32_t a, std::uint32_t b) {  // limited to white
+std::uint32_t Sum(std::uint32_t a, std::uint32_t b) {
     std::uint32_t sum = 0;
     for (int shift = 0; shift < 32; shift += 8)
         sum |= std::min((a >> shift & 0xFF) + (b >> shift & 0xFF), 255u) << shift;
@@ -121,7 +121,6 @@ public:
     Side(std::array<Wide, 2> from, std::array<Wide, 2> to)
         : from(from), dx(to[0] - from[0]), dy(to[1] - from[1]), bias(dy < 0 || (dy == 0 && dx > 0) ? 0 : -1) {}
 
-    // Reduces a row of pixels to those on the inner side.
     void Narrow(int row, int& first, int& end) const {
         const Wide y = static_cast<Wide>(row) * fine + fine / 2 - from[1];
         // The value at pixel 0; it falls by dy * fine with each pixel.
@@ -142,7 +141,6 @@ private:
     Wide dx, dy, bias;
 };
 
-// A value that changes evenly across a triangle.
 class Slope {
 public:
     Slope(const std::array<std::array<Wide, 2>, 3>& at, double a, double b, double c) {

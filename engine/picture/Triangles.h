@@ -10,7 +10,6 @@ struct SDL_Vertex;
 
 namespace engine {
 
-// How new colours are combined with those already there.
 enum class Joining {
     Over,
     Add,
@@ -21,9 +20,9 @@ enum class Joining {
 // Fills the whole picture with one ARGB colour.
 void Fill(Picture& target, std::uint32_t color);
 
-// Draws triangles with the processor; every three corners are one. Textures are smoothed. Pixels are chosen by the same
-// rules as on graphics chips, so that triangles that share a side neither leave a gap nor overlap. Without a texture,
-// they are plain areas.
+// Draws triangles with the processor; `triangles` contains the indices of three corners for each. Textures are
+// smoothed. Pixels are chosen by the same rules as on graphics chips, so that triangles that share a side neither leave
+// a gap nor overlap.
 void DrawTriangles(Picture& target, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
                    std::span<const int> triangles, const Picture* texture, Joining joining);
 

@@ -37,7 +37,6 @@ TwinPages::Place TwinPages::Find(const std::shared_ptr<const Texture>& texture, 
     return place;
 }
 
-// Returns the pixels of the whole page, or null if they aren't ready yet.
 const Picture* TwinPages::PixelsOf(const std::shared_ptr<const Texture>& texture) {
     auto source = std::find_if(sources.begin(), sources.end(), [&](const Source& s) { return s.texture == texture; });
     if (source == sources.end()) {

@@ -58,7 +58,7 @@ private:
     std::vector<std::shared_ptr<Texture>> pages;
     std::vector<Source> sources;  // kept for a moment, because several pictures of a page are often needed together
     const Subscription rest;
-    unsigned drawn = 0;  // number of the last frame that needed one of these pages
+    unsigned drawn = 0;
 };
 
 }  // namespace engine
