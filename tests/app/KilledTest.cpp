@@ -37,7 +37,6 @@ protected:
         engine::Secrets::Get().Of("place");
     }
 
-    // Runs the player's program, kills it after this time and returns what it has written until then.
     std::string Live(const std::string& work, std::chrono::milliseconds time) {
         std::array<int, 2> pipe{};
         EXPECT_EQ(::pipe(pipe.data()), 0);

@@ -1,5 +1,5 @@
 // A player whose phone may die at any moment. As fast as possible, he plays, saves, redeems codes, exports his save and
-// imports it again. He writes to the standard output what is certainly saved.
+// imports it again. KilledTest reads his output.
 #include <cstdio>
 #include <nlohmann/json.hpp>
 #include <string>
@@ -33,7 +33,7 @@ void Say(const std::string& what, std::int64_t number) {
     std::fflush(stdout);
 }
 
-// Counts the gold that each code has brought.
+// Reports a code that brings its gift twice.
 class Gifts : public framework::ICodesAdapter {
 public:
     bool RequiresRestart(const framework::BonusCode&) override { return false; }

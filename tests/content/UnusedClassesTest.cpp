@@ -28,7 +28,6 @@ void EachFile(const char* folder, const std::set<std::string>& endings, const Ca
             call(entry.path());
 }
 
-// Calls `call` with each word of a text that could be a name.
 template <class Call>
 void EachWord(const std::string& text, const Call& call) {
     const auto isLetter = [](char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_'; };
@@ -84,7 +83,6 @@ std::set<std::string> Unused() {
     return unused;
 }
 
-// Returns the names in the first column of the list's tables.
 std::set<std::string> Listed() {
     const std::string text = *engine::Files::Read(list);
     const std::regex row(R"(\n\| (`[^|]*`) \| [^|]+ \|)"), name("`(\\w+)`");

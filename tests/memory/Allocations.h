@@ -4,7 +4,6 @@
 
 namespace tests {
 
-// How many times this program has allocated memory so far.
 std::size_t Allocations();
 
 }  // namespace tests

@@ -11,8 +11,7 @@
 
 namespace fs = std::filesystem;
 
-// All of the game's files are written with the two functions below, on any thread. The game could be killed before and
-// after each call.
+// The game saves files with the two functions below, on any thread. It could be killed before and after each call.
 static std::function<void()> onFileCall;
 static std::atomic<bool> isFull = false;
 

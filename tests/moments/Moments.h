@@ -19,10 +19,10 @@ public:
     Moments& operator=(const Moments&) = delete;
     ~Moments();
 
-    void Stop();  // ends the recording
+    void Stop();
     std::size_t Count() const { return states.size(); }
     std::filesystem::path At(std::size_t moment) const { return kept.Path() / std::to_string(moment); }
-    void GoBackTo(std::size_t moment) const;  // restores the folder as it was at this moment
+    void GoBackTo(std::size_t moment) const;
     // False: nobody outside the folder can know of the change yet.
     bool MayBeTold(std::size_t moment) const { return moment + 1 >= told.size() || told[moment + 1]; }
 
@@ -33,10 +33,10 @@ private:
     const TempFolder kept;
     const std::function<bool()> isTold;
     std::vector<std::string> states;
-    std::vector<bool> told;  // for each state, what isTold returned when it was recorded
+    std::vector<bool> told;
 };
 
-// While this object exists, every disk is full: nothing more can be written.
+// While this object exists, files can't be saved, as on a full disk.
 class FullDisk {
 public:
     FullDisk();

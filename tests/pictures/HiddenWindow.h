@@ -16,7 +16,7 @@ public:
     HiddenWindow& operator=(const HiddenWindow&) = delete;
     ~HiddenWindow();
 
-    std::unique_ptr<engine::Renderer> renderer;  // draws into the window
+    std::unique_ptr<engine::Renderer> renderer;
 
 private:
     SDL_Window* window = nullptr;

@@ -29,7 +29,7 @@ public:
     const int side;
 };
 
-// An arrow that flies to its target. It also hurts if its archer has died in the meantime.
+// It also hurts if its archer has died in the meantime.
 class Shot : public Component {
 public:
     void Describe(Archive& archive) override { archive("speed", speed); }
@@ -92,7 +92,6 @@ private:
     Ref<Soldier> enemy;
 };
 
-// Sends a new soldier for each one that falls, and sometimes moves the army to another field.
 class General : public Component {
 public:
     void Describe(Archive& archive) override { archive("soldier", soldier)("shot", shot)("army", army); }

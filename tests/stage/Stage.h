@@ -37,15 +37,14 @@ public:
     std::unique_ptr<App> app;       // null after the game has quit
 
     void Frames(int count = 1);
-    void Advance(Seconds time);  // runs frames for this much real time
-    // Runs frames until the condition is true; returns false if the time is up.
+    void Advance(Seconds time);
     bool Until(std::function<bool()> condition, Seconds limit = Seconds(30));
     void Away(Seconds time);  // puts the game into the background for this time
     // Ends the game and starts it again in the same folder; `app` is then a new one.
     void Restart(Seconds closed = Seconds(0));
 
-    engine::Picture Picture();              // what a player would see now
-    std::vector<std::string> TakeErrors();  // the errors logged since the last call
+    engine::Picture Picture();  // what a player would see now
+    std::vector<std::string> TakeErrors();
 
 private:
     void Begin();
@@ -54,7 +53,7 @@ private:
     AppOptions options;
     const std::function<void()> prepare;
     const TempFolder folder;
-    const bool isKept;  // true: the player's data is kept
+    const bool isKept;
 
     const std::unique_ptr<services::LocalServices> services;  // they continue when the game restarts
 

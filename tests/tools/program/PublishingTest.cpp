@@ -13,13 +13,11 @@ namespace {
 using engine::Json;
 using testing::HasSubstr;
 
-// The data folder of services that have run before, and new numbers for their players.
 class PublishingTest : public testing::Test {
 protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }
     PublishingTest() { data.Write("services/services.db", ""); }
 
-    // Returns the error that the operator reads; empty if the numbers were published.
     std::string Publish() const {
         const engine::Stage stage;  // each call is a run of the program
         try {
