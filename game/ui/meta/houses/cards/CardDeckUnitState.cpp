@@ -30,7 +30,7 @@ void CardDeckUnitState::Describe(engine::Archive& archive) {
         .Needs("Buttons", buttonsContainer);
     archive.Needs("Buttons/Update", updateButton).Needs("Buttons/Get", getButton).Needs("Buttons/Info", viewInfoButton);
     archive.Needs("Buttons/Use", selectButton).Needs("Buttons/Remove", removeButton);
-    archive.Needs("Buttons/Update", updatePrice).Needs("Buttons/Get", getPrice);
+    archive.Needs("Buttons/Update", updatePrice).Needs("Buttons/Get", getPrice)("besideDeck", besideDeck);
 }
 
 void CardDeckUnitState::OnStart() {
@@ -73,8 +73,8 @@ void CardDeckUnitState::Unfold(bool canSelect, bool canRemove) {
     }).RealTime();
     // Moves the card up if its buttons would lie below the house's edge.
     auto* body = Owner()->Get<UiRect>();
-    engine::Animate(body, &UiRect::position, {body->position.x, std::max(body->position.y, buttons)}, unfolds)
-        .RealTime();
+    const engine::Vec2 place{canRemove ? besideDeck : body->position.x, std::max(body->position.y, buttons)};
+    engine::Animate(body, &UiRect::position, place, unfolds).RealTime();
 }
 
 void CardDeckUnitState::Fold() { selectState->Owner()->SetActive(false); }

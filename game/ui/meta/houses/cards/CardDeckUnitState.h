@@ -29,6 +29,9 @@ public:
 
     const engine::UiRect& Face() const;  // the card without its buttons
 
+    // Where a card of the deck stands while its buttons are visible, so that they cover no card that it can swap with.
+    float besideDeck = 0;
+
     engine::Event<> onClose;                     // the card was tapped again
     engine::Event<> onInfo, onSelect, onRemove;  // onSelect puts the card into the deck, onRemove takes it out
 

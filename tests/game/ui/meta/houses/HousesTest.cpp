@@ -347,6 +347,16 @@ TEST_F(HousesTest, AChosenCardStaysInItsDeck) {
     EXPECT_EQ(TextOf("Barracks/Panel/Ribbon/Title"), "") << "one tap is enough to leave";
 }
 
+TEST_F(HousesTest, TheChosenCardsButtonsCoverNoCardOfTheDeck) {
+    Saves::Get().PutString("slots_units0", "101:111:121:-1");
+    Tap("Barracks");
+    Tap("Slots/Card/Body/Face[0]");
+    EXPECT_EQ(TextOf("ReplaceHint/Text"), "Swap with whom?");
+    EXPECT_NE(TextOf("Chosen/Select/Buttons/Remove/Title"), "");
+    Tap("Slots/Card/Body/Face[1]");
+    EXPECT_EQ(Deck(), "121:111:101:-1") << "he swaps with the card below him";
+}
+
 TEST_F(HousesTest, ASeparateCardSlotIsSelectedOnlyIfItsOwnerAllowsIt) {
     const auto source = engine::Template::Read(engine::Json::parse(R"({
         "name": "Slot",
@@ -448,8 +458,8 @@ TEST_F(HousesTest, ACardCanBeDraggedWhileTheListStillScrolls) {
 TEST_F(HousesTest, LessonsCanLockTheDeck) {
     Saves::Get().PutString("slots_units0", "101:111:-1:-1");
     Tap("Barracks");
-    const auto swap = [this](const char* card) {
-        engine::Finger(*stage.app).Drag(card, {136, 0});
+    const auto swap = [this](const char* card, float way = 136) {
+        engine::Finger(*stage.app).Drag(card, {way, 0});
         stage.Advance(engine::Seconds(0.5f));
         return Deck();
     };
@@ -457,7 +467,7 @@ TEST_F(HousesTest, LessonsCanLockTheDeck) {
     EXPECT_EQ(swap("Slots/Card/Body/Face[0]"), "101:111:-1:-1");
     EXPECT_NE(TextOf("Toast/Title"), "") << "he is told why";
     Lessons::Get().ForceDoWhatCant = true;
-    EXPECT_EQ(swap("Chosen/Card/Body/Face"), "111:101:-1:-1");
+    EXPECT_EQ(swap("Chosen/Card/Body/Face", -170), "111:101:-1:-1");
     for (CardDeckUnit* card : engine::Scenes::Get().FindAll<CardDeckUnit>())
         card->IsBlockDrag = true;
     EXPECT_EQ(swap("Slots/Card/Body/Face[0]"), "111:101:-1:-1");
