@@ -40,7 +40,19 @@ TEST_F(ChatGiftsTest, GiftsAreShownAndEndAtTheLimit) {
     }
     Keep("chat_given");
     EXPECT_THROW(Tap(give), std::exception) << "he has given all that he may";
-    EXPECT_FALSE(TextOf("ResourceRequestMessage/Row/Column/Card/Data/Given/Title").empty());
+    Tap("ResourceRequestMessage/Row/Column/Card/Data/Given");
+    EXPECT_TRUE(Sees("That's enough for now. Thank you!"));
+}
+
+TEST_F(ChatGiftsTest, AGreyButtonTellsThatLockedCardsCannotBeGiven) {
+    Join(ClanRole::Member);
+    constexpr int healer = 131;
+    Core().Game().AddResource(healer, 5);
+    Put(Kind::ResourceRequest, {.resourceId = healer, .value = 5});
+    OpenClans();
+    Tap("ResourceRequestMessage/Row/Column/Card/Data/Given");
+    Keep("chat_locked");
+    EXPECT_TRUE(Sees("You can give only cards that you have unlocked and can still upgrade."));
 }
 
 TEST_F(ChatGiftsTest, EachGiftIsShownBeforeTheServiceAnswers) {

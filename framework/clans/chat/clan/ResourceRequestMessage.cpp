@@ -15,6 +15,7 @@
 #include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/Warehouse.h"
 #include "framework/clans/chat/messages/DetailIconController.h"
@@ -52,6 +53,7 @@ void ResourceRequestMessage::Describe(engine::Archive& archive) {
 void ResourceRequestMessage::OnCreate() {
     AdminPlayerMessage::OnCreate();
     activeButton->onClick.Connect(this, &ResourceRequestMessage::SendResource);
+    inactiveButton->onClick.Connect(this, [this] { ShowToast(NotificationType::Information, whyNot); });
 }
 
 void ResourceRequestMessage::OnDisable() {
@@ -68,8 +70,9 @@ void ResourceRequestMessage::UpdateViews() {
     const double amount = warehouse ? warehouse->CalculateGiveDonationAmount(request) : 0;
     const double collected = request.currentValue + Promised() * amount;
     const bool isFull = collected >= request.value;
-    canGive = !IsPlayerMessage && !isFull && warehouse && warehouse->CanDonate(request.requestId) &&
-              core.Game().IsAvailableResource(request.resourceId);
+    const bool isDone = isFull || !warehouse || !warehouse->CanDonate(request.requestId);
+    canGive = !IsPlayerMessage && !isDone && core.Game().IsAvailableResource(request.resourceId);
+    whyNot = isDone ? "CLANS_NOTIF_ERROR_GIVE_LIMITED" : "CLANS_ONLY_CARDS_IN_USE";
     const auto* resource = warehouse ? warehouse->GetResourceById(request.resourceId) : nullptr;
     resourceIcon->sprite = resource ? resource->icon : nullptr;
     resourceTitleText->text = resource ? engine::TextTable::Get().Find(resource->nameKey) : "";
@@ -81,7 +84,6 @@ void ResourceRequestMessage::UpdateViews() {
     if (!warehouse)
         return;
     giveText->text = engine::TextTable::Get().Find("CLANS_RESOURCE_REQUEST_SEND_BUTTON", {pretty(amount)});
-    const bool isDone = isFull || !warehouse->CanDonate(request.requestId);
     // If the player only lacks the resource, the grey button still shows the amount.
     givenText->text = isDone ? engine::TextTable::Get().Find("GIVEN") : giveText->text;
 }
@@ -98,7 +100,7 @@ void ResourceRequestMessage::UpdateButtons() {
     ShowButtons(canGive ? 0 : 1);
     dataContainerLayout->minHeight = IsPlayerMessage ? minDataContainerHeight : maxDataContainerHeight;
     if (IsPlayerMessage)
-        inactiveButton->SetActive(false);
+        inactiveButton->Owner()->SetActive(false);
     else if (!canGive && isKnown)
         engine::Animate(this, swapTime, [this](float share) { ShowButtons(share); }).RealTime();
 }
@@ -107,9 +109,9 @@ void ResourceRequestMessage::ShowButtons(float share) {
     const bool gives = share < 0.5f;
     const float seen = 2 * share - 1;
     activeButton->Owner()->SetActive(gives);
-    inactiveButton->SetActive(!gives);
+    inactiveButton->Owner()->SetActive(!gives);
     activeButton->Owner()->Get<engine::CanvasGroup>()->alpha = seen * seen;
-    inactiveButton->Get<engine::CanvasGroup>()->alpha = seen * seen;
+    inactiveButton->Owner()->Get<engine::CanvasGroup>()->alpha = seen * seen;
 }
 
 void ResourceRequestMessage::UpdateCraftContainer() {

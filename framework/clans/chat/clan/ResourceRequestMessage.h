@@ -2,6 +2,7 @@
 
 #include <array>
 #include <optional>
+#include <string>
 
 #include "engine/base/Archive.h"
 #include "foundation/GameResource.h"
@@ -47,6 +48,7 @@ private:
     // The right margin if a text, not icons, says what the resource is made from.
     int craftContentRightOffset = 0;
     std::int64_t shownId = 0;
+    std::string whyNot;                       // the key of the text that a tap on the grey button shows
     bool canGive = false, couldGive = false;  // couldGive: the value of canGive when the buttons were last updated
     engine::TaskHandle waiting;
 
@@ -56,9 +58,8 @@ private:
     std::array<engine::Ref<DetailIconController>, 3> detailImages;
     engine::Ref<engine::LayoutItem> dataContainerLayout;
     engine::Ref<engine::LayoutGroup> craftContent;
-    engine::Ref<engine::Button> activeButton;
+    engine::Ref<engine::Button> activeButton, inactiveButton;
     engine::Ref<StateButtonLoaderAnimator> buttonLoader;
-    engine::Ref<engine::Object> inactiveButton;
 };
 
 }  // namespace framework

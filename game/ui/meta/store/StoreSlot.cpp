@@ -6,7 +6,9 @@
 #include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
+#include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
+#include "game/common/FormatDigits.h"
 #include "game/common/IconLoader.h"
 #include "game/data/StoreRecords.h"
 #include "game/data/chests/PoolCardData.h"
@@ -23,7 +25,7 @@ namespace game {
 void StoreSlot::Describe(engine::Archive& archive) {
     archive.Needs("Icon", icon).Needs("Title", nameText).Needs("Amount", countCardText);
     archive.Needs("Info", infoButton).Needs("Buy", price).Needs("Bought", boughtMark).Needs("Create", create);
-    archive.Needs("Highest", highestMark);
+    archive.Needs("Note", note);
 }
 
 void StoreSlot::OnStart() {
@@ -56,11 +58,16 @@ void StoreSlot::UpdatePrice() {
     price->offer.prices = slot.Deal().prices;  // only the price: the button asks for confirmation before it buys
     price->Owner()->SetActive(!slot.IsBuy());
     const CardState state(*slot.card);
-    highestMark->SetActive(state.IsOpen() && state.Needed() == 0);  // more cards of this unit are only useful as gifts
     create->offer = state.IsOpen() ? Purchase() : state.NextStep();
     const bool canCreate = slot.IsBuy() && !state.IsOpen() && create->offer.refusal.empty();
     create->Owner()->SetActive(canCreate);
     boughtMark->SetActive(slot.IsBuy() && !canCreate);
+    const auto& texts = engine::TextTable::Get();
+    if (state.IsOpen())
+        note->text = state.Needed() == 0 ? texts.Find("MAX_UPGRADE") : "";
+    else  // the button that unlocks the card shows the price itself
+        note->text =
+            canCreate ? "" : texts.Find("UNLOCKING_COSTS", {FormatDigits::Format(create->offer.prices.front().amount)});
 }
 
 void StoreSlot::BuySlot() {

@@ -27,10 +27,10 @@ private:
 
     CardsForSale::Slot slot{};
     engine::Ref<engine::Image> icon;
-    engine::Ref<engine::Text> nameText, countCardText;
+    engine::Ref<engine::Text> nameText, countCardText, note;
     engine::Ref<engine::Button> infoButton;
     engine::Ref<PriceButton> price, create;
-    engine::Ref<engine::Object> boughtMark, highestMark;
+    engine::Ref<engine::Object> boughtMark;
 };
 
 }  // namespace game

@@ -53,6 +53,7 @@ TEST_F(StoreScreensTest, ACardCanBeBoughtOnceAndThenUnlocked) {
     const std::int64_t price = CardState(*first.card).NextStep().prices.front().amount.ToLong();
     MetaMoneyController::Get().Add(first.sale->Price + price + 1);
     Tap("Shop");
+    EXPECT_EQ(TextOf("Content/StoreSlot/Note"), "Unlocking: " + std::to_string(price) + " gold");
     Tap("Content/StoreSlot/Info[0]");
     EXPECT_EQ(TextOf("UnitAlert/Panel/Ribbon/Title"), first.card->GetNameFromLocale());
     PressBack();
@@ -82,7 +83,7 @@ TEST_F(StoreScreensTest, ACardAtItsTopLevelIsMarkedInTheShop) {
     const InfoUpgrade& upgrade = *CardsForSale::Get().Units().front().card->GetUpgrade();
     P::Get().MenuUpgradeWorker->UpgradeToLevel(static_cast<int>(upgrade.upgradeParam.size()), upgrade, true);
     Tap("Shop");
-    EXPECT_EQ(TextOf("Content/StoreSlot/Highest"), "Top level");
+    EXPECT_EQ(TextOf("Content/StoreSlot/Note"), "Top level");
 }
 
 TEST_F(StoreScreensTest, TheGiftSignOfTheShopLeadsToTheFreeChest) {
