@@ -41,25 +41,25 @@ Box HpMapObject::Bounds() const { return level > 0 ? Around(Whole(), levelBlock.
 
 void HpMapObject::SetFill(float next) {
     fill = std::clamp(next, 0.0f, 1.0f);
-    isOld = true;
+    isPictureOld = true;
 }
 
 void HpMapObject::CreateDividers(float hp) {
     if (perDivide > 0)
         parts = static_cast<int>(std::clamp(hp / perDivide, 1.0f, mostParts));
-    isOld = true;
+    isPictureOld = true;
 }
 
 void HpMapObject::SetLevelUpgradeUnit(int next) {
     if (next < 0)
         return;
     level = next + 1;
-    isOld = true;
+    isPictureOld = true;
 }
 
 void HpMapObject::SetEnemyColor() {
     fillColor = enemyColor;
-    isOld = true;
+    isPictureOld = true;
 }
 
 void HpMapObject::Build(std::vector<engine::Mesh>& out) const {
@@ -93,14 +93,14 @@ void HpMapObject::AddLevel(std::vector<engine::Mesh>& out) const {
 }
 
 void HpMapObject::DrawOn(engine::Painter& painter, const engine::Placement& placement) const {
-    if (isOld) {
+    if (isPictureOld) {
         // Every blow changes a bar, so the memory of its mesh is kept.
         if (picture.size() == 1)
             picture[0].corners.clear();
         else
             picture.clear();
         Build(picture);
-        isOld = false;
+        isPictureOld = false;
     }
     DrawAll(picture, painter, placement);
 }

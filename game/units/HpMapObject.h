@@ -51,7 +51,7 @@ private:
     float fill = 1;
     int parts = 1, level = 0;
     mutable std::vector<engine::Mesh> picture;
-    mutable bool isOld = true;  // `picture` must be rebuilt
+    mutable bool isPictureOld = true;
 };
 
 }  // namespace game

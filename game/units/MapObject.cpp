@@ -144,7 +144,7 @@ void MapObject::UpdateAllParameters(bool isUpdateParameter) {
         SetHp(hp, false, false);  // the perks were applied again, and must not heal the object
 }
 
-void MapObject::Learn() {
+void MapObject::ApplyNewUpgrade() {
     const float hp = Health.Hp;
     UpdateAllParameters(true);
     if (Health.Hp == hp)
@@ -380,7 +380,7 @@ void MapObject::MessagesReceiver(const IGameMessage& message) {
     } else if (const auto* upgrades = dynamic_cast<const UpdateUpgradesMsg*>(&message)) {
         if ((upgrades->PlayerId == PlayerId || isBothPlayerOwner) &&
             std::ranges::find(upgrades->UnitsIdUpgrade, idInConfig) != upgrades->UnitsIdUpgrade.end())
-            Learn();
+            ApplyNewUpgrade();
     }
 }
 

@@ -144,7 +144,7 @@ private:
     engine::Task<> StartUp();
     void JoinBattle();
     void SetPlayerController();
-    void Learn();  // applies the upgrade that its player has just bought
+    void ApplyNewUpgrade();
     void SetFillHpColor();
     void WhitenAttackRing();
     float TakeHp(float damage, bool isShowAnimate);  // returns the damage; for healing, only what was missing

@@ -97,7 +97,7 @@ void MovableUnitByNavMesh::MoveToTarget(MoveOrder next) {
     ++orders;
     hasArrived = false;
     move = Move::Ordered;
-    orderedIn = Clock::Get().Frame();
+    orderFrame = Clock::Get().Frame();
 }
 
 engine::Task<bool> MovableUnitByNavMesh::WalkTo(MoveOrder next) {
@@ -140,7 +140,7 @@ void MovableUnitByNavMesh::OnUpdate() {
     if (move == Move::None || !Initialized() || IsPaused() || PauseMove)
         return;
     if (move == Move::Ordered) {
-        if (Clock::Get().Frame() != orderedIn && !engine::Navigation::Get().IsBusy())
+        if (Clock::Get().Frame() != orderFrame && !engine::Navigation::Get().IsBusy())
             BeginOrder();
         return;
     }
@@ -182,7 +182,7 @@ void MovableUnitByNavMesh::BeginOrder() {
         return;
     }
     Run();
-    looks = {};
+    velocityAtTurn = {};
     Look();
     OnStartMove();
 }
@@ -199,9 +199,9 @@ void MovableUnitByNavMesh::Follow() {
 
 void MovableUnitByNavMesh::Look() {
     const engine::Vec2 velocity = navMeshAgent->Velocity();
-    if (!spineAnimation || engine::Distance(velocity, looks) <= clearTurn * navMeshAgent->speed)
+    if (!spineAnimation || engine::Distance(velocity, velocityAtTurn) <= clearTurn * navMeshAgent->speed)
         return;
-    looks = velocity;
+    velocityAtTurn = velocity;
     spineAnimation->RotateSpineToDirection(Position() + engine::Vec3(velocity));
 }
 

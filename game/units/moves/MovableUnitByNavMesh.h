@@ -88,12 +88,12 @@ private:
     unsigned orders = 0;  // how many it has had; WalkTo compares this to notice a new one
     bool hasArrived = false;
     Move move = Move::None;
-    std::uint64_t orderedIn = 0;  // the frame in which the order was given
-    float remainingTime = 0;      // seconds that the way should take; 0: not known
+    std::uint64_t orderFrame = 0;
+    float remainingTime = 0;  // seconds that the way should take; 0: not known
     float startMoveTime = 0;
     float nextLook = 0;    // the value of startMoveTime at the next check
     engine::Vec3 aimedAt;  // where its target was when the path was found
-    engine::Vec2 looks;    // its velocity when the picture last turned
+    engine::Vec2 velocityAtTurn;
 };
 
 }  // namespace game

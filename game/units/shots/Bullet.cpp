@@ -28,8 +28,8 @@ void Bullet::Describe(engine::Archive& archive) {
 
 void Bullet::Shoot(const Hit& shot, std::optional<engine::Vec2> over) {
     hit = shot;
-    isOnBow = over.has_value();
-    lasts = longestFlight;
+    isRising = over.has_value();
+    secondsLeft = longestFlight;
     isNotDestroy = true;
     IsDestroyWhenTargetDestroy = true;
     if (over)
@@ -60,8 +60,8 @@ void Bullet::OnUpdate() {
     MovableUnit::OnUpdate();
     if (!pool || IsPaused())
         return;
-    lasts -= engine::Clock::Get().Delta();
-    if (lasts <= 0)
+    secondsLeft -= engine::Clock::Get().Delta();
+    if (secondsLeft <= 0)
         Map->Bullets.Return(*this);
 }
 
@@ -73,7 +73,7 @@ void Bullet::OnDestroy() {
 }
 
 void Bullet::MovedIsEnding() {
-    if (std::exchange(isOnBow, false) && hit.target) {
+    if (std::exchange(isRising, false) && hit.target) {
         FlyOn();
         return;
     }
@@ -93,7 +93,7 @@ void Bullet::DestroyMapObject() {
     if (iconBullet)
         iconBullet->SetActive(false);
     blastEffect->Play();
-    lasts = blastTime;
+    secondsLeft = blastTime;
 }
 
 }  // namespace game

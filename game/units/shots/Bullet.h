@@ -38,8 +38,8 @@ private:
 
     engine::RentPool<Bullet>* pool = nullptr;  // null while it waits in the pool
     Hit hit;
-    bool isOnBow = false;  // it hasn't reached the top of its arc yet
-    float lasts = 0;       // seconds until it returns to the pool, whatever happens
+    bool isRising = false;
+    float secondsLeft = 0;
 
     engine::Ref<PlayParticle> blastEffect, shotEffect;
     engine::Ref<engine::Object> normSkin, enemySkin, iconBullet;

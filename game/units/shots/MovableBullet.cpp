@@ -26,7 +26,7 @@ void MovableBullet::MoveToTarget(MoveOrder order) {
     ordered = order.target;
     endPoint = ordered.Position();
     endMoveCallBack = std::move(order.afterEndMove);
-    orderedIn = Clock::Get().Frame();
+    orderFrame = Clock::Get().Frame();
     isOrdered = true;
 }
 
@@ -45,7 +45,7 @@ void MovableBullet::Launch() {
 void MovableBullet::OnUpdate() {
     if (IsPaused())
         return;
-    if (isOrdered && Clock::Get().Frame() != orderedIn)
+    if (isOrdered && Clock::Get().Frame() != orderFrame)
         Launch();
     if (!isMoving)
         return;

@@ -26,7 +26,7 @@ private:
     float speed = 1;  // seconds from the throw to the landing
 
     MoveTarget ordered;
-    std::uint64_t orderedIn = 0;
+    std::uint64_t orderFrame = 0;
     std::function<void()> endMoveCallBack;
     engine::Vec2 startPoint, endPoint;
     float time = 0;  // seconds since it took off
