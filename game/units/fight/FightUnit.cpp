@@ -295,7 +295,7 @@ void FightUnit::OnUpdate() {
     if (!Initialized() || IsPaused())
         return;
     if (stance == Stance::Obeys && IsIdle())
-        stance = Stance::Free;  // it has arrived
+        stance = Stance::Free;
     if (!PauseAttack)
         AttackCycle();
 }

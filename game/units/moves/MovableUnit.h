@@ -31,7 +31,7 @@ public:
 
 protected:
     void OnInitComplete() override;
-    virtual void MovedIsEnding() {}  // called when it has arrived
+    virtual void MovedIsEnding() {}
     void Halt() { isEndDistance = true; }
 
     MovingParam movingParam;
