@@ -36,7 +36,6 @@
 namespace game {
 namespace {
 
-// A battle of the campaign in which only the opponent acts.
 class OpponentTest : public testing::Test {
 protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }

@@ -184,7 +184,6 @@ TEST_F(ChangeOfServicesTest, OtherServicesDoNotDecideAboutAnOrder) {
     }
 }
 
-// The game is closed before the player has heard that his gift to a member of the clan has arrived.
 TEST_F(ChangeOfServicesTest, AGiftIsPaidEvenIfThePlayerChangesServices) {
     framework::StartedGame::WaitForMenu(stage);
     MetaMoneyController::Get().Add(1'000);

@@ -200,7 +200,6 @@ TEST_F(FriendsTest, ShareAClanAndFightADuel) {
     EXPECT_TRUE(Until([&] { return greta.Fights() && falk.Fights(); }, 15));
 }
 
-// A battle of the clans that takes only minutes, from its announcement to its prizes.
 TEST_F(FriendsTest, FightInAClanBattleAndGetItsPrizes) {
     const auto start = static_cast<std::int64_t>(time) + 100;
     StopServices();

@@ -195,7 +195,6 @@ TEST_F(OneCastleTest, LeavingTheGameDoesNotCountAsProgress) {
     EXPECT_EQ(Saves::Get().GetInt("gold"), 11);
 }
 
-// The phone was offline, so the cloud doesn't know of its battle.
 TEST_F(OneCastleTest, AnOfflineBattleDoesNotLeadToAChoiceOfCastles) {
     for (const bool isWon : {false, true}) {
         SCOPED_TRACE(isWon);
@@ -335,7 +334,6 @@ TEST_F(OneCastleTest, QuestProgressOfALostBattleIsKept) {
     EXPECT_EQ(counted(), after);
 }
 
-// A backup of the phone, made during a battle, is restored on the tablet.
 TEST_F(OneCastleTest, ARestoredBackupPaysNoBattleAgain) {
     const auto gold = [] { return MetaMoneyController::Get().DirectValue().ToLong(); };
     const auto win = [&] {

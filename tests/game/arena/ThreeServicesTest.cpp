@@ -88,8 +88,6 @@ TEST_F(ThreeServicesTest, EachServiceHasItsOwnNumbersAndTexts) {
     }
 }
 
-// A pass and quests that began with the numbers of other services wait there for the player. Everything else goes on
-// wherever he plays.
 TEST_F(ThreeServicesTest, ThePassAndQuestsOfEachServiceWaitForThePlayer) {
     constexpr float shortly = 5, nextSeason = 40 * 24;  // hours
     const auto pack = [] { return framework::QNGC::Feature<framework::QuestsFeature>()->FindBlock("month_pack"); };

@@ -39,7 +39,7 @@ private:
     SpawnPanel& Panel() const;
 
     void SelectAll();
-    void LookAt(engine::Vec2 place);  // moves the view with the small map
+    void LookAt(engine::Vec2 place);
     void TapAt(engine::Vec2 place);
     void Press(engine::Vec2 pixels);
 

@@ -466,8 +466,6 @@ TEST_F(CastleOnTwoDevicesTest, APurchaseOnAnotherDeviceIsKeptIfTheGameIsKilled) 
     }
 }
 
-// The player has bought something on the phone in cash. The store reports the payment at once, while the cloud answers
-// late.
 TEST_F(CastleOnTwoDevicesTest, APurchaseThatArrivesBeforeTheCloudAnswersIsKept) {
     constexpr const char* crystals = "com.castles.game.iap.cr2";
     phone.app->MakeCurrent();

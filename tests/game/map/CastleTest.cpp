@@ -64,7 +64,7 @@ TEST_F(CastleTest, HasTheGunsOfItsAge) {
     field.Side(0).Start(field.Side(0).Ages.UpgradeCastleToAge(2));
     field.stage.Advance(Seconds(3));
     EXPECT_EQ(CountGuns(), Age(2).CountSlots);
-    own.UpdateParams(Age(2));  // the screen makes this call, too
+    own.UpdateParams(Age(2));
     EXPECT_EQ(CountGuns(), Age(2).CountSlots);
 
     own.DecrementHp(own.Health.Hp, false);

@@ -26,7 +26,6 @@ TEST_F(ProgressTest, AVictoryLeadsToTheNextLesson) {
     EXPECT_TRUE(Saves::Get().GetBoolean("show_rate_stars")) << "winners may be asked to rate the game";
 }
 
-// The player wins the lesson on the phone, whose battery dies a moment later, and then wins it again on the tablet.
 TEST_F(ProgressTest, ALessonThatWasWonOnTwoDevicesCountsOnce) {
     Tap("Menu/Fight");
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));

@@ -11,7 +11,6 @@
 namespace game {
 namespace {
 
-// The player has completed this month's quests with release 1.0. Then the phone updates the game.
 TEST(FirstQuestsTest, QuestsCompletedInTheFirstReleasePayTheirOldReward) {
     app::RegisterClasses();
     const char* version = "1.0.0";

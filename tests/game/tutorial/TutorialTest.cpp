@@ -219,8 +219,6 @@ TEST_F(TutorialTest, AStepLogsWhatIsMissing) {
     }
 }
 
-// While the lesson waits for something else, the player presses the button of a later step, which then disappears with
-// its screen.
 TEST_F(TutorialTest, ALessonSkipsStepsThatThePlayerHasAlreadyDone) {
     engine::Object* gate = engine::NewObject("gate");
     gate->Add<engine::Button>();

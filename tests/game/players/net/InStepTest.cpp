@@ -80,7 +80,6 @@ TEST_F(InStepTest, AbilitiesActForBothPlayers) {
         Frames(10);
     };
     FightUnit &own = *unit(there, victim), &copy = *unit(here, victim);
-    // The units' own attacks are paused, so only the test strikes.
     own.PauseAttack = unit(here, frost)->PauseAttack = true;
     ASSERT_TRUE(Until([&] { return engine::Distance(own.Position(), unit(there, frost)->Position()) < 2; }));
     Frames(20);

@@ -43,7 +43,6 @@ namespace {
 
 class HousesTest : public framework::StartedGame {
 public:
-    // The text of the first visible widget whose path ends with `path`.
     std::string TextIn(std::string_view path) { return engine::Finger(*stage.app).Find(path).text; }
     static std::string Deck() { return Saves::Get().GetString("slots_units0"); }
     static std::string Marks() {  // the stars of the upgrade on the screen, such as "++---"; +: the star is lit
