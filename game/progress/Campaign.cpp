@@ -78,11 +78,10 @@ void Campaign::Fight(int idCastle) {
     if (castle == castles.end())
         return;
     BattleManager::Get().StartBattle(BattleSettings::OfCampaign(castle - castles.begin()));
-    SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);  // controls the enemies that have no state graph
+    SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);
 }
 
-// If the clock was reset, the saved time may be far in the future. Nobody has to wait longer than after a normal
-// victory.
+// If the clock was reset, the saved time may be too far in the future for any victory. It is ignored then.
 std::int64_t Campaign::RestEnds() {
     const CastlesConfig& config = *P::Get().castlesConfig;
     std::int64_t longest = 0;

@@ -13,7 +13,8 @@ class FakeSaveForUpgradeWorker : public IntSaves {
 public:
     explicit FakeSaveForUpgradeWorker(std::string_view text = {});
 
-    int GetInt(const std::string& key, int otherwise = 0) const override;  // 0 if the key is missing
+    // Returns 0 if the key is missing, whatever `otherwise` says.
+    int GetInt(const std::string& key, int otherwise = 0) const override;
     void PutInt(const std::string& key, int value) override { upgradesInt[key] = value; }
 
     std::string GetStringValues() const;

@@ -8,7 +8,6 @@
 
 namespace game {
 
-// Values stored under names: the player's own, or those that another player's device has sent.
 class IBaseSaves {
 public:
     virtual ~IBaseSaves() = default;
@@ -21,9 +20,8 @@ public:
     virtual void PutString(const std::string& key, const std::string& value) = 0;
     virtual void PutObject(const std::string& key, const engine::Json& value) = 0;
 
-    // Returns `otherwise` if the key is missing.
     virtual int GetInt(const std::string& key, int otherwise = 0) const = 0;
-    virtual const engine::Json* GetObject(const std::string& key) const = 0;  // null if the key is missing
+    virtual const engine::Json* GetObject(const std::string& key) const = 0;
     virtual std::int64_t GetLong(const std::string& key, std::int64_t otherwise = 0) const = 0;
     virtual std::uint64_t GetULong(const std::string& key, std::uint64_t otherwise = 0) const = 0;
     virtual float GetFloat(const std::string& key, float otherwise = 0) const = 0;
@@ -31,10 +29,10 @@ public:
     virtual std::string GetString(const std::string& key, const std::string& otherwise = {}) const = 0;
     virtual bool HasKey(const std::string& key) const = 0;
 
-    virtual void Save() = 0;  // saves at once
+    virtual void Save() = 0;
 };
 
-// Saves that only store upgrade levels. All other types throw.
+// Stores only upgrade levels. Functions for other types throw.
 class IntSaves : public IBaseSaves {
 public:
     void PutFloat(const std::string& key, float) override { Refuse(key); }

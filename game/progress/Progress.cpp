@@ -26,7 +26,7 @@ void Win(const BattleDefinition& battle) {
     Saves& saves = Saves::Get();
     if (battle.GameMode == GameMode::Tutorial) {
         saves.PutInt(lessonsWon, std::max(saves.GetInt(lessonsWon), NumberOf(battle)));
-        if (!Lessons::Get().areOn && saves.HasAllLessons())  // with lessons, one more follows in the castle
+        if (!Lessons::Get().areOn && saves.HasAllLessons())  // if lessons are on, one more follows in the castle
             Lessons::SetLearned();
     } else if (battle.GameMode == GameMode::Map)
         Campaign::SetComplete(static_cast<int>(battle.CastleConfig.Id));

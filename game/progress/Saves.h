@@ -18,25 +18,25 @@ namespace game {
 // Everything that the game saves about a player, each value under a short key. It is part of the player's save.
 class Saves : public Singleton<Saves>, public IBaseSaves, public framework::ISaveable {
 public:
-    static constexpr const char* MainKey = "super_rts";  // the key of this part in the player's save
-    static constexpr const char* hasPaid = "has_paid";   // true if the player has ever paid real money, on any device
+    static constexpr const char* MainKey = "super_rts";
+    static constexpr const char* hasPaid = "has_paid";
     // True if version 1.0 has saved the quests and they weren't converted yet.
     static constexpr const char* hasFirstQuests = "has_first_quests";
 
     Saves();
     ~Saves() override;
 
-    void Init();  // loads the saved values; call it before anything is read. Without the framework it begins empty
+    void Init();  // call it before any value is read
 
-    // Returns `otherwise` if the key is missing. A value that was saved with another type is converted if possible.
+    // A value that was saved with another type is converted if possible.
     int GetInt(const std::string& key, int otherwise = 0) const override;
     std::int64_t GetLong(const std::string& key, std::int64_t otherwise = 0) const override;
     std::uint64_t GetULong(const std::string& key, std::uint64_t otherwise = 0) const override;
     float GetFloat(const std::string& key, float otherwise = 0) const override;
     bool GetBoolean(const std::string& key, bool otherwise = false) const override;
     std::string GetString(const std::string& key, const std::string& otherwise = {}) const override;
-    const engine::Json* GetObject(const std::string& key) const override;  // null if the key is missing
-    std::vector<int> GetArray(const std::string& key) const;  // saved as "3:7"; empty if the key is missing
+    const engine::Json* GetObject(const std::string& key) const override;
+    std::vector<int> GetArray(const std::string& key) const;  // saved as "3:7"
     bool HasKey(const std::string& key) const override;
 
     // These only change the values in memory. Call Save to write them.
@@ -52,7 +52,7 @@ public:
     bool HasAllLessons() const;  // true if the player has won every tutorial battle
 
     void Save() override { onSave.Raise(); }
-    engine::Event<> onSave;  // tells the owner of the player's save to write it now
+    engine::Event<> onSave;  // the framework then writes the player's save
 
     std::string SaveKey() const override { return MainKey; }
     engine::Json ToSaveData() override;
@@ -61,7 +61,7 @@ public:
 
     // Separate files beside the save, for long data that isn't essential.
     static void Save(const engine::Json& content, std::string_view fileName);
-    static std::optional<engine::Json> Load(std::string_view fileName);  // empty if the file is missing or damaged
+    static std::optional<engine::Json> Load(std::string_view fileName);
     static void SetAside(std::string_view fileName);  // renames a damaged file, so that it can still be repaired
 
 private:

@@ -6,7 +6,6 @@
 
 namespace game {
 
-// Creates the game's quests: a story, and daily, weekly and monthly quests.
 class CustomQuestsFactory : public framework::IQuestsFactory {
 public:
     framework::QuestPtr CreateQuest(const framework::QuestConfig& config) const override;

@@ -9,8 +9,7 @@
 
 namespace game {
 
-// The things that quests can count. Quests refer to them by name. Saves contain their numbers, so add new types at the
-// end. Each type also needs a row in questRules below.
+// What quests can count. Quests and saves contain these names. Each type needs a row in questRules below.
 enum class QuestType {
     getLeague,
     playBattleCounter,
@@ -61,10 +60,9 @@ struct QuestRule {
     Counts counts = Counts::Deeds;
     Place place = Place::Fight;
     Target target = Target::None;
-    bool ends = false;  // true if it can't be done any more at some point, so no other quest may depend on it
+    bool ends = false;  // true: at some point the player can't do it any more, so no other quest may depend on it
 
     static const QuestRule* Of(QuestType type);
-    // Finds the rule by the name that quests use; null if there is no such type.
     static const QuestRule* Of(std::string_view questType);
 };
 
@@ -75,29 +73,27 @@ inline constexpr auto questRules = [] {
     using enum QuestRule::Target;
     constexpr bool ends = true;
     return std::to_array<QuestRule>({
-        // Arena battles that were fought to the end, and won ones. The age is the castle's age at the end of the
-        // battle; the first is 0.
+        // Only arena battles that were fought to the end count. The target of winBattleCastleLevel is the castle's age
+        // at the end; the first is 0.
         {playBattleCounter},
         {winBattleCounter},
         {winBattleCastleLevel, OfTarget, Fight, Age, ends},
         {getLeague, ByItself, Fight, League, ends},  // every league that the player reaches for the first time
 
-        // Actions in a battle.
-        {killEnemy},    // an enemy that the player's side attacked first and that died
-        {killNetrals},  // like killEnemy, for neutral creeps
+        {killEnemy},  // an enemy that the player's side attacked first and that died
+        {killNetrals},
         {summonUnits},
         {summonWorkers},
         {summonUniqueUnits, Kinds},  // units and towers
         {buildCave},
-        {buildWarehouse, Nothing},  // not counted, because a battle has at most one
-        {getBattleAnyUpgrade},      // upgrades bought in a battle, and each new age of the castle
+        {buildWarehouse, Nothing},
+        {getBattleAnyUpgrade},  // upgrades bought in a battle, and each new age of the castle
         {getBattleUpgradeInfo, OfTarget, Fight, Upgrade},
         {getBattleIron, Amount},  // gold earned in battles
 
-        // Possessions and upgrades.
-        {getGold, Amount, Menu},  // gold from any source, except in battles
+        {getGold, Amount, Menu},  // gold of the menu's castle, from any source
         {getUnitCard, OfTarget, Menu, Card},
-        {getUpgradeUnit, Deeds, Menu},  // one level of any card
+        {getUpgradeUnit, Deeds, Menu},
         {getUpgradeMine, Deeds, GoldMine, None, ends},
         {getUpgradeCastleHealth, Deeds, TownHall, None, ends},
         {getUpgradeCastleDamage, Deeds, TownHall, None, ends},
@@ -105,12 +101,11 @@ inline constexpr auto questRules = [] {
         {getUpgradeCaveHealth, Deeds, TownHall, None, ends},
         {getUpgradeWorkerHealth, Deeds, TownHall, None, ends},
 
-        // Chests and the store.
-        {openAnyChest, Deeds, Chests},          // includes the chests below
-        {openDailyChest, Deeds, Chests},        // the free daily chest
-        {openAdsChest, Deeds, Chests},          // the chest for watching ads
-        {openMenuChests, Deeds, Menu},          // a chest that was won
-        {openDailyQuestChest, ByItself, Menu},  // the chest for completing daily quests
+        {openAnyChest, Deeds, Chests},  // includes the chests below
+        {openDailyChest, Deeds, Chests},
+        {openAdsChest, Deeds, Chests},
+        {openMenuChests, Deeds, Menu},  // chests won in battles
+        {openDailyQuestChest, ByItself, Menu},
         {openWeeklyQuestChest, ByItself, Menu},
         {buyAnyShopItems, Deeds, Cards},  // cards bought in the store
     });

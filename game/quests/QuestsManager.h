@@ -14,18 +14,17 @@ class CustomQuestsServiceCollection;
 class QuestsConfig;
 class QuestsUpdateService;
 
-// The game's part of the quests. Other code reports here what the player has done. It also provides the quests' texts,
-// their rewards, and the screens where they can be done.
+// Other code reports here what the player has done.
 class QuestsManager : public framework::IGameQuestsModule {
 public:
     static QuestsManager& Get();
     QuestsManager();
     ~QuestsManager() override;
 
-    void Begin();  // starts the quests when the game is loaded; does nothing if the game has none
+    void Begin();
 
     void AddProgress(QuestType type, const std::vector<int>& objs = {}) { onProgress.Raise(type, objs); }
-    int CheckRewardCount() const;  // the number of rewards that can be collected
+    int CheckRewardCount() const;
     engine::Event<QuestType, const std::vector<int>&> onProgress;
 
     const framework::QuestsFeatureParams& FeatureParams() const override;

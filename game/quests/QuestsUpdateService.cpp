@@ -57,8 +57,7 @@ void QuestsUpdateService::AddProgress(QuestType type, const std::vector<int>& ob
     }
 }
 
-// Counts a kind of unit, once per quest. A quest without progress starts with an empty list, even if an earlier quest
-// with the same id has left one.
+// A quest without progress starts with an empty list, even if an earlier quest with the same id has left one.
 void QuestsUpdateService::CountKind(const Quest& quest, int unitId) {
     const std::string key = quest.Id() + "_unit_ids";
     std::vector<int> seen = quest.Counted() > 0 ? Saves::Get().GetArray(key) : std::vector<int>();
@@ -71,7 +70,6 @@ void QuestsUpdateService::CountKind(const Quest& quest, int unitId) {
     quests.UpdateQuest(quest.Id(), 1);
 }
 
-// Only counts leagues that the player reaches for the first time.
 void QuestsUpdateService::OnLeagueChanged() {
     constexpr const char* highest = "max_getting_league";
     const int before = Saves::Get().GetInt(highest), league = framework::PVPArenaFeature::ReachedLeague();

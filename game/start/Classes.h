@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterStart();  // registers the classes that start the game and change scenes
+void RegisterStart();
 
 }  // namespace game

@@ -59,7 +59,7 @@ void CoreInit::Describe(engine::Archive& archive) {
 }
 
 void CoreInit::OnCreate() {
-    SceneLoader::Get().ShowLoader(LoaderType::Full);  // the menu hides it
+    SceneLoader::Get().ShowLoader(LoaderType::Full);  // the menu or the first battle hides it
     AppController::OnCreate();
     engine::AppState::Get().onFocus.Connect(this, &CoreInit::OnFocus);
 }
@@ -129,7 +129,6 @@ void CoreInit::AppPaused() {
     Saves::Get().PutLong(timeQuit, P::Get().GetTimeSeconds());
 }
 
-// Schedules a notification for when the next chest can be opened.
 void CoreInit::RemindOfChest() {
     ChestReminder::SaveMinTimeForNotification();  // chests that are already ready don't count
     constexpr std::int64_t soon = 30;             // seconds; too soon after leaving for a notification

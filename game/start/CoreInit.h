@@ -8,7 +8,6 @@
 
 namespace game {
 
-// Starts the game and connects it with the framework.
 class CoreInit : public framework::AppController, public GameAdapter {
 public:
     void Describe(engine::Archive& archive) override;

@@ -165,7 +165,7 @@ void GameAdapter::PurchaseSubscription(foundation::Block<> onSuccess, foundation
         std::move(onFail));
 }
 
-// Opens the store unless the player already has enough. The callbacks are called when the player leaves the store.
+// Without enough of the currency, the player first visits the store. The callbacks then wait until he leaves it.
 void GameAdapter::SendToStore(IStoreScreen::Page page, const std::function<bool()>& hasEnough,
                               foundation::Block<> onSuccess, foundation::FailBlock onFail) {
     if (hasEnough())

@@ -28,8 +28,8 @@ bool LoaderController::Covers(const Ref<CanvasGroup>& loader) {
     return loader && loader->blocksTouches && loader->Owner()->IsActiveSelf();
 }
 
-// Makes the loading screen the first one that hears the back button. The first loading screen appears before the
-// framework has started.
+// The newest listener hears the back button first, so this adds the loading screen again. The first loading screen
+// appears before the framework has started.
 void LoaderController::ComeBeforeOthers() {
     auto* backPress =
         framework::QNGC::IsInternalInitiated() ? framework::QNGC::Feature<framework::BackPressFeature>() : nullptr;
@@ -49,7 +49,7 @@ void LoaderController::Show(Ref<CanvasGroup> loader) {
     loader->Owner()->SetActive(true);
 }
 
-// Fades the screen out. What is behind it can be touched at once.
+// What is behind the screen can be touched before it has faded out.
 void LoaderController::Hide(Ref<CanvasGroup> loader) {
     constexpr float fadeTime = 0.2f;
     if (!loader)

@@ -11,7 +11,7 @@ class CanvasGroup;
 
 namespace game {
 
-// Holds the two loading screens as long as the game runs. The back button does nothing while one of them is shown.
+// The two loading screens, which are never destroyed. The back button does nothing while one of them is shown.
 class LoaderController : public engine::Component, public framework::IBackPressListener {
 public:
     void Describe(engine::Archive& archive) override;
@@ -20,7 +20,7 @@ public:
     bool OnBackPress() override { return Covers(fullLoader) || Covers(simpleLoader); }
 
     engine::Ref<engine::CanvasGroup> fullLoader, simpleLoader;
-    std::vector<engine::Ref<engine::Object>> wheels;  // turning wheels, which show that the game hasn't frozen
+    std::vector<engine::Ref<engine::Object>> wheels;
 
     void ShowFullLoader() { Show(fullLoader); }
     void ShowSimpleLoader() { Show(simpleLoader); }

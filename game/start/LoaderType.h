@@ -5,7 +5,7 @@ namespace game {
 enum class LoaderType {
     None,
     Simple,  // a small wheel in front of the current screen
-    Full     // covers the whole screen
+    Full
 };
 
 }  // namespace game
