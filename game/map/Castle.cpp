@@ -128,8 +128,6 @@ engine::Vec3 Castle::GetTargetPosition(engine::Vec3 source) const {
     return Position() + engine::Vec3(engine::Direction(source - Position()) * walls * halfWidth);
 }
 
-// Functions for the castle's age.
-
 engine::Task<> Castle::FollowAge() {
     co_await engine::EndOfFrame();
     if (hpMapObject && IsLocal())
@@ -195,7 +193,7 @@ void Castle::RemoveGuns() {
     guns.clear();
 }
 
-// Puts a gun on the walls. The first gun uses the castle's own animation.
+// Only the first gun gets a `spine`: the castle's own animation.
 engine::Task<> Castle::CreateAttackBuild(Object& parent, engine::Ref<SpineAnimation> spine) {
     auto* gun = engine::Instantiate(attackSlot.Get(), parent.Position(), &parent);
     guns.emplace_back(gun);
@@ -225,8 +223,6 @@ void Castle::ForceSetHp(float hp) {
     if (!isLockForceSetHp)
         MapObject::ForceSetHp(hp);
 }
-
-// Functions for the castle's fall.
 
 void Castle::UpdateDeltaHp(float delta) {
     MapObject::UpdateDeltaHp(delta);
@@ -271,9 +267,9 @@ engine::Task<> Castle::SuddenDeath() {
     }
 }
 
-// Sudden death can destroy several castles in the same second. Then the castle with the strongest army stands longer.
-// The hit points that another device has sent for its castle are up to a second old. So that castle counts as falling
-// even if its hit points seem to suffice for one more second.
+// Sudden death can destroy several castles in the same second. Then the castle with the stronger army stands longer.
+// Hit points that another device has sent for its castle are up to a second old, so that castle counts as falling even
+// if they would last for one more second.
 bool Castle::Outlasts(float hunger) const {
     if (Health.Hp > hunger)
         return false;

@@ -24,14 +24,14 @@ public:
     engine::Ref<engine::Object> firstSpawnPoint, pointToMove;
 
     void UpdateParams(const CastleAgesModel& levelCastle);  // shows the look and the guns of this age
-    engine::Event<ProtectBuild&> onGun;                     // a gun was put on its walls
+    engine::Event<ProtectBuild&> onGun;
     engine::Object* CastlesTransform() const;  // the picture for the highest age, even if the castle isn't there yet
-    engine::NavObstacle* CastlesObstacle() const;  // the obstacle of that picture; null if it has none
+    engine::NavObstacle* CastlesObstacle() const;
     // Ignores for a second the hit points that other devices send. They are out of date while the castle grows.
     engine::Task<> LockForceSetHp();
     void ForceSetHp(float hp) override;
 
-    engine::Vec3 GetTargetPosition(engine::Vec3 source) const override;  // a point at its walls
+    engine::Vec3 GetTargetPosition(engine::Vec3 source) const override;
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
     void DecrementHp(float damage, bool isShowAnimate) override;
     void ShowAttackRing(bool isShow) override;
@@ -55,22 +55,22 @@ private:
     bool Outlasts(float hunger) const;
     float AverageMaxHp() const;  // of the castles of all players
 
-    // These lists have one element for each age.
+    // castlesView, protectContainers and barPlaces have one element for each age.
     std::vector<engine::Ref<engine::Object>> castlesView, protectContainers;
-    std::vector<engine::Vec2> barPlaces;                        // where the bar with its hit points is, over the roof
-    std::vector<engine::Ref<engine::Object>> attackIndicators;  // shown with the attack ring
+    std::vector<engine::Vec2> barPlaces;
+    std::vector<engine::Ref<engine::Object>> attackIndicators;
     engine::Ref<engine::Object> rootCastleView;
     engine::Ref<ProtectBuild> attackSlot;  // the guns are copies of this one
     std::vector<engine::Ref<ProtectBuild>> guns;
-    engine::Asset<engine::SoundClip> destroyClip, growClip;  // played at its fall, and at each new age
+    engine::Asset<engine::SoundClip> destroyClip, growClip;
 
     std::int64_t upgradeIdCastle = -1;  // the age that it shows; -1: none yet
-    float halfWidth = 0;                // half of the width of the present look
+    float halfWidth = 0;
     float radiusAttack = 0, attackTime = 0;
     bool isUpdateHp = true;    // true: the screen shows its hit points
     bool notUpdateHp = false;  // true: it has fallen
     bool isSetUp = false;
-    bool isUnderAttack = false;  // units have hurt it and still attack it
+    bool isUnderAttack = false;
     bool isLockForceSetHp = false;
 };
 

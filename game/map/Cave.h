@@ -15,26 +15,26 @@ class Cave : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
     void OnDestroy() override;
-    void DestroyMapObject() override;  // called when it has no hit points left
+    void DestroyMapObject() override;
 
     engine::Event<Cave&, std::int64_t> OnDecrementGold;
-    void DecrementGold(std::int64_t craftGold) { OnDecrementGold.Raise(*this, craftGold); }  // a worker has taken gold
+    void DecrementGold(std::int64_t craftGold) { OnDecrementGold.Raise(*this, craftGold); }
 
     // Raised once for each place in the mine whenever a worker comes or goes; true: the place is taken.
     engine::Event<int, bool> onEnableIndicator;
     void IsEnableIndicator(int index, bool isEnable);  // shows whether this place is taken
 
     bool IsFreePlaceForWorkers() const { return CountWorkers() < countWorkers; }
-    void AddWorker(Worker& worker);  // keeps a place for the worker if one is free
+    void AddWorker(Worker& worker);
     void RemoveWorker(const Worker& worker);
     int MostWorkers() const { return countWorkers; }
     int CountWorkers() const { return static_cast<int>(workers.size()); }
-    void MouseDown() override;  // sends in the player's selected workers while there is room
+    void MouseDown() override;
 
     engine::Vec3 Door() const;
     void StartSpineIdleAnimation() const;
     void StartSpineMiningAnimation() const;
-    void ShowWork();  // plays the mining animation while a worker is inside
+    void ShowWork();
 
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
 
@@ -43,7 +43,7 @@ protected:
     int LevelUpgradeObject(const UpgradeWorker& upgradeWorker) const override { return -1; }
 
 private:
-    void DetectWorkersIndicate();  // shows how many workers are in the mine
+    void DetectWorkersIndicate();
 
     engine::Ref<engine::Object> door;
     // One child for each place. The first child of each is shown if the place is taken, the others if it is free.

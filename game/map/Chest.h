@@ -10,7 +10,7 @@ class Text;
 
 namespace game {
 
-// A chest on the map. The player who breaks it open gets gold for the menu's castle.
+// A chest on the map. When it breaks, the player at this device gets gold for the menu's castle.
 class Chest : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
@@ -19,7 +19,7 @@ public:
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
 
 protected:
-    int LevelUpgradeObject(const UpgradeWorker& upgradeWorker) const override { return -1; }  // chests have no upgrades
+    int LevelUpgradeObject(const UpgradeWorker& upgradeWorker) const override { return -1; }
 
 private:
     void ShowGold();

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterMap();  // registers the components of maps, so that data can name them
+void RegisterMap();
 
 }  // namespace game

@@ -17,7 +17,6 @@
 
 namespace game {
 
-// Reads a list such as "12,15".
 static std::vector<int> ReadIds(const std::string& text) {
     std::vector<int> ids;
     std::istringstream list(text);

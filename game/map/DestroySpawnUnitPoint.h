@@ -6,8 +6,7 @@
 
 namespace game {
 
-// A gate that can be destroyed. When it falls, it destroys the gates in `dependPoints`. Its map can open it later, or
-// hide it.
+// A gate that can be destroyed. The gates in `dependPoints` fall with it.
 class DestroySpawnUnitPoint : public SpawnUnitPoint {
 public:
     void OnDestroy() override;
@@ -17,7 +16,7 @@ public:
 private:
     void Hide();
 
-    std::vector<int> dependPoints;  // spawn ids of the gates that fall with it
+    std::vector<int> dependPoints;  // spawn ids
     bool isHide = false;
 };
 

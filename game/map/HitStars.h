@@ -30,10 +30,10 @@ private:
         double begin = 0;
     };
 
-    std::vector<engine::Asset<engine::Sprite>> frames;  // the pictures of a star, from its first moment to the last
+    std::vector<engine::Asset<engine::Sprite>> frames;
     float scale = 1;
-    std::vector<Star> stars;  // the oldest first
-    engine::Random dice;      // separate random numbers, so that drawing never changes a battle
+    std::vector<Star> stars;
+    engine::Random dice;  // separate random numbers, so that drawing never changes a battle
 };
 
 }  // namespace game

@@ -24,7 +24,6 @@ class PlayerController;
 class PoolDamageText;
 class SpawnPoint;
 
-// The map of the running battle.
 class MapController : public MonoSingleton<MapController> {
 public:
     void Describe(engine::Archive& archive) override;
@@ -35,9 +34,8 @@ public:
     static bool HasMap() { return !IsNull() && Get()->content; }
     MapContent& Content() const { return *content; }
     engine::Vec2 GetSizeMap() const;
-    bool CheckPositionOnNavMesh(engine::Vec3 position) const;  // true: units can stand there
+    bool CheckPositionOnNavMesh(engine::Vec3 position) const;
 
-    // The parents of objects that are created during the battle.
     engine::Object* Background() const { return background.Get(); }
     engine::Object* StaticItems() const { return staticItems.Get(); }
     engine::Object* MoveItems() const { return moveItems.Get(); }
@@ -49,7 +47,7 @@ public:
     engine::Ref<MapSounds> Sounds;
     engine::Ref<FogOfWar> Fog;  // null: everybody sees everything
 
-    // Templates of things that players place: a building site on empty ground, and the flag to which new units go.
+    // Templates: a building site on empty ground, and the flag to which new units go.
     engine::Ref<PlaceForBuildWorker> placeForBuild;
     engine::Ref<SpawnPoint> spawnPoint;
     engine::Object* WorldCanvas() const { return worldCanvas.Get(); }  // the parent of buttons that stand on the map
@@ -64,7 +62,6 @@ public:
     engine::Event<bool> onClickMap;  // every tap; true: a double tap
     engine::Event<> OnClickMap;      // only taps that are orders
 
-    // Updates for each of the enemy's objects whether the player sees it.
     static void UpdateMapObjectsVisable(const PlayerController& playerController, const PlayerController& enemy);
     // Shows the enemy's object if one of the player's objects sees it, or else hides it.
     static void CheckVisable(const std::vector<NameAndMapObject>& playerObjects, MapObject& enemyObj);
@@ -73,7 +70,7 @@ public:
 private:
     engine::Ref<MapContent> content;
     engine::Ref<engine::Object> background, staticItems, moveItems, targetsContent, worldCanvas, bottomShadow;
-    double nextTap = 0;  // the game time from which a tap is an order again
+    double nextTap = 0;  // game time from which a tap is an order again
 };
 
 }  // namespace game

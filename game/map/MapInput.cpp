@@ -94,7 +94,7 @@ void MapInput::OnUpdate() {
         TapLocks::Get().isLockClickForOne = false;
 }
 
-// Zooms, and keeps the place under the mouse where it is.
+// The place under the mouse stays where it is.
 void MapInput::OnWheel(engine::PointerEvent& event, engine::Vec2 notches) {
     constexpr float eachNotch = 1.1f, nearest = 0.7f, farthest = 1.5f;  // factors of the camera's usual size
     if (!mainCamera || !MapController::HasMap() || TapLocks::Get().isLockDragFull)

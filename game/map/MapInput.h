@@ -32,27 +32,24 @@ public:
     void OnWheel(engine::PointerEvent& event, engine::Vec2 notches) override;
     void OnUpdate() override;
 
-    // Moves the camera to this place, or as near to it as the map's edges allow. Does nothing if there is no MapInput.
     static void ScrollCameraTo(engine::Vec3 position, float duration);
 
-    // Both return the position, moved so far that the camera sees nothing beyond the left or the right edge of the map.
     engine::Vec3 ClampMinX(engine::Vec3 position) const;
     engine::Vec3 ClampMaxX(engine::Vec3 position, float offset) const;
 
-    // Lets the player touch only this area of the map, until SetToDefaultRect is called. Lessons use it.
+    // Lets the player touch only this area of the map, until SetToDefaultRect is called.
     void SetLockRect(const engine::Box& area) const;
-    void SetToDefaultRect() const;  // the whole map can be touched again
+    void SetToDefaultRect() const;
 
 private:
-    // Limits the position so that nothing beyond the map is seen.
     engine::Vec3 ClampPositionCamera(engine::Vec3 position) const;
 
     engine::Ref<engine::Camera> mainCamera;
     engine::Ref<MapLock> lockGraphic;
     engine::Asset<engine::SoundClip> tapOnGround;
-    engine::Vec3 startPos;   // the place of the map that the finger drags
-    float usualSize = 0;     // the camera's size without zoom
-    bool wasLocked = false;  // the last tap on the ground was ignored
+    engine::Vec3 startPos;  // the place of the map that the finger drags
+    float usualSize = 0;
+    bool wasLocked = false;
 };
 
 }  // namespace game

@@ -18,8 +18,8 @@ public:
     void Build(std::vector<engine::Mesh>&) const override {}
     Change Look() override { return Change::None; }
 
-    engine::Ref<engine::Camera> camera;  // the camera that shows the map
-    engine::Box free;                    // the area that can be touched, in map units
+    engine::Ref<engine::Camera> camera;
+    engine::Box free;  // the area that can be touched, in map units
 };
 
 }  // namespace game

@@ -17,8 +17,8 @@ class SoundSource;
 
 namespace game {
 
-// Plays the sounds of the map. If many units make the same sound, only some of them are heard. Sounds outside the
-// screen are softer, or silent.
+// Plays the sounds of the map. If many units make the same sound, only some of them are heard. Most sounds outside the
+// screen are softer or silent.
 class MapSounds : public engine::Component {
 public:
     void OnCreate() override;
@@ -29,14 +29,14 @@ private:
     struct Family {
         SoundFamily sounds;
         double lastTime = -1;
-        std::vector<double> ends;  // when the sounds that play now will end
+        std::vector<double> ends;
     };
 
     Family& FamilyOf(const engine::Asset<engine::SoundClip>& clip);
     void PlayAt(float volume, const engine::Asset<engine::SoundClip>& clip);
 
     std::map<std::string, Family, std::less<>> families;
-    std::vector<engine::Ref<engine::SoundSource>> sources;  // one for each volume
+    std::vector<engine::Ref<engine::SoundSource>> sources;
     engine::Random dice;  // separate random numbers, so that sounds never change a battle
 };
 

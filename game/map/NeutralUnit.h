@@ -10,7 +10,7 @@ class NeutralUnit : public engine::Component {
 public:
     void OnStart() override;
 
-    static bool ConditionObj(const MapObject& mapObject);  // true: the object can be a unit that a map has placed
+    static bool ConditionObj(const MapObject& mapObject);
 
 private:
     engine::Task<> FindUnit();

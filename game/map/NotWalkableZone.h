@@ -5,7 +5,7 @@
 namespace game {
 class HighLightNotWalkableMsg;
 
-// Shows the ground on which nobody can walk while the player places something. The component's object is the picture.
+// Shows the ground on which nobody can walk while the player places something.
 class NotWalkableZone : public engine::Component {
 public:
     void OnStart() override;

@@ -30,10 +30,10 @@ private:
     engine::Task<> DrawGroupPath(engine::Vec3 from, engine::Vec3 to, bool isAttack);
 
     engine::Ref<PathLine> path;
-    engine::Ref<BlinkTarget> blinkTarget, blinkAttack;  // the marks for orders to the ground, and for attacks
+    engine::Ref<BlinkTarget> blinkTarget, blinkAttack;
     std::unique_ptr<PoolBlinksTarget> poolBlinksTargets, poolBlinksAttacks;
     std::vector<engine::Asset<engine::SoundClip>> sounds;  // the units' answers; a random one is played
-    PathLine::Points line;                                 // the dots that lead to the place of the last order
+    PathLine::Points line;
     engine::TaskHandle showing;
 };
 

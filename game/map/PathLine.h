@@ -15,10 +15,9 @@ class RentPool;
 
 namespace game {
 
-// Draws the dotted lines that show where units were sent.
 class PathLine : public engine::Component {
 public:
-    using Points = std::vector<engine::Ref<engine::SpriteView>>;  // the dots of one line
+    using Points = std::vector<engine::Ref<engine::SpriteView>>;
 
     PathLine();
     ~PathLine() override;

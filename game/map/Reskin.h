@@ -12,8 +12,8 @@ struct Sprite;
 
 namespace game {
 
-// Another look for a map: each picture of the first list, found by its name, is replaced by the picture at the same
-// place in the second list.
+// Another look for a map. A picture with the name of one in `fromReplace` is replaced by the picture at the same index
+// in `toReplace`.
 class SkinContainer : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
@@ -21,14 +21,13 @@ public:
     std::vector<engine::Asset<engine::Sprite>> fromReplace, toReplace;
 };
 
-// Applies a skin to its object and everything below it, so that two maps can share one layout.
 class Reskin : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
     engine::Asset<SkinContainer> skinContainer;
-    bool reverse = false;  // true: replaces pictures of the second list by those of the first, which removes the skin
+    bool reverse = false;  // true: removes the skin
 
 private:
     void Dress(engine::Asset<engine::Sprite>& sprite) const;

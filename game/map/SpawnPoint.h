@@ -8,8 +8,8 @@ class Switches;
 
 namespace game {
 
-// The flag to which a player's new units go first. The player can drag it. If nobody can stand there, or a mine or a
-// tower is too near, it moves on to the next suitable place.
+// The flag to which a player's new units go first. The player can drag it. If nobody can stand there, or a building is
+// too near, it moves on to another place.
 class SpawnPoint : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
@@ -26,7 +26,7 @@ private:
     engine::Task<> Settle();
     bool IsGood(engine::Vec2 place) const;
 
-    engine::Ref<engine::Object> icon;        // hidden while the flag looks for a suitable place
+    engine::Ref<engine::Object> icon;
     engine::Ref<engine::Switches> animator;  // has the switch "IsShow"; null: the one on this object
     float checkAroundRadius = 2;
     engine::TaskHandle settling;

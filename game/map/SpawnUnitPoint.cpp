@@ -20,8 +20,8 @@ using engine::Vec3;
 
 namespace {
 
-const Vec3 inFront{1.5f, 1.5f}, firstSteps{2, 2};  // where a gate's units come out, and where they go first
-constexpr float betweenUnits = 0.05f;              // seconds between two units of a wave
+const Vec3 inFront{1.5f, 1.5f}, firstSteps{2, 2};
+constexpr float betweenUnits = 0.05f;  // seconds between two units of a wave
 
 }  // namespace
 

@@ -9,7 +9,7 @@ class Wave;
 
 enum class AttackTargetType { Castle, Point };
 
-// A gate that sends out waves of enemies. They attack a castle, or go to a point.
+// A gate that sends out waves of enemies.
 class SpawnUnitPoint : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
@@ -33,8 +33,8 @@ private:
 
     AttackTargetType attackTargetType = AttackTargetType::Castle;
     engine::Ref<MapObject> target;
-    std::shared_ptr<UpgradeWorker> upgradeWorker;    // the upgrades of the units that it sends out
-    const SpawnPointWavesData* wavesData = nullptr;  // its waves, which the map sets; null: none
+    std::shared_ptr<UpgradeWorker> upgradeWorker;
+    const SpawnPointWavesData* wavesData = nullptr;  // set by the map; null: no waves
 };
 
 }  // namespace game

@@ -7,16 +7,16 @@ namespace game {
 // Says which touches of a battle's map are ignored now. The code that sets a lock must also remove it.
 class TapLocks : public Singleton<TapLocks> {
 public:
-    bool isDrag = false;  // the map is being dragged
+    bool isDrag = false;
     // An object on the map was pressed, so dragging doesn't move the map until the finger is lifted.
     bool isLockDrag = false;
     bool isLockClick = false;        // a drag has just ended, so lifting the finger isn't a tap
     bool isLockClickForOne = false;  // an object on the map has taken this tap, so the ground ignores it
 
     // The locks below are set by lessons.
-    bool isLockDragFull = false;             // the map can't be dragged or zoomed
-    bool isLockSetClickForOne = false;       // isLockClickForOne isn't set, so the ground gets those taps, too
-    bool isLockClickMapObject = false;       // taps on objects do nothing
+    bool isLockDragFull = false;        // the map can't be dragged or zoomed
+    bool isLockSetClickForOne = false;  // isLockClickForOne isn't set, so the ground gets those taps, too
+    bool isLockClickMapObject = false;
     bool isNotBlockSelectAllButton = false;  // the button "All" works although isLockClickMapObject is set
     bool isLockHighlightPlace = false;       // the button over a building site does nothing
 

@@ -53,7 +53,7 @@ engine::Task<> TargetPointToEnemies::WaitForUnit() {
         if (isNear || !IsUnitNear(comesNear))
             continue;
         isNear = true;
-        if (iconToWalk) {  // drawn among the units, so that these don't seem to walk over the icon
+        if (iconToWalk) {  // from now on, units are drawn over the icon
             iconToWalk->sorting = "Units";
             iconToWalk->order = -1;
         }

@@ -8,8 +8,7 @@ class SpriteView;
 
 namespace game {
 
-// A place that the enemies of its owner must reach. When their first unit is there, it raises onReachUnit and is
-// destroyed.
+// A place that the enemies of its owner must reach. When one of their units is there, the place is destroyed.
 class TargetPointToEnemies : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;

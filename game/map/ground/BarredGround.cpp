@@ -15,8 +15,8 @@ namespace {
 
 using Span = std::pair<float, float>;  // the lower and the upper end of a stripe
 
-// Returns the part inside the outline of the line that rises to the right at 45 degrees from (x, 0). The outline has no
-// dents.
+// Returns between which heights a line is inside the outline. The line rises to the right at 45 degrees from (x, 0).
+// The outline has no dents.
 Span Crossing(const std::vector<Vec2>& outline, float x) {
     Span span{1, 0};
     for (std::size_t i = 0, before = outline.size() - 1; i < outline.size(); before = i++) {
@@ -49,8 +49,7 @@ void BarredGround::Describe(engine::Archive& archive) {
         archive.Fail("expected \"every\" to be at least 0.1 units");
 }
 
-// Returns the stripes, and creates them in the first call. Zones overlap, so each stripe runs through all of them in
-// one piece.
+// Zones overlap, so each stripe runs through all of them in one piece.
 const std::vector<engine::Mesh>& BarredGround::Stripes() const {
     const engine::Object* ground = Owner()->Parent();
     if (!stripes.empty() || !ground)

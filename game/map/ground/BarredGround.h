@@ -25,7 +25,7 @@ private:
 
     engine::Vec2 size{100, 50};
     float every = 1, width = 0.35f;  // the distance between stripes and their width, along the map's lower edge
-    mutable std::vector<engine::Mesh> stripes;  // created when they are first drawn
+    mutable std::vector<engine::Mesh> stripes;
 };
 
 }  // namespace game

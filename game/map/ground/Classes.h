@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterGround();  // registers the components of the ground, so that data can name them
+void RegisterGround();
 
 }  // namespace game

@@ -77,7 +77,6 @@ void MapGround::OnCreate() {
         BarRiver(river);
 }
 
-// Makes the river an obstacle, in sections of its curve, and leaves the bridges free.
 void MapGround::BarRiver(const Line& river) {
     constexpr std::size_t section = 4;  // points of the curve in each section
     constexpr float halfWay = 1.4f;     // half the width of a bridge: enough for units to pass a tower on it
@@ -160,8 +159,7 @@ void MapGround::Scatter(const Litter& one, engine::Random& dice) const {
         }
 }
 
-// Hills look like blocks: a lighter top, an earthen edge below it, and an ink line where they end. Each layer is
-// painted for all hills before the next one, so that hills flow into each other.
+// Each layer is painted for all hills before the next one, so that hills flow into each other.
 void MapGround::PaintHills(GroundBrush& brush) const {
     constexpr float lip = 0.32f, line = 0.05f;
     std::vector<std::vector<Vec2>> outlines;

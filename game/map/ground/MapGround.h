@@ -13,8 +13,8 @@ struct Sprite;
 
 namespace game {
 
-// The ground of a map: grass with patches, hills, water and roads. Its lower left corner is at its object. Data gives
-// only a few points of each shape, and the map's region gives the colours. Nobody can walk on water or on hills.
+// The ground of a map: grass with patches, hills, water and roads. Its lower left corner is at its object. Nobody can
+// walk on water or on hills.
 class MapGround : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;
@@ -37,7 +37,7 @@ private:
 
         std::vector<engine::Vec2> points;
         float width = 1;
-        std::vector<engine::Vec2> bridges;  // for a river: where units can cross it
+        std::vector<engine::Vec2> bridges;
     };
     class Yard {
     public:
@@ -45,12 +45,12 @@ private:
 
         engine::Vec2 at, radius{2.4f, 1};
     };
-    class Litter {  // small pictures scattered over the ground
+    class Litter {
     public:
         void Describe(engine::Archive& archive);
 
         std::vector<engine::Asset<engine::Sprite>> sprites;
-        float every = 3;                 // the average distance between two pictures
+        float every = 3;                 // map units between two pictures; 0: no pictures
         engine::Vec2 scale{0.6f, 1.3f};  // the smallest and the largest size, as factors
         float strength = 1;              // from 0 (invisible) to 1 (opaque)
     };
@@ -74,7 +74,7 @@ private:
     engine::Color grass, hill, rim, earth, earthShade;
     engine::Color sand, sandShade, shore, water, waterLight, waterShade;
 
-    mutable std::vector<GroundPiece> pieces;  // painted when they are first drawn
+    mutable std::vector<GroundPiece> pieces;
 };
 
 }  // namespace game

@@ -10,9 +10,8 @@
 namespace game {
 class MapGround;
 
-// Grows plants where the MapGround of its object leaves room: woods along the edges and on the hills, groves, bushes
-// and stones on the open land, lilies on the ponds. The same ground always gets the same plants, so both devices of a
-// duel have the same map.
+// Grows plants where the MapGround of its object leaves room. The same ground always gets the same plants, so both
+// devices of a duel have the same map.
 class Wilderness : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -27,7 +26,7 @@ private:
     void GrowBushes();
     void GrowLilies();
     void GrowWood(engine::Vec2 center, engine::Vec2 radius);
-    bool IsFree(engine::Vec2 place, float apart) const;  // no other plant is within the distance `apart`
+    bool IsFree(engine::Vec2 place, float apart) const;
     void Plant(const Plants& kinds, engine::Vec2 place);
 
     Plants trees, bushes, lilies;

@@ -70,7 +70,7 @@ bool BuildRules::IsIn(const std::vector<Circle>& circles, Vec2 place) {
     });
 }
 
-// Returns whether the player at this device has seen the place. For all others, it is always true.
+// Only the player at this device needs to have seen the place.
 bool BuildRules::WasSeen(Vec2 place) const {
     return !builder.IsLocal() || !builder.Map().Fog || builder.Map().Fog->InViewArea(builder, place) ||
            std::ranges::any_of(builder.KnownPoints(), [place](Vec2 known) {

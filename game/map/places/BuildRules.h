@@ -15,9 +15,8 @@ class PlayerController;
 // The positions of all towers, warehouses, caves and building sites, whoever owns them.
 std::vector<engine::Vec2> BuildingsAndPlaces(const MapController& map, const MapObject* except = nullptr);
 
-// Decides where a player can build a house: only on ground that units can reach and that he has seen, and not too near
-// to other buildings and sites. Some houses must also be near to another kind of object, or away from it. The
-// constructor looks up what stands on the map, so use a new object when that changes.
+// Decides where a player can build a house. The constructor looks up what stands on the map, so use a new object when
+// that changes.
 class BuildRules {
 public:
     BuildRules(const PlayerController& builder, const InfoBuilding& house, const PlaceForBuildWorker* site = nullptr);
@@ -29,17 +28,17 @@ private:
     struct Circle {
         engine::Vec2 center;
         float radius;
-        bool hasEdge = false;  // true: a place exactly on the edge is inside
+        bool hasEdge = false;
     };
     static bool IsIn(const std::vector<Circle>& circles, engine::Vec2 place);
     bool WasSeen(engine::Vec2 place) const;
-    bool IsAsFarAsItShould(engine::Vec2 place) const;  // checks the distances in `wanted`
+    bool IsAsFarAsItShould(engine::Vec2 place) const;
 
     const PlayerController& builder;
     const InfoBuilding& house;
     // The building site for the house, which doesn't count as taken ground; null: the house stands on free ground.
     const PlaceForBuildWorker* const site;
-    std::vector<Circle> taken;   // ground that houses, sites and castles take up
+    std::vector<Circle> taken;
     std::vector<Circle> wanted;  // around the objects that the house must be near to, or away from
 };
 

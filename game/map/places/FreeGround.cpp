@@ -60,7 +60,7 @@ Vec2 FreeGround::Nearest(Vec2 to) const {
     return nearest->position;
 }
 
-// Returns the whole map, but an empty box if there are no dots, because there may be no map yet.
+// Empty without dots, because there may be no map yet.
 Box FreeGround::Bounds() const { return dots[0].corners.empty() ? Box() : Box{{}, MapController::Get()->GetSizeMap()}; }
 
 void FreeGround::DrawOn(engine::Painter& painter, const engine::Placement& placement) const {

@@ -14,13 +14,13 @@ namespace game {
 class HighLightPlaceToBuildMsg;
 class InfoBuilding;
 
-// Shows dots on all ground where the chosen house can stand. Only for houses that need no building site of the map.
+// Shows dots where the chosen house can stand, if it needs no building site of the map.
 class FreeGround : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    bool HasRoom() const { return !dots[0].corners.empty(); }  // true: there is room for the chosen house
-    engine::Vec2 Nearest(engine::Vec2 to) const;               // the nearest dot; call it only if HasRoom()
+    bool HasRoom() const { return !dots[0].corners.empty(); }
+    engine::Vec2 Nearest(engine::Vec2 to) const;  // call it only if HasRoom()
 
     engine::Box Bounds() const override;
     void Build(std::vector<engine::Mesh>& out) const override { out.push_back(dots[0]); }

@@ -17,7 +17,7 @@ struct Sprite;
 
 namespace game {
 
-// The button over a place where the chosen house can be built. It shows the house and its price.
+// The button over a place where the chosen house can be built.
 class HighlightPlace : public engine::Component, public engine::BodyHandler {
 public:
     void Describe(engine::Archive& archive) override;

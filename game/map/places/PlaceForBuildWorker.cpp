@@ -72,8 +72,6 @@ void PlaceForBuildWorker::MessagesReceiver(const IGameMessage& message) {
         CancelBuild();
 }
 
-// Functions for what the player sees before the house is built.
-
 void PlaceForBuildWorker::HighlightPlace(const HighLightPlaceToBuildMsg& message) {
     const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(message.PlaceId);
     const auto* house = dynamic_cast<const InfoBuilding*>(model);
@@ -126,8 +124,6 @@ void PlaceForBuildWorker::MouseDown() {
 
 bool PlaceForBuildWorker::CanMoveToThisPlace() const { return Map->CheckPositionOnNavMesh(Position()); }
 
-// Functions for the checks before a worker is sent.
-
 void PlaceForBuildWorker::BuildObjectOnPlace(PlayerController& playerControllerBuild, int) {
     PlayerController& builder = playerControllerBuild;
     if (builder.IsLocal() && IsTakenFrom(builder))
@@ -169,7 +165,6 @@ Worker* PlaceForBuildWorker::FindWorkerOnMap(const PlayerController& player) con
     return nearest;
 }
 
-// True: another player's worker is on his way to this site, or builds on it.
 bool PlaceForBuildWorker::IsTakenFrom(const PlayerController& player) const {
     return IsSelected() && !IsBuildOnPlace() && BuildWorker && BuildWorker->AttachedPlayerController != &player;
 }
@@ -188,8 +183,6 @@ void PlaceForBuildWorker::Refuse(PlayerController& builder, const std::string& t
     DestroyPlace();
     builder.CantBuild();
 }
-
-// Functions for building the house.
 
 engine::Task<> PlaceForBuildWorker::Build(engine::Ref<PlayerController> builder, const ModelSpawnMapObject& house) {
     bool isLost = false;
@@ -230,7 +223,6 @@ void PlaceForBuildWorker::CancelBuild() {
         BuildWorker->StopBuild();  // Build() notices that the worker has stopped, and does the rest
 }
 
-// Shows a house that grows on the site for as long as the worker builds.
 void PlaceForBuildWorker::OnStartBuild(PlayerController& playerController) {
     PlaceForObj::OnStartBuild(playerController);
     if (mark)

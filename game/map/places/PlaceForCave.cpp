@@ -69,8 +69,6 @@ void PlaceForCave::MouseDown() {
         PlaceForBuildWorker::MouseDown();
 }
 
-// Functions for building the cave.
-
 void PlaceForCave::OnCancelBuild() {
     if (!IsBuildOnPlace())
         ShowWork(SpineAnimNames::Field, 1);
@@ -100,8 +98,6 @@ void PlaceForCave::OnBuildDestroy() {
     if (spineAnimation)
         spineAnimation->PlaySpineAnimation(IsBuildAllowed() ? SpineAnimNames::Field : SpineAnimNames::Empty);
 }
-
-// Functions for digging.
 
 void PlaceForCave::OnDecrementGold(std::int64_t gold) {
     const bool wasEmpty = !IsBuildAllowed();
@@ -133,8 +129,6 @@ void PlaceForCave::CheckSuddenDeath() const {
     if (BattleManager::ThisPlayerController() && std::ranges::none_of(Map->Content().PreSpawnedItems(), hasGold))
         Publish(EmptyMsg(MessageID::SuddenDead));
 }
-
-// Functions for the display of the gold that is left.
 
 void PlaceForCave::SetYBlockCapacity(float height) {
     if (blockCapacity)

@@ -18,13 +18,13 @@ class PlaceForCave : public PlaceForBuildWorker {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // The number of its entry in the castle's caves_capacity, which says how much gold it has.
+    // Index in the castle's caves_capacity, which says how much gold the place has.
     int idCapacity = 0;
     bool IsBuildAllowed() const override { return currentCapacity > 0; }
     std::int64_t CurrentCapacity() const { return currentCapacity; }
     std::int64_t MaxCapacity() const { return maxCapacity; }
-    static bool IsAnyFree(const MapController& map);  // true: some place still has gold and no cave
-    void OnDecrementGold(std::int64_t gold);          // a worker has dug out this much gold
+    static bool IsAnyFree(const MapController& map);
+    void OnDecrementGold(std::int64_t gold);
     engine::Ref<engine::Object> highlight;
     void EnableUI() { ShowUI(true); }  // shows how much gold is left
     void DisableUI() { ShowUI(false); }

@@ -10,7 +10,7 @@ class FightUnit;
 // unit stands there.
 class PlaceForUnit : public MapObject {
 public:
-    void MoveToPlace();  // sends the selected unit of its player
+    void MoveToPlace();
     void MouseDown() override { MoveToPlace(); }
 
 protected:

@@ -8,17 +8,17 @@ class MapObject;
 class PlayerController;
 class PlayerSight;
 
-// Hides from the player at this device what none of his objects see: units as soon as they are out of sight, buildings
-// until he has been there. Players can build, and their towers shoot, only where they have been.
+// Hides from the player at this device what his objects don't see: units as soon as they are out of sight, buildings
+// until he has seen their place once. Players can build, and their towers shoot, only at places that they have seen.
 class FogOfWar : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnLateUpdate() override;
 
-    void Fit(engine::Vec2 sizeMap);  // sets the size of the fog to that of the battle's map
+    void Fit(engine::Vec2 sizeMap);
     bool InViewArea(const PlayerController& player, engine::Vec2 checkPoint) const;  // true: seen now or earlier
-    bool IsSeen(const MapObject& object) const;                     // true if the player at this device sees the object
-    const PlayerSight* Sight() const { return playerSight.Get(); }  // what the player at this device sees
+    bool IsSeen(const MapObject& object) const;  // true if the player at this device sees the object
+    const PlayerSight* Sight() const { return playerSight.Get(); }
 
 private:
     void HideUnseen() const;

@@ -54,7 +54,6 @@ Vec2 MapMarks::PlaceOf(Vec2 world) const {
     return area.min + Vec2{world.x / map.x, world.y / map.y} * area.size;
 }
 
-// Draws neighbouring cells with the same fog as one stripe.
 void MapMarks::AddFog(engine::Mesh& mesh) const {
     const engine::Ref<FogOfWar>& fog = MapController::Get()->Fog;
     const PlayerSight* sight = fog ? fog->Sight() : nullptr;

@@ -10,8 +10,7 @@ struct Sprite;
 namespace game {
 class MapObject;
 
-// The moving part of the small map: castles, units, gold and goals (see SmallMapMark), the fog, and a frame around the
-// part that the screen shows. It is one drawing, renewed a few times a second.
+// The moving part of the small map. It is one drawing, renewed a few times a second.
 class MapMarks : public engine::Graphic {
 public:
     void Describe(engine::Archive& archive) override;

@@ -20,7 +20,7 @@ using engine::Vec2;
 
 namespace {
 
-constexpr int width = 512;       // the width of the picture, in pixels
+constexpr int width = 512;       // pixels
 constexpr float scrolls = 0.5f;  // seconds in which the camera moves to a pressed place
 constexpr const char* ground = "MiniMapExclude";
 

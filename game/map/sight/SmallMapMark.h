@@ -11,7 +11,7 @@ struct Sprite;
 
 namespace game {
 
-// Shows a picture on the small map where its object stands, while the object is active. Used for gold and goals.
+// Shows a picture on the small map where its object stands, while the object is active.
 class SmallMapMark : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -21,8 +21,8 @@ public:
     static const std::vector<const SmallMapMark*>& All();
 
     engine::Asset<engine::Sprite> sprite;
-    float size = 14;          // in units of the screen
-    bool isAboveFog = false;  // true: also shown in the fog
+    float size = 14;  // in canvas units
+    bool isAboveFog = false;
 
 private:
     struct List;

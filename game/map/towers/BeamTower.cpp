@@ -37,8 +37,8 @@ void BeamTower::OnInitComplete() {
     Start(Blink());
 }
 
-// While the beam is on, returns no animation for an attack. So the tower begins no other attack, because attacks happen
-// at a certain moment of their animation.
+// While the beam is on, there is no animation for an attack. So the tower begins no other attack, because attacks
+// happen at a certain moment of their animation.
 std::string BeamTower::NameWithState(std::string_view name) const {
     if (name == SpineAnimNames::AttackIdle || name == SpineAnimNames::AttackEnd)
         return std::string(name);
@@ -50,7 +50,7 @@ std::string BeamTower::NameWithState(std::string_view name) const {
 void BeamTower::AttackObject(const Hit& hit) {
     if (!hit.target || attackedTarget == hit.target)
         return;
-    if (attackedTarget) {  // the tower changes its target
+    if (attackedTarget) {
         Leave();
         Hide();
     }

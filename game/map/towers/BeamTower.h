@@ -38,9 +38,9 @@ private:
     engine::Task<> Blink();
 
     engine::Ref<engine::LineView> beam;
-    engine::Ref<PlayParticle> blastEffect;    // shown at the tower's end of the beam; a copy is shown on the enemy
-    engine::Ref<engine::Object> lineEffect;   // the template of the effects along the beam
-    engine::Color colorBlink{1, 0.6f, 0.6f};  // the colour in which the enemy blinks
+    engine::Ref<PlayParticle> blastEffect;
+    engine::Ref<engine::Object> lineEffect;  // the template of the effects along the beam
+    engine::Color colorBlink{1, 0.6f, 0.6f};
     int countLinePoints = 12;
 
     std::vector<engine::Ref<engine::Object>> lineEffects;

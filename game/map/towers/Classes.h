@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterTowers();  // registers the components of towers, so that data can name them
+void RegisterTowers();
 
 }  // namespace game

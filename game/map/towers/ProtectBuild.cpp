@@ -72,8 +72,6 @@ engine::Vec3 ProtectBuild::GetTargetPosition(engine::Vec3 source) const {
     return center - engine::Vec3(engine::Direction(center - source) * (2 * obstacle->radius));
 }
 
-// Functions for pulling the tower down.
-
 void ProtectBuild::MouseDown() {
     MapObject::MouseDown();
     if (!destroyCross)
@@ -91,8 +89,6 @@ engine::Task<> ProtectBuild::ShowCross() {
     co_await engine::Seconds(1.5f);
     destroyCross->SetActive(false);
 }
-
-// Functions for shooting.
 
 engine::Task<> ProtectBuild::Cycle() {
     while (true) {

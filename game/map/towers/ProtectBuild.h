@@ -23,7 +23,7 @@ public:
     engine::Event<int> onShootToTarget;  // raised with the target's spawn id
 
     std::string_view KindName() const override { return "ProtectBuild"; }  // all kinds of towers are in one list
-    engine::Vec3 GetTargetPosition(engine::Vec3 source) const override;    // a point in front of the tower
+    engine::Vec3 GetTargetPosition(engine::Vec3 source) const override;
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
     virtual void AttackObject(const Hit& hit);
     float AttackDistance() const override { return RadiusAttack; }
@@ -44,12 +44,12 @@ private:
     void LeaveLastAttacked();
     engine::Task<> ShowCross();
 
-    engine::Ref<Bullet> bullet;  // the template of its shots
+    engine::Ref<Bullet> bullet;
     engine::Ref<engine::Object> startBulletPosition;
     engine::Ref<engine::Object> destroyCross;  // null: the player can't pull it down
     engine::Asset<engine::SoundClip> towerDestroyClip;
-    engine::Ref<engine::NavObstacle> obstacle;  // keeps others from walking through the tower
-    engine::Ref<MapObject> aimedAt;             // the target of the next shot
+    engine::Ref<engine::NavObstacle> obstacle;
+    engine::Ref<MapObject> aimedAt;
 };
 
 }  // namespace game

@@ -5,7 +5,6 @@
 namespace game {
 class PlayParticle;
 
-// A tower whose abilities help the units around it.
 class SupportTower : public ProtectBuild {
 public:
     void Describe(engine::Archive& archive) override;
