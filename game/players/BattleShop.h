@@ -19,13 +19,13 @@ enum class CategorySpawnObject;
 // order.
 enum class NoSale { None, LockedByCastle, MaxCount, NoWorkers, NotEnoughMoney, CoolingDown };
 
-// Sells units and houses to a player during a battle. Cards and computer opponents both ask WhyNot before they buy.
+// What a player can buy during a battle, and the purchases that aren't ready yet.
 class BattleShop {
 public:
     explicit BattleShop(PlayerController& player) : player(player) {}
 
-    std::int64_t PriceOf(const ModelSpawnMapObject& model) const;  // the price after the player's upgrades
-    // The gold that the player gets for selling the house; 0: it can't be sold.
+    std::int64_t PriceOf(const ModelSpawnMapObject& model) const;  // after the player's upgrades
+    // The gold for selling the house; 0: it can't be sold.
     std::int64_t WorthOf(const MapObject& house) const;
     NoSale WhyNot(const ModelSpawnMapObject& model) const;
     // Buys a unit or its squad: the player pays now, and the unit appears after its cool-down. Houses are not bought
@@ -33,15 +33,14 @@ public:
     bool Buy(const ModelSpawnMapObject& unit, const SpawnPlace& where);
     engine::Event<const ModelSpawnMapObject&, MapObject&> onBought;  // raised when a unit appears or a house is built
 
-    // How many towers, squads or workers the player has. Other categories are not counted.
+    // Counts towers, squads or workers. Returns 0 for other categories.
     int Count(CategorySpawnObject category) const;
-    int MaxCount(CategorySpawnObject category) const;  // the limit in the castle's current age
+    int MaxCount(CategorySpawnObject category) const;  // depends on the castle's age; 0: no limit
 
-    // Purchases that are paid for but not ready yet, oldest first.
+    // Purchases that aren't ready yet, oldest first.
     const std::vector<Preparation*>& Preparations() const { return preparations; }
-    // A purchase of this model on which the work has begun, or null.
     const Preparation* InWork(const ModelSpawnMapObject& model) const;
-    void BeginAt(const PlaceForObj* site);  // called when the worker has arrived at the site
+    void BeginAt(const PlaceForObj* site);
 
 private:
     friend class Preparation;

@@ -9,14 +9,13 @@ class InfoUpgrade;
 class ModelMapObject;
 class PlayerController;
 
-// The age that a player's castle has reached in this battle, and what that age allows.
 class CastleAges {
 public:
     explicit CastleAges(PlayerController& player) : player(player) {}
 
     int CastleLevel() const { return castleLevel; }  // the first age is 0
     const CastleAgesModel& CurrentAge() const;
-    const CastleAgesModel* TryGetCastleUpgrade(int level) const;  // null if there is no such age
+    const CastleAgesModel* TryGetCastleUpgrade(int level) const;
     const CastleAgesModel* TryGetNextCastleUpgrade() const { return TryGetCastleUpgrade(castleLevel + given + 1); }
     bool IsMaxUpgradeCastle() const { return !TryGetCastleUpgrade(castleLevel + 1); }
     bool IsUpgrading() const { return isUpgrading; }
@@ -27,7 +26,7 @@ public:
     engine::Task<> UpgradeCastleToAge(int age);  // adds this many ages at once and for free
 
     int GetMaxCountWorkers() const;
-    bool CheckLockUpgradeByCastle(const InfoUpgrade& upgrade) const;  // true if the upgrade needs a higher age
+    bool CheckLockUpgradeByCastle(const InfoUpgrade& upgrade) const;
     bool IsLockedIdUnitByCastle(const ModelMapObject& model) const;
 
 private:

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterPlayers();  // registers the player classes that data can name
+void RegisterPlayers();
 
 }  // namespace game

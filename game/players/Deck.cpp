@@ -29,7 +29,6 @@ int LevelOf(const ModelSpawnMapObject& model) {
     return upgrade ? P::Get().MenuUpgradeWorker->GetStateUpgrade(*upgrade).level + 1 : 1;
 }
 
-// The cards of the player's chosen deck.
 std::vector<Deck::Unit> Chosen(CategorySpawnObject category) {
     std::vector<Deck::Unit> cards;
     for (const int id : DefaultSlotsGenerator(category).GetSlots())

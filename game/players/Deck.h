@@ -12,28 +12,26 @@ class MetaCastle;
 class ModelSpawnMapObject;
 enum class CategorySpawnObject;
 
-// The cards that a player brings to a battle.
 class Deck {
 public:
     class Unit {
     public:
         int Id = 0;
         int Level = 1;
-        int Weight = 0;  // how likely the card is to be drawn from a pool
+        int Weight = 0;
     };
 
     static constexpr int DefaultEpicLevel = 5, DefaultLegLevel = 9;  // lowest levels of a computer player's rare cards
 
-    static std::size_t Slots(CategorySpawnObject category);  // how many cards of this category a deck holds
+    static std::size_t Slots(CategorySpawnObject category);
 
     Deck() = default;
     Deck(std::vector<Unit> units, std::vector<Unit> towers) : Units(std::move(units)), Towers(std::move(towers)) {}
 
-    // The cards that every player has from the start.
     static std::vector<Unit> FirstCards(CategorySpawnObject category);
-    static Deck CreateMyDeck();  // the deck chosen in the barracks, or the first cards
-    // The deck of a computer opponent. In an arena league it only gets cards that the player could own as well; league
-    // 0 allows all cards.
+    static Deck CreateMyDeck();
+    // The deck of a computer opponent. In an arena league, it prefers cards that the player could own as well; league 0
+    // allows all cards.
     static Deck CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData, int league = 0);
 
     static int CalcAverageLevelMostUpgradeUnits();  // the average of the player's four best units; 0 without units

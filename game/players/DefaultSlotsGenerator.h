@@ -6,22 +6,21 @@
 namespace game {
 enum class CategorySpawnObject;
 
-// The player's decks: one object keeps the decks of units, another those of towers. The player takes the chosen deck
-// into battle.
+// The player's decks: one object keeps the decks of units, another those of towers.
 class DefaultSlotsGenerator {
 public:
     explicit DefaultSlotsGenerator(CategorySpawnObject category) : category(category) {}
 
     static constexpr int emptySlot = -1;
 
-    int Count() const;      // the number of decks
-    int GetDeckId() const;  // the chosen deck; the first is 0
+    int Count() const;
+    int GetDeckId() const;  // the first is 0
     void SetDeckId(int deck);
     // The card in each slot of a deck, or emptySlot. A deck that the player hasn't changed yet holds the first cards.
     std::vector<int> GetSlots(int deck) const;
     std::vector<int> GetSlots() const { return GetSlots(GetDeckId()); }
-    void SaveSlots(const std::vector<int>& slots);  // saves the slots of the chosen deck
-    void AddToDeck(int card);  // puts the card into the chosen deck's first free slot, if there is one
+    void SaveSlots(const std::vector<int>& slots);  // of the chosen deck
+    void AddToDeck(int card);
 
 private:
     std::string KeyOf(int deck) const;

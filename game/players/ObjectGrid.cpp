@@ -62,7 +62,7 @@ void ObjectGrid::Collect(Vec2 center, float radius, std::vector<MapObject*>& fou
                 if (IsNearer(entries[i].at, center, reach))
                     near[i / inWord] |= std::uint64_t(1) << i % inWord;
 
-    // Objects farther away may have crossed the radius in this frame, so their current position counts.
+    // Objects beyond `sure` may have crossed the radius since the last Refresh, so their current position counts.
     const float sure = std::max(radius - step, 0.0f);
     for (std::size_t word = 0; word < near.size(); ++word)
         for (std::uint64_t bits = std::exchange(near[word], 0); bits; bits &= bits - 1) {

@@ -16,7 +16,6 @@ public:
     void Remove(const MapObject& object);
     void NoteJump() { isStale = true; }  // call it when an object has moved farther than it could walk in a frame
 
-    // Appends the objects that are nearer than radius.
     void Collect(engine::Vec2 center, float radius, std::vector<MapObject*>& found) const;
 
 private:
@@ -24,12 +23,12 @@ private:
         std::uint64_t order;
         MapObject* object;  // null: the object was removed
         engine::Vec2 at;    // its position at the frame's first search
-        int next;           // index of the next entry in the same cell
+        int next;
     };
 
     void Refresh() const;  // runs at the first search of each frame
 
-    mutable std::vector<Entry> entries;       // sorted by order
+    mutable std::vector<Entry> entries;
     mutable std::vector<int> first;           // index of each cell's first entry
     mutable std::vector<std::uint64_t> near;  // one bit per entry, used while a search collects its results
     mutable std::uint64_t frame = 0;

@@ -12,13 +12,11 @@ class ModelSpawnMapObject;
 class PlaceForObj;
 class PlayerController;
 
-// Carries out a player's orders: where the selected units go, what they attack, and where something is built. Taps,
-// buttons and computer opponents give the same orders.
 class Orders {
 public:
     explicit Orders(PlayerController& player) : player(player) {}
 
-    // The card that the player is about to place; null if none is chosen.
+    // The card that the player is about to place, or null.
     const ModelSpawnMapObject* CurrSpawnUnit = nullptr;
 
     // A tap on the map: places the chosen card there, or else sends the selected units there.
@@ -36,22 +34,22 @@ public:
     // Makes the selected fighters remember the order that they have just been given, and who else got it. `tell` gives
     // the same order to one more fighter.
     void RememberJointOrder(std::function<void(FightUnit&)> tell);
-    engine::Vec2 CentralPointUnit() const;  // the centre of the selected units and their squads
+    engine::Vec2 CentralPointUnit() const;
 
-    engine::Event<engine::Vec3> onMove;  // the selected units were sent to this position
-    engine::Event<MapObject&> onAttack;  // the selected units were told to attack this object
-    engine::Vec3 LastMoveUnitPos;        // where the selected units were last sent
-    double LastTimeMoveUnit = 0;         // game time when they were last sent
+    engine::Event<engine::Vec3> onMove;
+    engine::Event<MapObject&> onAttack;
+    engine::Vec3 LastMoveUnitPos;
+    double LastTimeMoveUnit = 0;  // game time
 
     bool lockBuilding = false;  // true while the cards are locked: no house can be put on empty ground
 
-    // Set by the tutorial's lessons.
+    // Lessons set this and the two flags below.
     bool IsLockBuild = false;
     bool IsLockAttackBySelect = false;           // taps on enemies do nothing
     bool IsBlockUnitMoveWhenBuildOnHim = false;  // true: a tap on an object orders no house there
 
 private:
-    PlaceForObj* SiteBeside(engine::Vec2 position) const;  // a free building site of the map; null if none is near
+    PlaceForObj* SiteBeside(engine::Vec2 position) const;
 
     PlayerController& player;
 };

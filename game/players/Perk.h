@@ -8,10 +8,9 @@
 namespace game {
 class PerkModel;
 
-// A perk whose levels come from the configuration. Subclasses decide what it improves.
 class Perk : public IPerk {
 public:
-    Perk(std::string_view namePerk, std::string_view localeKey);  // throws if the configuration has no such perk
+    Perk(std::string_view namePerk, std::string_view localeKey);
 
     std::string_view NamePerk() const override { return namePerk; }
     int GetLevel() const override { return levelPerk; }
@@ -29,7 +28,6 @@ private:
     int levelPerk = 0;
 };
 
-// Improves map objects as soon as they have their values.
 class SpawnPerk : public Perk {
 public:
     using Fits = bool(const MapObject& object);
@@ -56,7 +54,6 @@ class HpPerk : public SpawnPerk {
     void InvokeProcess(MapObject& object) const override;
 };
 
-// Increases a reward.
 class IncreaseValuePerk : public Perk {
 public:
     using Perk::Perk;
@@ -64,7 +61,7 @@ public:
     bool TryProcess(std::int64_t& value) const override;
 };
 
-// Increase the reward for a victory. Nobody can buy these two yet: they are not in the players' lists.
+// Nobody can buy GoldForWinPerk and ExpForWinPerk yet, because CreatePerkList leaves them out.
 class GoldForWinPerk : public IncreaseValuePerk {
 public:
     GoldForWinPerk() : IncreaseValuePerk("inc_gold_win", "PERK_HP_GOLD_FOR_WIN") {}

@@ -28,7 +28,6 @@ void SetLevel(IPerk& perk, int reached) {
 
 bool IsCastle(const MapObject& object) { return dynamic_cast<const Castle*>(&object); }
 
-// The perks that the player can buy between battles.
 struct AttackArcherPerk : AttackPerk {
     AttackArcherPerk() : AttackPerk("attack_archer", "PERK_ATTACK_ARCHER", IsClass<ClassUnit::Archer>) {}
 };

@@ -25,22 +25,21 @@ public:
     virtual bool TrySetLevel(int level) = 0;
     bool TryUpgradePerk() { return TrySetLevel(GetLevel() + 1); }
     virtual bool IsMaxUpgrade() const = 0;
-    virtual std::string_view GetLocaleKey() const = 0;                  // the text that describes the perk
-    virtual const PerkModel& GetPerkModel() const = 0;                  // the bonus of each level
-    virtual bool TryProcess(MapObject& object) const { return false; }  // returns true if the object was improved
+    virtual std::string_view GetLocaleKey() const = 0;
+    virtual const PerkModel& GetPerkModel() const = 0;
+    virtual bool TryProcess(MapObject& object) const { return false; }
     virtual bool TryProcess(std::int64_t& value) const { return false; }
 };
 
-// Keeps the player's perks and applies the perks of any player.
 class PerkProcessor : public Singleton<PerkProcessor> {
 public:
     using Perks = std::vector<std::shared_ptr<IPerk>>;
 
-    PerkProcessor();  // reads the player's own levels
+    PerkProcessor();
 
     static Perks CreatePerkList();  // all perks at level 0, in the same order on all devices
     const Perks& PerkList() const { return perkList; }
-    IPerk* GetPerkByName(std::string_view namePerk) const;  // the player's own perk; null if there is none
+    IPerk* GetPerkByName(std::string_view namePerk) const;
     // Perks that the player's clan has learned. They don't apply in duels, so that nobody wins because of a clan.
     const Perks& ClanPerks() const { return clanPerks; }
     // One level per perk in the list's order; missing perks no longer apply.

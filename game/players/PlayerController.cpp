@@ -114,8 +114,7 @@ void PlayerController::OnUpgradeWorkerUpdate(const InfoUpgrade& upgrade) {
     Publish(UpdateUpgradesMsg(std::move(ids), PlayerId()));
 }
 
-// Creates the gate of each castle, where new units appear, and the flag to which they walk. Without a castle, units
-// come from a corner of the map.
+// Creates the gate of each castle, where new units appear, and the flag to which they walk.
 void PlayerController::InitAllPoints(const MapSpawnPreset& preset) {
     SpawnPoint.clear();
     PointToFirstMove.clear();
@@ -143,7 +142,6 @@ void PlayerController::InitAllPoints(const MapSpawnPreset& preset) {
         }
 }
 
-// Creates the flag to which new units walk. The player can drag it to another place.
 Object& PlayerController::PutFlag(Vec3 place) {
     game::SpawnPoint* flag = engine::Instantiate(Map().spawnPoint.Get(), place, Map().StaticItems());
     if (!flag) {
@@ -253,7 +251,7 @@ MapObject& PlayerController::CreateMapObject(const ModelSpawnMapObject& model, c
     return *object;
 }
 
-// Returns the next free id. Each device has its own range of ids.
+// Each device has its own range of ids.
 int PlayerController::NextSpawnId() {
     constexpr int forEachDevice = 10'000'000;
     int& last = engine::Singles::Now().Of<SpawnIds>().last;
@@ -405,8 +403,6 @@ bool PlayerController::InViewArea(engine::Vec2 checkPoint) const {
     checkViewTargets.push_back(checkPoint);
     return true;
 }
-
-// The functions below read and change the side's gold.
 
 foundation::BigInteger PlayerController::GetMoneyPlayer() const {
     return IsLocal() ? MoneyController::Get().DirectValue() : money;

@@ -43,20 +43,18 @@ class SpawnPlace {
 public:
     PlaceForObj* place = nullptr;
     std::optional<engine::Vec3> position;
-    std::optional<engine::Vec3> firstMove;  // where the unit goes as soon as it appears
+    std::optional<engine::Vec3> firstMove;
     bool isFlip = false;
     int spawnId = 0;              // 0: the next free id
     MapObject* object = nullptr;  // set if another device created the object: this is its copy here
 };
 
-// One side of a battle: what it owns and what it can do. Map objects, computer players, battle goals and the screen all
-// use it.
+// One side of a battle: what it owns and what it can do.
 class PlayerController : public engine::Component {
 public:
-    // The member of the battle for which this controller plays. Set it before Initialize. The pointer keeps the
-    // battle's settings alive.
+    // Set it before Initialize. The pointer keeps the battle's settings alive.
     std::shared_ptr<game::Member> Member;
-    int PlayerId() const;       // 0 if Member isn't set
+    int PlayerId() const;
     bool IsLocal() const;       // true if this is the side of the player at this device
     bool IsPlayedHere() const;  // false: another device plays this side and sends what happens
     const game::PlayerData& PlayerData() const;
@@ -66,7 +64,6 @@ public:
     // Puts the side's first objects on the map; call it when all controllers are initialized.
     void InitializeSpawnPreset();
 
-    // The parts that act for this side: they select its objects, give orders, buy, and raise the castle's age.
     game::Selection Selection{*this};
     game::Orders Orders{*this};
     game::BattleShop Shop{*this};
@@ -90,19 +87,17 @@ public:
 
     // Creates a building site on empty ground, where a worker at once builds the house that the player has chosen.
     PlaceForObj& CreateBuildPlaceForNone(engine::Vec3 position);
-    engine::Event<> onCantBuild;               // an ordered house will not be built
-    void CantBuild() { onCantBuild.Raise(); }  // tells everybody who waits for the house
-    engine::Event<float> onStartBuild;         // work on a paid purchase begins; it takes this many seconds
+    engine::Event<> onCantBuild;
+    void CantBuild() { onCantBuild.Raise(); }
+    engine::Event<float> onStartBuild;  // work on a paid purchase begins; it takes this many seconds
 
-    // The functions below find and count the side's objects.
     const std::vector<NameAndMapObject>& SpawnObjects() const { return objects.Kinds(); }
     const NameAndMapObject* FindListObjectsByName(std::string_view name) const { return objects.Find(name); }
-    MapObject* FirstCastle() const;  // null if it has no castle
+    MapObject* FirstCastle() const;
     int GetCountsObject(std::string_view name) const;
     int GetCountsObjectById(int id) const { return objects.CountById(id); }
     // isOwn: searches this side's objects, otherwise all enemies'; null if not found.
     MapObject* FindObjectBySpawnId(int spawnId, bool isOwn) const;
-    // Searches the objects that stood on the map before the battle; null if not found.
     MapObject* FindObjectBySpawnIdInPreSpawned(int spawnId) const;
     template <class T>
     std::vector<T*> FindObjectsInPreSpawned() const {
@@ -113,7 +108,7 @@ public:
         return found;
     }
     template <class T>
-    T* FindObjectInPreSpawned() const {  // the first one, or null
+    T* FindObjectInPreSpawned() const {
         const std::vector<T*> found = FindObjectsInPreSpawned<T>();
         return found.empty() ? nullptr : found.front();
     }
@@ -128,7 +123,6 @@ public:
     const std::vector<std::shared_ptr<Squad>>& Squads() const { return squads; }
     int CountSquads() const { return static_cast<int>(squads.size()); }
 
-    // The side's upgrades, which decide the values of its objects.
     std::shared_ptr<game::UpgradeWorker> UpgradeWorker() const { return upgradeWorker; }
     void UpdateUpgradeWorker(std::shared_ptr<game::UpgradeWorker> worker);
     const CastleAgesModel& CurrentAge() const { return Ages.CurrentAge(); }
@@ -142,26 +136,27 @@ public:
     // True if this side sees the point now, or if an earlier call has found a point near it in sight. Always true on
     // maps without fog.
     bool InViewArea(engine::Vec2 checkPoint) const;
-    std::span<const engine::Vec2> KnownPoints() const { return checkViewTargets; }  // found in sight by InViewArea
+    std::span<const engine::Vec2> KnownPoints() const { return checkViewTargets; }
     static constexpr float BesideKnown = 5;  // how near to a known point others count as known, in map units
 
-    // The enemies who attack this side, and where and when its units and buildings were last hit.
+    // The enemies who attack this side.
     void AddAttackedTarget(MapObject& unit) { attackedTargets.Add(unit); }
     void RemoveAttackedTarget(const MapObject* unit) { attackedTargets.Remove(unit); }
     const MapObjectList& AttackedTargets() const { return attackedTargets; }
     void SetLastTimeAttacked(const MapObject& target);
     engine::Vec3 LastAttackedPos, LastAttackedPosBuilding;
-    double LastTimeAttackUnits = 0, LastTimeAttackBuilding = 0;  // game time of the last hit
+    double LastTimeAttackUnits = 0, LastTimeAttackBuilding = 0;  // game time
 
-    // The side's gold in this battle. For the player at this device it is the gold on the screen.
+    // The player at this device has the gold that the screen shows.
     foundation::BigInteger GetMoneyPlayer() const;
     void AddMoney(std::int64_t gold);
     void GiveBackMoney(std::int64_t gold);  // refunds a payment, which quests don't count as income
     void DecrementMoney(std::int64_t price);
     virtual void WorkerCraft(std::int64_t craftGold);  // called when a worker has brought gold home
     virtual void AddGoldPerKill();
-    virtual void AutoCraft() {}        // called every second: adds the castle's income, if GameScene doesn't do so
-    std::int64_t PlayerCraftGold = 0;  // gold that its workers have brought home in this battle
+    // Called every second. Adds the castle's income, which GameScene does for the player at this device.
+    virtual void AutoCraft() {}
+    std::int64_t PlayerCraftGold = 0;  // gold that its workers have brought home; some goals set it back to 0
     std::map<int, std::int64_t> Dug;   // only in duels: gold that its workers have dug, by the site's spawnId
 
 protected:
@@ -181,11 +176,9 @@ private:
     void SpawnSquad(const ModelSpawnMapObject& model, SpawnPlace where, FightUnit& first);
     MapObject& SpawnPresetObject(const ModelSpawnMapObject& model, const MapSpawnPreset::DefaultSpawnPreset& entry,
                                  int spawnId);
-    // A place where this side may build, or null.
     PlaceForObj* FindPlaceByIdInRadius(float radius, engine::Vec2 position) const;
     std::vector<MapObject*> PreSpawned() const;
     static int NextSpawnId();
-    // Sets whether a unit flies and what it can hit.
     static void SetPositionInSpace(const ModelSpawnMapObject& model, MapObject& object);
 
     PlayerObjects objects;
@@ -193,7 +186,7 @@ private:
     MapObjectList attackedTargets;
     std::shared_ptr<game::UpgradeWorker> upgradeWorker;
     engine::Subscription upgradeUpdates, autoCraft, cardsLocked, cardsFree;
-    std::int64_t money = 0;  // gold of a side that isn't played by the player at this device
+    std::int64_t money = 0;                              // not used for the player at this device
     mutable std::vector<engine::Vec2> checkViewTargets;  // points that InViewArea has found in sight
 };
 

@@ -138,8 +138,6 @@ void PlayerControllerAI::UpgradeMetaCastle() {
     }
 }
 
-// The functions below are actions of the state graph.
-
 engine::Task<MapObject*> PlayerControllerAI::SpawnObjectWithCoolDown(const ModelSpawnMapObject& objectSpawn) {
     engine::Ref<MapObject> came;
     const engine::Subscription bought =
@@ -207,8 +205,6 @@ ConditionMoney PlayerControllerAI::UpgradeConditionBuy() const {
 game::DecrementMoney PlayerControllerAI::UpgradeDecrement() {
     return [this](std::int64_t price, std::int64_t) { DecrementMoney(price); };
 }
-
-// The functions below search for cards, units and places.
 
 const ModelSpawnMapObject* PlayerControllerAI::FindCard(CategorySpawnObject category) {
     for (const auto& record : MainGameData::Get().unitsModel())

@@ -30,7 +30,7 @@ constexpr int standardOpponent = 29;
 
 struct MyPlayerData {
     std::shared_ptr<PlayerData> data = std::make_shared<PlayerData>();
-    int lastOpponent = 0;  // index of the last name given to a computer opponent
+    int lastOpponent = 0;
     engine::Event<PlayerData&> onRefresh;
 };
 

@@ -23,7 +23,7 @@ public:
     static constexpr int DefaultMinRating = 100;
 
     static std::shared_ptr<PlayerData> GetMyPlayerData();  // always the same object; each call updates it
-    // Raised by GetMyPlayerData, so that the clan and the arena can add their data.
+    // Raised by GetMyPlayerData, so that others can add the name, the clan and the league.
     static engine::Event<PlayerData&>& OnMyPlayerData();
     static std::shared_ptr<PlayerData> CreateStandardPlayerDataAI(game::Deck deck = {});
     static std::shared_ptr<PlayerData> CreateGeneratedPlayerDataAI(game::Deck deck = {});  // looks like a real player
@@ -39,16 +39,16 @@ public:
     std::string Id;   // identifies the other player of a duel to the services; older versions of the game don't send it
     static constexpr const char* DefaultName = "Player";
     std::string Name = DefaultName, ClanName;
-    std::string ShownName() const;  // the name, or "Player" in the player's language if none was chosen
+    std::string ShownName() const;
     int League = 0;
     int AvatarId = -1;  // -1: the default picture
     engine::Asset<engine::Sprite> GetAvatarSprite() const;
     game::Deck Deck;
-    FakeSaveForUpgradeWorker Upgrades;  // the levels of all upgrades
+    FakeSaveForUpgradeWorker Upgrades;
     std::vector<std::shared_ptr<IPerk>> Perks;
 
     int Rating() const { return rating; }
-    void SetRating(int value);  // a value below the arena's lowest rating is raised to that
+    void SetRating(int value);
 
 private:
     int rating = DefaultMinRating;

@@ -15,7 +15,7 @@ class PlayerKeys {
 public:
     void Describe(engine::Archive& archive) { archive("services", keys); }
 
-    std::optional<framework::PlayerKey> Here() const;  // empty if these services haven't given the player a key yet
+    std::optional<framework::PlayerKey> Here() const;
     // Makes this the key for these services and keeps the old one among the refused.
     void Use(const framework::PlayerKey& key);
 

@@ -15,12 +15,12 @@ class NameAndMapObject {
 public:
     MapObject* FirstMapObject() const { return MapObjects.empty() ? nullptr : MapObjects.front(); }
     template <class T>
-    T* FirstMapObject() const {  // null if the first object isn't a T
+    T* FirstMapObject() const {
         return dynamic_cast<T*>(FirstMapObject());
     }
 
-    std::string Name;                    // the kind, such as "Castle" or "FightUnit"
-    std::vector<MapObject*> MapObjects;  // objects are removed as soon as they are destroyed
+    std::string Name;  // the kind, such as "Castle" or "FightUnit"
+    std::vector<MapObject*> MapObjects;
 };
 
 // All of a player's objects on the map. Don't damage anything while you loop over them: an object that dies is removed

@@ -9,8 +9,7 @@ class ModelSpawnMapObject;
 class PlaceForBuildWorker;
 class PlayerController;
 
-// A purchase that a player has paid for and doesn't have yet. It lives in the task that prepares the purchase. If that
-// task ends for any reason without calling Spend, the player gets the gold back.
+// A purchase that is paid for but not ready. If it is destroyed before Spend is called, the player gets the gold back.
 class Preparation {
 public:
     Preparation(PlayerController& player, const ModelSpawnMapObject& model);  // takes the price from the player
@@ -18,14 +17,14 @@ public:
     ~Preparation();
 
     const ModelSpawnMapObject& Model;
-    const std::int64_t Price;                // the price that was paid
+    const std::int64_t Price;
     engine::Ref<PlaceForBuildWorker> Place;  // where the house will stand; null for a unit
 
-    void Begin();  // starts the work, which takes the cool-down
+    void Begin();
     bool HasBegun() const { return begin >= 0; }
-    float CoolDown() const { return coolDown; }  // seconds from Begin until it is ready
+    float CoolDown() const { return coolDown; }  // seconds
     bool IsReady() const;
-    float Progress() const;  // the share of the work that is done, 0 to 1
+    float Progress() const;  // 0 to 1
     void Spend() { isSpent = true; }
 
 private:

@@ -20,7 +20,7 @@ using engine::Vec3;
 
 namespace {
 
-constexpr float scrolls = 0.5f;  // how long it takes to scroll to units, in seconds
+constexpr float scrolls = 0.5f;  // seconds
 constexpr engine::Color darker{0.72f, 0.72f, 0.72f};
 
 bool GoTogether(const MapObject& one, const MapObject& other) {

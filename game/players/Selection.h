@@ -18,34 +18,33 @@ public:
 
     // Adds the unit to the selection. If it can't be selected together with the others, it replaces them.
     void SetSelectedUnit(MapObject& unit);
-    void Select(std::span<MapObject* const> objects);  // adds all of them to the selection
+    void Select(std::span<MapObject* const> objects);
     // Selects only the unit and its squad. If it is already selected and has no squad, deselects it.
     void Tap(MapObject& unit);
-    void SelectAround(MapObject& unit);  // adds all nearby units that can be selected together with it
+    void SelectAround(MapObject& unit);
     void SelectAlone(MapObject& unit);
     void SelectAllUnit();  // selects all fighters and scrolls to them
     void OnDeselectUnit(const MapObject& unit);
-    void ResetAllSelectedUnit();  // clears the selection
+    void ResetAllSelectedUnit();
 
     // In the order of their selection; destroyed objects are removed.
     const std::vector<MapObject*>& SelectedUnits() const { return units; }
     bool IsSelected(const MapObject& unit) const;
     int CountSelectedUnit() const { return static_cast<int>(units.size()); }
     int CountSelectedFightUnit() const;
-    engine::Event<int> onCount;  // raised after each change, with the number of selected objects
+    engine::Event<int> onCount;
 
     void TintUnit(const MapObject& unit) const;  // darkens one of the player's units while only others are selected
 
-    // The position of that one of the objects which is nearest to the middle of the screen.
     static engine::Vec3 NearPositionUnitFromCamera(std::span<MapObject* const> mapObjects);
     // Scrolls to the largest group, unless one of the objects is in view.
     static void ScrollToUnits(std::span<MapObject* const> mapObjects);
 
 private:
-    bool Add(MapObject& unit);  // returns false if it is already selected or can't be
+    bool Add(MapObject& unit);
     void Changed();
     void TintUnits() const;
-    static void Mark(const MapObject& unit, bool isSelected);  // shows or hides its oval and hit point bar
+    static void Mark(const MapObject& unit, bool isSelected);
 
     PlayerController& player;
     std::vector<MapObject*> units;

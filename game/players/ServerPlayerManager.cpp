@@ -56,7 +56,6 @@ void Look(const std::string& nick, const std::string& icon, const std::string& c
     Profile().UpdateCountry(country);
 }
 
-// The part of the player's profile that is saved beside the keys.
 struct SavedProfile {
     void Describe(engine::Archive& archive) {
         archive("unsure", isUnsure);
@@ -66,7 +65,7 @@ struct SavedProfile {
         }
     }
 
-    bool isUnsure = false;  // see ServerPlayerManager::isUnsure
+    bool isUnsure = false;
 };
 
 engine::Json Saved(const SavedProfile& profile, const PlayerKeys& keys) {
@@ -310,7 +309,6 @@ void ServerPlayerManager::UpdatePlayerStats() {
     tellingStats = tasks.Start(TellStats());
 }
 
-// Repeats until the server has accepted or refused the stats.
 engine::Task<> ServerPlayerManager::TellStats() {
     for (;; co_await engine::RealSeconds(untilNextTry)) {
         if (!MayTell() || isUnsure)

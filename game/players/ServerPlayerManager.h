@@ -39,10 +39,10 @@ public:
     // is sent later.
     void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                         foundation::Block<> onSuccess, foundation::FailBlock onFail);
-    // Fails if the player isn't validated yet, or if the current time isn't known.
+    // Fails at once if the server doesn't know the player yet, or if the current time isn't known.
     void UpdatePlayerInfo(const std::string& nickname, const std::string& icon, const std::string& country,
                           foundation::Block<> onSuccess, foundation::FailBlock onFail);
-    engine::Event<> OnPlayerInfoUpdate;  // the player's name, picture or country has changed
+    engine::Event<> OnPlayerInfoUpdate;
 
     void UpdatePlayerStats();  // sends changed points and crystals; does nothing while the server can't take them
     bool IsActualStateUploaded() const;
@@ -50,7 +50,7 @@ public:
     void SetActiveBadge(const framework::ActiveBadge& badge);
     void SetUnlockedBadges(const std::map<std::string, framework::PlayerBadge>& badges);
 
-    static constexpr const char* SavedAs = "playerData";  // the profile's key in Saves
+    static constexpr const char* SavedAs = "playerData";
     // The profile for the copy of the castle that services keep. It contains only the key for these services: whoever
     // runs them can read the copy, and could use other keys to play as this player elsewhere.
     engine::Json SavedForServices() const;
@@ -60,7 +60,7 @@ public:
 private:
     engine::Task<> MeetServer();
     void CompleteRegistration();
-    bool Load();  // returns false if these services haven't given the player a key yet
+    bool Load();
     void Save() const;
     engine::Task<bool> TryRefusedKeys();
     void Begin(const framework::PlayerKey& key);

@@ -11,13 +11,11 @@
 // spawnId names the object; PhotonView fills it in and checks it.
 namespace game::calls {
 
-struct Birth {  // the data with which an object is created on the other device
+struct Birth {
     auto Fields() { return std::tie(playerId, idObject, spawnId, place); }
     int playerId = 0, idObject = 0, spawnId = 0;
     engine::Value place;  // only for houses: the site's spawnId, or the position
 };
-
-// The messages below are about hit points.
 
 struct SetDamage {  // negative damage heals
     static constexpr const char* Name = "SetDamage";
@@ -33,8 +31,6 @@ struct ShowAttackRing {
     int spawnId = 0;
     bool isShow = false;
 };
-
-// The messages below are about abilities.
 
 struct BeginEffect {
     static constexpr const char* Name = "BeginEffect";
@@ -56,8 +52,6 @@ struct ShowLooks {
     float pace = 1;
     engine::Color tint;
 };
-
-// The messages below play and turn animations.
 
 struct PlaySpineAnimation {
     static constexpr const char* Name = "PunPlaySpineAnimation";
@@ -101,8 +95,6 @@ struct ShootOfGun {
     int target = 0, gun = 0;  // gun: its index on the castle, in the order in which the guns were added
 };
 
-// The messages below are about an object's looks.
-
 struct PlayEffect {
     static constexpr const char* Name = "PlayEffectRpc";
     auto Fields() { return std::tie(effect, isAddToStack, spawnId); }
@@ -123,8 +115,6 @@ struct StopEffect {
     auto Fields() { return std::tie(spawnId); }
     int spawnId = 0;
 };
-
-// The messages below are about gold and the workers who dig it.
 
 struct DecrementGold {
     static constexpr const char* Name = "DecrementFromOther";

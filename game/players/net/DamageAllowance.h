@@ -14,7 +14,7 @@ class MapObject;
 // reporting hits that never happened.
 class DamageAllowance : public Singleton<DamageAllowance> {
 public:
-    void Begin();  // call it when a battle starts
+    void Begin();
 
     // Returns false if the player's army can't do so much damage, or if none of it is near the target.
     bool Take(int device, const MapObject& target, float damage);

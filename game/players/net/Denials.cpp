@@ -40,8 +40,8 @@ void Denials::Hear(const actions::Deny& denied, int device) {
     }
 }
 
-// Sends the object's creation again. The other device may have refused it because it thought that the player couldn't
-// pay. Since then it has heard how much gold the player has earned, so it may accept now.
+// The other device may have refused the object because it thought that the player couldn't pay. Since then it has heard
+// how much gold the player has earned, so it may accept now.
 void Denials::TellAgain(MapObject& object) {
     if (auto* view = object.Owner()->Get<engine::RoomView>())
         engine::RoomClient::Get().TellAgain(*view);

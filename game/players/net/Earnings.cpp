@@ -17,7 +17,6 @@ void Earnings::Tell(std::int64_t& known, std::int64_t gold) {
     Settle();
 }
 
-// Notes at which sites the player has a mine now.
 void Earnings::LookAround() {
     for (const PlaceForCave* place : player.FindObjectsInPreSpawned<PlaceForCave>())
         if (const MapObject* mine = place->Occupant(); mine && mine->PlayerId == player.PlayerId())
@@ -37,7 +36,6 @@ void Earnings::Settle() {
     }
 }
 
-// Accepts gold from a site if the player has a mine there, or had one until a moment ago.
 void Earnings::Believe(int number, const Site& site) {
     constexpr double digsOn = 10;  // seconds until the other device knows that the mine is destroyed
     constexpr float atOnce = 10;   // seconds of digging that may be reported at once, because messages come in bursts
@@ -53,7 +51,6 @@ void Earnings::Believe(int number, const Site& site) {
     place->OnDecrementGold(gold);
 }
 
-// The gold that all of the player's workers can dig per second.
 float Earnings::EachSecond() const {
     const ModelSpawnMapObject* worker = PlayerControllerAI::FindCard(CategorySpawnObject::Worker);
     if (!worker)

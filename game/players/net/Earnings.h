@@ -23,8 +23,8 @@ public:
 
 private:
     struct Site {
-        std::int64_t told = 0;  // gold reported for this site
-        double stood = -100;    // real time at which the player's mine was last seen there
+        std::int64_t told = 0;
+        double stood = -100;  // real time at which the player's mine was last seen there
     };
     void Tell(std::int64_t& known, std::int64_t gold);
     void LookAround();

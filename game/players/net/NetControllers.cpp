@@ -66,8 +66,6 @@ void PlayerControllerPhotonSender::PlayAnimationOnOtherObject(std::string_view n
     NetSender::Send(*this, actions::PlaySpineAnimation{std::string(nameAnim), spawnId, timeScale});
 }
 
-// The functions below keep account of the other player's gold, and check what this player may create.
-
 void PlayerControllerPhotonReceiver::OnInitialize() {
     ReceivingController::OnInitialize();
     constexpr int anybodys = 9;  // always allowed, because the rarest cards begin at this level
@@ -147,8 +145,7 @@ bool PlayerControllerPhotonReceiver::CanComeAt(const ModelSpawnMapObject& model,
                                [&](const auto& gate) { return engine::Distance(gate->Position(), place) < most; });
 }
 
-// True if the other device may create this object: the map gives it for free, one of the player's abilities makes it,
-// or the player can pay for it. Each unit of a squad costs its share of the price.
+// Each unit of a squad costs its share of the price.
 bool PlayerControllerPhotonReceiver::MayCreate(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) {
     const auto isPaid = [&] {
         const std::int64_t price = Shop.PriceOf(model);

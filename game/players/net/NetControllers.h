@@ -19,18 +19,17 @@
 
 namespace game {
 
-// Functions that all sending controllers use.
 namespace NetSender {
 
 void Send(const PlayerController& player, PlayerAction action, engine::Values param);
 template <class A>
-void Send(const PlayerController& player, A action) {  // A is one of actions::...
+void Send(const PlayerController& player, A action) {
     Send(player, A::Action, engine::AsValues(std::move(action)));
 }
 // Creates the object on both devices; null without a connection.
 MapObject* Spawn(const PlayerController& player, const ModelSpawnMapObject& model, const SpawnPlace& where,
                  engine::Vec3 position, int spawnId);
-void TellOwn(const PlayerController& player);  // sends the ids of the player's objects, and his earnings
+void TellOwn(const PlayerController& player);
 engine::Task<> TellOwnOften(const PlayerController& player);
 
 }  // namespace NetSender
@@ -71,7 +70,6 @@ protected:
     }
 
 private:
-    // Sends one action per level.
     void TellLevels(const InfoUpgrade& upgrade) {
         const int level = Base::UpgradeWorker()->GetStateUpgrade(upgrade).level;
         for (int told = known->GetStateUpgrade(upgrade).level; told < level; ++told)

@@ -14,10 +14,10 @@ public:
     void OnDestroy() override;
 
 private:
-    bool Join(const engine::RoomView& view);  // returns false if the other player may not create this object
+    bool Join(const engine::RoomView& view);
     // Makes room for a building of `next`. Returns false if the building that already stands on the place stays.
     static bool GiveWay(const PlaceForObj& place, const Member& next);
-    engine::Task<> MoveIn(engine::Ref<PlaceForObj> place);  // takes the place as soon as it is free
+    engine::Task<> MoveIn(engine::Ref<PlaceForObj> place);
     engine::Task<> Watch();
 
     engine::Ref<engine::RoomView> own;  // null on the device that only shows the object

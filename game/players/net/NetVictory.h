@@ -12,9 +12,8 @@ class NetVictory : public Singleton<NetVictory> {
 public:
     static constexpr float UntilCrossed = 1.3f;  // real seconds: longer than any message takes
 
-    void Begin();  // call it when a battle starts
+    void Begin();
     void Tell(GameOverState mine) const;
-    // Another player's device reports that player's result.
     void Hear(const PlayerController& player, GameOverState his);
 
 private:

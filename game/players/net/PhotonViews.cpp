@@ -50,8 +50,6 @@ std::optional<int> PhotonView::SpawnId() const {
     return birth ? std::optional(birth->spawnId) : std::nullopt;
 }
 
-// The functions below send and check changes of hit points.
-
 void HpPhotonView::OnStart() {
     mapObject = Owner()->Get<MapObject>();
     if (!mapObject)
@@ -107,8 +105,6 @@ bool HpPhotonView::MayHeal(float points, int sender) {
     return sender == View().OwnerNumber() && dynamic_cast<const FightUnit*>(mapObject.Get()) &&
            healing.Take(points, {most * eachSecond, most * atOnce}, engine::Clock::Get().RealTime());
 }
-
-// The functions below send and check the effects of abilities.
 
 void AbilityView::OnCreate() {
     mapObject = Owner()->Get<MapObject>();
@@ -186,7 +182,7 @@ void AbilityView::TellLooks() {
         Send(looks);
 }
 
-// The other player's unit has used an ability on this one. The attacker must exist and have that ability.
+// The other player's unit has used an ability on this one.
 void AbilityView::BeginEffect(const calls::BeginEffect& call, int sender) {
     if (!IsMine() || !mapObject || !mapObject->AttachedPlayerController)
         return;
@@ -201,8 +197,6 @@ void AbilityView::BeginEffect(const calls::BeginEffect& call, int sender) {
         !mapObject->Effects.CheckEffect(*with.effect))
         mapObject->Effects.BeginEffect({.attacker = attacker, .target = mapObject}, with);
 }
-
-// The functions below send an object's animations.
 
 void SpineAnimationView::OnStart() {
     mapObject = Owner()->Get<MapObject>();
@@ -242,8 +236,6 @@ void SpineAnimationView::Listen(SpineAnimation* spine) {
         this, [this](engine::Vec2 direction) { Send(calls::RotateStaticSpine{.direction = direction}); });
     spine->onDamageSpine.Connect(this, [this] { Send(calls::DamageSpine{}); });
 }
-
-// The functions below send shots.
 
 void ShootBulletDistanceUnitView::OnStart() {
     distanceFightUnit = Owner()->Get<DistanceFightUnit>();
@@ -286,8 +278,6 @@ void ShootBulletView::SetProtectBuild(ProtectBuild& gun) {
     if (IsMine())
         gun.onShootToTarget.Connect(this, [this, index](int target) { Send(calls::ShootOfGun{target, index}); });
 }
-
-// The functions below send visual effects, and what mines and workers do.
 
 void VisualEffectView::OnStart() {
     effects = Owner()->Get<EffectsUnit>();
@@ -362,7 +352,7 @@ void WorkerStatesView::OnStart() {
     });
 }
 
-// True if a mine is near. Workers can only hide in a mine, where nobody can hurt them.
+// Workers can only hide in a mine, where nobody can hurt them.
 bool WorkerStatesView::IsAtCave() const {
     constexpr float near = 6;
     std::vector<MapObject*> around;

@@ -24,13 +24,12 @@ class Worker;
 
 class PhotonView : public engine::Component {
 public:
-    static void AddTo(engine::Object& object);  // adds the views that suit the object's components
+    static void AddTo(engine::Object& object);
 
 protected:
     engine::RoomView& View() const;
     bool IsMine() const { return View().IsMine(); }
 
-    // Sends one of calls::... to the other copies of this object.
     template <class Call>
     void Send(Call call) const {
         if constexpr (namesObject<Call>)
@@ -48,7 +47,7 @@ protected:
         });
     }
     template <class Call, class F>
-    void OnOwnersCall(F answer) {  // calls answer(call); accepts the message only from the object's own device
+    void OnOwnersCall(F answer) {  // accepts the message only from the object's own device
         OnCall<Call>([this, answer](const Call& call, int device) {
             if (!IsMine() && device == View().OwnerNumber())
                 answer(call);
@@ -66,7 +65,7 @@ private:
             return SpawnId() == call.spawnId;
         return true;
     }
-    std::optional<int> SpawnId() const;  // the id with which both devices created the object
+    std::optional<int> SpawnId() const;
 };
 
 // Hit points. Damage on one device is repeated on the other, so an object that dies here dies there, too.
@@ -102,7 +101,7 @@ private:
     engine::Allowance shields;
 
     engine::Ref<MapObject> mapObject;
-    calls::ShowLooks told;  // the looks that were sent last; at first the default
+    calls::ShowLooks told;
 };
 
 class SpineAnimationView : public PhotonView {
@@ -147,7 +146,7 @@ public:
 
 private:
     engine::Ref<Cave> cave;
-    engine::Ref<PlaceForCave> site;  // the site on which the mine stands
+    engine::Ref<PlaceForCave> site;
     engine::Ref<PlayerController> digger;
 };
 

@@ -10,7 +10,6 @@
 namespace game {
 class PlayerController;
 
-// The actions of a player that are sent to the other device of a battle.
 enum class PlayerAction { UseUpgrade, UseCastleUpgrade, PlaySpineAnimation, PlayerGameOver, CraftGold, Own, Deny };
 
 // The data of each action; both ends use the same record. The heading with the acting player comes first.
@@ -25,7 +24,7 @@ struct Heading {
 struct UseUpgrade {
     static constexpr PlayerAction Action = PlayerAction::UseUpgrade;
     auto Fields() { return std::tie(idObject); }
-    int idObject = 0;  // the id of the upgrade's record
+    int idObject = 0;
 };
 
 struct UseCastleUpgrade {
@@ -77,7 +76,7 @@ public:
     virtual ~IPlayerActionInvoker() = default;
     virtual void InvokeAction(PlayerController& player, const engine::Values& data) const = 0;
 
-    static const IPlayerActionInvoker* Find(PlayerAction action);  // null if there is no such action
+    static const IPlayerActionInvoker* Find(PlayerAction action);
 };
 
 }  // namespace game

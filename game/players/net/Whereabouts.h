@@ -23,7 +23,7 @@ struct Presence {
 // last message, and also objects that died a moment ago.
 class Whereabouts : public Singleton<Whereabouts> {
 public:
-    void Begin() { fallen.clear(); }  // call it when a battle starts
+    void Begin() { fallen.clear(); }
     void Remember(const MapObject& object);
 
     static Presence Of(const MapObject& object);

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterTargets();  // registers the goals that a castle's record can name
+void RegisterTargets();
 
 }  // namespace game

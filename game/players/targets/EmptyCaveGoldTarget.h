@@ -5,7 +5,7 @@
 namespace game {
 class PlaceForCave;
 
-// "empty_cave:2": the mine with this number must be empty.
+// "empty_cave:2": the mine site with this idCapacity must have no gold left.
 class EmptyCaveGoldTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override;

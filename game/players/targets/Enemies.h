@@ -14,7 +14,6 @@ class PlayerController;
 class Enemies {
 public:
     static std::vector<PlayerController*> Controllers(bool countNeutrals = true);
-    // The total number of their objects of these kinds.
     static int Count(std::initializer_list<std::string_view> kinds);
 };
 

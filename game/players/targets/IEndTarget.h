@@ -22,9 +22,8 @@ public:
     // Called before the battle begins; may throw.
     virtual void InitTarget(const MapController& map, const Params& param) {}
     virtual void OnEnable() {}  // called when the goal's turn comes
-    virtual bool CheckConfirmTarget(const MapController& map, const Params& param) {
-        return IsReached();
-    }  // called every second during the goal's turn; true: the goal is done
+    // Called every second during the goal's turn; true: the goal is done.
+    virtual bool CheckConfirmTarget(const MapController& map, const Params& param) { return IsReached(); }
     // True if the goal is reached. Can be called at any moment of the goal's turn; goals that only CheckConfirmTarget
     // can judge return false.
     virtual bool IsReached() const { return IsDecided(); }
@@ -36,18 +35,18 @@ public:
     virtual bool IsStanding() const { return false; }
     // True: the goal is reached even if its turn hasn't come; earlier goals are dropped.
     virtual bool IsDecided() const { return false; }
-    virtual std::string NameTarget() const = 0;  // the text that the player sees
+    virtual std::string NameTarget() const = 0;
 
     virtual void SetTargetView(const engine::Ref<MapTargetUI>& view) { targetView = view; }
     MapTargetUI* TargetView() const { return targetView.Get(); }
     bool IsEnabled = false;
 
 protected:
-    // Read the value at this index of the goal's text. They throw if it isn't a number.
+    // Both throw if the value isn't a number.
     static std::int64_t WholeParam(const Params& param, std::size_t index);
     static float FractionParam(const Params& param, std::size_t index);
 
-    void ShowName() const;  // updates the goal's text on the screen
+    void ShowName() const;
 
 private:
     engine::Ref<MapTargetUI> targetView;

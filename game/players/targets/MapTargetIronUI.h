@@ -12,7 +12,6 @@ class Text;
 
 namespace game {
 
-// Shows how much gold both sides have collected, for a goal that is a race for gold.
 class MapTargetIronUI : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -12,12 +12,11 @@ class Text;
 
 namespace game {
 
-// One goal in the list on the battle screen.
 class MapTargetUI : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
-    void SetText(std::string_view text);  // shown in capitals
+    void SetText(std::string_view text);
 
     // Ticks the goal off and lets it slide out of the list. Then `next` is shown, unless it is null.
     void ConfirmTarget(const engine::Ref<MapTargetUI>& next);
@@ -29,7 +28,7 @@ private:
     engine::Object& LeaveList();
 
     engine::Ref<engine::Text> textTarget;
-    engine::Ref<engine::Image> checkImage;  // the tick
+    engine::Ref<engine::Image> checkImage;
 };
 
 }  // namespace game

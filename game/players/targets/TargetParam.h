@@ -12,8 +12,8 @@ class TargetParam {
 public:
     TypeParamTarget type = TypeParamTarget::Text;
     std::string nameParam;
-    std::vector<std::string> enumParams;           // for an Enum: the possible values
-    float minSliderParam = 0, maxSliderParam = 0;  // for a Slider: the lowest and the highest value
+    std::vector<std::string> enumParams;
+    float minSliderParam = 0, maxSliderParam = 0;
 };
 
 }  // namespace game

@@ -28,12 +28,11 @@ public:
 // every second. Conditions that can only be lost are shown and checked during the whole battle.
 class TargetsController : public Singleton<TargetsController> {
 public:
-    void InitializeTargetsForBattle(engine::Object& targetsParent);  // throws if a goal doesn't exist
+    void InitializeTargetsForBattle(engine::Object& targetsParent);
     TargetAndName CreateTargetByName(std::string_view nameTarget) const;
     void BeginCheckTargets();
     void EndCheckTargets();
 
-    // The goals that aren't reached yet.
     const std::vector<TargetAndName>& CurrentTargets() const { return currentTargets; }
     bool AreReached() const;  // true if the last goal is reached, even if it isn't ticked off on the screen yet
     engine::Event<const TargetAndName&> OnTargetComplete;
@@ -42,7 +41,7 @@ private:
     engine::Task<> Check();
     bool CheckOnce();  // returns false if the battle is lost
     void Complete(std::size_t index);
-    void BringForward(std::size_t index);  // drops all earlier goals and makes this one the current goal
+    void BringForward(std::size_t index);
 
     std::vector<TargetAndName> currentTargets;
     engine::TaskHandle checking;
