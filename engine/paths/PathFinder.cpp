@@ -15,7 +15,7 @@ namespace {
 
 static_assert(std::is_same_v<dtPolyRef, unsigned>);
 
-constexpr int maxVisited = 8192;  // most polygons in one search
+constexpr int maxVisited = 8192;
 constexpr int maxCorners = 512;
 constexpr int ofSearch = 12;
 constexpr float slack = 0.01f;  // world units; smaller gaps are rounding errors

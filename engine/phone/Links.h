@@ -17,7 +17,7 @@ public:
     virtual void OpenStorePage(std::string appId) = 0;  // a request for a review also opens this page
     virtual void OpenMakerPage(std::string makerId) = 0;
 
-    Event<const std::string&> onStorePage;  // raised if there is no store: gives the page that would have opened
+    Event<const std::string&> onStorePage;  // raised if there is no store; gives the id of the app or its maker
     // Raised if there may be no mail program: gives the text or the address for the player to copy.
     Event<const std::string&> onLetter;
 };

@@ -38,8 +38,8 @@ public:
     virtual void RemoveChannel(std::string_view id) = 0;
     // An existing id replaces that notification, and 0 creates a new id.
     virtual int Schedule(Notification notification) = 0;
-    virtual void Cancel(std::optional<int> id = {}) = 0;  // only scheduled ones; all if there is no id
-    // Only shown ones; all if there is no id.
+    virtual void Cancel(std::optional<int> id = {}) = 0;  // a scheduled notification; without an id, all of them
+    // Removes a notification that is shown; without an id, all of them.
     virtual void Dismiss(std::optional<int> id = {}) = 0;
     virtual std::optional<Notification> LastTapped() const = 0;
     virtual bool Allowed() const = 0;

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Works on any thread.
+// An AtlasPage can be used on any thread.
 struct AtlasPage {
     // The pixels at each picture's edge are repeated this many times, so that neighbours don't show through, even on
     // smaller copies.

@@ -20,7 +20,7 @@ struct Mesh {
     std::vector<Vertex> corners;
     // Three corners for each triangle. If empty, the corners are quads, four for each in order around the edge.
     std::vector<int> triangles;
-    // True: it can be placed at fractions of a pixel; other meshes are moved to whole pixels, so that neighbours touch.
+    // False: upright quads are moved to whole pixels, so that neighbours touch.
     bool glides = false;
     bool keepsColor = false;  // true: a tint only changes its opacity
     Box part;                 // the part of the texture that the mesh uses, in pixels; empty: unknown

@@ -42,7 +42,7 @@ std::vector<PageLayout::Place> PageLayout::Add(const std::vector<PixelSize>& siz
             open.push_back({static_cast<int>(i), width, height, 0, 0, 0});
             continue;
         }
-        // The picture is too large to share a page. On its own one, it lies below the white corner.
+        // The picture is too large to share a page. On its own page, it lies below the white corner.
         places[i] = {static_cast<int>(pages.size()), AtlasPage::edge, Texture::whiteCorner + AtlasPage::edge};
         pages.push_back(std::make_unique<Page>(highest));
         pages.back()->size = {width, height + Texture::whiteCorner};

@@ -25,7 +25,7 @@ public:
     // `name` has no extension. Null if there is no such picture.
     std::shared_ptr<const Sprite> Find(std::string_view name) const;
     const Sprites& All() const { return sprites; }
-    bool IsReady() const;  // true: its pages can be drawn; otherwise the call starts loading them
+    bool IsReady() const;
 
 private:
     friend class AtlasPages;

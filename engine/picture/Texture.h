@@ -50,7 +50,6 @@ public:
     const std::function<Picture()>& Loader() const { return load; }  // empty if the pixels can't be loaded again
     bool IsTarget() const { return kind == Kind::Target; }
 
-    // Changed versions of the picture, which the Painter can draw in its place.
     enum class Twin { None, Grey, White, Premultiplied };
     // Returns the renderer's copy of the texture, or null if its pixels aren't ready yet. `halvings` is how many times
     // the copy's width and height are halved.

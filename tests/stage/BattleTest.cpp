@@ -29,7 +29,7 @@ public:
     const int side;
 };
 
-// It also hurts if its archer has died in the meantime.
+// A shot also hurts if its archer has died in the meantime.
 class Shot : public Component {
 public:
     void Describe(Archive& archive) override { archive("speed", speed); }
