@@ -127,7 +127,7 @@ bool RoomClient::JoinLobby(std::string name) {
     return true;
 }
 
-bool RoomClient::Ask(const Values& message) {
+bool RoomClient::AskToEnter(const Values& message) {
     if (state != RoomState::InLobby)
         return false;
     Tell(message);
@@ -137,13 +137,13 @@ bool RoomClient::Ask(const Values& message) {
 
 bool RoomClient::Create(std::string name, RoomOptions options) {
     Values shown(options.shownInLobby.begin(), options.shownInLobby.end());
-    return Ask(Message(RoomAsk::Create, std::move(name), options.maxPlayers, options.keepSlotMs,
-                       ToValues(options.properties), std::move(shown)));
+    return AskToEnter(Message(RoomAsk::Create, std::move(name), options.maxPlayers, options.keepSlotMs,
+                              ToValues(options.properties), std::move(shown)));
 }
 
-bool RoomClient::Join(std::string name) { return Ask(Message(RoomAsk::Join, std::move(name))); }
+bool RoomClient::Join(std::string name) { return AskToEnter(Message(RoomAsk::Join, std::move(name))); }
 
-bool RoomClient::JoinRandom(Properties wanted) { return Ask(Message(RoomAsk::JoinRandom, ToValues(wanted))); }
+bool RoomClient::JoinRandom(Properties wanted) { return AskToEnter(Message(RoomAsk::JoinRandom, ToValues(wanted))); }
 
 void RoomClient::Leave() {
     if (state != RoomState::InRoom)

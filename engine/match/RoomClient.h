@@ -96,7 +96,7 @@ private:
     void TellMe();
     void Lose(const std::string& why);
     void ForgetRoom();
-    bool Ask(const Values& message);  // sends a request to enter a room
+    bool AskToEnter(const Values& message);
 
     void CallCopies(const RoomView& view, std::string_view name, Values arguments);
     RoomPlayer* FindPlayer(int number);

@@ -10,12 +10,12 @@ namespace engine {
 
 namespace {
 
-constexpr float small = 40;          // figures look small if a unit of the world covers fewer pixels than this
+constexpr float small = 40;          // pixels per unit of the world, below which figures look small
 constexpr float coarse = 1.0f / 15;  // seconds between two poses of a figure that looks small
 
 }  // namespace
 
-bool CrowdPoses::Suits(float pixels) { return pixels < small; }
+bool CrowdPoses::Suits(float pixelsPerUnit) { return pixelsPerUnit < small; }
 
 std::size_t CrowdPoses::Hash::operator()(const Key& key) const {
     const std::size_t step = static_cast<std::size_t>(key.step) * 2 + (key.mirrored ? 1 : 0);

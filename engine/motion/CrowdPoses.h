@@ -15,7 +15,7 @@ struct Sprite;
 // the same pose, so that its meshes are built only once.
 class CrowdPoses {
 public:
-    static bool Suits(float pixels);  // true: figures look small enough; `pixels` is what a unit of the world covers
+    static bool Suits(float pixelsPerUnit);
 
     const std::vector<Mesh>& Near(const Pose::Moment& moment);
 

@@ -64,8 +64,8 @@ void Pose::PlaceBones() {
             right = {cosine * scale.x, sine * scale.x};
             up = {-sine * scale.y, cosine * scale.y};
         }
-        if (bone.above >= 0) {
-            const BonePlace& above = bones[bone.above];
+        if (bone.parentNumber >= 0) {
+            const BonePlace& above = bones[bone.parentNumber];
             const auto along = [&](Vec2 v) { return above.right * v.x + above.up * v.y; };
             bones[i] = {along(right), along(up), above.at + along(at)};
         } else {
@@ -87,7 +87,7 @@ void Pose::PlacePictures() {
         if (number < 0)
             continue;
         const Sprite& sprite = *dress[number];
-        const BonePlace& bone = bones[part.on];
+        const BonePlace& bone = bones[part.boneNumber];
         const Vec2 from = part.at - sprite.size * sprite.pivot;
         const Vec2 to = from + sprite.size;
         std::array<Vec2, 4> quad{from, {from.x, to.y}, to, {to.x, from.y}};

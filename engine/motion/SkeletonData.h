@@ -24,15 +24,15 @@ public:
         std::string name, parent;
         Vec2 at;
         float turn = 0;
-        int above = -1;  // number of the parent bone; -1 for none
+        int parentNumber = -1;  // -1: none
 
         void Describe(Archive& archive);
     };
     struct Part {
         std::string name, bone;
         PictureName picture;
-        Vec2 at;     // position of the picture's pivot relative to its bone
-        int on = 0;  // number of the bone
+        Vec2 at;  // position of the picture's pivot relative to its bone
+        int boneNumber = 0;
 
         void Describe(Archive& archive);
     };
@@ -43,9 +43,9 @@ public:
 
     std::string name;
     const Clip* Find(std::string_view clip) const;
-    // The level of detail whose pictures are sharp if a unit of the world covers this many pixels. 0 stands for the
-    // usual pictures, which also serve until finer ones are ready.
-    int DetailFor(float pixels) const;
+    // The level of detail whose pictures are sharp at this size. 0 stands for the usual pictures, which also serve
+    // until finer ones are ready.
+    int DetailFor(float pixelsPerUnit) const;
     // Returns the skin "default" for an unknown name.
     const Skin& SkinNamed(std::string_view skin, int detail = 0) const;
     const std::vector<Bone>& Bones() const { return bones; }  // parents come before their children
@@ -55,7 +55,7 @@ public:
     CrowdPoses& Crowd() const { return crowd; }
 
 private:
-    void Connect(Archive& archive);
+    void FindNumbers(Archive& archive);
     static Box ReachOf(const std::shared_ptr<const SkeletonData>& data);
 
     std::vector<Bone> bones;

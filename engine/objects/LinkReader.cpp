@@ -24,7 +24,7 @@ public:
     PartSearch(const Object& above, const Fits& fits) { Look(above, fits, 0); }
 
     Referable* part = nullptr;
-    Object *place = nullptr, *other = nullptr;  // other: another part that is equally near
+    Object *place = nullptr, *equallyNear = nullptr;
 
 private:
     void Look(const Object& above, const Fits& fits, int distance) {
@@ -33,11 +33,11 @@ private:
             const int further = distance + 1 + (child->IsActiveSelf() ? 0 : hidden);
             Referable* found = further <= nearest ? fits(*child) : nullptr;
             if (found && further == nearest) {
-                other = child;
+                equallyNear = child;
             } else if (found) {
                 part = found;
                 place = child;
-                other = nullptr;
+                equallyNear = nullptr;
                 nearest = further;
             }
             if (further < nearest)
@@ -77,9 +77,9 @@ Referable* LinkReader::Link(Referable* now, Referable* (*pick)(Object&)) {
 Referable* LinkReader::Search(std::string_view name, Referable* (*pick)(Object&), bool isNeeded) {
     const auto nearest = [&](const Object& above, const PartSearch::Fits& fits) {
         const PartSearch search(above, fits);
-        if (search.other)
-            Fail("\"" + std::string(name) + "\" may mean " + search.place->Path() + " or " + search.other->Path() +
-                 "; name one by its path");
+        if (search.equallyNear)
+            Fail("\"" + std::string(name) + "\" may mean " + search.place->Path() + " or " +
+                 search.equallyNear->Path() + "; name one by its path");
         return search.part;
     };
     const auto named = [](const Object& child, std::string_view step) { return SameLetters(child.name, step); };

@@ -165,11 +165,11 @@ void Ground::Bar(const std::vector<Vec2>& outline) {
 int Ground::Carve(Vec2 center, float radius) {
     const Hole hole{center, std::max(radius, 0.0f) + margin};
     int number = static_cast<int>(holes.size());
-    if (filled.empty()) {
+    if (freeNumbers.empty()) {
         holes.push_back(hole);
     } else {
-        number = filled.back();
-        filled.pop_back();
+        number = freeNumbers.back();
+        freeNumbers.pop_back();
         holes[number] = hole;
     }
     Cover(hole, +1);
@@ -179,7 +179,7 @@ int Ground::Carve(Vec2 center, float radius) {
 void Ground::Fill(int number) {
     Cover(holes[number], -1);
     holes[number].radius = -1;
-    filled.push_back(number);
+    freeNumbers.push_back(number);
 }
 
 void Ground::Cover(const Hole& hole, int by) {

@@ -24,11 +24,11 @@ void NavAgent::OnEnable() {
 
 void NavAgent::OnDisable() {
     awake = false;
-    Fall();
+    LeaveSurface();
     Navigation::Get().Leave(*this);
 }
 
-void NavAgent::Fall() {
+void NavAgent::LeaveSurface() {
     level = nullptr;
     outdated = false;
     march.Stand(march.At());
@@ -75,7 +75,7 @@ bool NavAgent::SetDestination(Vec3 to) {
 bool NavAgent::Plan() {
     outdated = false;
     const Vec2 from = march.At();
-    Navigation::Get().Ready(*level);
+    Navigation::Get().UpdateZones(*level);
     level->finder.Find(from, aim, aimAreas, march.way);
     if (march.HasWay())
         march.Begin();

@@ -42,7 +42,7 @@ private:
 
     bool Settle() const;  // finds the surface below its object if that may have changed; false: there is none
     void SettleAnew() const;
-    void Fall();  // called when its surface is gone or it is disabled
+    void LeaveSurface();
     bool IsWalking() const;
     Vec2 Place() const { return march.At() + aside; }
     void WalkUntil(double time);

@@ -72,7 +72,7 @@ void Navigation::Leave(const NavSurface& surface) {
         obstacle->Settle();
     for (NavAgent* agent : agents)
         if (agent->level == gone.get())
-            agent->Fall();
+            agent->LeaveSurface();
 }
 
 void Navigation::Join(const NavZone& zone) {
@@ -94,7 +94,7 @@ void Navigation::ZonesChanged(const NavZone& zone) {
             level->hasZones = false;
 }
 
-void Navigation::Ready(Level& level) const {
+void Navigation::UpdateZones(Level& level) const {
     if (level.hasZones)
         return;
     level.hasZones = true;
@@ -122,7 +122,7 @@ Level* Navigation::LevelUnder(Vec3 place, const Walker& who) const {
         const float gap = std::abs(level->ground.Depth() - place.z);
         if (level->kind != who.kind || gap >= nearest)
             continue;
-        Ready(*level);
+        UpdateZones(*level);
         if (level->finder.IsOn(place, who.areas)) {
             found = level.get();
             nearest = gap;
@@ -147,7 +147,7 @@ Path Navigation::Find(Vec3 from, Vec3 to, Walker who) const {
     }
     for (const auto& level : levels)
         if (level->kind == who.kind && path.end == Path::End::None) {
-            Ready(*level);
+            UpdateZones(*level);
             level->finder.Find(from, to, who.areas, path);
         }
     return path;
@@ -156,7 +156,7 @@ Path Navigation::Find(Vec3 from, Vec3 to, Walker who) const {
 std::optional<Vec3> Navigation::Nearest(Vec3 point, float within, std::uint32_t areas) const {
     std::optional<Vec3> nearest;
     for (const auto& level : levels) {
-        Ready(*level);
+        UpdateZones(*level);
         const std::optional<Vec2> flat = level->finder.Nearest(point, within, areas);
         if (!flat)
             continue;
@@ -170,7 +170,7 @@ std::optional<Vec3> Navigation::Nearest(Vec3 point, float within, std::uint32_t 
 void Navigation::PlanAnew() {
     bool changed = false;
     for (const auto& level : levels) {
-        Ready(*level);
+        UpdateZones(*level);
         changed |= !level->ground.changes.empty();
     }
     if (changed) {
@@ -179,11 +179,11 @@ void Navigation::PlanAnew() {
         for (const auto& level : levels)
             level->ground.changes.clear();
     }
-    Rest();
+    ForgetEffort();
     for (NavAgent* agent : agents)
         if (agent->outdated && !IsBusy())
             agent->Plan();
-    Rest();
+    ForgetEffort();
 }
 
 bool Navigation::IsBusy() const {
@@ -191,7 +191,7 @@ bool Navigation::IsBusy() const {
                        [](const auto& level) { return level->finder.effort >= mostEffort; });
 }
 
-void Navigation::Rest() {
+void Navigation::ForgetEffort() {
     for (const auto& level : levels)
         level->finder.effort = 0;
 }

@@ -36,7 +36,7 @@ public:
     // True: many paths were already searched in this frame, for example because a whole army got an order. Ask this
     // before a search that isn't urgent, and leave it for a later frame.
     bool IsBusy() const;
-    int Kind(std::string_view name) const;  // -1 if no surface of this kind was ever active
+    int Kind(std::string_view name) const;  // -1 for an unknown kind
     int Area(std::string_view name) const;
 
 private:
@@ -57,9 +57,9 @@ private:
     Level* LevelUnder(Vec3 place, const Walker& who) const;
     Level* LevelNear(float depth) const;
     void ZonesChanged(const NavZone& zone);
-    void Ready(Level& level) const;  // gives the ground the present zones, if they have changed
+    void UpdateZones(Level& level) const;
     void PlanAnew();
-    void Rest();  // resets what IsBusy counts
+    void ForgetEffort();
     void MoveWalkers();
     void MakeRoom();
 

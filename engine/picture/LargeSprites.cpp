@@ -23,13 +23,13 @@ constexpr float largest = 2048;  // pixels of the longer side; no sprite is draw
 
 LargeSprites& LargeSprites::Get() { return Singles::Now().Of<LargeSprites>(); }
 
-std::shared_ptr<const Sprite> LargeSprites::For(const std::shared_ptr<const Sprite>& sprite, float pixels) {
+std::shared_ptr<const Sprite> LargeSprites::For(const std::shared_ptr<const Sprite>& sprite, float pixelsPerUnit) {
     Renderer* renderer = Renderer::Now();
     if (!renderer || !sprite || !sprite->drawing || sprite->size.x <= 0 ||
-        !(pixels > sprite->part.size.x / sprite->size.x * unseen))
+        !(pixelsPerUnit > sprite->part.size.x / sprite->size.x * unseen))
         return sprite;
     const float longer = std::max(sprite->size.x, sprite->size.y);
-    const float wanted = std::min(std::ceil(longer * pixels / step) * step, largest);
+    const float wanted = std::min(std::ceil(longer * pixelsPerUnit / step) * step, largest);
     if (wanted <= std::max(sprite->part.size.x, sprite->part.size.y) * unseen)
         return sprite;
     std::weak_ptr<const Sprite>& kept = known[{sprite->drawing->string(), static_cast<int>(wanted)}];

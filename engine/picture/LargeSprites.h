@@ -13,10 +13,9 @@ class LargeSprites {
 public:
     static LargeSprites& Get();
 
-    // `pixels` is the number of pixels that a canvas unit of the sprite covers. If a larger drawing wouldn't look
-    // sharper, or the game runs without a renderer, this returns the sprite itself. Larger ones are drawn on another
-    // thread, and exist as long as somebody uses them.
-    std::shared_ptr<const Sprite> For(const std::shared_ptr<const Sprite>& sprite, float pixels);
+    // If a larger drawing wouldn't look sharper, or the game runs without a renderer, this returns the sprite itself.
+    // Larger ones are drawn on another thread, and exist as long as somebody uses them.
+    std::shared_ptr<const Sprite> For(const std::shared_ptr<const Sprite>& sprite, float pixelsPerUnit);
 
 private:
     std::map<std::pair<std::string, int>, std::weak_ptr<const Sprite>> known;

@@ -240,7 +240,7 @@ void DrawTriangle(Picture& target, const SDL_Rect& clip, std::array<const SDL_Ve
 
 }  // namespace
 
-void Fill(Picture& target, std::uint32_t color) { std::fill(target.pixels.begin(), target.pixels.end(), color); }
+void Fill(Picture& target, std::uint32_t argb) { std::fill(target.pixels.begin(), target.pixels.end(), argb); }
 
 void DrawTriangles(Picture& target, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
                    std::span<const int> triangles, const Picture* texture, Joining joining) {

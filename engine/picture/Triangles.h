@@ -17,8 +17,7 @@ enum class Joining {
     Premultiplied,  // like Over, for colours that are already multiplied by their alpha
 };
 
-// Fills the whole picture with one ARGB colour.
-void Fill(Picture& target, std::uint32_t color);
+void Fill(Picture& target, std::uint32_t argb);
 
 // Draws triangles with the processor; `triangles` contains the indices of three corners for each. Textures are
 // smoothed. Pixels are chosen by the same rules as on graphics chips, so that triangles that share a side neither leave

@@ -33,7 +33,7 @@ using framework::FeatureDependencyType;
 // Replaces a feature that every game has. The test decides how it starts.
 class TestFeature : public Feature {
 public:
-    static inline int failures = 0;        // how many times the first feature will still fail
+    static inline int failuresLeft = 0;
     static inline bool isWaiting = false;  // true: the two features wait for each other
 
     TestFeature(FeatureDependencyType kind, FeatureDependencyType other)
@@ -47,9 +47,9 @@ private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const framework::FeaturesInitOptions&,
                                                         framework::IFeatureStorage&) override {
         co_await engine::NextFrame();
-        if (Kind() != FeatureDependencyType::AppTracking || failures == 0)
+        if (Kind() != FeatureDependencyType::AppTracking || failuresLeft == 0)
             co_return foundation::AsyncResult<>();
-        if (--failures % 2)
+        if (--failuresLeft % 2)
             throw engine::Error("It failed in its own way.");
         co_return foundation::AsyncResult<>(7, "It failed.");
     }
@@ -73,7 +73,7 @@ public:
             .Add<FirstFeature>(FeatureDependencyType::AppTracking)
             .Add<SecondFeature>(FeatureDependencyType::Rate);
     }
-    void SetUp() override { TestFeature::failures = 0, TestFeature::isWaiting = false; }
+    void SetUp() override { TestFeature::failuresLeft = 0, TestFeature::isWaiting = false; }
 
     static bool IsSeen(const Stage& stage, std::string_view end) {  // true only if the widget can also be tapped
         for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
@@ -133,7 +133,7 @@ TEST_F(StartTest, StartsWithoutAnAnswerFromThePhone) {
 }
 
 TEST_F(StartTest, AFeatureThatFailsIsStartedAgainByTheAlertsButton) {
-    TestFeature::failures = 3;
+    TestFeature::failuresLeft = 3;
     Stage stage({.scene = "Start"});
     for (int times = 0; times < 3; ++times) {
         ASSERT_TRUE(stage.Until([&] { return HasAlert(stage); })) << times;
