@@ -18,7 +18,7 @@ namespace framework {
 using foundation::Operation;
 
 // Players without a clan rarely have news, unless they are looking at the clans.
-static bool IsNear(const ClanCore& core) {
+static bool MayHaveNews(const ClanCore& core) {
     return !core.State.Initialized || core.State.IsUserInClan() ||
            QNGC::Feature<ScreensFeature>()->CoreScreensSystem().IsClansShowed();
 }
@@ -26,7 +26,7 @@ static bool IsNear(const ClanCore& core) {
 void ClanNews::Look() {
     constexpr double pause = 3, longPause = 60;
     const double now = engine::Clock::Get().RealTime();
-    if (asks || !core.Registered() || now < asked + (IsNear(core) ? pause : longPause))
+    if (asks || !core.Registered() || now < asked + (MayHaveNews(core) ? pause : longPause))
         return;
     asked = now;
     Ask();

@@ -73,9 +73,9 @@ void PlayerView::ShowBadge(const std::shared_ptr<const engine::Sprite>& worn) {
 }
 
 void PlayerView::ShowRole(ClanRole his) {
-    if (!usual)  // read here and not in OnStart, because rows are also filled while they are inactive
-        usual = nick->color;
-    nick->color = *usual;
+    if (!plainNickColor)  // read here and not in OnStart, because rows are also filled while they are inactive
+        plainNickColor = nick->color;
+    nick->color = *plainNickColor;
     if (!role)
         return;
     role->Owner()->SetActive(ClanRoleUtils::IsModerator(his));

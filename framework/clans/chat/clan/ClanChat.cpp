@@ -19,7 +19,7 @@ using foundation::AsyncResult;
 using foundation::Operation;
 using namespace NetworkInvalidateCodes;
 
-void ClanChat::Describe(engine::Archive& save) { save("cln_cht_mssgs_cnt", sent); }
+void ClanChat::Describe(engine::Archive& save) { save("cln_cht_mssgs_cnt", messagesSent); }
 
 Operation<remote::ClanChatFeed> ClanChat::GetTimeline(int page, std::vector<remote::FeedFilter> filters) {
     if (!state.Is(ClanRole::Member))
@@ -48,7 +48,7 @@ Operation<> ClanChat::SendMessage(ChatMessage message) {
     const AsyncResult<> answer = Agreed(co_await Servers::Get().Ask(std::move(ask)));
     state.NoteIfStale(answer, SendMessageInvalidateCode);
     if (answer.Success()) {
-        AnalyticsExtension::AddClansMessageCountToUserProfile(ClanCore::Analytics(), ++sent);
+        AnalyticsExtension::AddClansMessageCountToUserProfile(ClanCore::Analytics(), ++messagesSent);
         if (auto* badges = core.PlayerBadges())
             badges->CoreBadges.UpdateTotalMessagesBadgeProgress();
     }

@@ -33,7 +33,7 @@ public:
 private:
     ClanCore& core;
     clans::State& state;
-    std::int64_t sent = 0;
+    std::int64_t messagesSent = 0;
 };
 
 }  // namespace framework

@@ -53,7 +53,7 @@ void LandingFeedController::OnCreate() {
     core.State.OnUserPerformImportantAction.Connect(this, &LandingFeedController::Outdate);
     if (auto* warehouse = core.Modules.Get<Warehouse>()) {
         warehouse->OnResourceRequested.Connect(this, &LandingFeedController::Outdate);
-        warehouse->OnCurrencyAdded.Connect(this, &LandingFeedController::ShowThanks);
+        warehouse->OnCurrencyAdded.Connect(this, &LandingFeedController::ShowGiftReward);
     }
     core.Chat->OnNewMessagesCountChanged.Connect(this, &LandingFeedController::ShowWayDown);
     feedFilter->FilterToggleValueChanged.Connect(this, &LandingFeedController::RepeatFeed);
@@ -92,7 +92,7 @@ void LandingFeedController::OnStart() {
     QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<ChatMentionAlert>());
 }
 
-void LandingFeedController::ShowThanks(double gold) {
+void LandingFeedController::ShowGiftReward(double gold) {
     ShowToast(NotificationType::Positive, "CLANS_NOTIF_DONATION_REWARD",
               {ClanCore::Get().Game().AmountToPrettyString(gold)});
 }

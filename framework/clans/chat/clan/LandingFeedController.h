@@ -37,7 +37,7 @@ protected:
 
 private:
     void ClanChanged();
-    void ShowThanks(double gold);
+    void ShowGiftReward(double gold);
     void ShowPinned(std::optional<remote::ClanChatFeedItem> next);
 
     engine::Ref<engine::Text> clanTagText;

@@ -68,7 +68,7 @@ void ResourceRequestMessage::UpdateViews() {
     const auto pretty = [&](double amount) { return core.Game().AmountToPrettyString(amount); };
     const remote::ClanChatFeedInfo& request = FeedItem.info;
     const double amount = warehouse ? warehouse->CalculateGiveDonationAmount(request) : 0;
-    const double collected = request.currentValue + Promised() * amount;
+    const double collected = request.currentValue + UnconfirmedGifts() * amount;
     const bool isFull = collected >= request.value;
     const bool isDone = isFull || !warehouse || !warehouse->CanDonate(request.requestId);
     canGive = !IsPlayerMessage && !isDone && core.Game().IsAvailableResource(request.resourceId);
@@ -158,16 +158,16 @@ void ResourceRequestMessage::SendResource() {
     waiting = Start(WaitForAnswer());
 }
 
-int ResourceRequestMessage::Promised() const {
+int ResourceRequestMessage::UnconfirmedGifts() const {
     const auto* warehouse = ClanCore::Get().Modules.Get<Warehouse>();
-    return warehouse ? warehouse->Promised(FeedItem.info.requestId) : 0;
+    return warehouse ? warehouse->UnconfirmedGifts(FeedItem.info.requestId) : 0;
 }
 
 // Shows the loading wheel on the button only if the service is slow. Until then the player can tap again to give more.
 engine::Task<> ResourceRequestMessage::WaitForAnswer() {
     constexpr float patience = 1;
     co_await engine::RealSeconds(patience);
-    if (canGive && Promised() > 0)
+    if (canGive && UnconfirmedGifts() > 0)
         buttonLoader->StartLoadingAnimation({});
 }
 
@@ -175,7 +175,7 @@ void ResourceRequestMessage::OnResourceSent(bool success) {
     constexpr float pause = 0.2f;
     if (DropItemSystem* system = DropItemSystem::Active(); system && success)
         system->DropItem(SoftCurrencyClanDropItemData(activeButton->Owner()->Position()));
-    if (Promised() > 0)
+    if (UnconfirmedGifts() > 0)
         return;
     waiting.Stop();
     buttonLoader->StopLoadingAnimation(pause, success, OnStoppedBehaviour::Reset, [this] { UpdateButtons(); });

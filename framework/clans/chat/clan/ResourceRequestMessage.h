@@ -33,7 +33,7 @@ protected:
 private:
     void SendResource();
     void OnResourceSent(bool success);
-    int Promised() const;
+    int UnconfirmedGifts() const;
     engine::Task<> WaitForAnswer();
     void UpdateButtons();
     void ShowButtons(float share);  // fades from the button that gives (0) to the grey one (1)

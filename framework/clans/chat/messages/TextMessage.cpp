@@ -21,8 +21,9 @@ void TextMessage::Describe(engine::Archive& archive) {
     Message::Describe(archive);
     archive("usePredefinedMessageText", usePredefinedMessageText)("answerTriggerPercent", answerTriggerPercent);
     archive("backAnimationTime", backAnimationTime)("fullDragDistance", fullDragDistance);
-    archive.Finds("Bubble/Text", messageText).Finds("Bubble/Text", ownWords).Finds("Bubble/Quote", answerContainer);
-    archive.Finds("Bubble/Quote/Text", answerText).Finds("Row", contentLayoutGroup).Finds("Row/Answer", answerIcon);
+    archive.Finds("Bubble/Text", messageText).Finds("Bubble/Text", predefinedText);
+    archive.Finds("Bubble/Quote", answerContainer).Finds("Bubble/Quote/Text", answerText);
+    archive.Finds("Row", contentLayoutGroup).Finds("Row/Answer", answerIcon);
 }
 
 // Undoes an unfinished drag, because the list may reuse this row for another entry.
@@ -47,13 +48,14 @@ void TextMessage::ShowAnswer() {
         return answerText->SetText(engine::TextTable::Get().Find("CLAN_CHAT_ANSWER_DELETED"));
     const remote::ClanChatFeedInfo& info = FeedItem.info;
     answerText->SetText(PlayerProfileCache::Get().NickOf(info.mentionedPlayerId) + ": " +
-                        (info.mentionedMessage.empty() ? OwnWords(info.mentionedType) : info.mentionedMessage));
+                        (info.mentionedMessage.empty() ? PredefinedText(info.mentionedType) : info.mentionedMessage));
 }
 
 // Messages that the game writes in a player's name have their text in the template for this kind of message.
-std::string TextMessage::OwnWords(int kind) const {
+std::string TextMessage::PredefinedText(int kind) const {
     const auto* sample = dynamic_cast<const TextMessage*>(Feed->SampleOf(kind));
-    return sample && sample->usePredefinedMessageText ? engine::TextTable::Get().Find(sample->ownWords->text) : "";
+    return sample && sample->usePredefinedMessageText ? engine::TextTable::Get().Find(sample->predefinedText->text)
+                                                      : "";
 }
 
 void TextMessage::Pull(float percent) {
@@ -89,7 +91,7 @@ void TextMessage::OnEndDrag(engine::PointerEvent&) {
     }).RealTime();
     if (Feed && pulled >= answerTriggerPercent)
         Feed->AnswerToPlayer(FeedItem.id, FeedItem.playerId,
-                             usePredefinedMessageText ? OwnWords(FeedItem.type) : FeedItem.info.message);
+                             usePredefinedMessageText ? PredefinedText(FeedItem.type) : FeedItem.info.message);
 }
 
 }  // namespace framework

@@ -31,11 +31,11 @@ protected:
 private:
     bool IsCanAnswer() const { return !IsPlayerMessage; }
     void ShowAnswer();
-    std::string OwnWords(int kind) const;
+    std::string PredefinedText(int kind) const;
     void Pull(float percent);
 
     engine::Ref<EmojiText> messageText, answerText;
-    engine::Ref<engine::Text> ownWords;
+    engine::Ref<engine::Text> predefinedText;
     engine::Ref<engine::Object> answerContainer;
     engine::Ref<engine::LayoutGroup> contentLayoutGroup;
     engine::Ref<engine::Graphic> answerIcon;

@@ -80,12 +80,12 @@ void ClanTopFragment::OnTabChanged(TopTargetType target) {
 }
 
 void ClanTopFragment::ShowHeader() {
-    constexpr float searchPanelHeight = 70;
+    constexpr float extraSearchHeight = 70;
     const bool isSearching = searching->IsSearchEnabled(), isClans = clansTop->IsOn();
     const TopType type = isClans ? clanTopList->CurrentTopType() : playerTopList->CurrentTopType();
     header->SetActive(!isSearching);
     filter->ResetTopType(type);
-    body->SetOffsetMax({0, isSearching ? bodyTop - searchPanelHeight : bodyTop});
+    body->SetOffsetMax({0, isSearching ? bodyTop - extraSearchHeight : bodyTop});
     createClanContainer->SetActive(!ClanCore::Get().State.IsUserInClan() && !isSearching && isClans && System &&
                                    System->Has(ClanFragmentKind::ClanEdit));
     const bool isWorld = !isSearching && isClans && type == TopType::World;
