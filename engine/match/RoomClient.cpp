@@ -19,10 +19,10 @@ namespace engine {
 
 namespace {
 
-constexpr double patience = 5;         // seconds to wait for a connection
+constexpr double patience = 5;         // seconds
 constexpr double placesEvery = 0.065;  // seconds between two messages with positions
 constexpr double usualSilence = 1.5;   // seconds; a game sends something at least this often
-// How many times the last position of an object that has stopped is sent, because each of these messages may get lost.
+// An object's last position is sent so many times, because messages with positions may get lost.
 constexpr int placesSaid = 4;
 // Seconds; after this time, all positions are sent again.
 constexpr double allPlacesEvery = 0.5;

@@ -12,7 +12,6 @@ namespace engine {
 class Clip;
 class SkeletonData;
 
-// The pictures of a figure at one moment of a clip.
 class Pose {
 public:
     struct Moment {
@@ -26,7 +25,7 @@ public:
 
     void Take(const Moment& moment);
 
-    const std::vector<Mesh>& Pictures() const { return pictures; }  // some of them may be empty
+    const std::vector<Mesh>& Pictures() const { return pictures; }
     const Box& Bounds() const { return bounds; }
 
 private:

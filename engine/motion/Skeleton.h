@@ -18,8 +18,7 @@ namespace engine {
 class Clip;
 class SkeletonData;
 
-// An animated figure. Its events are raised on time, whether it is drawn or not. After a clip has ended, it keeps the
-// clip's last pose.
+// Events are raised on time, whether the figure is drawn or not. After a clip has ended, its last pose stays.
 class Skeleton : public Drawable {
 public:
     void Describe(Archive& archive) override;
@@ -44,7 +43,7 @@ public:
     std::shared_ptr<Played> Now() const { return playing.played; }
 
     Event<const Played&, const std::string&> onEvent;
-    Event<const Played&> onComplete;  // raised at the end of every round
+    Event<const Played&> onComplete;
 
     Box Bounds() const override;
     Box Reach() const override;
@@ -76,7 +75,7 @@ private:
 
     Track playing;
     std::vector<Track> queue;
-    std::shared_ptr<Played> spare;  // the previous clip; its memory is used for the next one
+    std::shared_ptr<Played> spare;
     bool awake = false;
     int detail = 0;
     mutable Pose pose;

@@ -12,7 +12,7 @@ class Referable;
 
 class Copier {
 public:
-    Object* Copy(const Object& source);  // the copy is inactive, and has no parent or scene yet
+    Object* Copy(const Object& source);
 
     // While a copy is being made: returns the copy of a target inside the source, and any other target as it is.
     static Referable* CopyOf(Referable* target);

@@ -17,7 +17,7 @@ Object* CopyObject(const Object* source, Vec3 position, Object* parent);
 
 Component* CopyObject(const Component* source, Object* parent);
 Component* CopyObject(const Component* source, Vec3 position, Object* parent);
-Component* CopyAsleep(const Component* source, Object* parent);  // the copy is switched off from the start
+Component* CopyAsleep(const Component* source, Object* parent);
 
 template <class T>
 T* Instantiate(T* source, Object* parent = nullptr) {

@@ -95,7 +95,6 @@ void NodeReader::Read(const Json& node, Object& object, const std::string& path)
         grown.push_back(&object);
 }
 
-// If the object's template has a component of the same type, that component is changed. Otherwise a new one is added.
 void NodeReader::ReadComponents(const Json& list, Object& object, const std::string& path) {
     JsonReader reader(list, source, path + ".components");
     const std::size_t count = reader.Items(0);

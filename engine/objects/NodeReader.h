@@ -48,7 +48,7 @@ private:
 
     const std::string source;
     std::vector<Part> parts;
-    std::vector<const Object*> grown;  // copies of templates to which the data adds children
+    std::vector<const Object*> grown;
 };
 
 }  // namespace engine

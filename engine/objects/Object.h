@@ -43,7 +43,7 @@ public:
     std::string name, tag;
     Positioner* positioner = nullptr;
 
-    std::uint32_t Id() const { return id; }  // unique while the program runs
+    std::uint32_t Id() const { return id; }
 
     void SetActive(bool on);
     bool IsActiveSelf() const { return activeSelf; }
@@ -164,7 +164,7 @@ private:
     bool activeSelf = true;
     bool active = false;
     bool doomed = false;
-    bool ending = false;       // true if it or an object above it is doomed
+    bool ending = false;
     bool saysGoodbye = false;  // its last hooks run or have run
 
     std::uint16_t looseRemains = 0;  // how many of its components were destroyed before it and still take memory
@@ -174,7 +174,7 @@ private:
     std::vector<Component*> components;
     // Copies keep their template loaded; the template's own root doesn't, or it would never be freed.
     std::shared_ptr<const Template> origin;
-    Object* copy = nullptr;  // the copy, while this object is being copied
+    Object* copy = nullptr;
 };
 
 }  // namespace engine

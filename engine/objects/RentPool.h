@@ -16,7 +16,7 @@ public:
             resting.push_back({Make(), true});
     }
 
-    std::function<void(T&)> onMade;  // called before a copy is rented for the first time
+    std::function<void(T&)> onMade;
     std::function<void(T&)> onRent;
     std::function<void(T&)> onReturn;
 
@@ -37,7 +37,7 @@ public:
         return item;
     }
 
-    void Return(T* item) {  // does nothing for null, and for a copy that was destroyed or is already back
+    void Return(T* item) {
         if (!item || !item->Exists())
             return;
         if (!item->Owner()->IsActiveSelf())

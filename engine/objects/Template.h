@@ -26,7 +26,7 @@ public:
 
 private:
     std::unique_ptr<Object> root;
-    std::vector<std::shared_ptr<const Template>> named;  // other templates that its copies may need at any time
+    std::vector<std::shared_ptr<const Template>> named;
 };
 
 }  // namespace engine

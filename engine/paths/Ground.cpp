@@ -25,7 +25,6 @@ constexpr float bendError = 1.3f;  // in cells: how far the mesh's edge may lie 
 constexpr int maxTiles = 1 << 12;
 constexpr int meshIdBits = 22;  // the tiles' numbers and those of their polygons share these bits
 
-// Provides the memory for building a tile: many small pieces, which are all freed together at the end.
 class Scratch : public dtTileCacheAlloc {
 public:
     void reset() override { used = 0; }

@@ -66,7 +66,7 @@ private:
     std::vector<std::uint8_t> areas;  // the area of each cell, counted like `bare`; 0: nobody may walk there
     std::vector<std::uint16_t> covered;
     std::vector<Hole> holes;
-    std::vector<int> freeNumbers;  // of filled holes
+    std::vector<int> freeNumbers;
     std::vector<std::uint8_t> stale;
     bool anyStale = true;
     std::unique_ptr<dtNavMesh, void (*)(dtNavMesh*)> mesh;

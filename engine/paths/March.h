@@ -28,7 +28,7 @@ public:
     std::span<const Vec3> Rest() const;
 
 private:
-    std::vector<double> marks;  // the distance of each corner from the first, along the path
+    std::vector<double> marks;
     std::size_t next = 0;
     double gone = 0, length = 0;
     Vec2 at, heading;

@@ -14,7 +14,6 @@ class dtQueryFilter;
 
 namespace engine {
 
-// Finds paths on one ground. It tries a straight line first, then searches.
 class PathFinder {
 public:
     static constexpr float reach = 1;   // world units; a point this near the ground counts as on it

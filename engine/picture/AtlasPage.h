@@ -23,7 +23,7 @@ struct AtlasPage {
 
     PixelSize size;
     std::vector<Item> items;
-    std::filesystem::path cache;  // a folder for finished pages; a file's name is a digest of the page's content
+    std::filesystem::path cache;  // a folder for finished pages
 
     Picture Load() const;
 };

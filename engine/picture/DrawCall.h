@@ -15,7 +15,6 @@ class Renderer;
 class Texture;
 struct TextureCopy;
 
-// Draws triangles with one texture, or fills the whole target with one colour.
 struct DrawCall {
     void Perform(Renderer& renderer, std::span<const SDL_Vertex> vertices, std::span<const int> indices) const;
 

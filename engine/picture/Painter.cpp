@@ -186,7 +186,6 @@ void Painter::State::Join(const Source& source, Joining wantedJoining) {
     }
 }
 
-// The corners are in order around the edge.
 void Painter::State::AddQuad(const std::array<int, 4>& corners) {
     if (!glides)
         Settle(corners);

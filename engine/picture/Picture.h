@@ -47,7 +47,7 @@ struct Picture {
     void Put(const Picture& other, int x, int y);             // replaces pixels, and ignores those outside this picture
     Picture Halved() const;
     Picture Grey() const;
-    Picture White() const;          // keeps only the shape
+    Picture White() const;
     Picture Premultiplied() const;  // colours multiplied by alpha, as a target stores them
     Picture Unmultiplied() const;
 };

@@ -31,7 +31,7 @@ public:
     static std::unique_ptr<Renderer> Use(std::unique_ptr<Renderer> renderer);
 
     PixelSize Size() const;
-    Picture Read();  // returns everything that was drawn since Show
+    Picture Read();
     void Show();
     void Forget();         // call this when the system has discarded the window's picture
     void ForgetCopies();   // call this after a device reset; all textures are then created again
@@ -54,7 +54,7 @@ public:
     SDL_Renderer* OnChip() const { return onChip.get(); }
     TwinPages& Twins() { return *twins; }
     std::shared_ptr<const void> Life() const { return life; }  // lets textures check whether the renderer still exists
-    std::unique_ptr<Batch> batch;  // an empty batch, passed from one Painter to the next to reuse its memory
+    std::unique_ptr<Batch> batch;  // passed from one Painter to the next, to reuse its memory
     // Each renderer has its own number, and a new one after a device reset. Copies of textures are recognised by it.
     unsigned Serial() const { return serial; }
 

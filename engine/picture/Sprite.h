@@ -12,7 +12,7 @@ namespace engine {
 class Texture;
 struct Mesh;
 
-// A picture and its place on a texture. Sprites are shared and never change.
+// Sprites are shared and never change.
 struct Sprite {
     std::string name;
     std::shared_ptr<const Texture> texture;

@@ -30,7 +30,7 @@ public:
         ASSERT_TRUE(stage.Until([] { return engine::Scenes::Get().Named("MenuScene") != nullptr; }));
         stage.Frames(2);
     }
-    void Close(float seconds) {  // leaves the game, and comes back to it later
+    void Close(float seconds) {
         engine::AppState::Get().Quit();
         stage.Frames();
         stage.Restart(Seconds(seconds));

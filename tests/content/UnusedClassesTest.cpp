@@ -54,7 +54,7 @@ std::set<std::string> Unused() {
         EachWord(*engine::Files::Read(file), [&](const std::string& word) { unused.erase(word); });
     });
 
-    std::map<std::string, std::string> homes;  // for each class, the path of its file without the extension
+    std::map<std::string, std::string> homes;
     std::map<std::string, std::set<std::string>> mentions;
     const std::regex noUse(R"(//[^\n]*|#include[^\n]*|(class|struct|enum class) \w+;)");
     const std::regex begins(R"(\n(?:class|struct) (\w+)(?: final)?(?: :|\s*\{))");

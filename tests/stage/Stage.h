@@ -39,7 +39,7 @@ public:
     void Frames(int count = 1);
     void Advance(Seconds time);
     bool Until(std::function<bool()> condition, Seconds limit = Seconds(30));
-    void Away(Seconds time);  // puts the game into the background for this time
+    void Away(Seconds time);
     // Ends the game and starts it again in the same folder; `app` is then a new one.
     void Restart(Seconds closed = Seconds(0));
 
