@@ -9,11 +9,11 @@
 namespace game {
 
 void BlinkTarget::PlayAnim(std::function<void()> onEnd) {
-    constexpr float blinks = 0.2f;  // seconds for each fading in or out
+    constexpr float fadeSeconds = 0.2f;
     constexpr int times = 5;
     auto* sprite = Owner()->Get<engine::SpriteView>();
     sprite->color.a = 1;
-    engine::Fade(sprite, 0, blinks).Repeat(times, true).OnDone(std::move(onEnd));
+    engine::Fade(sprite, 0, fadeSeconds).Repeat(times, true).OnDone(std::move(onEnd));
 }
 
 }  // namespace game

@@ -22,10 +22,10 @@ engine::Task<> EffectsEmitter::Listen() {
 }
 
 void EffectsEmitter::SmokePurchase(engine::Vec2 position) {
-    constexpr float goesAfter = 1.5f;  // seconds until the smoke is removed
+    constexpr float smokeSeconds = 1.5f;
     if (PlayParticle* smoke = engine::Instantiate(smokePurchaseEffect.Get(), position, Owner())) {
         smoke->Play();
-        engine::Destroy(smoke->Owner(), goesAfter);
+        engine::Destroy(smoke->Owner(), smokeSeconds);
     }
 }
 

@@ -12,7 +12,7 @@ namespace game {
 
 namespace {
 
-constexpr double frame = 1 / 12.0;  // seconds for which each picture of a star is shown
+constexpr double secondsPerFrame = 1 / 12.0;
 constexpr float spread = 0.2f;
 
 }  // namespace
@@ -29,7 +29,7 @@ void HitStars::Show(engine::Vec2 place) {
 }
 
 void HitStars::OnUpdate() {
-    const double oldest = engine::Clock::Get().Time() - frame * static_cast<double>(frames.size());
+    const double oldest = engine::Clock::Get().Time() - secondsPerFrame * static_cast<double>(frames.size());
     std::erase_if(stars, [&](const Star& star) { return star.begin <= oldest; });
 }
 
@@ -48,7 +48,7 @@ engine::Box HitStars::Bounds() const {
 void HitStars::Build(std::vector<engine::Mesh>& out) const {
     const double now = engine::Clock::Get().Time();
     for (const Star& star : stars) {
-        const auto age = static_cast<std::size_t>((now - star.begin) / frame);
+        const auto age = static_cast<std::size_t>((now - star.begin) / secondsPerFrame);
         const engine::Sprite& sprite = *frames[std::min(age, frames.size() - 1)];
         if (out.empty() || out.back().texture != sprite.texture)
             out.push_back({sprite.texture, {}, {}});

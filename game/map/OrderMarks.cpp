@@ -64,14 +64,14 @@ engine::Object* OrderMarks::CreateBlinkTarget(bool isAttack, engine::Vec3 place)
 engine::Task<> OrderMarks::DrawGroupPath(engine::Vec3 from, engine::Vec3 to, bool isAttack) {
     if (!path)
         co_return;
-    constexpr float setsOut = 0.3f;  // seconds until the units have started to move
+    constexpr float secondsUntilTheyMove = 0.3f;
     const engine::Path way = engine::Navigation::Get().Find(from, to);
     line = path->DrawPath(way.corners, from, isAttack);
     std::vector<engine::Ref<MovableUnitByNavMesh>> sent;
     for (MapObject* unit : BattleManager::ThisPlayerController()->Selection.SelectedUnits())
         if (auto* walker = dynamic_cast<MovableUnitByNavMesh*>(unit))
             sent.emplace_back(walker);
-    co_await engine::Seconds(setsOut);
+    co_await engine::Seconds(secondsUntilTheyMove);
     // A unit that has stopped once no longer counts: if it moves on, it follows another order.
     co_await engine::Until([&sent] {
         std::erase_if(sent, [](const auto& unit) { return !unit || !unit->IsMoving(); });

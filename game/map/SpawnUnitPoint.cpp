@@ -21,7 +21,7 @@ using engine::Vec3;
 namespace {
 
 const Vec3 inFront{1.5f, 1.5f}, firstSteps{2, 2};
-constexpr float betweenUnits = 0.05f;  // seconds between two units of a wave
+constexpr float secondsBetweenUnits = 0.05f;
 
 }  // namespace
 
@@ -84,7 +84,7 @@ engine::Task<> SpawnUnitPoint::SpawnUnits(const UnitWaveDesc& units) {
         if (squad)
             for (const engine::Ref<FightUnit>& unit : squad->Units)
                 unit->OwnUpgradeWorker = upgradeWorker;
-        co_await engine::Seconds(betweenUnits);
+        co_await engine::Seconds(secondsBetweenUnits);
 
         MapObject* goal = TargetOfWaves();
         if (!squad || !goal)

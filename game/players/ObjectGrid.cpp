@@ -14,9 +14,9 @@ using engine::Vec2;
 namespace {
 
 constexpr float cellSize = 4;
-constexpr int side = 32;    // cells in each row and column; objects outside belong to the outermost cells
-constexpr float step = 1;   // map units; no object walks or is pushed this far in a frame
-constexpr int inWord = 64;  // bits in each element of `near`
+constexpr int side = 32;   // cells in each row and column; objects outside belong to the outermost cells
+constexpr float step = 1;  // map units; no object walks or is pushed this far in a frame
+constexpr int bitsPerWord = 64;
 
 int CellOf(float at) { return static_cast<int>(std::clamp(at / cellSize, 0.0f, side - 1.0f)); }
 
@@ -39,7 +39,7 @@ void ObjectGrid::Remove(const MapObject& object) {
 void ObjectGrid::Refresh() const {
     std::erase_if(entries, [](const Entry& entry) { return !entry.object; });
     first.assign(side * side, -1);
-    near.assign(entries.size() / inWord + 1, 0);
+    near.assign(entries.size() / bitsPerWord + 1, 0);
     for (std::size_t i = 0; i < entries.size(); ++i) {
         Entry& entry = entries[i];
         entry.at = entry.object->Position();
@@ -60,13 +60,13 @@ void ObjectGrid::Collect(Vec2 center, float radius, std::vector<MapObject*>& fou
         for (int x = left; x <= right; ++x)
             for (int i = first[y * side + x]; i >= 0; i = entries[i].next)
                 if (IsNearer(entries[i].at, center, reach))
-                    near[i / inWord] |= std::uint64_t(1) << i % inWord;
+                    near[i / bitsPerWord] |= std::uint64_t(1) << i % bitsPerWord;
 
     // Objects beyond `sure` may have crossed the radius since the last Refresh, so their current position counts.
     const float sure = std::max(radius - step, 0.0f);
     for (std::size_t word = 0; word < near.size(); ++word)
         for (std::uint64_t bits = std::exchange(near[word], 0); bits; bits &= bits - 1) {
-            const Entry& entry = entries[word * inWord + std::countr_zero(bits)];
+            const Entry& entry = entries[word * bitsPerWord + std::countr_zero(bits)];
             if (entry.object &&
                 (IsNearer(entry.at, center, sure) || IsNearer(entry.object->Position(), center, radius)))
                 found.push_back(entry.object);

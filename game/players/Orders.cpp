@@ -27,7 +27,7 @@ using engine::Vec3;
 
 namespace {
 
-constexpr float near = 1;  // a unit that is this close to its target has arrived
+constexpr float arrivesWithin = 1;
 
 }  // namespace
 
@@ -125,7 +125,7 @@ void Orders::MoveUnitToPoint(Vec3 position, bool isForceAttackTargets) {
     const auto send = [position, isForceAttackTargets](IMovable& unit) {
         return PlayerController::SetTargetForMovable(
             unit, {.target = position,
-                   .minDistance = near,
+                   .minDistance = arrivesWithin,
                    .stance = isForceAttackTargets ? Stance::Attacks : Stance::Obeys});
     };
     bool isAnySent = false;

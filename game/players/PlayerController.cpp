@@ -41,7 +41,7 @@ using engine::Vec3;
 
 namespace {
 
-constexpr float betweenUnits = 1.5f;    // distance between the units of a new squad
+constexpr float betweenUnitsOfSquad = 1.5f;
 constexpr float besideItsPlace = 0.3f;  // how far a unit placed by the map walks at first
 constexpr float nearPlace = 5;          // how far a place may be from the building that the map puts on it
 constexpr Vec3 gateWithoutCastle{5, 5};
@@ -186,7 +186,7 @@ void PlayerController::SpawnSquad(const ModelSpawnMapObject& model, SpawnPlace w
     const Vec3 position = PositionOf(model, where);
     const auto squad = std::make_shared<Squad>();
     for (int i = 0; i < std::max(count, 1); ++i) {
-        where.position = position - Vec3(0, betweenUnits * static_cast<float>(i));
+        where.position = position - Vec3(0, betweenUnitsOfSquad * static_cast<float>(i));
         where.spawnId = 0;
         auto& unit = i == 0 ? first : dynamic_cast<FightUnit&>(SpawnOne(model, where));
         unit.Squad = squad;

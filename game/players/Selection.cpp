@@ -20,7 +20,7 @@ using engine::Vec3;
 
 namespace {
 
-constexpr float scrolls = 0.5f;  // seconds
+constexpr float scrollSeconds = 0.5f;
 constexpr engine::Color darker{0.72f, 0.72f, 0.72f};
 
 bool GoTogether(const MapObject& one, const MapObject& other) {
@@ -166,17 +166,17 @@ Vec3 Selection::NearPositionUnitFromCamera(std::span<MapObject* const> mapObject
 }
 
 void Selection::ScrollToUnits(std::span<MapObject* const> mapObjects) {
-    constexpr float together = 6;  // units within this distance belong to one group
+    constexpr float groupRadius = 6;
     const engine::Camera* camera = engine::Camera::Main();
     if (mapObjects.empty() || !camera || IsAnyInSight(*camera, mapObjects))
         return;
     const auto groupOf = [&](const MapObject* one) {
         const auto members = std::ranges::count_if(mapObjects, [one](const MapObject* other) {
-            return SquaredDistance(one->Position(), other->Position()) < together * together;
+            return SquaredDistance(one->Position(), other->Position()) < groupRadius * groupRadius;
         });
         return std::pair(members, -SquaredDistance(one->Position(), Eye()));
     };
-    MapInput::ScrollCameraTo((*std::ranges::max_element(mapObjects, {}, groupOf))->Position(), scrolls);
+    MapInput::ScrollCameraTo((*std::ranges::max_element(mapObjects, {}, groupOf))->Position(), scrollSeconds);
 }
 
 }  // namespace game

@@ -40,7 +40,7 @@ using framework::TimeModule;
 
 namespace {
 
-constexpr float untilNextTry = 30;  // seconds
+constexpr float secondsUntilNextTry = 30;
 
 LocalPlayerRts& Profile() { return LocalPlayerRts::Get(); }
 std::int64_t Crystals() { return CrystalController::Get().DirectValue().ToLong(); }
@@ -130,7 +130,7 @@ engine::Task<> ServerPlayerManager::MeetServer() {
     co_await ValidatePlayer();
     hasAsked = true;
     while (!validated) {
-        co_await engine::RealSeconds(untilNextTry);
+        co_await engine::RealSeconds(secondsUntilNextTry);
         co_await ValidatePlayer();
     }
 }
@@ -181,7 +181,7 @@ engine::Task<> ServerPlayerManager::AskAnew() {
     if (auto* arena = P::Get().Arena(); arena && isKnown)
         arena->SynchronizeState(false, true);
     // If the new key is refused as well, the server isn't asked all the time.
-    co_await engine::RealSeconds(untilNextTry);
+    co_await engine::RealSeconds(secondsUntilNextTry);
 }
 
 // Takes the first key that is accepted again: the keys are sorted so that the player has played longest with the first.
@@ -310,7 +310,7 @@ void ServerPlayerManager::UpdatePlayerStats() {
 }
 
 engine::Task<> ServerPlayerManager::TellStats() {
-    for (;; co_await engine::RealSeconds(untilNextTry)) {
+    for (;; co_await engine::RealSeconds(secondsUntilNextTry)) {
         if (!MayTell() || isUnsure)
             continue;
         isTold = true;
@@ -342,7 +342,7 @@ engine::Task<> ServerPlayerManager::Update(foundation::Block<> onSuccess, founda
 // Repeats until the game and the server agree on the player's name. If the server has no name for the player, it gets
 // the one known here.
 engine::Task<> ServerPlayerManager::Recall() {
-    for (;; co_await engine::RealSeconds(untilNextTry)) {
+    for (;; co_await engine::RealSeconds(secondsUntilNextTry)) {
         auto& server = framework::ServerConnection::Get();
         const auto answer = co_await server.GetPlayerById(Profile().Id());
         if (!isUnsure)

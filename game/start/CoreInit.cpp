@@ -137,8 +137,8 @@ void CoreInit::RemindOfChest() {
     const std::int64_t left = saves.GetLong("last_chest_open_min_time") - P::Get().GetTimeSeconds();
     if (!notifications || left <= soon)
         return;
-    if (chestReminder)
-        notifications->Manager.CancelNotification(*chestReminder);
+    if (chestReminderId)
+        notifications->Manager.CancelNotification(*chestReminderId);
     const engine::TextTable& texts = engine::TextTable::Get();
     framework::GameNotification reminder = notifications->CreateNotification();
     reminder.Title = texts.Find(saves.GetString("last_chest_open_head_msg"));
@@ -149,7 +149,7 @@ void CoreInit::RemindOfChest() {
                     "\" time delivered - " +
                     engine::TimeText(static_cast<std::int64_t>(*reminder.DeliveryTime), "dd.MM.yyyy HH:mm:ss", true));
     notifications->Manager.ScheduleNotification(reminder);
-    chestReminder = reminder.Id;
+    chestReminderId = reminder.Id;
 }
 
 // Restarts the game after a long absence, because content, offers and the arena's season may have changed.

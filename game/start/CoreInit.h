@@ -26,7 +26,7 @@ private:
     void OnFocus(bool focused);
     void RemindOfChest();
 
-    std::optional<int> chestReminder;  // id of the scheduled notification
+    std::optional<int> chestReminderId;
     BonusAddCodeAdapter bonusCodes;
 };
 

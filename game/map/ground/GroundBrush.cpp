@@ -17,7 +17,7 @@ namespace {
 
 constexpr float soft = 0.016f;                        // the width of an edge: a little more than a pixel
 constexpr float roadStep = 0.25f, shoreStep = 0.12f;  // distance between a curve's points: shores bend more
-constexpr std::size_t pieceSize = 32;                 // a line is split into pieces of this many points
+constexpr std::size_t pointsInPiece = 32;
 
 Vec2 LeftOf(Vec2 direction) { return {-direction.y, direction.x}; }
 
@@ -43,9 +43,9 @@ void GroundBrush::Line(const std::vector<Vec2>& way, float width, Color color) {
         return;
     for (const Vec2 end : {way.front(), way.back()})
         Area(Oval(end, {width / 2, width / 2}), color);
-    for (std::size_t first = 0; first + 1 < way.size(); first += pieceSize) {
+    for (std::size_t first = 0; first + 1 < way.size(); first += pointsInPiece) {
         engine::Mesh mesh;
-        for (std::size_t i = first; i < std::min(first + pieceSize + 1, way.size()); ++i) {
+        for (std::size_t i = first; i < std::min(first + pointsInPiece + 1, way.size()); ++i) {
             const Vec2 side = LeftOf(engine::Direction(way[std::min(i + 1, way.size() - 1)] - way[i > 0 ? i - 1 : 0]));
             const float half = width / 2;
             for (const float across : {-half - soft, -half, half, half + soft})

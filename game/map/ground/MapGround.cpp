@@ -78,8 +78,8 @@ void MapGround::OnCreate() {
 }
 
 void MapGround::BarRiver(const Line& river) {
-    constexpr std::size_t section = 4;  // points of the curve in each section
-    constexpr float halfWay = 1.4f;     // half the width of a bridge: enough for units to pass a tower on it
+    constexpr std::size_t pointsInSection = 4;
+    constexpr float halfWay = 1.4f;  // half the width of a bridge: enough for units to pass a tower on it
     const std::vector<Vec2> way = GroundBrush::Curve(river.points);
     const auto isWater = [&](std::size_t i) {
         return i < way.size() && std::ranges::none_of(river.bridges, [&](Vec2 bridge) {
@@ -88,7 +88,7 @@ void MapGround::BarRiver(const Line& river) {
     };
     for (std::size_t from = 0; from + 1 < way.size();) {
         std::size_t to = from;
-        while (to - from < section && isWater(to) && isWater(to + 1))
+        while (to - from < pointsInSection && isWater(to) && isWater(to + 1))
             ++to;
         if (to > from) {
             const Vec2 along = engine::Direction(way[to] - way[from]);

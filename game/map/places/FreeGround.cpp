@@ -18,7 +18,7 @@ using engine::Vec2;
 
 namespace {
 
-constexpr float step = 0.75f;  // map units between the dots
+constexpr float betweenDots = 0.75f;
 
 }  // namespace
 
@@ -48,8 +48,8 @@ void FreeGround::Paint(const InfoBuilding& house) {
     const BuildRules rules(*player, house);
     const Vec2 map = MapController::Get()->GetSizeMap();
     bool isShifted = false;
-    for (float y = step / 2; y < map.y; y += step, isShifted = !isShifted)
-        for (float x = isShifted ? step : step / 2; x < map.x; x += step)
+    for (float y = betweenDots / 2; y < map.y; y += betweenDots, isShifted = !isShifted)
+        for (float x = isShifted ? betweenDots : betweenDots / 2; x < map.x; x += betweenDots)
             if (const Vec2 place{x, y}; rules.CheckCanBuildHere(place))
                 dots[0].AddQuad(Box{place - size * 0.5f, size}, dot->Uv(), {});
 }

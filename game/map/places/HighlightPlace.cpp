@@ -20,13 +20,13 @@ void HighlightPlace::Show(const std::shared_ptr<const engine::Sprite>& picture, 
 }
 
 void HighlightPlace::OnBodyPress(engine::PointerEvent&) {
-    constexpr float goesAfter = 0.05f;  // seconds until the pressed button disappears
+    constexpr float secondsUntilGone = 0.05f;
     SoundManager::PlaySound(tapSound);
     if (TapLocks::Get().isLockHighlightPlace)
         return;
     TapLocks::Get().SetLockClickForOne();
     onConfirm.Raise();
-    engine::Destroy(Owner(), goesAfter);
+    engine::Destroy(Owner(), secondsUntilGone);
 }
 
 }  // namespace game

@@ -28,7 +28,7 @@ namespace game {
 namespace {
 
 constexpr float overSite = 1.25f, overOffer = 1.75f, overCave = 2.65f;  // heights of the gold's display above the site
-constexpr float fades = 0.3f;  // seconds in which the zone appears or disappears
+constexpr float fadeSeconds = 0.3f;
 
 }  // namespace
 
@@ -164,10 +164,11 @@ void PlaceForCave::ShowZone(bool isShow, float radius) {
         zone->SetActive(true);
     }
     engine::StopTweens(buildWarehouseZone.Get());
-    engine::Fade(buildWarehouseZone.Get(), isShow ? 1.0f : 0.0f, fades).OnDone([zone = engine::Ref(zone), isShow] {
-        if (zone)
-            zone->SetActive(isShow);
-    });
+    engine::Fade(buildWarehouseZone.Get(), isShow ? 1.0f : 0.0f, fadeSeconds)
+        .OnDone([zone = engine::Ref(zone), isShow] {
+            if (zone)
+                zone->SetActive(isShow);
+        });
 }
 
 }  // namespace game

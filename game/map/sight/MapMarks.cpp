@@ -20,7 +20,7 @@ using engine::Vec2;
 
 namespace {
 
-constexpr double betweenLooks = 0.1;  // seconds between two drawings
+constexpr double secondsBetweenLooks = 0.1;
 
 }  // namespace
 
@@ -34,7 +34,7 @@ engine::Graphic::Change MapMarks::Look() {
     const double now = engine::Clock::Get().RealTime();
     if (now < nextLook)
         return Change::None;
-    nextLook = now + betweenLooks;
+    nextLook = now + secondsBetweenLooks;
     return Change::Picture;
 }
 

@@ -20,8 +20,8 @@ using engine::Vec2;
 
 namespace {
 
-constexpr int width = 512;       // pixels
-constexpr float scrolls = 0.5f;  // seconds in which the camera moves to a pressed place
+constexpr int widthInPixels = 512;
+constexpr float scrollSeconds = 0.5f;
 constexpr const char* ground = "MiniMapExclude";
 
 }  // namespace
@@ -47,7 +47,7 @@ void MiniMap::Initialize() {
     camera->size = size.y / 2;
     camera->depth = -1;
     camera->only = {ground};
-    camera->target = engine::Texture::Target(width, static_cast<int>(width * size.y / size.x));
+    camera->target = engine::Texture::Target(widthInPixels, static_cast<int>(widthInPixels * size.y / size.x));
     staticImage->texture = camera->target;
     staticImage->color = {};
     Start(CreateStaticTexture());
@@ -72,7 +72,7 @@ void MiniMap::OnPress(engine::PointerEvent& event) {
     const engine::Box area = rect->Local();
     const Vec2 at = engine::ScreenToLocal(*rect, event.position, event.camera.Get()) - area.min;
     const Vec2 share{at.x / area.size.x, at.y / area.size.y};
-    MapInput::ScrollCameraTo(share * MapController::Get()->GetSizeMap(), scrolls);
+    MapInput::ScrollCameraTo(share * MapController::Get()->GetSizeMap(), scrollSeconds);
 }
 
 }  // namespace game

@@ -17,7 +17,7 @@ namespace game {
 
 namespace {
 
-constexpr float betweenBlinks = 0.1f;  // seconds between two changes of the enemy's colour
+constexpr float secondsBetweenBlinks = 0.1f;
 
 }  // namespace
 
@@ -142,7 +142,7 @@ engine::Task<> BeamTower::Blink() {
             blink.reset();
         else if (attackedTarget && attackedTarget->spineAnimation)
             blink.emplace(attackedTarget->spineAnimation->Tint, colorBlink);
-        co_await engine::Seconds(betweenBlinks);
+        co_await engine::Seconds(secondsBetweenBlinks);
     }
 }
 

@@ -58,8 +58,8 @@ engine::Task<> Denials::TellWounds(engine::Ref<MapObject> object, float damage) 
 }
 
 void Denials::GiveWay(MapObject& object, bool hasFallen) {
-    constexpr int most = 3;  // the most objects that are given up in a battle
-    if (givenUp >= most || dynamic_cast<const Castle*>(&object))
+    constexpr int mostGivenUp = 3;
+    if (givenUp >= mostGivenUp || dynamic_cast<const Castle*>(&object))
         return;
     ++givenUp;
     if (hasFallen)

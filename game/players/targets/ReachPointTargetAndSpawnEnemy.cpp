@@ -47,19 +47,19 @@ void ReachPointTargetAndSpawnEnemy::SpawnEnemies(Vec3 position) const {
 engine::Task<> ReachPointTargetAndSpawnEnemy::SpawnObjects(engine::Ref<PlayerController> enemy,
                                                            const ModelSpawnMapObject& model, int count, Vec3 from,
                                                            Vec3 to, engine::Ref<MapObject> castle) {
-    constexpr float between = 0.3f;  // seconds
+    constexpr float pauseSeconds = 0.3f;
     constexpr Vec3 stepsAside{-0.3f, 0.3f};
     for (int i = 0; i < count && enemy; ++i) {
         const engine::Ref<MapObject> first =
             &enemy->SpawnObject(model, {.position = from, .firstMove = from + stepsAside});
-        co_await engine::RealSeconds(between);
+        co_await engine::RealSeconds(pauseSeconds);
         if (auto* fighter = dynamic_cast<FightUnit*>(first.Get())) {
             if (castle)
                 fighter->Squad->AttackAllUnitsTo(*castle, true);
             else
                 enemy->SetTargetForMovable(*fighter, {.target = to, .minDistance = 1});
         }
-        co_await engine::RealSeconds(between);
+        co_await engine::RealSeconds(pauseSeconds);
     }
 }
 

@@ -24,7 +24,7 @@ constexpr Kind kinds[] = {
     {TypeSelectedIcon::None, "", "TARGET_SPAWN_SQUAD_ANY"},
 };
 
-bool IsAlike(std::string_view one, std::string_view other) {  // ignores upper and lower case
+bool EqualIgnoringCase(std::string_view one, std::string_view other) {
     return std::ranges::equal(
         one, other, {}, [](unsigned char c) { return std::tolower(c); },
         [](unsigned char c) { return std::tolower(c); });
@@ -33,7 +33,8 @@ bool IsAlike(std::string_view one, std::string_view other) {  // ignores upper a
 }  // namespace
 
 void SpawnSquadTarget::InitTarget(const MapController&, const Params& param) {
-    if (const auto kind = std::ranges::find_if(kinds, [&](const Kind& one) { return IsAlike(one.name, param.at(1)); });
+    if (const auto kind =
+            std::ranges::find_if(kinds, [&](const Kind& one) { return EqualIgnoringCase(one.name, param.at(1)); });
         kind != std::end(kinds))
         type = kind->type;
     maxCount = WholeParam(param, 2);
