@@ -25,7 +25,7 @@ public:
 
     void UpdateParams(const CastleAgesModel& levelCastle);  // shows the look and the guns of this age
     engine::Event<ProtectBuild&> onGun;
-    engine::Object* CastlesTransform() const;  // the picture for the highest age, even if the castle isn't there yet
+    engine::Object* CastlesTransform() const;  // the picture of the highest age, even if the castle hasn't reached it
     engine::NavObstacle* CastlesObstacle() const;
     // Ignores for a second the hit points that other devices send. They are out of date while the castle grows.
     engine::Task<> LockForceSetHp();
@@ -64,11 +64,11 @@ private:
     std::vector<engine::Ref<ProtectBuild>> guns;
     engine::Asset<engine::SoundClip> destroyClip, growClip;
 
-    std::int64_t upgradeIdCastle = -1;  // the age that it shows; -1: none yet
+    std::int64_t upgradeIdCastle = -1;  // the age whose picture is shown; -1: none yet
     float halfWidth = 0;
     float radiusAttack = 0, attackTime = 0;
     bool isUpdateHp = true;    // true: the screen shows its hit points
-    bool notUpdateHp = false;  // true: it has fallen
+    bool notUpdateHp = false;  // true: the castle has fallen
     bool isSetUp = false;
     bool isUnderAttack = false;
     bool isLockForceSetHp = false;

@@ -44,7 +44,7 @@ void Cave::OnInitComplete() {
 
 void Cave::OnDestroy() {
     MapObject::OnDestroy();
-    isWorked = false;  // otherwise the workers who leave would change its last animation
+    isWorked = false;  // otherwise the workers who leave would change the mine's last animation
     for (const engine::Ref<Worker>& worker : std::exchange(workers, {}))
         if (worker)
             worker->HideWorker(false);

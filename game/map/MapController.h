@@ -28,7 +28,7 @@ class MapController : public MonoSingleton<MapController> {
 public:
     void Describe(engine::Archive& archive) override;
 
-    void Initialize(MapContent& mapContent);  // once in a battle, before anybody is spawned
+    void Initialize(MapContent& mapContent);  // called once in a battle, before anybody is spawned
 
     // False until the battle's map is loaded, which happens some time after the battle's scene was loaded.
     static bool HasMap() { return !IsNull() && Get()->content; }
@@ -70,7 +70,7 @@ public:
 private:
     engine::Ref<MapContent> content;
     engine::Ref<engine::Object> background, staticItems, moveItems, targetsContent, worldCanvas, bottomShadow;
-    double nextTap = 0;  // game time from which a tap is an order again
+    double nextTap = 0;
 };
 
 }  // namespace game

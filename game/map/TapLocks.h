@@ -15,7 +15,7 @@ public:
 
     // The locks below are set by lessons.
     bool isLockDragFull = false;        // the map can't be dragged or zoomed
-    bool isLockSetClickForOne = false;  // isLockClickForOne isn't set, so the ground gets those taps, too
+    bool isLockSetClickForOne = false;  // taps on objects also reach the ground: isLockClickForOne isn't set
     bool isLockClickMapObject = false;
     bool isNotBlockSelectAllButton = false;  // the button "All" works although isLockClickMapObject is set
     bool isLockHighlightPlace = false;       // the button over a building site does nothing

@@ -48,7 +48,7 @@ public:
     const ModelSpawnMapObject* ChooseCard(const std::vector<std::int64_t>& ids);
     engine::Vec2 FuturePosForWareHouse;
 
-    FighterGroup AttackedUnits, DefenceUnits;  // arena bots put each squad into one: attackers and defenders
+    FighterGroup AttackedUnits, DefenceUnits;  // arena bots put each squad into one of these groups
     int CountNotFightUnits() const;            // how many of the attackers aren't under attack
 
     game::ConditionMoney UpgradeConditionBuy() const;

@@ -54,7 +54,7 @@ public:
     // The profile for the copy of the castle that services keep. It contains only the key for these services: whoever
     // runs them can read the copy, and could use other keys to play as this player elsewhere.
     engine::Json SavedForServices() const;
-    // Adds the keys for other services, which are still known here, to such a copy before it replaces the save.
+    // Adds the keys for other services to a copy that services have kept, before the copy replaces the save.
     void Complete(engine::Json& saved) const;
 
 private:

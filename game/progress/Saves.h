@@ -39,7 +39,7 @@ public:
     std::vector<int> GetArray(const std::string& key) const;  // saved as "3:7"
     bool HasKey(const std::string& key) const override;
 
-    // These only change the values in memory. Call Save to write them.
+    // The Put functions only change the values in memory. Call Save to write them.
     void PutInt(const std::string& key, int value) override { PutLong(key, value); }
     void PutLong(const std::string& key, std::int64_t value) override;
     void PutULong(const std::string& key, std::uint64_t value) override;

@@ -80,7 +80,7 @@ inline constexpr auto questRules = [] {
         {winBattleCastleLevel, OfTarget, Fight, Age, ends},
         {getLeague, ByItself, Fight, League, ends},  // every league that the player reaches for the first time
 
-        {killEnemy},  // an enemy that the player's side attacked first and that died
+        {killEnemy},  // killed enemies whom the player's side had attacked first
         {killNetrals},
         {summonUnits},
         {summonWorkers},

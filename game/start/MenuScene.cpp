@@ -73,7 +73,7 @@ void MenuScene::OnStart() {
 }
 
 engine::Task<> MenuScene::Open() {
-    // Finishes battles that weren't booked yet, because a victory can open the next castle.
+    // A battle whose result wasn't counted yet may be a victory that opens the next castle.
     BattleBooks::Get().BookOpen();
     const bool isNew = Lessons::Get().BeginWithBattle();
     const bool hasBattleFailed = std::exchange(Lessons::Get().hasBattleFailed, false);

@@ -40,7 +40,7 @@ std::vector<Vec2> BuildingsAndPlaces(const MapController& map, const MapObject* 
 BuildRules::BuildRules(const PlayerController& builder, const InfoBuilding& house, const PlaceForBuildWorker* site)
     : builder(builder), house(house), site(site) {
     constexpr float betweenBuildings = 3;
-    constexpr float aroundCastle = 1;  // map units beyond its walls
+    constexpr float aroundCastle = 1;  // map units beyond the castle's walls
     for (const Vec2 place : BuildingsAndPlaces(builder.Map(), site))
         taken.push_back({place, betweenBuildings});
     for (const auto& member : BattleManager::Players()) {

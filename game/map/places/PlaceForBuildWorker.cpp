@@ -27,7 +27,7 @@ namespace game {
 
 using engine::Object;
 
-// An order that is being carried out. However it ends, the destructor frees the site and the worker.
+// However an order ends, the destructor frees the site and the worker.
 class PlaceForBuildWorker::UnderWay {
 public:
     UnderWay(PlaceForBuildWorker& site, PlayerController& builder, const ModelSpawnMapObject& model)

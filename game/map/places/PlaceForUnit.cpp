@@ -48,7 +48,7 @@ void PlaceForUnit::MoveToPlace() {
     unit->ClearTargets(true);  // otherwise the unit would leave the post at once for its last order
     unit->MoveToTarget(
         {.target = Position(), .minDistance = onThePlace, .afterEndMove = [place = engine::Ref(this), unit] {
-             constexpr float near = 1;  // the unit may have been stopped on its way
+             constexpr float near = 1;  // a unit that was stopped farther away isn't at the post
              if (place && !place->isUnitHere && engine::Distance(unit->Position(), place->Position()) < near)
                  place->Start(place->WaitWhenUnitGone(unit));
          }});

@@ -16,7 +16,7 @@ namespace game {
 
 namespace {
 
-constexpr std::string_view shown = "Units", hidden = "Unseen";  // layers; cameras leave the second one out
+constexpr std::string_view shown = "Units", hidden = "Unseen";  // layers; cameras don't draw `hidden`
 
 }  // namespace
 

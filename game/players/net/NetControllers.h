@@ -115,7 +115,7 @@ class PlayerControllerPhotonReceiver : public ReceivingController<PlayerControll
 public:
     void AutoCraft() override;
     bool Pay(std::int64_t price);               // returns false if the player can't have so much gold
-    bool MayLearn(const InfoUpgrade& upgrade);  // checks whether the next level is allowed, and takes its price
+    bool MayLearn(const InfoUpgrade& upgrade);  // also takes the price
     // Calls `next`, which carries out an upgrade, or returns false if the player can't have enough gold for it yet.
     // Then it is called again whenever his earnings are reported, until it succeeds.
     void Learn(std::function<bool()> next);

@@ -15,7 +15,7 @@ public:
 
 private:
     bool Join(const engine::RoomView& view);
-    // Makes room for a building of `next`. Returns false if the building that already stands on the place stays.
+    // Returns false if the building that already stands on the place stays.
     static bool GiveWay(const PlaceForObj& place, const Member& next);
     engine::Task<> MoveIn(engine::Ref<PlaceForObj> place);
     engine::Task<> Watch();

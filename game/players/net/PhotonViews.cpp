@@ -100,7 +100,7 @@ void HpPhotonView::TakeBack(float damage) {
 // Only fighters can be healed, and only by their own device. Healing also arrives when a shield has stopped damage that
 // was already applied here.
 bool HpPhotonView::MayHeal(float points, int sender) {
-    constexpr float eachSecond = 0.1f, atOnce = 2;  // multiples of its full hit points
+    constexpr float eachSecond = 0.1f, atOnce = 2;  // multiples of the unit's full hit points
     const float most = mapObject->Health.MaxHp;
     return sender == View().OwnerNumber() && dynamic_cast<const FightUnit*>(mapObject.Get()) &&
            healing.Take(points, {most * eachSecond, most * atOnce}, engine::Clock::Get().RealTime());

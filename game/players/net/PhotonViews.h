@@ -76,7 +76,7 @@ public:
 private:
     void Hurt(const calls::SetDamage& call, int sender);
     bool MayHeal(float points, int sender);
-    void TakeBack(float damage);  // heals reported damage that the other device's units can't have done
+    void TakeBack(float damage);
 
     engine::Ref<MapObject> mapObject;
     engine::Allowance healing;
@@ -122,7 +122,7 @@ private:
     engine::Ref<DistanceFightUnit> distanceFightUnit;
 };
 
-// Shots of towers and of the guns on a castle's walls. A gun is known by the order in which it was added.
+// Shots of towers and of the guns on a castle's walls.
 class ShootBulletView : public PhotonView {
 public:
     void OnStart() override;

@@ -9,7 +9,7 @@ namespace game {
 
 bool DestroyAllEnemiesForTimeTarget::CheckConfirmTarget(const MapController& map, const Params& param) {
     if (IsReached())
-        return true;  // the second that has just begun still counts
+        return true;  // reaching the goal in the last second still counts
     const PlayerController& player = *BattleManager::ThisPlayerController();
     // A player who has neither fighters nor a castle can't win any more, so the battle is lost at once.
     const bool isAlone = !player.FirstCastle() && player.CountSquads() == 0;
