@@ -39,8 +39,7 @@ _ENetHost* Made(const ENetAddress* address, std::size_t peers) {
     return host;
 }
 
-// Reports that a game up to version 1.1.0 tries to connect. Such games send no checksum, and enet would drop their
-// packets silently.
+// Games up to version 1.1.0 send no checksum, and enet would drop their packets silently.
 int NoteOlderGame(ENetHost* host, ENetEvent* event) {
     struct Greeting {
         ENetProtocolHeader header;
@@ -165,8 +164,8 @@ void EnetHost::Close(Peer& peer) {
     std::erase_if(peers, [&](const auto& one) { return one.get() == &peer; });
 }
 
-// Handles the packets that have arrived. Enet handles only a limited number of them in one call. During a flood, the
-// packets of everybody else would have to wait, so enet is called several times.
+// Enet handles only a limited number of packets in one call, so it is called several times. Otherwise a flood of
+// packets would make everybody else wait.
 void EnetHost::Service() {
     constexpr enet_uint32 most = 4'096;  // packets, which take a few milliseconds
     const enet_uint32 begin = host->totalReceivedPackets;

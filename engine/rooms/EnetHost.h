@@ -18,14 +18,14 @@ namespace engine {
 // A UDP port and all connections through it.
 class EnetHost : public std::enable_shared_from_this<EnetHost> {
 public:
-    static std::shared_ptr<EnetHost> Listen(const std::string& address, std::uint16_t port);  // port 0 picks a free one
+    static std::shared_ptr<EnetHost> Listen(const std::string& address, std::uint16_t port);
     static std::shared_ptr<EnetHost> ForOne();  // for a device, which has a single connection
     EnetHost(const EnetHost&) = delete;
     EnetHost& operator=(const EnetHost&) = delete;
     ~EnetHost();
 
     std::uint16_t Port() const;
-    std::unique_ptr<RoomLink> Accept();  // the next new connection; null if there is none
+    std::unique_ptr<RoomLink> Accept();
 
     struct Peer {
         _ENetPeer* peer = nullptr;
@@ -35,11 +35,11 @@ public:
     std::shared_ptr<Peer> Call(std::uint32_t host, std::uint16_t port);  // `host` is the address in network byte order
     void Send(Peer& to, const std::string& bytes, bool reliable);
     static std::uint32_t AddressOf(const Peer& peer);
-    void Flush();  // sends everything that is waiting, to all
+    void Flush();
     void Close(Peer& peer);
-    void Service();  // handles the packets that have arrived, without waiting for more
+    void Service();
 
-    // Called when an older game tried to connect, whose messages can't be read.
+    // Called when a game up to version 1.1.0 tries to connect, whose messages can't be read.
     std::function<void(std::uint32_t address)> onOlderGame;
 
 private:
@@ -52,13 +52,13 @@ private:
 
     _ENetHost* host;
     std::deque<std::shared_ptr<Peer>> peers, called;
-    // For each of the host's places, the number of messages that weren't confirmed yet.
+    // For each peer of `host`, the number of messages that it hasn't confirmed yet.
     std::vector<std::uint32_t> unconfirmed;
     struct Caller {
         std::uint32_t connection = 0;
         std::uint64_t number = 0;  // newer connections have higher numbers
     };
-    std::vector<Caller> calls;  // for each of the host's places, the last device that tried to connect
+    std::vector<Caller> calls;  // for each peer of `host`, the last connection that used it
     std::uint64_t lastCall = 0;
     std::uint32_t looked = 0;  // time of the last Look, in ms
 };

@@ -10,7 +10,6 @@
 
 namespace engine {
 
-// One end of a connection through the network.
 class EnetLink : public RoomLink {
 public:
     EnetLink(std::shared_ptr<EnetHost> host, std::shared_ptr<EnetHost::Peer> peer);

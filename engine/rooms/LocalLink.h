@@ -9,7 +9,6 @@
 
 namespace engine {
 
-// A connection inside one process, made of two queues.
 class LocalLink : public RoomLink {
 public:
     using Pair = std::pair<std::unique_ptr<LocalLink>, std::unique_ptr<LocalLink>>;

@@ -68,8 +68,7 @@ std::size_t MatchRoom::Enter(RoomGuest& guest, double now) {
     return BytesOf([](const Born&) { return true; });
 }
 
-// Returns the players for whom others have waited in vain. A host must load the battle that he has opened. A guest must
-// load it if his host is ready.
+// A host must load the battle that he has opened. The others must load it if somebody else has.
 std::vector<const RoomGuest*> MatchRoom::NoShows(const RoomGuest& leaving, double now) const {
     const auto waitsFor = [&](const RoomGuest& one, const RoomGuest& other) {
         return &one != &other && (&one == &leaving || &other == &leaving) && (IsMaster(other) || one.hasLoaded) &&

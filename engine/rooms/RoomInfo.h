@@ -37,8 +37,8 @@ enum class RoomFailure : std::int16_t {
     OthersWaited  // others have often waited in vain for this player's battles, so he may enter none for some minutes
 };
 enum class RoomRefusal : std::uint8_t {  // the reason why the server ends a connection
-    OtherVersion = 1,                    // the server accepts only games of another version
-    NoGame                               // the messages can't come from a game
+    OtherVersion = 1,
+    NoGame  // the messages can't come from a game
 };
 
 }  // namespace engine

@@ -11,16 +11,17 @@ namespace engine {
 struct RoomLimits {
     static constexpr std::size_t kilobyte = 1024;
 
-    // Connections. Each one costs some memory, and each step looks at all of them.
+    // Each connection costs some memory, and each step looks at all of them.
     static constexpr std::size_t guests = 1024;
     static constexpr std::size_t guestsOfAHome = 128;  // many players of a school or a mobile network share one address
-    // The most guests who haven't yet said what they want, which a game does at once.
+    // The most guests who are connected, but haven't said what they want. A game does that at once.
     static constexpr std::size_t strangers = 64;
-    static constexpr double strangersSilence = 10;  // seconds until they must say it; a weak connection needs three
+    // Seconds after which such a guest is disconnected; a weak connection needs three.
+    static constexpr double strangersSilence = 10;
     // The most connections that the other end hasn't confirmed yet, in all and for one home. Confirming takes half a
     // second on a slow line, and a flood of such connections may come from forged addresses.
     static constexpr std::size_t calls = 256, callsOfAHome = 32;
-    static constexpr int playersOfARoom = 8;  // a battle has two; the others may watch
+    static constexpr int playersOfARoom = 8;  // a battle has two
     // How long a place can stay taken after its player has left; games ask for two seconds.
     static constexpr int longestKeptMs = 60'000;
 
@@ -69,15 +70,15 @@ struct RoomLimits {
     // and 5 KB for 1,200 soldiers and houses.
     static constexpr std::size_t event = 5 * kilobyte;
 
-    // Data that a room keeps for players who enter later. A long battle has some hundreds of objects with 100 bytes
-    // each.
+    // Bytes of the objects that a room keeps for players who enter later. A long battle has some hundreds of objects
+    // with 100 bytes each.
     static constexpr std::size_t births = 256 * kilobyte;
-    static constexpr std::size_t leftBehind = 128 * kilobyte;  // the part of it for objects whose owners have left
+    static constexpr std::size_t leftBehind = 128 * kilobyte;  // the same for objects whose owners have left
     static constexpr std::size_t profile = 4 * kilobyte;       // all profiles of a room must fit into one message
     // The most bytes of a room's description. Everybody in the lobby gets the descriptions of all rooms.
     static constexpr std::size_t description = kilobyte;
     static constexpr int values = 400;        // most values in a profile or a description
-    static constexpr std::size_t name = 256;  // most letters in the name of a guest or a room
+    static constexpr std::size_t name = 256;  // most bytes in the name of a guest or a room
 };
 
 }  // namespace engine

@@ -17,25 +17,25 @@ enum class RoomAsk : std::uint8_t {
     Create,      // name, most players, milliseconds a slot is kept, properties, names shown in the lobby
     Join,        // name
     JoinRandom,  // wanted properties
-    Leave,       //
-    Kick,        // number
-    Show,        // listed, open
-    Event,       // code, data
-    Born,        // id, template, place, data
-    Destroyed,   // id
-    Call,        // owner, id, name, arguments
-    Ping,        // time
-    Pass         // proves whose device it is, in a form that the services behind the rooms understand
+    Leave,
+    Kick,       // number
+    Show,       // listed, open
+    Event,      // code, data
+    Born,       // id, template, place, data
+    Destroyed,  // id
+    Call,       // owner, id, name, arguments
+    Ping,       // time
+    Pass        // the player's pass, which the services behind the rooms understand
 };
 
 // What the server sends. The comments name the values that follow.
 enum class RoomTell : std::uint8_t {
-    Welcome,    // region
-    Lobby,      //
-    Rooms,      // a room that is new or has changed
-    Failed,     // request, failure, text
-    Joined,     // own number, room, players
-    Left,       //
+    Welcome,  // region
+    Lobby,
+    Rooms,   // a room that is new or has changed
+    Failed,  // request, failure, text
+    Joined,  // own number, room, players
+    Left,
     Entered,    // player
     Changed,    // player
     Gone,       // number
@@ -53,7 +53,8 @@ Values Message(Kind kind, V&&... values) {
     return {Value(static_cast<std::uint8_t>(kind)), Value(std::forward<V>(values))...};
 }
 
-// Calls `use` with the values after the message's kind. Returns false if their number or types differ from T...
+// Calls `use` with the values after the message's kind. Returns false if their number or types differ from T..., or if
+// `use` returns false.
 template <class... T, class F>
 bool Read(const Values& message, F use) {
     if (message.size() != sizeof...(T) + 1)

@@ -26,14 +26,13 @@ int Count(const Values& values) {
     return count;
 }
 
-// True if a guest or room says little enough about itself. The descriptions of all of them must fit into one message.
+// All profiles in a room, and all rooms of a lobby, are sent to others, so each must be small.
 bool IsModest(const Properties& properties, std::size_t most) {
     const Values values = ToValues(properties);
     return Count(values) <= RoomLimits::values && Pack(values).size() <= most;
 }
 
-// Some short requests make the server send a lot. Returns the number of bytes that such a request counts in addition to
-// its own.
+// Some short requests make the server send a lot. Returns the bytes that such a request counts in addition to its own.
 std::size_t EchoOf(RoomAsk ask) {
     switch (ask) {
         case RoomAsk::Lobby:
@@ -76,8 +75,8 @@ void RoomServer::Add(std::unique_ptr<RoomLink> link) {
     guests.back()->came = guests.back()->heard = now();
 }
 
-// Makes room for those who want to play. Most connections of a flood come from a few addresses, so only guests of the
-// fullest addresses are disconnected, those who have been silent longest first.
+// Most connections of a flood come from a few addresses, so only guests of the fullest addresses are disconnected,
+// those who have been silent longest first.
 void RoomServer::SendOffIdlers() {
     const auto isStranger = [](const auto& guest) { return !guest->greeted; };
     const auto isIdle = [](const auto& guest) { return !guest->room || guest->room->IsForOne(); };
@@ -318,8 +317,7 @@ bool RoomServer::Create(RoomGuest& guest, const std::string& name, RoomOptions o
     return Join(guest, RoomRequest::Create, rooms.back().get());
 }
 
-// Notes that others have waited in vain for this player. Somebody who enters one room after the other, but comes to no
-// battle, would keep others from playing.
+// Somebody who enters one room after the other, but comes to no battle, would keep others from playing.
 void RoomServer::NoteFailure(const RoomGuest& missed) {
     const auto note = [this](auto& all, const auto& of, Allowance::Rate rate) {
         std::erase_if(all, [&](const auto& one) { return one.second.Left(rate, now()) == rate.atOnce; });
@@ -392,7 +390,6 @@ std::string RoomServer::OpponentOf(const std::string& name, double secondsAgo) c
     return {};
 }
 
-// Tells every lobby which of its rooms have changed.
 void RoomServer::ShowRooms() {
     for (const auto& room : rooms) {
         const RoomInfo info = room->Shown(now());

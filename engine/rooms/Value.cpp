@@ -20,7 +20,7 @@ constexpr Limits LimitsOf(Author author) {
     return author == Author::Device ? Limits{60 << 10, 6, 3500} : Limits{64 << 10, 9, 4096};
 }
 
-// True if other devices can use the value. Places must be valid, so that no device can move a unit to nowhere.
+// Places must be valid, so that no device can move a unit to nowhere.
 template <class T>
 bool IsSound(const T&) {
     return true;

@@ -23,7 +23,7 @@ struct Value : std::variant<std::monostate, bool, std::uint8_t, std::int32_t, st
 using Properties = std::map<std::string, Value, std::less<>>;
 
 template <class T>
-const T* At(const Values& values, std::size_t index) {  // null if the value is missing or has another type
+const T* At(const Values& values, std::size_t index) {
     return index < values.size() ? std::get_if<T>(&values[index]) : nullptr;
 }
 

@@ -35,7 +35,7 @@ public:
                 heard |= *At<std::uint8_t>(*message, 0) == static_cast<std::uint8_t>(kind);
         return heard;
     }
-    std::size_t Listen() {  // returns the number of bytes received
+    std::size_t Listen() {
         std::size_t heard = 0;
         while (const std::optional<std::string> bytes = link->Take())
             heard += bytes->size();
@@ -187,7 +187,7 @@ TEST_F(RoomServerTest, APlayerWhoMissesHisBattlesCannotEnterRoomsForAWhile) {
         const char* what;
         bool isHost;
         double waits;  // seconds until one of the two leaves
-        int comesTo;   // number of battles, out of three, for which the player comes
+        int comesTo;   // the one of the three battles (0 to 2) that the player loads; -1: none
         bool otherIsReady;
         bool mayEnter;
     } cases[] = {{"a host who never comes", true, 31, -1, false, false},
@@ -222,7 +222,7 @@ TEST_F(RoomServerTest, APlayerWhoMissesHisBattlesCannotEnterRoomsForAWhile) {
     }
 }
 
-// The server limits how many messages it takes from a guest, because some short ones make it send a lot.
+// Some short messages make the server send a lot.
 TEST_F(RoomServerTest, AGuestWhoMakesTheServerSendTooMuchIsDisconnected) {
     const Values none, large{"p", std::string(900, 'x')}, shown{"p"}, birth{std::string(1'000, 'x')};
     Guest player(server), breeder(server);
@@ -387,7 +387,6 @@ TEST_F(CrowdTest, AnAddressWithManyCallsPushesOutNoOtherPlayer) {
     EXPECT_TRUE(IsAnswered(player));
 }
 
-// One step handles all packets that have arrived, also those behind a flood.
 TEST_F(CrowdTest, AFloodDoesNotDelayOtherPackets) {
     const Stranger flood(port);
     std::uint32_t heard = 0, sent = INADDR_LOOPBACK;
@@ -437,8 +436,7 @@ TEST_F(EnetHostTest, AForgedPacketCannotEndAConnection) {
     EXPECT_FALSE(guest->IsClosed());
 }
 
-// Reading from one guest doesn't handle the connections of others. Otherwise the work for each guest would grow with
-// the number of guests.
+// If reading from one guest served all others, too, the work for each guest would grow with their number.
 TEST_F(EnetHostTest, ReadingFromOneGuestDoesNotServeOthers) {
     const std::unique_ptr<RoomLink> guest = Call(2);
     ASSERT_TRUE(guest);
@@ -449,7 +447,7 @@ TEST_F(EnetHostTest, ReadingFromOneGuestDoesNotServeOthers) {
     EXPECT_TRUE(Soon([&] { return door->Service(), guest->Take().has_value(); }));
 }
 
-// The server disconnects a guest who never confirms its messages, because it would have to repeat all of them.
+// The server repeats each message until the guest confirms it, so a guest who never does costs too much.
 TEST_F(EnetHostTest, AGuestWhoConfirmsNoMessagesIsDisconnected) {
     const std::unique_ptr<RoomLink> deaf = Call(2), isAwayForAMoment = Call(3);
     ASSERT_TRUE(deaf && isAwayForAMoment);
