@@ -22,8 +22,8 @@ public:
     // False: the whole text runs from left to right, so the calls below aren't needed.
     bool IsMixed() const { return mixed; }
     bool RunsLeft(std::size_t place) const;
-    bool LineRunsLeft(std::size_t begin) const;  // true: the line's paragraph runs from right to left
-    // Calls the function for each place of a line, in the order in which they appear from left to right.
+    bool LineRunsLeft(std::size_t begin) const;
+    // Calls `take` for each place of a line, in the order in which the letters appear from left to right.
     void FromTheLeft(std::size_t begin, std::size_t end, const std::function<void(std::size_t place)>& take);
 
 private:

@@ -20,15 +20,14 @@ namespace {
 constexpr UChar32 joiner = 0x200D, asLetter = 0xFE0E, asPicture = 0xFE0F, keycap = 0x20E3;
 
 bool MayBegin(const std::u16string& text, std::size_t begin, std::size_t end) {
-    constexpr char16_t firstOfSigns = 0x203C;  // two emoji have lower codes, but they need a mark behind them
+    constexpr char16_t firstOfSigns = 0x203C;  // emoji with lower codes need a mark behind them
     const char16_t next = begin + 1 < end ? text[begin + 1] : 0;
     return text[begin] >= firstOfSigns || next == asPicture || next == keycap;
 }
 
 bool IsPartOfFlag(UChar32 character) { return u_hasBinaryProperty(character, UCHAR_REGIONAL_INDICATOR); }
 
-// True for characters that change the emoji before them: skin colours, the mark that asks for a picture, and the
-// letters of a region's flag.
+// True for characters that change the emoji before them: marks, skin colours, and the letters of a region's flag.
 bool BelongsToLast(UChar32 character) {
     return character == asPicture || character == keycap || u_hasBinaryProperty(character, UCHAR_EMOJI_MODIFIER) ||
            (character >= 0xE0020 && character <= 0xE007F);

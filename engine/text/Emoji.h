@@ -37,13 +37,12 @@ public:
     void SetPicture(const std::u16string& characters, std::shared_ptr<const Sprite> picture);
 
 private:
-    std::uint32_t Add(std::shared_ptr<const Sprite> picture);  // returns the picture's number
+    std::uint32_t Add(std::shared_ptr<const Sprite> picture);
     // Returns the longest of the game's own emoji with which the text begins.
     Found FindOwn(std::u16string_view text) const;
 
     std::unique_ptr<PictureFont> font;              // null if the device has no emoji font
-    std::map<std::u32string, std::uint32_t> known;  // numbers of the font's pictures, by their characters
-    // Numbers of the game's own pictures, by their characters.
+    std::map<std::u32string, std::uint32_t> known;  // by characters; 0 if the font has no such emoji
     std::map<std::u16string, std::uint32_t, std::less<>> ownPictures;
     std::size_t longest = 0;                              // length of the longest key in `ownPictures`
     std::vector<std::shared_ptr<const Sprite>> pictures;  // by number; the first is unused, because 0 means "no emoji"

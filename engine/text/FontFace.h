@@ -12,8 +12,8 @@ struct FT_LibraryRec_;
 
 namespace engine {
 
-// The letters of one font file. All lengths are shares of the font's size, exact and without hinting, so that lines
-// break alike on every screen.
+// The letters of one font file. Lengths are shares of the font's size and ignore hinting, so that lines break alike on
+// every screen.
 class FontFace {
 public:
     struct Drawn {
@@ -22,7 +22,7 @@ public:
         int left = 0, top = 0;
     };
 
-    FontFace(std::string file, const std::string& name);  // if the file can't be used, the Error names it
+    FontFace(std::string file, const std::string& name);  // `name` is for error messages
     FontFace(const FontFace&) = delete;
     FontFace& operator=(const FontFace&) = delete;
     ~FontFace();
@@ -48,11 +48,11 @@ private:
         float kerning = 0;
     };
 
-    std::string file;  // the file's bytes; the face reads from them as long as it exists
+    std::string file;  // the bytes that `face` reads as long as it exists
     std::unique_ptr<FT_LibraryRec_, Close> library;
     FT_FaceRec_* face = nullptr;
     float ascent = 1, lineHeight = 1;
-    mutable std::array<Pair, 4096> pairs;  // a cache of the pairs asked for last
+    mutable std::array<Pair, 4096> pairs;  // a cache
 };
 
 }  // namespace engine

@@ -22,7 +22,7 @@ public:
     ~Fonts();
 
     Font& Find(std::string_view name, bool bold);  // for an unknown name, logs a warning and returns "main"
-    // The file of the device's emoji font, as fonts.json names it. It may be missing. Empty if none is named.
+    // Path of the device's emoji font; empty if fonts.json names none. The file may be missing.
     std::string Pictures() const;
 
 private:
@@ -41,7 +41,7 @@ private:
     Pair Make(const Entry& entry);
 
     std::map<std::string, Entry, std::less<>> entries;
-    std::map<std::string, std::unique_ptr<FontFace>, std::less<>> faces;  // by file
+    std::map<std::string, std::unique_ptr<FontFace>, std::less<>> faces;
     std::map<std::string, Pair, std::less<>> fonts;
 };
 

@@ -23,9 +23,8 @@ constexpr std::size_t mostPages = 4;
 constexpr float largest = 256;  // pixels; larger letters are drawn in this size and stretched
 constexpr float eighth = 0.125f;
 
-// Returns at how many places within a pixel letters of this size can be drawn. Small letters are placed at fractions of
-// a pixel, or some gaps would look wider than others. For large letters nobody sees the difference, and each fraction
-// needs its own drawing.
+// Small letters are placed at fractions of a pixel, or some gaps would look wider than others. For large letters nobody
+// sees the difference, and each fraction needs its own drawing.
 int PlacesInPixel(float pixels) { return pixels <= 24 ? 4 : pixels <= 48 ? 2 : 1; }
 
 int Eighths(float length) { return static_cast<int>(std::lround(length / eighth)); }

@@ -9,7 +9,6 @@ struct UBreakIterator;
 
 namespace engine {
 
-// Finds the places where a text may continue on the next line, by the rules of all scripts.
 class LineBreaks {
 public:
     LineBreaks();

@@ -16,11 +16,11 @@ constexpr std::string_view escape = "\u2060";
 struct Tag {
     enum class Kind { Color, Size, Bold, Quad };
 
-    std::size_t begin = 0, end = 0;  // places in the source text
+    std::size_t begin = 0, end = 0;
     Kind kind = Kind::Bold;
     bool closes = false, paired = false;
     Color color;
-    Vec2 numbers;  // the tag's values: a size, or a width and height
+    Vec2 numbers;  // a size, or the width and height of a gap
 };
 
 std::optional<float> Number(std::string_view text, float most) {
@@ -52,7 +52,7 @@ std::optional<Vec2> QuadSize(std::string_view text) {  // reads "width=0.5 heigh
     return x && y ? std::optional(Vec2{*x, *y}) : std::nullopt;
 }
 
-// Reads the tag that begins at `begin`, where there is a "<".
+// There must be a "<" at `begin`.
 std::optional<Tag> ReadTag(std::string_view source, std::size_t begin) {
     constexpr std::size_t longest = 64;
     std::string_view inner = source.substr(begin + 1, longest);

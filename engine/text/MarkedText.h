@@ -16,7 +16,7 @@ struct MarkedText {
         float size = 0;  // 0 means the size of the text's style
         bool bold = false;
         Color color;
-        Vec2 gap;  // in line heights; if set, the run is a single empty place of this size
+        Vec2 gap;  // size of an empty place, in line heights
         bool isGap = false;
     };
     struct Run {
@@ -28,7 +28,7 @@ struct MarkedText {
     static constexpr std::size_t longest = 16384;
     static constexpr char16_t gapSign = 0xFFFC;
 
-    void Read(std::string_view source, Markup markup, bool upper = false);  // replaces the previous text
+    void Read(std::string_view source, Markup markup, bool upper = false);
 
     std::u16string text;
     std::vector<Run> runs;

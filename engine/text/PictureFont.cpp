@@ -13,8 +13,8 @@ namespace {
 
 constexpr char32_t variation = 0xFE0F;
 
-// True if these characters are an emoji. Many emoji fonts also have pictures for digits and signs. These are parts of
-// some emoji, but a digit alone is plain text.
+// Many emoji fonts also have pictures for digits and signs, because these are parts of some emoji. A digit alone is
+// plain text.
 bool IsEmoji(std::u32string_view characters) {
     constexpr char32_t firstSign = 0xA9;
     if (characters.size() == 1)

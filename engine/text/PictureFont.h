@@ -12,10 +12,10 @@ struct hb_font_t;
 
 namespace engine {
 
-// A font of coloured pictures, which are emoji. One picture can stand for several characters.
+// A font of coloured emoji. One picture can stand for several characters.
 class PictureFont {
 public:
-    explicit PictureFont(const std::string& file);  // throws if the file is no such font
+    explicit PictureFont(const std::string& file);
     PictureFont(const PictureFont&) = delete;
     PictureFont& operator=(const PictureFont&) = delete;
     ~PictureFont();

@@ -25,13 +25,12 @@ struct TextLayout {
     Vec2 size;  // size of the text itself, not of its space
     int lines = 0;
     int characters = 0;  // UTF-16 units that fit into the space, without markup
-    std::vector<std::array<Vec2, 4>>
-        boxes;                  // the corners of each unit that is no white space, and of each gap, in text order
-    std::vector<Glyph> glyphs;  // all that is to be drawn
+    // The corners of each UTF-16 unit that is no white space, and of each gap, in text order.
+    std::vector<std::array<Vec2, 4>> boxes;
+    std::vector<Glyph> glyphs;
 };
 
-// Lays out a text in a space. If the space has no width, lines aren't wrapped. If it has no height, the number of lines
-// isn't limited.
+// With a space of width 0, lines aren't wrapped. With height 0, their number isn't limited.
 TextLayout LayOut(std::string_view text, const TextStyle& style, Vec2 space);
 
 }  // namespace engine

@@ -19,15 +19,15 @@ struct TextStyle {
     std::string font = "main";  // a font of content/fonts/fonts.json
     float size = 28, lineSpacing = 1;
     bool wrap = true;
-    bool upper = false;  // shows the text in upper case
+    bool upper = false;
     Align align = Align::UpperLeft;
     Overflow overflow = Overflow::Show;
     Markup markup = Markup::None;
     // If autoSizeMax is set, the text gets the largest whole size in this range that fits.
     float autoSizeMin = 0, autoSizeMax = 0;
-    float outline = 0;  // width of the outline, in canvas units
+    float outline = 0;  // width in canvas units
     float drop = 0;     // draws the outlined letters a second time, lower by this much, which looks like a thick edge
-    Color outlineColor{0, 0, 0, 1};  // colour of the outline and of the `drop`
+    Color outlineColor{0, 0, 0, 1};  // also for `drop`
 };
 
 }  // namespace engine

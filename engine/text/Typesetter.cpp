@@ -22,7 +22,7 @@ bool IsNewLine(char16_t unit) { return unit == u'\n' || unit == 0x2028 || unit =
 
 float Sound(float value, float most) { return value > 0 ? std::min(value, most) : 0; }  // returns 0 for NaN
 
-// Makes a length a little larger, so that a text fits into a space of its own size even after rounding errors.
+// Without this, rounding errors could keep a text from fitting into a space of its own size.
 float WithTolerance(float length) { return length * 1.0001f + 0.01f; }
 
 }  // namespace
@@ -169,7 +169,7 @@ const MarkedText::Look& Typesetter::LookAt(std::size_t place) {
     return runs[runNow].look;
 }
 
-// True if the character belongs to the one before it, so that no line may begin with it.
+// True if no line may begin with this character, because it belongs to the one before it.
 bool Typesetter::Clings(std::size_t at) const {
     const char16_t unit = marked.text[at];
     return U16_IS_TRAIL(unit) || (U_GET_GC_MASK(unit) & U_GC_M_MASK) ||

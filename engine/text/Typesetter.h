@@ -12,7 +12,6 @@
 
 namespace engine {
 
-// Lays out texts one after the other, and reuses its memory.
 class Typesetter {
 public:
     static Typesetter& Get();
@@ -20,9 +19,9 @@ public:
     TextLayout Set(std::string_view source, const TextStyle& style, Vec2 space);
 
 private:
-    struct Unit {  // a UTF-16 unit of the text
+    struct Unit {
         const Font::Letter* letter;
-        float advance;  // as a share of the font size, with kerning
+        float advance;  // a share of the font size, with kerning
         float x;        // from the left end of its line
         std::uint32_t emoji = 0;
     };
@@ -61,8 +60,8 @@ private:
     Font* plain = nullptr;
     Font* bold = nullptr;
     Vec2 space;
-    float size = 0;          // the font size of text to which the markup gives none
-    std::size_t runNow = 0;  // the run that LookAt found last; the next place is mostly near it
+    float size = 0;          // font size where the markup gives none
+    std::size_t runNow = 0;  // the run that LookAt found last
     bool brokeWord = false;
 };
 

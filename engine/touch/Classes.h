@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterTouch();  // registers the classes of this folder that data can name
+void RegisterTouch();
 
 }  // namespace engine

@@ -31,10 +31,10 @@ public:
     ~Input();
 
     std::span<const Touch> Touches() const { return touches; }  // includes the mouse while its left button is down
-    Vec2 Pointer() const;                             // position of the first touch, or of the mouse if there is none
-    bool AnyPressed() const { return anyPressed; }    // a key or touch went down in this frame
-    bool BackPressed() const { return backPressed; }  // the back key or Escape
-    bool OverUi(int pointer) const;  // true: over the user interface; false where a graphic shows the world
+    Vec2 Pointer() const;                           // position of the first touch, or of the mouse if there is none
+    bool AnyPressed() const { return anyPressed; }  // a key or touch went down in this frame
+    bool BackPressed() const { return backPressed; }
+    bool OverUi(int pointer) const;  // false over a graphic that shows the world
     bool multiTouch = true;          // false: a second finger is ignored until it lifts
 
     Ref<TextReceiver> editing;
@@ -44,7 +44,7 @@ public:
     Event<const PointerEvent&> onClicking;  // raised before the event's `pressed` object receives a click
 
 private:
-    void Take();  // reads the queued input; called once a frame
+    void Take();
     void Handle(const RawInput& input);
     void Press(const RawInput& input);
     void Move(const RawInput& input);
@@ -53,7 +53,7 @@ private:
     Touch* Find(int id);
 
     std::vector<Touch> touches;
-    std::vector<int> ignored;  // extra fingers, ignored until they lift
+    std::vector<int> ignored;  // extra fingers, until they lift
     Vec2 mouse;
     bool anyPressed = false, backPressed = false;
     std::unique_ptr<PointerRouter> router;

@@ -10,7 +10,6 @@ namespace engine {
 class Camera;
 class Object;
 
-// What a finger or the mouse does, as the handlers receive it.
 struct PointerEvent {
     int pointer = 0;                      // number of the finger; -1 is the mouse
     Vec2 position, pressPosition, delta;  // pixels

@@ -6,9 +6,9 @@ namespace engine {
 
 struct PointerEvent;
 
-// A component receives touches by deriving from one of these classes. If several components of an object do, all that
-// are enabled are called in their order. A component that is disabled or destroyed during a touch receives no further
-// calls, so undo the touch's effects in OnDisable.
+// A component receives touches by deriving from one of the classes below. If several components of an object do, all
+// that are enabled are called in their order. A component that is disabled or destroyed during a touch receives no
+// further calls, so undo the touch's effects in OnDisable.
 
 class PressHandler {
 public:
@@ -30,7 +30,6 @@ public:
     virtual void OnExit(PointerEvent& event) {}
 };
 
-// The functions are public, so that another component can pass a drag on to them.
 class DragHandler {
 public:
     virtual ~DragHandler() = default;

@@ -17,7 +17,7 @@ namespace {
 
 constexpr float dragDistance = 10;      // pixels; a finger always moves a little, so shorter moves are no drag
 constexpr float ordinaryDensity = 160;  // dots per inch; on denser screens a finger covers more pixels
-constexpr double doubleTap = 0.3;       // seconds; a second tap within this time makes a double tap
+constexpr double doubleTap = 0.3;       // seconds
 
 template <class Handler>
 Object* Nearest(const PointerEvent& event) {
@@ -29,7 +29,7 @@ Object* Nearest(const PointerEvent& event) {
     return nullptr;
 }
 
-// Calls all components of the object that derive from Handler. If one throws, the others are still called.
+// If one component throws an exception, the others are still called.
 template <class Handler, class... More>
 void Call(const Ref<Object>& object, void (Handler::*call)(PointerEvent&, More...), PointerEvent& event, More... more) {
     if (!object)
@@ -60,7 +60,6 @@ PointerRouter::Pointer& PointerRouter::Of(int id) {
     return *pointers.back();
 }
 
-// Updates the list of objects below the pointer, and tells the objects that it entered or left.
 void PointerRouter::Hover(Pointer& pointer, const Topmost& found) {
     pointer.overUi = found.graphic && !found.graphic->showsWorld;
     std::vector<Ref<Object>> now;

@@ -4,7 +4,6 @@
 
 namespace engine {
 
-// A finger on the screen.
 struct Touch {
     enum class Phase { Began, Moved, Still, Ended, Cancelled };
 

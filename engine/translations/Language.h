@@ -10,8 +10,8 @@ struct Language {
     void Describe(Archive& archive);
 
     std::string name, code;  // "German", "de"
-    std::string appName;     // the name of the game in this language
-    bool enabled = true;     // true: players can choose the language
+    std::string appName;
+    bool enabled = true;  // true: players can choose the language
 };
 
 }  // namespace engine

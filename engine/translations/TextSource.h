@@ -24,12 +24,12 @@ class Texts;
 // TextTable::LayOver.
 class TextSource : public Referable {
 public:
-    explicit TextSource(std::string name);  // throws an Error if source.json is missing or damaged
+    explicit TextSource(std::string name);
     ~TextSource() override;
     void Describe(Archive& archive);
 
     std::string name, remoteUrl;
-    std::string lastImport;  // when the server last answered, in ISO form; also known after a restart
+    std::string lastImport;  // time of the last successful Import, in ISO form; kept after a restart
     std::vector<Language> languages;
 
     // Finds a language by its name or code, or returns -1. With `anyRegion`, "en-US" also finds "en", and "en" finds
@@ -42,22 +42,22 @@ public:
     void Import(bool force, bool checkOnly, bool apply);
     // Raised with true if there were new texts, and with the error, or an empty text if there was none.
     Event<TextSource&, bool, const std::string&> onImported;
-    Event<> onTexts;  // the texts have changed
+    Event<> onTexts;  // raised when Import has applied new texts
 
     using ReadNewer = std::function<std::optional<std::string>(const std::string& file)>;
-    void LayOver(ReadNewer read);  // see TextTable
+    void LayOver(ReadNewer read);  // see TextTable::LayOver
 
     const std::string* Find(std::string_view key, std::span<const TextValue> values, int language) const;
 
 private:
     const Texts& TextsOf(int language) const;
-    // Path of the language's file, in content/ and among the downloaded files.
+    // Path below content/, and below the folder of downloaded files.
     std::string FileOf(const Language& language) const;
     bool Take(const std::string& answer, bool force, bool checkOnly);  // true: the answer has new texts
 
     int version = 0;
     ReadNewer readNewer;
-    mutable std::map<int, std::unique_ptr<Texts>> texts;  // by language; read when first needed
+    mutable std::map<int, std::unique_ptr<Texts>> texts;
 };
 
 }  // namespace engine

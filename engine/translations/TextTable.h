@@ -14,7 +14,7 @@
 
 namespace engine {
 
-// Returns the game's texts in the player's language.
+// The game's texts in the player's language.
 class TextTable {
 public:
     static TextTable& Get();
@@ -23,7 +23,8 @@ public:
     ~TextTable();
 
     std::vector<std::unique_ptr<TextSource>> sources;  // searched in this order
-    // Replaces the game's texts by those of newer files, such as "languages/game/de.json".
+    // Lays newer texts over the game's own. `read` gets a file's path, such as "languages/game/de.json", and returns
+    // the newer file, if there is one.
     void LayOver(const TextSource::ReadNewer& read);
 
     // Returns the text in the present language, or else in the source's first language. If there is no such text,
@@ -38,7 +39,7 @@ public:
     const Language& Now() const { return now; }
     // Only accepts languages that players can choose.
     void SetLanguage(std::string_view nameOrCode, bool remember = true);
-    Event<> onChanged;  // the language or the texts have changed, so shown texts must be updated
+    Event<> onChanged;
 
 private:
     struct Found {

@@ -17,7 +17,6 @@ namespace engine {
 
 class JsonView;
 
-// All texts of one language.
 class Texts {
 public:
     explicit Texts(std::string languageCode);
@@ -45,7 +44,7 @@ private:
 
     std::string code;
     std::unordered_map<std::string, Forms, Hash, std::equal_to<>> texts;
-    mutable std::unique_ptr<UPluralRules, Close> rules;  // loaded when a number first needs them
+    mutable std::unique_ptr<UPluralRules, Close> rules;
 };
 
 }  // namespace engine

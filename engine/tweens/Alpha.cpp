@@ -14,7 +14,7 @@ class AlphaField : public Visitor {
 public:
     explicit AlphaField(std::string_view name) : name(name) {}
 
-    // Looks for the field in an object's components. Returns false if none has it.
+    // Returns false if no component has the field.
     bool Visit(const Object& object) {
         for (Component* component : object.Components()) {
             component->Describe(*this);

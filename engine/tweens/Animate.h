@@ -48,7 +48,7 @@ Tween Animate(C* target, V B::*field, std::type_identity_t<V> to, float seconds)
 Tween Animate(const Referable* target, float seconds, std::function<void(float)> step);
 
 template <class C>
-Tween Fade(C* target, float alpha, float seconds) {  // for everything that has a `color`
+Tween Fade(C* target, float alpha, float seconds) {
     if (!target)
         return {};
     auto* run = new detail::FieldTween<C, float>(*target, target->color.a, alpha);

@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterTweens();  // registers the classes of this folder that data can name
+void RegisterTweens();
 
 }  // namespace engine

@@ -14,7 +14,6 @@
 
 namespace engine {
 
-// One step of an animation: it changes the properties of an object that the data names, and leaves the others alone.
 class Switches::Step {
 public:
     void Describe(Archive& archive) {

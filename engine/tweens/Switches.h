@@ -24,7 +24,7 @@ public:
 
     void Describe(Archive& archive) override;
 
-    void Set(std::string_view flag, bool on);  // if the flag changes, the animation for its old value stops
+    void Set(std::string_view flag, bool on);
     bool IsOn(std::string_view flag) const;
 
     Event<const std::string&, bool> onSettled;  // the animation for the flag's new value has ended

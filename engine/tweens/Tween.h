@@ -13,10 +13,10 @@ namespace detail {
 class TweenRun;
 }
 
-// A handle to an animation of a value. The animation begins in the next tween phase, from the value at that time. It
-// eases out quadratically and runs in game time, unless calls of the functions below change that before it begins. It
-// ends in the same frame as a task's wait for `Seconds` of the same length, just after that. It continues while its
-// object is inactive, and ends when the object is destroyed.
+// A handle to an animation of a value. The animation begins in the next tween phase, from the value at that time. By
+// default it eases out quadratically and runs in game time; the functions below change that before it begins. It ends
+// in the same frame as a task's wait for `Seconds` of the same length, just after that. It continues while its object
+// is inactive, and ends when the object is destroyed.
 class Tween {
 public:
     Tween() = default;
@@ -36,7 +36,7 @@ public:
     Tween& Repeat(int times, bool back = false);
     Tween& BoundTo(const Referable* owner);  // also ends when the owner is destroyed
     Tween& OnDone(std::function<void()> call);
-    Tween& OnEnd(std::function<void()> call);  // called when the tween has finished or was stopped
+    Tween& OnEnd(std::function<void()> call);  // called after OnDone's, and also if the tween was stopped
 
     bool IsRunning() const;
     void Stop();      // the value stays as it is now

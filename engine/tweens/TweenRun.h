@@ -11,7 +11,6 @@
 
 namespace engine::detail {
 
-// A running tween. Derived classes decide what it changes.
 class TweenRun {
 public:
     explicit TweenRun(const Referable* target);  // null: the tween doesn't depend on any object
@@ -35,13 +34,13 @@ public:
     // Shows the state at this time of its clock, or of its sequence, and ends the tween if it is over.
     void MoveTo(double now);
     void Show(double time);  // shows the state that is reached this many seconds after the beginning
-    void End(bool done);     // calls the functions that wait for the end
+    void End(bool done);     // `done` is false if the tween was stopped
     void Complete();
     void Revive();  // makes it ready for another run of its sequence
 
     virtual void Forget();  // drops its callbacks when it won't run again
 
-    // These are set before the tween begins.
+    // The settings, which may only change before the tween begins.
     Ease ease;
     float seconds = 0, delay = 0;
     int times = 1;  // -1: endless

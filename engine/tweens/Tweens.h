@@ -7,7 +7,6 @@
 
 namespace engine {
 
-// Advances all tweens of the game.
 class Tweens {
 public:
     static Tweens& Get();
@@ -25,7 +24,7 @@ private:
     static void Drop(detail::TweenRun* run);
     std::vector<Tween> Of(const Referable& target) const;
 
-    std::vector<detail::TweenRun*> runs;  // in the order in which they began
+    std::vector<detail::TweenRun*> runs;
     std::vector<detail::TweenRun*> over;  // those that have ended since the last frame
     Subscription eachFrame;
 };

@@ -27,7 +27,7 @@ struct BoundCall {
 
 using BoundArgument = std::variant<std::monostate, bool, std::int64_t, double, std::string>;
 
-// Runs all calls. If one fails, the error is logged and the others still run.
+// If one call fails, its error is logged and the others still run.
 void RunBoundCalls(const std::vector<BoundCall>& calls, const BoundArgument& argument);
 void DescribeBoundCalls(Archive& archive, std::vector<BoundCall>& calls);
 

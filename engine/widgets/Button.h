@@ -13,7 +13,7 @@ public:
 
     BoundEvent<> onClick;
 
-    void Press();  // acts like a tap; does nothing if the button is inactive or not interactable
+    void Press();  // does nothing if the button is inactive or not interactable
     void OnClick(PointerEvent& event) override { Press(); }
 };
 

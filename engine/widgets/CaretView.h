@@ -6,7 +6,6 @@
 
 namespace engine {
 
-// Draws the caret and the selection of a text that is being edited.
 class CaretView : public Graphic {
 public:
     void OnEnable() override;

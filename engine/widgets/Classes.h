@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterWidgets();  // registers the classes of this folder that data can name
+void RegisterWidgets();
 
 }  // namespace engine

@@ -12,7 +12,7 @@ Clipboard& Clipboard::Get() { return App::Get().Single<Clipboard>(); }
 
 void Clipboard::Copy(std::string text) {
     copied = std::move(text);
-    SDL_SetClipboardText(copied.c_str());  // this fails without a window; then Paste uses `copied`
+    SDL_SetClipboardText(copied.c_str());  // this fails without a window; then Text returns `copied`
 }
 
 std::string Clipboard::Text() const {

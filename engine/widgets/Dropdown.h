@@ -16,7 +16,6 @@ class Text;
 class UiRect;
 struct Sprite;
 
-// Lets the player choose one of several options from a list that opens below it.
 class Dropdown : public Selectable, public ClickHandler {
 public:
     struct Option {
@@ -37,8 +36,8 @@ public:
     Ref<UiRect> list;  // a hidden template of the list; it contains one item, an object with a Toggle
 
     int Value() const;
-    void SetValue(int index, bool notify = true);  // limits the index to the existing options
-    void Refresh();                                // call this after changing an option's text or image
+    void SetValue(int index, bool notify = true);
+    void Refresh();  // call this after changing an option's text or image
     void Open();
     void Close();
     bool IsOpen() const { return static_cast<bool>(opened); }

@@ -224,7 +224,6 @@ void InputField::PressWithControl(const std::string& key) {
     }
 }
 
-// Changes where the shown part of the text begins, so that the caret is visible.
 void InputField::ScrollToCaret() {
     const Vec2 window = label->Rect()->Size();
     const std::size_t at = edited.Caret();

@@ -14,7 +14,6 @@ class CaretPlaces;
 class CaretView;
 class Text;
 
-// A field in which the player writes a text.
 class InputField : public Selectable, public ClickHandler, public TextReceiver {
 public:
     enum class Kind { Standard, AutoCorrect, Digits };
@@ -24,8 +23,8 @@ public:
     void OnDisable() override;
 
     Kind kind = Kind::Standard;
-    Ref<Text> label, placeholder;  // placeholder: shown while the text is empty
-    int limit = 0;                 // most UTF-16 units, 0 = no limit; a character is never cut in two
+    Ref<Text> label, placeholder;
+    int limit = 0;  // most UTF-16 units, 0 = no limit; a character is never cut in two
     bool multiLine = false;
     bool hidePhoneBox = false;  // hides the line that a phone shows above its keyboard
     // True: while the field is empty and no keyboard is on the screen, the back key closes the screen at once.

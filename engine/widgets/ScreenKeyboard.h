@@ -10,7 +10,7 @@ namespace engine {
 class ScreenKeyboard {
 public:
     struct Manner {
-        bool corrects = false;  // suggests words and corrects them
+        bool corrects = false;
         bool onlyDigits = false;
         bool hidesBox = false;  // hides the phone's own line above the keyboard
     };

@@ -12,7 +12,6 @@ namespace engine {
 
 class UiRect;
 
-// Shows a part of a larger content, which the player scrolls with a finger.
 class ScrollView : public Component, public DragHandler, public WheelHandler {
 public:
     enum class Movement { Free, Elastic, Clamped };
@@ -49,7 +48,7 @@ private:
     struct View {  // both boxes in the viewport's coordinates
         Box window, content;
 
-        Vec2 Hidden() const { return content.size - window.size; }  // the size of the content that isn't visible
+        Vec2 Hidden() const { return content.size - window.size; }
     };
 
     const UiRect* Window() const;

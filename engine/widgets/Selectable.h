@@ -20,11 +20,11 @@ public:
 
     void Describe(Archive& archive) override;
     void Join(UiParts& parts) override;
-    void OnEnable() override;  // derived classes that override these must call them
+    void OnEnable() override;  // overrides must call this one, and the same for OnDisable
     void OnDisable() override;
 
     Ref<Graphic> target;  // the graphic that gets the tint
-    // The colour for each State.
+    // One for each State.
     std::array<Color, 5> tints{Color(), Color(), Color{0.8f, 0.8f, 0.8f, 1}, Color(), Color{0.8f, 0.8f, 0.8f, 0.5f}};
     float fadeTime = 0.1f;  // seconds of real time
     // Changes how the target is drawn while it is pressed. The area that takes touches stays the same.
@@ -51,7 +51,7 @@ protected:
 
     bool CanBeUsed() const { return IsEnabled() && Interactable(); }
     void RefreshState(bool atOnce);
-    // Calls the function when a press begins anywhere but on this widget.
+    // Calls `call` when a press begins anywhere but on this widget.
     Subscription WhenPressedElsewhere(std::function<void()> call) const;
 
 private:

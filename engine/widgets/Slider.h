@@ -7,7 +7,6 @@ namespace engine {
 
 class UiRect;
 
-// Lets the player set a value between two ends by dragging.
 class Slider : public Selectable, public DragHandler {
 public:
     void Describe(Archive& archive) override;
@@ -19,7 +18,7 @@ public:
     BoundEvent<float> onChanged;
 
     float Value() const;
-    void SetValue(float value, bool notify = true);  // limits the value to min..max
+    void SetValue(float value, bool notify = true);
 
     void OnPress(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
@@ -28,7 +27,7 @@ private:
     void MoveTo(float value) { SetValue(value); }
     float Fitting(float value) const;
     float Share() const;                             // the value's position between the ends, from 0 to 1
-    float ShareAt(const PointerEvent& event) const;  // the same for the pointer's position
+    float ShareAt(const PointerEvent& event) const;  // the pointer's position between the ends
     void ShowValue();
 
     float value = 0;

@@ -9,7 +9,6 @@ namespace engine {
 
 class ToggleGroup;
 
-// A switch that is on or off.
 class Toggle : public Selectable, public ClickHandler {
 public:
     void Describe(Archive& archive) override;
@@ -29,7 +28,7 @@ public:
     Event<> onAgain;  // the player touched it, but it stays on as the only one of its group
 
     bool IsOn() const { return isOn; }
-    void SetOn(bool on, bool notify = true);  // turning it on turns the others of its group off first
+    void SetOn(bool on, bool notify = true);  // before `onChanged` is raised, the others of its group are turned off
 
     void OnClick(PointerEvent& event) override;
 
