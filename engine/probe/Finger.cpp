@@ -18,7 +18,6 @@ bool EndsWith(std::string_view path, std::string_view end) {
     return path.ends_with(end) && (path.size() == end.size() || path[path.size() - end.size() - 1] == '/');
 }
 
-// Splits "Buy[1]" into "Buy" and 1. Returns -1 if there is no number.
 int TakeNumber(std::string_view& path) {
     int number = -1;
     const std::size_t open = path.rfind('[');

@@ -37,7 +37,6 @@ bool IsBelow(const Object* object, const Object* above) {
     return object;
 }
 
-// Converts from a canvas's world to pixels on the screen, y up.
 Box OnScreen(const CanvasTree& tree, const Box& world) {
     const Camera* camera = tree.Root().CameraNow();
     if (!camera)

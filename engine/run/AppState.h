@@ -6,8 +6,7 @@
 
 namespace engine {
 
-// Tells whether the game is in the foreground, in the background or about to end. Handlers are called in the order in
-// which they connected.
+// Tells whether the game is in the foreground, in the background or about to end.
 class AppState {
 public:
     static AppState& Get();
@@ -20,13 +19,13 @@ public:
     Event<> onQuit;
 
     void Quit(int code = 0);  // at the end of the frame
-    void Restart();           // also at the end of the frame; the program starts again with the same arguments
+    void Restart();           // at the end of the frame, too; the program starts again with the same arguments
 
     struct Ending {
         bool restart = false;
         int code = 0;
     };
-    std::optional<Ending> TakeEnding();  // called at the end of each frame by the code that runs the frames
+    std::optional<Ending> TakeEnding();
 
 private:
     std::optional<Ending> wanted;

@@ -9,12 +9,11 @@
 
 namespace engine {
 
-// The options that a program knows, and what each does.
 class CommandLine {
 public:
     using Use = std::function<void(const std::string& value)>;  // throws an Error if the value is wrong
 
-    // `program` is the program's name for messages, `usage` the beginning of the help text.
+    // `usage` is the beginning of the help text.
     CommandLine(std::string program, std::string usage) : program(std::move(program)), usage(std::move(usage)) {}
 
     // `value` is the value's name in the help text, such as "FILE". If it is empty, the option takes no value.
@@ -26,8 +25,7 @@ public:
 
     std::string Help() const;
 
-    // These functions read a whole number from `least` to `most`, and a number above 0. They throw if the text is
-    // anything else.
+    // Whole and Positive throw an Error if the text isn't a whole number from `least` to `most`, or a number above 0.
     static int Whole(const std::string& text, int least, int most = std::numeric_limits<int>::max());
     static float Positive(const std::string& text);
 

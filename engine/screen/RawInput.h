@@ -8,17 +8,17 @@
 
 namespace engine {
 
-// What fingers, mouse and keys did, before the game interprets it.
+// Input of fingers, mouse and keys, before the game interprets it.
 struct RawInput {
     enum class Kind {
         Press,
         Move,
         Release,
-        Cancel,   // the system ended the touch, not the player
-        Hover,    // the mouse moved with no button down
+        Cancel,  // the system ended the touch, not the player
+        Hover,
         Wheel,    // `position` is the mouse's; `wheel` counts the notches that the wheel was turned
         KeyDown,  // `text` is the key's name: "Enter", "Back", "Left", "a"
-        Text,     // `text` was entered
+        Text,
         FocusLost
     };
 
@@ -27,7 +27,7 @@ struct RawInput {
     Vec2 position;    // pixels from the lower left corner, y up
     Vec2 wheel;
     std::string text;
-    bool control = false, shift = false;  // true: the player holds this key, too
+    bool control = false, shift = false;
 };
 
 // The window adds the input here, and so do tests. The game reads it once a frame, in the Input phase.

@@ -32,8 +32,8 @@ std::string KeyName(SDL_Keycode key) {
     }
 }
 
-// Returns the window size that was asked for, or a smaller one if the desktop is smaller. Otherwise the buttons at the
-// game's edges would lie outside it.
+// Returns the wanted window size, or a smaller one if the desktop is smaller. Otherwise the buttons at the game's edges
+// would lie outside the desktop.
 std::pair<int, int> OnDesktop(int width, int height) {
     SDL_Rect room;
     if (SDL_GetDisplayUsableBounds(0, &room) != 0)

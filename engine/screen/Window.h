@@ -25,10 +25,10 @@ public:
     Window& operator=(const Window&) = delete;
     ~Window();
 
-    AppState::Ending Play();  // runs the frames until the game ends
+    AppState::Ending Play();
 
-    void Resize(int width, int height);  // pixels
-    void Lock(Orientation orientation);  // a phone turns the picture; on a desktop the window keeps this orientation
+    void Resize(int width, int height);
+    void Lock(Orientation orientation);
     void KeepAwake(bool on);
 
 private:

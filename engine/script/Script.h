@@ -20,7 +20,7 @@ public:
     // Sets an answer that replaces the ordinary one. It is used for the next `times` calls. With 0 times it is used
     // from now on, after the answers that have a number.
     void Next(std::string operation, Json answer, int times = 1);
-    std::optional<Json> Take(std::string_view operation);  // the answer to give now; called by the stand-in
+    std::optional<Json> Take(std::string_view operation);  // the answer to give now; empty: the ordinary one
 
     void Note(std::string_view operation, const Json& details);  // adds a call to `calls`; `details` must be an object
 

@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void RegisterSound();  // registers sound sources as components and sounds as assets
+void RegisterSound();
 
 }  // namespace engine

@@ -33,7 +33,7 @@ struct MixFile {
     std::map<std::string, std::vector<std::string>> groups;  // for each group, what the names of its sounds begin with
     // For each mix, the loudness of its groups; "all" is for groups that it doesn't name.
     std::map<std::string, std::map<std::string, float>> mixes;
-    std::vector<std::string> signals;  // sounds for which the music gets quieter
+    std::vector<std::string> signals;
 
     void Describe(Archive& archive) { archive("groups", groups)("mixes", mixes)("signals", signals); }
 };
@@ -152,7 +152,7 @@ bool Mixer::IsPlaying(const SoundSource& source) const {
                        [&](const Sound& sound) { return sound.source == &source && !Clock::IsOver(sound.end, now); });
 }
 
-// Removes sounds that have ended, and updates all volumes. The device still plays the last samples of an ended sound.
+// The device may still play the last samples of a sound that is removed here.
 void Mixer::Refresh() {
     const double now = Clock::Get().RealTime();
     std::erase_if(sounds, [now](const Sound& sound) { return Clock::IsOver(sound.end, now); });

@@ -19,7 +19,7 @@ class Speaker;
 // gets quieter while a signal sounds; content/config/mixes.json lists the signals.
 class Mixer {
 public:
-    // The most sounds at the same time. Beyond that, the oldest sound that was played once is stopped.
+    // The most sounds at the same time. Beyond that, the oldest sound started by SoundSource::PlayOnce is stopped.
     static constexpr int mostSounds = 32;
 
     static Mixer& Get();
@@ -38,7 +38,7 @@ private:
         const SoundSource* source;
         Asset<SoundClip> clip;
         bool once;
-        double end;  // real time at which the sound ends
+        double end;  // real time
         int channel;
         std::size_t group;
         bool isSignal;
@@ -57,7 +57,7 @@ private:
     template <class F>
     void StopIf(F fits);
     std::size_t GroupOf(const std::string& sound) const;
-    float LoudnessOf(const Group& group) const;  // the group's present loudness
+    float LoudnessOf(const Group& group) const;
     float VolumeOf(const Sound& sound) const;
     void Refresh();
     void MakeWayForSignals(float seconds);
@@ -66,9 +66,9 @@ private:
     std::vector<Group> groups;  // the last group takes all sounds that belong to no other
     double blendBegan = 0;
     float blendSeconds = 0;
-    std::vector<std::string> signals;  // names of the sounds for which the music gets quieter
-    float musicShare = 1;              // the music's loudness is multiplied by this; below 1 while a signal sounds
-    double refreshed = 0;              // real time of the last Refresh
+    std::vector<std::string> signals;
+    float musicShare = 1;  // below 1 while a signal sounds
+    double refreshed = 0;  // real time
 
     std::vector<Sound> sounds;  // oldest first
     std::unique_ptr<Speaker> speaker;

@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-// Reads a little-endian number, as OGG and WAV files contain them.
+// Reads a little-endian number; 0 if the text is too short.
 std::uint64_t NumberAt(std::string_view bytes, std::size_t at, int size) {
     if (at > bytes.size() || bytes.size() - at < static_cast<std::size_t>(size))
         return 0;

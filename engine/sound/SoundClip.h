@@ -12,10 +12,10 @@ class AssetFile;
 // A sound file, OGG or WAV.
 class SoundClip {
 public:
-    static std::shared_ptr<const SoundClip> Read(const AssetFile& file);  // throws if the file is damaged
+    static std::shared_ptr<const SoundClip> Read(const AssetFile& file);
     ~SoundClip();
 
-    bool IsStreamed() const { return length > 10; }  // true: it is decoded while it plays, not before
+    bool IsStreamed() const { return length > 10; }  // true: decoded while it plays, not before
 
     std::string name;
     float length = 0;  // seconds
@@ -23,7 +23,7 @@ public:
 private:
     friend class Speaker;
 
-    void Decode() const;  // decodes the sound; needs an open sound device
+    void Decode() const;  // does nothing if no sound device is open
 
     std::string bytes;
     mutable Mix_Chunk* samples = nullptr;

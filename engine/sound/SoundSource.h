@@ -7,7 +7,7 @@ namespace engine {
 
 class SoundClip;
 
-// Plays sounds while its object is active. Without a sound device it is silent, but sounds last equally long.
+// Plays sounds while its object is active.
 class SoundSource : public Component {
 public:
     void Describe(Archive& archive) override;
@@ -19,8 +19,8 @@ public:
     bool playOnCreate = false;
     float volume = 1;
 
-    void Play();  // from the beginning
-    void Stop();  // stops all sounds of this source
+    void Play();
+    void Stop();  // also stops sounds that PlayOnce started
     bool IsPlaying() const;
     void PlayOnce(Asset<SoundClip> sound);  // in addition to what it already plays
 

@@ -10,7 +10,6 @@ namespace engine {
 
 class SoundClip;
 
-// The device that plays sounds aloud.
 class Speaker {
 public:
     static std::unique_ptr<Speaker> Open();  // null if there is no device
@@ -18,10 +17,10 @@ public:
 
     static constexpr int none = -1, stream = -2;
 
-    int Start(const SoundClip& clip, bool loop, float volume);  // returns the channel, which the calls below need
+    int Start(const SoundClip& clip, bool loop, float volume);  // returns the channel, or `none`
     void SetVolume(int channel, float volume);
     void Stop(int channel);
-    void Pause(bool on);  // pauses or continues all channels
+    void Pause(bool on);
 
 private:
     Speaker() = default;

@@ -61,7 +61,7 @@ private:
     Exchanges running;
     // Shared, because a local answer may arrive after this object has been destroyed.
     std::shared_ptr<Exchanges> arrived;
-    std::unique_ptr<WebTransfers> transfers;  // created with the first request to a real server
+    std::unique_ptr<WebTransfers> transfers;
 };
 
 }  // namespace engine

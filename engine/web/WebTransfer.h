@@ -9,13 +9,12 @@
 
 namespace engine {
 
-// Services that a player runs for himself and his friends.
+// Services that players run for themselves and their friends.
 struct OwnServices {
     std::string host;
     std::string seal;  // see Web::seal; empty: the connection isn't encrypted
 };
 
-// One request to a real server, and its answer.
 class WebTransfer {
 public:
     static bool MayAsk(const std::string& url);  // true: the address is encrypted, or on this machine
@@ -26,7 +25,7 @@ public:
     ~WebTransfer();
 
     CURL* Handle() const { return handle; }
-    float Progress() const;     // 0 to 1
+    float Progress() const;     // from 0 to 1
     void End(CURLcode result);  // calls `done`
 
 private:
