@@ -2,6 +2,6 @@
 
 namespace app {
 
-void RegisterClasses();  // Registers all classes of the game that data files can name.
+void RegisterClasses();
 
 }  // namespace app

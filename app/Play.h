@@ -12,24 +12,23 @@ class CommandLine;
 
 namespace app {
 
-// Options of the command line.
 struct PlayOptions {
     void AddTo(engine::CommandLine& line);
-    void PlayHeadless();  // without window and sound, as fast as possible
+    void PlayHeadless();  // sets the options that --headless stands for
 
     engine::AppOptions run;
-    int frames = 0;                  // number of frames until the game quits; 0: it runs until the player quits
-    int width = 1334, height = 750;  // size of the window
+    int frames = 0;  // number of frames until the game quits; 0: it runs until the player quits
+    int width = 1334, height = 750;
     std::string language, services, invitation;  // services: HOST:PORT; empty: they run in this process
     std::filesystem::path script, secrets, picture;
     // number of a castle in the campaign whose battle plays by itself; 0: the player starts in his castle
     int battle = 0;
-    bool lessons = true;  // new players begin with the tutorial
+    bool lessons = true;
     // For programs that control the game in place of a player: called when everything is ready, before the first scene.
     // It may end the run.
     std::function<void()> begin;
 };
 
-int Play(const PlayOptions& options);  // runs the game until it ends; returns the program's exit code
+int Play(const PlayOptions& options);  // returns the program's exit code
 
 }  // namespace app

@@ -30,7 +30,7 @@ private:
     void Play(const Line& line);
     void Pause(float seconds);
 
-    std::vector<Line> lines;  // sorted by frame
+    std::vector<Line> lines;
     std::size_t next = 0;
     engine::Finger finger;
     bool pressed = false;

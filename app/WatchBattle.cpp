@@ -20,7 +20,7 @@ namespace app {
 
 using game::BattleManager;
 
-// Moves the map to the fight, because nobody is there to drag it. Used for pictures.
+// Moves the map to the fight, so that --picture shows it.
 static engine::Task<> FollowFight() {
     while (BattleManager::BattleState() != game::BattleState::Ended) {
         co_await engine::Seconds(1);

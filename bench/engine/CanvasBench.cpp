@@ -23,7 +23,6 @@ namespace {
 
 constexpr float frame = 1 / 60.0f;
 
-// The scene "Gallery", with the given number of rows in its list.
 class Menu {
 public:
     explicit Menu(int rowCount) : app({.seed = 1, .step = frame, .data = "/tmp/canvas-bench", .window = false}) {
@@ -58,7 +57,6 @@ void FrameOfAnIdleMenu(benchmark::State& state) {
 }
 BENCHMARK(FrameOfAnIdleMenu)->Unit(benchmark::kMicrosecond);
 
-// Health bars move, numbers change, and everything is passed to the renderer.
 void FrameOfABattleScreen(benchmark::State& state) {
     Menu menu(45);
     tests::HiddenWindow window(1334, 750);  // the graphics are drawn later, by Read

@@ -68,7 +68,6 @@ void CarveAndFillHole(benchmark::State& state) {
 }
 BENCHMARK(CarveAndFillHole)->Unit(benchmark::kMicrosecond);
 
-// Whole frames in which all units walk across a map with 40 buildings.
 void WalkersCrossTheMap(benchmark::State& state) {
     App app{{.seed = 3}};
     Random& random = Random::Get();

@@ -19,7 +19,6 @@ void FormatNumbers(benchmark::State& state) {
 }
 BENCHMARK(FormatNumbers);
 
-// A screen with 60 entries: name, time, rank, badge, two buttons and a message.
 void SetChat(benchmark::State& state) {
     const TestRun run("content");
     TextStyle label, message;

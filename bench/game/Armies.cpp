@@ -17,7 +17,7 @@ namespace game {
 
 namespace {
 
-// Each side has 8 blocks of 8 rows. A row has 8 melee fighters and 2 archers; the first row of a block lacks an archer.
+// The first row of each block lacks one archer.
 constexpr int blocks = 8, rows = 8, melee = 8, ranged = 2;
 constexpr float betweenUnits = 0.75f, betweenArmies = 12;
 
@@ -80,7 +80,6 @@ Armies::Armies(bool isAllInSight, Cards cards) : cards(cards) {
     field.stage.Frames(2);  // until all units have joined the battle
 }
 
-// The armies stand in eight blocks, from top to bottom: fighters in front, archers behind them.
 void Armies::Deploy(int side, int block) {
     const float forward = side == 0 ? -1.0f : 1.0f;
     const auto squad = std::make_shared<Squad>();

@@ -9,8 +9,8 @@ class Armies {
 public:
     enum class Cards {
         Two,    // fighters and archers, without abilities
-        All,    // equal numbers of all cards
-        Tamed,  // the same as All, without abilities
+        All,    // all cards with fighting units
+        Tamed,  // like All, without abilities
     };
 
     // isAllInSight: the camera sees both armies. Otherwise it only sees their middle, as on a phone.
