@@ -11,7 +11,7 @@ namespace {
 
 class NativeUtilsTest : public testing::Test {
 protected:
-    // The names of the operations that the game has called on the phone since the last time.
+    // Returns the operations that the game has called on the phone since the last Calls().
     std::string Calls() {
         std::string names;
         for (const engine::Json& call : engine::PhoneScript().calls)

@@ -36,7 +36,7 @@ protected:
         object->SetActive(true);
         return canvas;
     }
-    std::uint32_t At(int x, int y) {  // the colour of this pixel, counted from the lower left corner
+    std::uint32_t At(int x, int y) {  // counted from the lower left corner
         ui.stage.Frames();
         return Cameras::Get().Picture().At(x, 99 - y);
     }

@@ -54,7 +54,7 @@ TEST(TextTest, SmallLettersKeepEvenGapsAndOutlinesTheirColour) {
             pixels.push_back(picture.At(x, 300));
         return pixels;
     };
-    std::vector<double> middles;  // the middle of each stroke
+    std::vector<double> middles;
     double sum = 0, weighed = 0;
     const std::vector<std::uint32_t> pixels = row();
     for (std::size_t x = 0; x < pixels.size(); ++x) {

@@ -112,7 +112,7 @@ TEST_F(FilesTest, AFailedReplacementLeavesTheOldFile) {
     EXPECT_THROW(files.Replace(files.Path(Root::Data, "folder"), "new"), Error) << "cannot be renamed";
 }
 
-// The disk is read-only, or has no room for another file name.
+// A file in place of the folder stands for a disk that can't be written.
 TEST_F(FilesTest, AReadOnlyFolderCanStillBeRead) {
     const fs::path locked = folder.Path() / "locked";
     std::ofstream(locked) << "no folder";

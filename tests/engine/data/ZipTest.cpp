@@ -12,7 +12,6 @@ namespace {
 namespace fs = std::filesystem;
 using testing::HasSubstr;
 
-// Changes what an archive states about itself, either everywhere or only in the directory at its end.
 std::string Replaced(std::string bytes, std::string_view what, std::string_view by) {
     for (std::size_t at = bytes.find(what); at != bytes.npos; at = bytes.find(what, at + by.size()))
         bytes.replace(at, what.size(), by);

@@ -6,7 +6,6 @@
 namespace engine {
 namespace {
 
-// Makes a failing case readable.
 struct FormatCase {
     std::string_view pattern;
     std::vector<TextValue> values;

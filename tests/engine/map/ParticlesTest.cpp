@@ -12,7 +12,6 @@
 namespace engine {
 namespace {
 
-// The number of particles that fly now.
 std::size_t Flying(const Particles& particles) {
     std::vector<Mesh> meshes;
     particles.Build(meshes);

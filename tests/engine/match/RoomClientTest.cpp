@@ -239,7 +239,7 @@ TEST_F(RoomsTest, ObjectsAreCopiedToTheOtherDeviceAndFollowed) {
 
 TEST_F(RoomsTest, OtherProcessesReachTheSameRooms) {
     const std::uint16_t port = server.Listen("127.0.0.1", 0);
-    server.Listen("127.0.0.2", port);  // also listens at a second address
+    server.Listen("127.0.0.2", port);
     const std::string address = "127.0.0.1:" + std::to_string(port);
     const auto until = [&](auto condition) {  // with real sockets, messages take some time
         bool holds = false;

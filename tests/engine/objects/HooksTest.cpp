@@ -12,8 +12,8 @@
 namespace engine {
 namespace {
 
-std::string diary;  // what all witnesses have written
-// Additional actions for single hooks such as "a.Create"; each runs once.
+std::string diary;
+// Additional actions for hooks such as "a.Create"; each runs once.
 std::map<std::string, std::function<void(Object&)>> deeds;
 
 // Writes down which of its hooks are called: "a.Create a.Enable".

@@ -131,7 +131,6 @@ private:
     bool created = false, enabled = false, started = false, destroyed = false;
 };
 
-// Whatever hooks do, they are called in pairs and in order, and never after the object's end.
 TEST(MischiefTest, HooksAreCalledInOrderWhateverTheyDo) {
     for (std::uint32_t seed = 1; seed <= 100 && !testing::Test::HasFailure(); ++seed) {
         SCOPED_TRACE(seed);

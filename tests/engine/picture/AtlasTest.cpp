@@ -21,7 +21,6 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// Runs an App with its own content folder.
 class AtlasTest : public testing::Test {
 protected:
     AtlasTest() {

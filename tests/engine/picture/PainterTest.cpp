@@ -219,7 +219,7 @@ TEST(PainterTest, AFrameThatEqualsTheOneBeforeIsNotDrawn) {
         painter.Draw(mesh, nullptr);
     };
     const auto isDrawn = [&](float x) {
-        renderer.Pixels().At(15, 15) = 0;  // it stays 0 if nothing is drawn
+        renderer.Pixels().At(15, 15) = 0;  // stays 0 if nothing is drawn
         show(x);
         renderer.Show();
         return renderer.Pixels().At(15, 15) != 0;

@@ -39,7 +39,7 @@ protected:
     TestRun run{"content"};
 };
 
-// Each emoji has one box, however many characters it consists of. Characters that are no emoji stay letters.
+// Each emoji is one picture, however many characters it consists of. Characters that are no emoji stay letters.
 TEST_F(LayOutTest, EmojiArePicturesAmongTheLetters) {
     const float one = Width("\U0001F600");
     for (const char* emoji : {"\U0001F44D\U0001F3FD", "\U0001F1E9\U0001F1EA", "\u2764\uFE0F", "1\uFE0F\u20E3",

@@ -19,7 +19,6 @@ namespace {
 
 std::string* diary = nullptr;
 
-// Writes down which events its object receives.
 class Noted : public Component {
 protected:
     void Note(const std::string& what) { *diary += Owner()->name + what + " "; }

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-// The expected values come from the real services.
+// These values must never change, because older games and services would refuse other keys.
 TEST(RequestKeyTest, JoinsThePartsInEachServicesOrder) {
     EXPECT_EQ(RequestKey(KeyOrder::TextRandSecret, "dev142", "a1b2c3", "topsecret"),
               "71d4437e73f282deae79b770e5c5b12f");

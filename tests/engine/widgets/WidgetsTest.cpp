@@ -58,7 +58,6 @@ TEST_F(WidgetsTest, AButtonCallsWhatDataBoundToIt) {
     EXPECT_NEAR(image->tint.a, 0.5f, 0.01f);
     EXPECT_EQ(image->color, Color()) << "tints never write the graphic's own colour";
 
-    // Menus also work while the game is paused.
     group->interactable = true;
     finger.Press({400, 300});
     ui.stage.Advance(Seconds(0.2f));
