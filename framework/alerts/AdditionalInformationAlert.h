@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Shows information about the game, with its terms and its privacy policy.
+// Shows facts about the game, and the links to its terms and privacy policy.
 class AdditionalInformationAlert : public Alert {
 public:
     std::string Template() const override { return "common/Information"; }

@@ -41,7 +41,7 @@ void AdditionalInformationAlertController::OnStart() {
     restorePurchasesButton->onClick.Connect(this, &AdditionalInformationAlertController::RestorePurchases);
 }
 
-// Restores earlier purchases. The button is hidden on phones whose store does that by itself.
+// The template of this game hides restorePurchasesButton.
 void AdditionalInformationAlertController::RestorePurchases() {
     restorePurchasesButton->SetInteractable(false);
     signUpLoader->StartLoadingAnimation([self = engine::Ref(this)] {

@@ -4,21 +4,20 @@
 
 namespace framework {
 
-enum class AlertKinds { None = 0, Default = 1, Badge = 2, Prize = Badge };  // the values can be added up, like flags
+enum class AlertKinds { None = 0, Default = 1, Badge = 2, Prize = Badge };
 
 constexpr AlertKinds operator|(AlertKinds a, AlertKinds b) {
     return static_cast<AlertKinds>(static_cast<int>(a) | static_cast<int>(b));
 }
 
-// The content of one alert, and the callbacks of its buttons. To show an alert, create it and pass it to the
-// AlertsFeature.
+// The content of one alert, and the callbacks of its buttons. AlertsFeature shows it.
 class Alert {
 public:
     virtual ~Alert() = default;
 
     // AlertsFeature::AddBlocker can hold back alerts of certain kinds.
     virtual AlertKinds Kind() const { return AlertKinds::Default; }
-    // The name of the alert's template in templates/screens/; empty: the game provides the alert's view.
+    // The name of a template in templates/screens/; empty: the game provides the alert's view.
     virtual std::string Template() const { return {}; }
 };
 

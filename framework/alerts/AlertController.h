@@ -10,8 +10,7 @@ namespace framework {
 class Alert;
 class AlertsFeature;
 
-// Fills the window of one alert, and must be on the same object as that Window. The next alert can appear after
-// ReturnAlert.
+// Fills the window of one alert. It must be on the same object as that Window.
 class AlertController : public engine::Component {
 public:
     void OnDestroy() override { ReturnAlert(); }
@@ -20,7 +19,7 @@ public:
 
 protected:
     void ReturnAlert();  // lets the next alert appear; called automatically when this view is destroyed
-    void Hide();         // closes the window
+    void Hide();
     // Closes the window, calls the handler, and only then lets the next alert appear.
     void Answer(const foundation::Block<>& handler);
 
@@ -30,7 +29,6 @@ private:
     AlertsFeature* alerts = nullptr;
 };
 
-// An AlertController for one type of alert.
 template <class T>
 class ClosableAlertController : public AlertController {
 protected:

@@ -53,7 +53,7 @@ void AlertsFeature::AskToLeave(foundation::Block<> onAccept, foundation::Block<>
     leaving = tasks.Start(SaveAndAskToLeave(std::move(onAccept), std::move(onCancel)));
 }
 
-// Saves first, because the alert tells the player whether his progress is saved, and he may leave because of that.
+// Saves first, because the alert tells the player whether his progress is saved.
 engine::Task<> AlertsFeature::SaveAndAskToLeave(foundation::Block<> onAccept, foundation::Block<> onCancel) {
     auto* save = QNGC::Feature<ISaveFeature>();
     const bool isSaved =
@@ -109,8 +109,7 @@ void AlertsFeature::HideAlerts() {
         SetHidden(active, true);
 }
 
-// Makes an alert invisible, but keeps it running, because the player may have started something there, such as a
-// purchase.
+// A hidden alert keeps running, because the player may have started something there, such as a purchase.
 void AlertsFeature::SetHidden(ActiveAlert& active, bool isHidden) {
     if (active.Hidden == isHidden || !active.controller || !Window::Of(*active.controller)->IsOpen())
         return;  // an answered alert disappears by itself
@@ -119,7 +118,7 @@ void AlertsFeature::SetHidden(ActiveAlert& active, bool isHidden) {
     auto* canvas = view.Get<engine::Canvas>();
     if (!canvas)
         active.cover = canvas = view.Add<engine::Canvas>();
-    canvas->SetEnabled(!isHidden);  // a disabled canvas is neither drawn nor touched
+    canvas->SetEnabled(!isHidden);
     if (!isHidden && active.cover)
         engine::DestroyNow(active.cover.Get());
 }

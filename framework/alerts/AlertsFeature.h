@@ -17,7 +17,7 @@ namespace framework {
 class AlertController;
 class IAlertControllerFactory;
 
-// Shows alerts in front of everything else, one at a time, in the order in which they were added.
+// Shows alerts in front of everything else. The next one appears when the player has answered the last.
 class AlertsFeature : public Feature, public ICoreAlerts {
 public:
     explicit AlertsFeature(const AlertsFeatureConfig& config);
@@ -26,15 +26,16 @@ public:
     void AddAlert(std::shared_ptr<Alert> alert);
     void AddForegroundAlert(std::shared_ptr<Alert> alert);  // shown at once, in front of other alerts
 
-    // Holds back alerts of these kinds until the blocker is removed. Other alerts are shown before them.
-    bool AddBlocker(const void* blocker, AlertKinds kindsToBlock);  // false: this blocker was already added
+    // Holds back alerts of these kinds until the blocker is removed.
+    // false: this blocker exists already, and keeps its kinds
+    bool AddBlocker(const void* blocker, AlertKinds kindsToBlock);
     bool RemoveBlocker(const void* blocker);
     bool HasBlockers(AlertKinds blockedKinds) const;
 
     void AddFactory(std::shared_ptr<IAlertControllerFactory> factory);
 
-    void ShowAlerts();  // shows the alerts again that HideAlerts has hidden
-    void HideAlerts();  // hides the current alerts; as long as there are any, no others appear
+    void ShowAlerts();
+    void HideAlerts();  // until ShowAlerts; as long as there are hidden alerts, no others appear
     bool IsHasAnyAlert() const { return !activeAlerts.empty(); }
 
     void SetRoot(engine::Ref<engine::UiRect> newRoot) override;
@@ -43,13 +44,13 @@ public:
     void AskToLeave(foundation::Block<> onAccept, foundation::Block<> onCancel) override;
     const AlertsFeatureConfig& Config() const { return config; }
 
-    void HideAlert(const Alert* alert);  // called when an alert is answered or destroyed; the next one can appear
+    void HideAlert(const Alert* alert);  // called when an alert was answered or destroyed
 
 private:
     struct ActiveAlert {
         std::shared_ptr<Alert> alert;
         engine::Ref<AlertController> controller;
-        bool Hidden = false;                // true: hidden by HideAlerts
+        bool Hidden = false;
         engine::Ref<engine::Canvas> cover;  // hides a view that has no canvas of its own
     };
     struct AlertBlocker {

@@ -19,18 +19,18 @@ public:
     void Describe(engine::Archive& archive);
 
     std::shared_ptr<const engine::Sprite> iconSprite;  // null: the template's own picture
-    std::string applicationNameKey;                    // the text key of the game's name; empty: the usual name
+    std::string applicationNameKey;                    // empty: the application's name
 };
 
 class AwardData {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string id;                                 // the reward's id
+    std::string id;
     engine::Asset<engine::Template> awardTemplate;  // must have an IAwardObject
 };
 
-// The rewards that an alert can show, in their order.
+// The rewards that a bonus alert can show, in their order.
 class AwardsConfig {
 public:
     void Describe(engine::Archive& archive);
@@ -47,8 +47,7 @@ public:
     AdditionalInformationAlertParams additionalInformationAlertParams;
     AwardsConfig awardsConfig;
 
-    // Returns the colours for a type of question. If that type is missing, returns the first entry; null if there are
-    // none.
+    // If this type is missing, returns the first entry; null if there are none.
     const YesNoAlertViewData* ViewDataByType(AlertType type) const;
 };
 

@@ -10,7 +10,6 @@ public:
     std::string Template() const override { return "common/ClanPush"; }
 };
 
-// Explains what the notifications of a clan are about.
 class ClanPushDescriptionAlert : public Alert {
 public:
     std::string Template() const override { return "common/ClanPushHelp"; }

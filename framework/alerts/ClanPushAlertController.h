@@ -16,11 +16,11 @@ public:
     void OnStart() override;
 
     engine::Ref<engine::Button> pushButton;
-    engine::Ref<engine::Toggle> pushToggle;  // shows whether notifications are allowed
+    engine::Ref<engine::Toggle> pushToggle;
 
 private:
     void AskPhone();
-    engine::Task<> LookAgain();  // updates the state when the player comes back from the phone's settings
+    engine::Task<> LookAgain();
     void ShowState();
 };
 

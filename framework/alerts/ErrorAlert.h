@@ -8,8 +8,7 @@
 
 namespace framework {
 
-// Shows an error and a button that calls AcceptHandler. Without a handler there is no button, and the alert stays until
-// the game ends.
+// Without an AcceptHandler there is no button, and the player can't close the alert.
 class ErrorAlert : public Alert {
 public:
     ErrorAlert(std::string title, std::string desc, std::string button, foundation::Block<> onAccept,

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// An alert for which the game can provide its own view, through an IAlertControllerFactory.
+// Marks the alerts that a GameAlertController can show.
 class GameAlert : public Alert {};
 
 }  // namespace framework

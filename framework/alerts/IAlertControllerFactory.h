@@ -4,7 +4,7 @@ namespace framework {
 class Alert;
 class AlertController;
 
-// Creates the views of alerts that the framework doesn't have a view for.
+// Creates the game's own views of alerts. It is asked before an alert's template is used.
 class IAlertControllerFactory {
 public:
     virtual ~IAlertControllerFactory() = default;

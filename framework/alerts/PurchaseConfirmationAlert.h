@@ -9,7 +9,6 @@
 
 namespace framework {
 
-// Asks whether to spend this many crystals. Exactly one of the two handlers is called, once.
 class PurchaseConfirmationAlert : public GameAlert {
 public:
     PurchaseConfirmationAlert(foundation::PDouble currencyAmount, foundation::Block<> onSuccess,
@@ -24,7 +23,7 @@ public:
     const foundation::PDouble CurrencyAmount;
     const foundation::Block<> SuccessHandler;
     const foundation::FailBlock FailHandler;
-    const std::string WhatFor;  // what the crystals are for, as the player reads it
+    const std::string WhatFor;  // the final text of the question; empty: the template's own
 };
 
 }  // namespace framework

@@ -9,8 +9,7 @@
 
 namespace framework {
 
-// Asks a question. The texts can be text keys or final texts. Closing the alert, also with the back key, counts as a
-// no.
+// The texts can be text keys or final texts. The back key counts as a no.
 class YesNoAlert : public Alert {
 public:
     YesNoAlert(AlertType type, std::string header, std::string message, std::string actionButtonText,

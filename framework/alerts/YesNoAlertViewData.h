@@ -13,14 +13,13 @@ namespace framework {
 
 enum class AlertType { Positive, Negative, Destructive, UserBuyBadge };
 
-// The colours for one type of question.
 class YesNoAlertViewData {
 public:
     void Describe(engine::Archive& archive);
 
     AlertType alertType = AlertType::Positive;
     engine::Color headerColor, textColor, okButtonTextColor, cancelButtonTextColor, backgroundColor;
-    std::shared_ptr<const engine::Sprite> buttonSprite;  // the picture of the OK button
+    std::shared_ptr<const engine::Sprite> buttonSprite;  // for the OK button
 };
 
 }  // namespace framework

@@ -11,7 +11,7 @@ class UiRect;
 
 namespace framework {
 
-// Shows everything that a bonus contains: money, and all rewards for which the configuration has a view.
+// Shows the money of a bonus, and the rewards for which AwardsConfig has a view.
 class AwardAlertController : public ClosableAlertController<BonusAlert> {
 public:
     void Describe(engine::Archive& archive) override;
@@ -27,8 +27,7 @@ private:
     void ShowOthers() const;
 };
 
-// Tells the player that the bonus arrives after the next start. The next alert can appear while this one is still
-// fading out.
+// The next alert can appear while this one is still fading out.
 class BonusRestartAlertController : public ClosableAlertController<BonusRestartAlert> {
 public:
     void OnStart() override;

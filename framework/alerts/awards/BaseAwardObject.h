@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// Shows one reward in a bonus alert. Each derived class knows how to read the data of its reward.
+// Shows one reward in a bonus alert.
 class IAwardObject {
 public:
     virtual ~IAwardObject() = default;

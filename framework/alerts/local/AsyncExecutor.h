@@ -10,7 +10,7 @@ namespace framework {
 // Runs tasks that belong to neither a scene nor a feature.
 class AsyncExecutor {
 public:
-    // Tells whether a time has passed, in seconds of game time.
+    // Measures game time, in seconds.
     class Timer {
     public:
         explicit Timer(float time);
@@ -21,7 +21,7 @@ public:
     };
 
     static AsyncExecutor& Instance();
-    void DisposeInstance() { tasks.StopAll(); }  // stops everything that is still waiting
+    void DisposeInstance() { tasks.StopAll(); }
 
     void ExecuteAsync(engine::Task<> routine) { tasks.Start(std::move(routine)); }
     void ExecuteDelayed(foundation::Block<> block, float delay);  // delay: in real seconds

@@ -2,6 +2,6 @@
 
 namespace framework {
 
-void RegisterLocalNotifications();  // registers the features, so that data can configure them
+void RegisterLocalNotifications();
 
 }  // namespace framework

@@ -13,7 +13,6 @@ struct Notification;
 
 namespace framework {
 
-// Schedules notifications on the phone, and keeps some time between them.
 class GameNotificationsManager {
 public:
     static constexpr double MinimumNotificationTime = 2;  // seconds; notifications that are due sooner are left out
@@ -22,22 +21,21 @@ public:
     bool EnableBadging = true;
     std::string AndroidChannelId = "channel_id";
 
-    void Initialize();  // removes the notifications of earlier runs; only the first call has an effect
-    void Dispose();     // stops listening to the phone
+    void Initialize();  // removes the notifications of earlier runs
+    void Dispose();
     bool Initialized() const { return initialized; }
 
     GameNotification CreateNotification();
     void ScheduleNotification(GameNotification& notification);  // schedules it unchanged and sets its id
-    // Schedules notifications and returns their ids. Those that are already due are left out, and those that are too
-    // early or too close to each other are delayed.
+    // Delays notifications that are too early or too close to each other, and leaves out those that are already due.
     std::vector<int> ScheduleNotifications(std::vector<GameNotification> notifications);
 
-    void CancelNotification(int id) const;   // cancels a scheduled notification
+    void CancelNotification(int id) const;
     void DismissNotification(int id) const;  // removes a notification that is already shown
     void CancelAllNotifications();
     void DismissAllNotifications() const;
 
-    // Returns the notification that the player has tapped last; nothing if he has tapped none.
+    // The notification that the player has tapped last.
     std::optional<NotificationData> RespondedNotificationData() const;
 
     // Raised for notifications that arrive while the game is running.

@@ -29,7 +29,7 @@ LocalNotificationsFeature::~LocalNotificationsFeature() = default;
 engine::Task<foundation::AsyncResult<>> LocalNotificationsFeature::InitProcess(const FeaturesInitOptions&,
                                                                                IFeatureStorage&) {
     Manager.Initialize();
-    // Removes notifications that arrive while the player is in the game, because he doesn't need them there.
+    // The player doesn't need notifications while he is in the game.
     deliveries =
         Manager.NotificationDelivered.Subscribe([this](const GameNotification&) { Manager.DismissAllNotifications(); });
     appEvents.AddAppResumeListener(this);

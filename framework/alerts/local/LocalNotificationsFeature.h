@@ -34,8 +34,7 @@ public:
     virtual std::vector<GameNotification> CreateNotifications() = 0;  // must use the feature's CreateNotification
 };
 
-// Shows notifications on the phone while the player is away. They are scheduled each time he leaves the game, and
-// cancelled when he returns.
+// Schedules notifications each time the player leaves the game, and cancels them when he returns.
 class LocalNotificationsFeature : public Feature,
                                   public ICoreSaveable,
                                   public IAppPauseListener,
@@ -51,7 +50,7 @@ public:
     engine::Event<bool>& OnAvailableChanged() const;
 
     GameNotification CreateNotification() { return Manager.CreateNotification(); }
-    // Adds a scheduler. It must be unregistered before it is destroyed. Adding it again has no effect.
+    // The scheduler must be unregistered before it is destroyed.
     void RegisterScheduler(ILocalNotificationScheduler* scheduler);
     void UnregisterScheduler(ILocalNotificationScheduler* scheduler);
     void RequestAuthorization(bool isShowSettings, foundation::Block<> onSuccess, foundation::FailBlock onFail);
@@ -73,8 +72,7 @@ private:
 
     IAppEvents& appEvents;
     std::vector<ILocalNotificationScheduler*> schedulers;
-    // The ids of the notifications that were scheduled when the game went to the background. If the game ends in the
-    // background, it schedules all notifications again and cancels these.
+    // The ids of the scheduled notifications. If the game ends in the background, they are replaced by new ones.
     std::vector<int> planned;
     std::unique_ptr<framework::NotificationResponder> notificationResponder;
     engine::Subscription deliveries;

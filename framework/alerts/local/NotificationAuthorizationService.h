@@ -11,7 +11,7 @@ class Archive;
 
 namespace framework {
 
-// Knows whether the player allows notifications, and asks him. He can change that in the phone's settings at any time.
+// Asks the player to allow notifications. He can change his mind in the phone's settings at any time.
 class NotificationAuthorizationService {
 public:
     static NotificationAuthorizationService& Instance();
@@ -19,13 +19,11 @@ public:
     bool IsAuthorized() const;
     void RequestAuthorization(bool openPlatformSettings, foundation::Block<> onSuccess, foundation::FailBlock onFail);
 
-    // The token with which a server could send notifications to this device. It is always empty, because this game has
-    // only local ones.
+    // The token is always empty: no server sends notifications to this game.
     void GetToken(foundation::Block<const std::string&> onSuccess, foundation::FailBlock) const { onSuccess({}); }
     engine::Event<const std::string&> OnTokenChanged;
 
-    // Saves whether notifications are allowed now. When a save is loaded, PreviouslyAuthorized tells whether they were
-    // allowed at that time.
+    // Saves whether notifications are allowed now. PreviouslyAuthorized is the value of the loaded save.
     void Describe(engine::Archive& archive);
     bool PreviouslyAuthorized = false;
 

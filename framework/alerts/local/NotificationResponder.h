@@ -17,10 +17,9 @@ class NotificationResponder : public engine::Referable, public IAppPauseListener
 public:
     NotificationResponder(const GameNotificationsManager& manager, IAppEvents& appEvents);
 
-    // Calls `call` for each tapped notification. The first subscriber is called at once if a notification has opened
-    // the game.
+    // If a notification has opened the game, the first subscriber is called at once.
     engine::Subscription OnNotificationResponded(std::function<void(const NotificationData&)> call);
-    void ProcessPendingData();  // reports the last tapped notification now
+    void ProcessPendingData();
 
     int Priority() const override { return AppEventPriority::LocalNotification; }
     void OnAppPaused() override;

@@ -6,7 +6,7 @@ namespace framework {
 
 enum class NotificationType { Positive, Warning, Information };
 
-// A short message that needs no answer. `message` is the final text, not a key.
+// `message` is the final text, not a key.
 struct Notification {
     NotificationType type = NotificationType::Information;
     std::string message;

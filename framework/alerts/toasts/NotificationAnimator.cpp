@@ -13,7 +13,7 @@ namespace framework {
 
 namespace {
 
-constexpr float slide = 0.2f, stay = 2;  // seconds in which the element slides in or out, and for which it stays
+constexpr float slide = 0.2f, stay = 2;  // seconds
 // How much farther than the screen's edge the element slides, so that its shadow isn't visible either.
 constexpr float beyond = 14;
 

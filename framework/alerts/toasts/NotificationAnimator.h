@@ -7,8 +7,7 @@
 
 namespace framework {
 
-// Slides an element in from the upper edge, shows it for two seconds and slides it out. Also works while the game is
-// paused.
+// Slides an element in from the upper edge and out again, also while the game is paused.
 class NotificationAnimator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -21,7 +20,7 @@ public:
     void FinishAnimateForced();
 
     engine::BoundEvent<> onShow;
-    engine::Event<> onHide;  // raised when the element has disappeared
+    engine::Event<> onHide;
 
 private:
     engine::Task<> ComeAndGo();

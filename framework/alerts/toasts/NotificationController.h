@@ -11,7 +11,7 @@ class Text;
 namespace framework {
 class NotificationAnimator;
 
-// Shows one message at a time, with the NotificationAnimator and the NotificationStyler on the same object.
+// Needs a NotificationAnimator and a NotificationStyler on the same object.
 class NotificationController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -23,7 +23,7 @@ public:
     void ShowNotification(const Notification& notification);  // does nothing while another message is visible
     void ForceFinishNotification();
 
-    engine::Event<> onFree;  // raised when the next message can be shown
+    engine::Event<> onFree;
 
 private:
     NotificationAnimator& Animator() const;

@@ -12,7 +12,6 @@ struct Sprite;
 
 namespace framework {
 
-// Shows an icon for the type of the message.
 class NotificationStyler : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -13,9 +13,8 @@ class NotificationsFeature : public InstantFeature {
 public:
     NotificationsFeature();
 
-    // Puts a message into the queue; if it is being shown already, it is shown again.
     void ShowNotification(Notification notification);
-    // Sets the controller that shows the messages; they wait until there is one.
+    // Messages wait until there is a controller.
     void Inject(NotificationController* controller);
 
 private:
