@@ -6,7 +6,6 @@ namespace framework {
 class IAnalyticsAdapter;
 enum class PVPArenaBattleResult;
 
-// Analytics events of the arena. Without an adapter, nothing is reported.
 namespace AnalyticsExtension {
 
 void PVPEventBattle(IAnalyticsAdapter* adapter, int enemyBattleScore, PVPArenaBattleResult battleResult);

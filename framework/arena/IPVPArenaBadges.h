@@ -10,7 +10,7 @@ struct Sprite;
 
 namespace framework {
 
-// Stores the badges that players earn in the arena. The class that does so registers itself as PVPArenaFeature::Badges.
+// Stores the badges that players earn in the arena. The implementation registers itself as PVPArenaFeature::Badges.
 class IPVPArenaBadges : public engine::Referable {
 public:
     // called for a season in which the player has earned the badge

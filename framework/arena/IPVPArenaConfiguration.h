@@ -6,7 +6,6 @@
 
 namespace framework {
 
-// One league of the arena.
 class IPVPArenaLeagueConfiguration {
 public:
     virtual ~IPVPArenaLeagueConfiguration() = default;
@@ -15,29 +14,28 @@ public:
     int Points = 0;  // the points with which a player reaches this league
 };
 
-// The rules of a game's arena. A game derives its own class from this one, and passes it to the PVPArenaFeature when it
-// starts.
+// The rules of the arena. The game derives its own class from this one.
 class IPVPArenaConfiguration {
 public:
     virtual ~IPVPArenaConfiguration() = default;
 
     virtual std::vector<const IPVPArenaLeagueConfiguration*> Leagues() const = 0;  // sorted, the lowest league first
     virtual int LeagueCount() const = 0;
-    // the first league with this number; null if there is none
+    // null if there is no such league
     virtual const IPVPArenaLeagueConfiguration* GetLeague(int league) const = 0;
 
-    std::optional<int> LeagueToGetBadge;  // players who reach at least this league in a season earn the season's badge
+    // players in this league or a higher one earn the season's badge; empty: there is no badge
+    std::optional<int> LeagueToGetBadge;
     bool TopLeagueBadgeEnabled = false;
     bool RewardForVictories = false, RewardForLeagueProgression = false;
-    std::optional<int> VictoriesToGetReward;  // the number of victories for which a player gets a chest
-    bool WinChestTimerEnabled = false;        // true: there is a waiting time before the next chest
-    std::int64_t WinChestResetTime = 0;       // the waiting time in seconds
+    std::optional<int> VictoriesToGetReward;
+    bool WinChestTimerEnabled = false;
+    std::int64_t WinChestResetTime = 0;  // seconds
     std::int64_t OfflineBattlesAlertInterval = 0;
     bool BattleHistoryEnabled = false;
 
-    bool InfiniteEnergy = false;  // true: battles cost no energy
-    // How much energy an ad, a payment with hard currency and a purchase restore. If the matching `Use...` below is
-    // true, all missing energy is restored instead.
+    bool InfiniteEnergy = false;
+    // How much energy an ad, crystals and a purchase restore. If the matching `Use...` is true, they restore all of it.
     int AdEnergyRestoreCount = 0, HardCurrencyEnergyRestoreCount = 0, RealPurchaseEnergyRestoreCount = 0;
     bool UseAdMaxEnergyRestore = false, UseHardCurrencyMaxEnergyRestore = false,
          UseRealPurchaseMaxEnergyRestore = false;

@@ -10,12 +10,10 @@
 
 namespace framework {
 
-// The ways in which a game restores energy for its arena. Games that don't restore energy have no such class.
 class IPVPArenaEnergyRestorer {
 public:
     virtual ~IPVPArenaEnergyRestorer() = default;
 
-    // The functions CanRestore... return true if the game offers this way to restore energy.
     virtual bool CanRestoreWithAds() const { return false; }
     virtual bool AdsAvailable() const { return false; }  // true if an ad can be shown at once
     virtual void TryToLoadAds() {}
@@ -37,7 +35,6 @@ struct PVPArenaOfflineBattleItem {
     remote::ServerPlayer Player;  // the attacker
 };
 
-// The functions that the arena needs from the game. A game overrides those for features that it has.
 class IPVPArenaGameAdapter {
 public:
     virtual ~IPVPArenaGameAdapter() = default;
@@ -51,7 +48,7 @@ public:
     virtual bool OpenOfflineBattlesScreen(const std::vector<PVPArenaOfflineBattleItem>& battles) {
         return false;  // false: the attacks weren't shown
     }
-    // empty if the game has no names of its own for leagues
+    // empty: the framework's own name is used
     virtual std::string GetLeagueName(int league) const { return {}; }
     // the name as it is used within a sentence
     virtual std::string GetLeagueParameterName(int league) const { return {}; }

@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// The look of one league. Pictures are given by their paths, and loaded when they are shown.
+// Pictures are given by their paths, and loaded when they are shown.
 class IPVPArenaLeagueViewConfiguration {
 public:
     void Describe(engine::Archive& archive) {
@@ -29,7 +29,6 @@ public:
     std::string Sprite;
 };
 
-// The look of a game's arena. The game passes it to the PVPArenaFeature when it starts.
 class IPVPArenaViewConfiguration {
 public:
     virtual ~IPVPArenaViewConfiguration() = default;
@@ -38,7 +37,6 @@ public:
     std::vector<IPVPArenaSeasonViewConfiguration> SeasonViewConfigurations;
     std::string PointsIcon, BattleIcon;
 
-    // Return the first look with this league or season; null if there is none.
     const IPVPArenaLeagueViewConfiguration* GetLeagueViewConfiguration(int league) const {
         for (const IPVPArenaLeagueViewConfiguration& view : LeagueViewConfigurations)
             if (view.League == league)

@@ -15,7 +15,6 @@ struct Sprite;
 
 namespace framework {
 
-// Explains the badge of a season, and how it is earned.
 class PVPArenaBadgeAlert : public Alert {
 public:
     PVPArenaBadgeAlert(int league, std::shared_ptr<const engine::Sprite> icon)

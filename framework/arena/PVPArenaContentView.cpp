@@ -35,8 +35,7 @@ void NotchProgressView::Describe(engine::Archive& archive) {
     archive("activeSprite", activeSprite)("inactiveSprite", inactiveSprite);
 }
 
-// Shows one notch for each victory that the chest needs. Notches that aren't needed are only hidden, because the next
-// chest may need them again.
+// Notches that aren't needed are only hidden, because the next chest may need them again.
 void NotchProgressView::UpdateNotches(int totalNotches, int activeNotches) {
     const int count = std::max({totalNotches, activeNotches, 0});
     while (static_cast<int>(Owner()->Children().size()) < count)
@@ -119,8 +118,7 @@ void PVPArenaContentView::ShowPoints(const remote::PVPArenaState& data) {
         way > 0 ? std::clamp(static_cast<float>(data.PlayerPoints - now->Points) / way, 0.0f, 1.0f) : 1;
 }
 
-// Shows the reward beside the league. If the player can take the reward, it is shown on the button instead, and the
-// league moves to the middle.
+// A reward that the player can take is shown on the button, and the league moves to the middle.
 void PVPArenaContentView::ShowReward(bool canTake) {
     takeRewardButton->Owner()->SetActive(canTake);
     takeRewardHint->SetActive(canTake);

@@ -17,7 +17,6 @@ class Text;
 namespace framework {
 class PVPArenaFeature;
 
-// Asks how the player wants to get more energy.
 class PVPArenaEnergyPurchaseAlert : public Alert {
 public:
     PVPArenaEnergyPurchaseAlert(IPVPArenaEnergyRestorer& restorer, foundation::Block<> onSuccess,
@@ -31,7 +30,7 @@ public:
     const foundation::FailBlock FailHandler;
 };
 
-// One way to get energy: its amount and its price.
+// One way to get energy.
 class PVPArenaEnergyPurchaseItem : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -48,8 +47,6 @@ public:
     virtual void UpdateView() = 0;
 
 protected:
-    // True if the player may pay now. Asked when he taps the button, and again after the server has sent the present
-    // state.
     virtual bool MayPurchase() const { return IsOffered(); }
     virtual foundation::Operation<> Purchase() = 0;
     void ShowLoading(bool on);
@@ -105,7 +102,7 @@ private:
     foundation::Operation<> Purchase() override;
 };
 
-// Offers all ways to get energy. It closes as soon as the player has energy, wherever it comes from.
+// Closes as soon as the player has energy, wherever it comes from.
 class PVPArenaEnergyPurchaseAlertController : public ClosableAlertController<PVPArenaEnergyPurchaseAlert> {
 public:
     void Describe(engine::Archive& archive) override;

@@ -118,8 +118,6 @@ std::string PVPArenaFeature::GetLeagueParameterName(int league) const {
     return own.empty() ? engine::TextTable::Get().Find("PVP_ARENA_LEAGUE_NAME_ALT_" + std::to_string(league)) : own;
 }
 
-// The functions below ask the server for the player's state, and handle its answers.
-
 Operation<PVPArenaState> PVPArenaFeature::SynchronizeState(bool isCut, bool force) {
     if (!state.PaidEnergy.empty() && !isBuyingEnergy)
         for (const int source : std::vector(state.PaidEnergy))
@@ -181,9 +179,8 @@ int PVPArenaFeature::ExpectedLeague() const {
     return league;
 }
 
-// Takes over the server's season, and remembers the end of the last one, which may have been while the game was closed.
-// If both seasons end at the same time, they are the same season: the save comes from the player's other device, whose
-// own services number the seasons differently.
+// Two seasons that end at the same time are the same one: the save then comes from the player's other device, whose own
+// services number the seasons differently.
 void PVPArenaFeature::BeginSeason(const PVPArenaState& next) {
     PVPArenaSeasonState before = std::exchange(state, {});
     state.SeasonId = next.Season;
@@ -198,13 +195,12 @@ void PVPArenaFeature::BeginSeason(const PVPArenaState& next) {
     state.EndedSeasons = std::move(before.EndedSeasons);
     if (before.SeasonId > 0 && !before.EndAlertShown && before.EndTime < state.EndTime)
         state.EndedSeasons.push_back({before.SeasonId, before.CurrentLeague, before.BadgeLeague});
-    // a season can't have ended unless its number is lower than the present one's
+    // only seasons before the present one can have ended
     std::erase_if(state.EndedSeasons, [&](const auto& ended) { return ended.Season >= next.Season; });
     NoteNumbers();
 }
 
-// Counts a league that the player has reached in a past season. A victory that is reported late may still earn the
-// badge of its season.
+// A victory that is reported late may still earn the badge of its season.
 void PVPArenaFeature::CountForPast(int season, int league) {
     const auto ended = std::ranges::find(state.EndedSeasons, season, &PVPArenaEndedSeason::Season);
     if (ended != state.EndedSeasons.end() && std::ranges::find(toldSeasons, season) == toldSeasons.end())
@@ -223,8 +219,6 @@ Operation<> PVPArenaFeature::GetPlayersForLeague(int league) {
                 ids.push_back(player.PlayerId);
     co_return co_await PlayerProfileCache::Get().LoadPlayersAsync(std::move(ids));
 }
-
-// The functions below are about battles.
 
 Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, int points, PVPArenaReport report) {
     if (!Counts(report))
@@ -245,15 +239,14 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
     }
     state.Unconfirmed.push_back(std::move(report));
     CountVictory(win);
-    // A victory is saved before the server hears of it. A defeat needn't be saved: if the game is closed now, the
-    // caller reports the defeat again later. DoByItself: the save doesn't count as something that the player has done,
-    // because the caller decides about that.
+    // A victory is saved before the server hears of it. A defeat isn't: if the game is closed now, the caller reports
+    // it again. DoByItself: the caller decides whether the player has done something that must stay.
     if (win)
         co_await Keep(SaveOptions().DoByItself());
     co_return co_await TellOfBattle();
 }
 
-// Returns true if the battle counts. It counts for the season in which it began, whenever it ends.
+// A battle counts for the season in which it began, whenever it ends.
 bool PVPArenaFeature::Counts(const PVPArenaReport& report) const {
     return report.Season ? *report.Season > 0 && ActualState() : Active();
 }
@@ -297,7 +290,7 @@ void PVPArenaFeature::NoteNumbers() {
         state.ChestVictories = needed;
 }
 
-// Saves the game before the server hears of a battle. So each battle counts exactly once, whenever the game is killed.
+// Saved before the server hears of a battle, so that the battle isn't lost if the game is killed.
 Operation<> PVPArenaFeature::Keep(SaveOptions options) {
     co_await engine::EndOfFrame();
     if (auto* save = QNGC::Feature<SaveFeature>())
@@ -340,8 +333,6 @@ Operation<PVPArenaState> PVPArenaFeature::TellOfBattle() {
     co_return answer;
 }
 
-// The functions below pass requests on to the game.
-
 void PVPArenaFeature::RequestBattle() {
     if (adapter)
         adapter->StartBattle();
@@ -356,8 +347,6 @@ void PVPArenaFeature::RequestBattleHistoryScreen() {
     if (adapter)
         adapter->OpenBattleHistoryScreen();
 }
-
-// The functions below tell the player what has happened.
 
 Operation<> PVPArenaFeature::ProcessAccumulatedEvents(bool isCut, PVPArenaEventProcessingOptions options) {
     const AsyncResult<PVPArenaState> answer = co_await SynchronizeState(isCut, options.Force);
@@ -396,7 +385,7 @@ void PVPArenaFeature::OnSeasonEndShown(int season) {
 }
 
 void PVPArenaFeature::TellLeagueChange() {
-    if (!state.CurrentShownLeague) {  // a new season has begun
+    if (!state.CurrentShownLeague) {  // the player hasn't seen a league in this season yet
         state.CurrentShownLeague = state.CurrentLeague;
         state.CurrentShownPoints = state.CurrentPoints;
     }
@@ -439,13 +428,11 @@ Operation<> PVPArenaFeature::TryToShowOfflineBattles() {
         state.RecentOfflineBattlesAlertTime = TimeModule::TotalTime();
         co_return players;
     }
-    if (state.OfflineBattles)  // newer attacks are added at the end
+    if (state.OfflineBattles)
         told.AddBattles(*state.OfflineBattles);
     state.OfflineBattles = std::move(told);
     co_return players;
 }
-
-// The functions below are about rewards.
 
 std::int64_t PVPArenaFeature::CurrentWinChestTimer() const {
     const auto found = state.WinChestEndTimeByLeague().find(state.CurrentLeague);
@@ -465,8 +452,7 @@ bool PVPArenaFeature::CanTakeReward() const {
     return isDue && !WinChestTimerActive();
 }
 
-// Gives the player the chest. Victories that he pays for it are taken away before the chest opens, so that one save
-// contains both.
+// The victories are taken away before the chest opens, so that one save contains both.
 Operation<> PVPArenaFeature::RequestRewardCollection() {
     if (!adapter || isCollecting || !CanTakeReward())
         co_return {-1, ""};
@@ -491,7 +477,7 @@ Operation<> PVPArenaFeature::RequestRewardCollection() {
         state.ChestVictories = chest;
         state.SetLeagueTime(league, timer);
     }
-    // the next chest may cost more victories than this one, because games can make a player's first chest cheaper
+    // the remaining victories may be enough for the next chest
     NoteNumbers();
     co_return collected;
 }
@@ -527,8 +513,6 @@ void PVPArenaFeature::TryAddTopLeagueBadge(int league) {
     Badges->UpdatePVPArenaTopLeagueProgress();
 }
 
-// The functions below are about energy.
-
 bool PVPArenaFeature::InfiniteEnergy() const { return configuration->InfiniteEnergy; }
 bool PVPArenaFeature::HasEnergy() const {
     return InfiniteEnergy() || (EnergyState() && EnergyState()->CurrentEnergy > 0);
@@ -557,11 +541,11 @@ int PVPArenaFeature::CountOf(EnergyPurchaseSource source) const {
 void PVPArenaFeature::RequestEnergyRestoration(foundation::Block<> onSuccess, foundation::FailBlock onFail) {
     IPVPArenaEnergyRestorer* restorer = adapter ? adapter->EnergyRestorer() : nullptr;
     if (!restorer || !EnergyState())
-        return onFail(-1, {});  // there is no way to get energy
+        return onFail(-1, {});
     Raise(std::make_shared<PVPArenaEnergyPurchaseAlert>(*restorer, std::move(onSuccess), std::move(onFail)));
 }
 
-// Lets the player pay for energy. The payment is remembered until the server knows of it.
+// The payment is remembered until the server knows of it.
 Operation<> PVPArenaFeature::BuyEnergyFor(EnergyPurchaseSource source,
                                           void (IPVPArenaEnergyRestorer::*pay)(foundation::Block<>,
                                                                                foundation::FailBlock)) {

@@ -34,14 +34,13 @@ public:
     int CurrentLeague = 0, CurrentPoints = 0, PreviousLeague = 0, PreviousPoints = 0;
 };
 
-// Selects the events that ProcessAccumulatedEvents shows to the player.
 struct PVPArenaEventProcessingOptions {
     bool ShowSeasonEnd = true, ShowOfflineBattles = true, ShowLeagueChange = false;
     bool Force = false;  // asks the server, even if its last answer is still fresh
 };
 
-// The arena, in which players rise from league to league. The game's server stores the points. The game provides the
-// rules, the looks and the battles.
+// The arena, in which players rise from league to league. The server counts the points; the game provides the rules,
+// the pictures and the battles.
 class PVPArenaFeature : public InstantFeature, public ICoreSaveable, public foundation::OperationOwner {
     PVPArenaSynchronizer synchronizer;
 
@@ -59,17 +58,17 @@ public:
     void UnregisterAdapter(const IPVPArenaGameAdapter& game);
     engine::Ref<IPVPArenaBadges> Badges;  // null if this game has no badges for the arena
 
-    // These come from the server's last answer, and are null if there has never been one. ActualState already contains
-    // battles that the server doesn't know yet. PreviousState is the state before the last answer or battle.
+    // ActualState contains battles that the server doesn't know yet, and stays after the season's end. It is null if
+    // the server has never answered.
     const remote::PVPArenaState* PreviousState() const { return synchronizer.PreviousState(); }
     const remote::PVPArenaState* ActualState() const { return synchronizer.ActualState(); }
     const remote::PVPArenaEnergyState* EnergyState() const { return synchronizer.EnergyState(); }
     const remote::PVPArenaEnemyCollection* EnemyCollection() const { return synchronizer.EnemyCollection(); }
-    bool Active() const;       // true while a season is running
+    bool Active() const;
     bool SeasonEnded() const;  // true if the last known season is over, and the next one isn't known yet
-    // the same as ActualState while a season is running; null between two seasons, or if there is no arena
+    // ActualState while a season is running, otherwise null
     static const remote::PVPArenaState* Standing();
-    // the highest league that the player has reached in any season, known also between two seasons; 0 if there is none
+    // the highest league that the player has reached in any season; 0 if there is none
     static int ReachedLeague();
     const PVPArenaSeasonState& SeasonState() const { return state; }
     const IPVPArenaConfiguration& Configuration() const { return *configuration; }
@@ -82,45 +81,39 @@ public:
     engine::Event<const PVPArenaLeagueChange&> LeagueChanged;
     engine::Event<int> LeagueRewardAvailable;
     engine::Event<> ArenaScreenClosed;
-    // Raised with the id of a battle that counts for nobody, because the server was interrupted.
+    // Raised with the id of a battle that doesn't count, because the server was interrupted during it.
     engine::Event<const std::string&> BattleAnnulled;
-    // Raised with the id of a battle that doesn't count, because the player has won too often today.
+    // Raised with the id of a victory for which the server has given no points.
     engine::Event<const std::string&> VictoryUncounted;
     void OnArenaScreenClosed() const { ArenaScreenClosed.Raise(); }
 
-    // The functions below are about battles. If the server can't be reached when a battle ends, the battle is saved and
-    // reported later.
     Operation<remote::PVPArenaState> SynchronizeState(bool isCut = false, bool force = false);
     Operation<PVPArenaEnemySet> StartBattle() { return synchronizer.StartBattle(); }
     Operation<PVPArenaEnemySet> RollEnemies() { return synchronizer.RollEnemies(); }
+    // If the server can't be reached, the battle is saved, and reported later.
     Operation<remote::PVPArenaState> EndBattle(std::string enemyId, PVPArenaBattleResult battleResult, int points,
                                                int enemyPoints);
-    // points: the player's points after the battle. report: describes a battle that got an id when it began. If the
-    // report has no id, the battle is taken to have begun with the player's present points.
+    // points: the player's points after the battle. Without an id in the report, the battle is taken to have begun with
+    // his present points.
     Operation<remote::PVPArenaState> EndBattleWithInfiniteEnergy(bool win, int points, PVPArenaReport report = {});
-    // the points that the server has counted for this battle; reports the battle if it is new
+    // Reports the battle, if necessary again, and returns the points that the server has counted for it.
     Operation<int> CountedPoints(PVPArenaReport report);
     Operation<std::vector<remote::ServerPlayer>> GetPlayers(std::vector<std::string> playerIds) {
         return synchronizer.GetPlayers(std::move(playerIds));
     }
     Operation<> GetPlayersForLeague(int league);  // loads the best players of this league into the PlayerProfileCache
 
-    // These functions ask the game to open a screen or to start a battle, or tell the player what has happened since
-    // the last time.
     void RequestBattle();
     void RequestLeagueRewardScreen(int league);
     void RequestBattleHistoryScreen();
     Operation<> ProcessAccumulatedEvents(bool isCut = false, PVPArenaEventProcessingOptions options = {});
-    void OnSeasonEndShown(int season);  // the player has seen the end of this season; it isn't shown again
+    void OnSeasonEndShown(int season);
     void OnLeagueShown(const PVPArenaLeagueChange& change);
 
-    // The functions below are about rewards. LeagueToGetBadge returns the league that a player needs for a season's
-    // badge.
     std::optional<int> LeagueToGetBadge(std::optional<int> season = {}) const;  // without a season: for the running one
-    // How many victories the next chest costs. If the player has already earned a chest: how many were needed when he
-    // earned it, even if the game's rules have changed since.
+    // How many victories the next chest costs. A chest that the player has already earned keeps its price.
     std::optional<int> VictoriesToGetReward() const;
-    bool CanTakeReward() const;  // true if the player can take the chest that he gets for victories or from the server
+    bool CanTakeReward() const;
     bool WinChestTimerActive() const;
     // when the next chest is available, in TimeModule::TotalTime; -1 if there is no waiting time in this league
     std::int64_t CurrentWinChestTimer() const;
@@ -131,13 +124,11 @@ public:
     void TryAddSeasonBadge(int season, int league);
     void TryAddTopLeagueBadge(int league);
 
-    // The functions below are about energy.
     bool InfiniteEnergy() const;
     bool HasEnergy() const;
     int AdEnergyRestoreCount() const;
     int HardCurrencyEnergyRestoreCount() const;
     int RealPurchaseEnergyRestoreCount() const;
-    // asks the player how he wants to get energy
     void RequestEnergyRestoration(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     Operation<> ShowEnergyRestoreAds();
     Operation<> PurchaseEnergyRestoreWithCurrency();
@@ -159,12 +150,11 @@ private:
     // the league that the player has reached by victories that the server doesn't know yet; 0 if there is none
     int ExpectedLeague() const;
     void CountForPast(int season, int league);
-    Operation<remote::PVPArenaState> TellOfBattle();  // reports all battles that the server doesn't know yet
+    Operation<remote::PVPArenaState> TellOfBattle();  // all battles that the server doesn't know yet
     // waits until the game has saved everything that has changed in this frame
     Operation<> Keep(SaveOptions options = {});
     void CountVictory(bool win);
-    // stores the rules of the running season and the price of a chest that the player has earned, so that new rules
-    // don't change them
+    // stores the rules of the running season and the price of an earned chest, so that new rules don't change them
     void NoteNumbers();
     bool Counts(const PVPArenaReport& report) const;
     void TellSeasonEnds();
@@ -178,11 +168,11 @@ private:
     std::shared_ptr<const IPVPArenaViewConfiguration> viewConfiguration;
     IPVPArenaGameAdapter* adapter = nullptr;
     PVPArenaSeasonState state;
-    // the player's seasons at other services, in which he takes part, too; the keys identify those services
+    // the player's seasons at other services; the keys are the marks of those services
     std::map<std::string, PVPArenaSeasonState> elsewhere;
-    // seasons whose end has been announced in this run; their alerts may still wait in the queue
+    // seasons whose end was announced in this run; the alerts may still wait in the queue
     std::vector<int> toldSeasons;
-    // The league of a change that has been announced; empty once the player has seen the announcement.
+    // the new league that was announced; empty once the player has seen it
     std::optional<int> toldLeague;
     bool isCollecting = false, isBuyingEnergy = false;
 };

@@ -13,7 +13,7 @@ public:
         archive("autoSync", AutoSync)("syncInterval", SyncInterval);
     }
 
-    bool AutoSync = true;            // true: asks the server for the player's state regularly
+    bool AutoSync = true;
     std::int64_t SyncInterval = 60;  // seconds for which an answer of the server counts as fresh
 };
 

@@ -78,7 +78,6 @@ void PVPArenaFragment::UpdateData() {
     UpdatePlayers();
 }
 
-// Shows the best players of the selected league. Names of unknown players are loaded with one request.
 void PVPArenaFragment::UpdatePlayers() { leftBlock->UpdatePlayers(selectedLeague, *arena->ActualState()); }
 
 void PVPArenaFragment::ShowPlayer(const std::string& id) {
@@ -90,7 +89,7 @@ void PVPArenaFragment::ShowPlayer(const std::string& id) {
     ShowLoader("");
     screens.Factory.Clans->FindUser(id, [self = engine::Ref(this), &screens, id](std::shared_ptr<const ClanUser> user) {
         if (!self)
-            return;  // the player has left the screen
+            return;
         self->isOpening = false;
         self->HideLoader();
         screens.OpenPlayerInfo(id, std::move(user), nullptr);

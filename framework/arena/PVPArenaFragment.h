@@ -11,8 +11,7 @@ class PVPArenaContentView;
 class PVPArenaFeature;
 class PVPArenaMenuView;
 
-// The arena's screen. It opens with the last known state, and is updated while it is open. The player can fight even if
-// the server doesn't answer.
+// The arena's screen. It shows the last known state until the server answers.
 class PVPArenaFragment : public CoreFragment, public HasNews {
 public:
     void Describe(engine::Archive& archive) override;
@@ -20,7 +19,7 @@ public:
     void OnUpdate() override;
     void OnDestroy() override;
     void OnFocus() override { UpdateData(); }
-    int News() const override;  // 1 if the player can take the chest
+    int News() const override;
 
     CoreFragmentKind Kind() const override { return CoreFragmentKind::PVPArena; }
     void RequestUnload() override {}  // does nothing, because the player returns here after the battle
@@ -41,9 +40,9 @@ private:
     engine::Ref<PVPArenaContentView> rightBlock;
     int selectedLeague = 0;
     bool updatingState = false, isOpening = false;
-    bool isTold = false;               // true once the player has been told that there is no connection
-    double nextLoad = 0, lastTap = 0;  // when the server is asked next, and when the player last tapped, in real time
-    float pause = 0;                   // seconds until the server is asked again; longer after each failure
+    bool isTold = false;  // true once the player has been told that there is no connection
+    double nextLoad = 0, lastTap = 0;
+    float pause = 0;
 };
 
 }  // namespace framework

@@ -22,7 +22,7 @@ namespace {
 
 PVPArenaFeature& Arena() { return *QNGC::Feature<PVPArenaFeature>(); }
 
-// the points at which a league begins; after the last league, the bar goes on for some more points
+// After the last league, the bar goes on for some more points.
 int PointsOf(int league) {
     constexpr int afterLast = 500;
     const IPVPArenaConfiguration& all = Arena().Configuration();
@@ -50,7 +50,7 @@ void PVPArenaLeagueChangedAlertController::OnStart() {
     const engine::TextTable& texts = engine::TextTable::Get();
     titleText->text = Arena().GetLeagueName(change.CurrentLeague) + " " + texts.Find("PVP_ARENA_LEAGUE_SUBNAME");
     ArenaPictures::ShowLeague(*leagueIcon, change.CurrentLeague, true);
-    if (CanTakeReward())  // without a reward, the button keeps the template's text
+    if (CanTakeReward())
         okButtonText->text = texts.Find("PVP_ARENA_TAKE_REWARD");
     for (const auto& icon : {pointsIcon, previousLeaguePointsIcon, currentLeaguePointsIcon})
         ArenaPictures::ShowPoints(*icon);

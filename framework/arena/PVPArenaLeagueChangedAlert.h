@@ -11,7 +11,6 @@ class Text;
 
 namespace framework {
 
-// The player has risen into another league, or dropped into one.
 class PVPArenaLeagueChangedAlert : public Alert {
 public:
     PVPArenaLeagueChangedAlert(const PVPArenaLeagueChange& change, bool canTakeLeagueReward)
@@ -19,11 +18,10 @@ public:
     std::string Template() const override { return LeagueChange.RisenUp() ? "live/LeagueUp" : "live/LeagueDown"; }
 
     const PVPArenaLeagueChange LeagueChange;
-    const bool CanTakeLeagueReward;  // true if a reward for the new league waits
+    const bool CanTakeLeagueReward;
 };
 
-// Animates the change: the bar fills up to the new league, or empties, and starts again with the new one. The player
-// gets the earned rewards when the alert closes, no matter how.
+// The player gets the rewards when the alert closes, no matter how.
 class PVPArenaLeagueChangedAlertController : public ClosableAlertController<PVPArenaLeagueChangedAlert> {
 public:
     void Describe(engine::Archive& archive) override;
@@ -32,7 +30,7 @@ public:
 private:
     bool CanTakeReward() const;
     engine::Task<> AnimateProgress();
-    void ShowWay(int league, int points);  // shows the progress from this league to the next one
+    void ShowWay(int league, int points);
     float ShareOf(int league, int points) const;
 
     engine::Ref<engine::Text> titleText, pointsText, previousLeaguePointsText, currentLeaguePointsText;

@@ -33,7 +33,7 @@ public:
     void SetData(const IPVPArenaLeagueConfiguration& league, bool isCurrent, bool isBadgeLeague, bool hasDivider);
 
     engine::Event<> Clicked;
-    // the height of the row with the player's own league if the device is held upright
+    // The height of the row with the player's own league on an upright device; 0: like the others.
     int currentLeaguePortraitHeight = 0;
 
 private:
@@ -44,7 +44,6 @@ private:
     int league = 0;
 };
 
-// Shows all leagues, and how far the player has come. After a battle it animates the points that he has won.
 class PVPArenaLeaguesPanel : public CorePanelWithOptions<PVPArenaLeaguesPanelOptions> {
 public:
     void Describe(engine::Archive& archive) override;

@@ -12,7 +12,6 @@ class Text;
 
 namespace framework {
 
-// A season has ended, and the player has earned its badge.
 class PVPArenaSeasonEndedWithBadgeAlert : public Alert {
 public:
     PVPArenaSeasonEndedWithBadgeAlert(int season, int league) : Season(season), League(league) {}
@@ -27,8 +26,7 @@ public:
     std::string Template() const override { return "live/SeasonOver"; }
 };
 
-// Shows the badge that the player has earned. The badges are given as soon as the alert opens. The next alert needn't
-// wait until this one has faded out.
+// The badge is given as soon as the alert opens.
 class PVPArenaSeasonEndedWithBadgeAlertController : public ClosableAlertController<PVPArenaSeasonEndedWithBadgeAlert> {
 public:
     void Describe(engine::Archive& archive) override;

@@ -34,7 +34,7 @@ void PVPArenaSeasonState::Describe(engine::Archive& archive) {
 }
 
 void PVPArenaSeasonState::GoOnFrom(const PVPArenaSeasonState& before) {
-    VictoryCount = before.VictoryCount;  // victories count for the next chest across seasons
+    VictoryCount = before.VictoryCount;
     ChestVictories = before.ChestVictories;
     winChestEndTimeByLeague = before.winChestEndTimeByLeague;
     ReachedLeague = std::max(ReachedLeague, before.ReachedLeague);

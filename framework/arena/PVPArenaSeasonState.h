@@ -18,7 +18,7 @@ struct PVPArenaEndedSeason {
     }
 
     int Season = 0, League = 0;
-    // the league that was needed for the season's badge; empty in older saves, which didn't store it
+    // the league that was needed for the season's badge; older saves don't contain it
     std::optional<int> BadgeLeague;
 };
 
@@ -47,7 +47,6 @@ struct PVPArenaReport {
     std::optional<int> Season = {};           // the season in which the battle began; empty: the present season
 };
 
-// What the game saves about a season, and about the player's progress in the arena.
 class PVPArenaSeasonState {
 public:
     void Describe(engine::Archive& archive);
@@ -55,11 +54,11 @@ public:
     int SeasonId = 0;
     std::int64_t EndTime = 0;
     int CurrentLeague = 0, CurrentPoints = 0;
-    int MaxPoints = 0;  // the most points that the player has had in this season
+    int MaxPoints = 0;
     // the league that is needed for the season's badge, as it was when the season began
     std::optional<int> BadgeLeague;
     int VictoryCount = 0;  // victories that count for the next chest
-    // how many victories the chest costs that the player has earned; empty if he hasn't earned one
+    // how many victories an earned chest costs; empty: the player hasn't earned one
     std::optional<int> ChestVictories;
     std::optional<int> CurrentShownLeague;  // the last league that the player was told about
     int CurrentShownPoints = 0;
@@ -67,7 +66,6 @@ public:
     std::optional<remote::PVPArenaOfflineState> OfflineBattles;  // attacks that the player hasn't been told about
     std::int64_t RecentOfflineBattlesAlertTime = 0;  // when the player was last told about attacks; not saved
 
-    // The leagues whose rewards the player can take, in the order in which he reached them.
     const std::vector<int>& PendingLeagueRewards() const { return pendingLeagueRewards; }
     const std::vector<int>& ReceivedLeagueRewards() const { return receivedLeagueRewards; }
     const std::map<int, std::int64_t>& WinChestEndTimeByLeague() const { return winChestEndTimeByLeague; }
@@ -78,19 +76,17 @@ public:
     void AddAvailableRewardForLeague(int league) { pendingLeagueRewards.push_back(league); }
     void TakeRewardForLeague(int league);
     bool HasRewardOf(int league) const;  // true if the reward was earned, even if the player hasn't taken it yet
-    // the player's points, including battles that the server doesn't know yet. told: the points that the server has
-    // sent
+    // The points that the server has told, and those of the battles that it doesn't know yet.
     int UnconfirmedPoints(int told) const;
 
-    void GoOnFrom(const PVPArenaSeasonState& before);  // takes over everything that outlives a season
+    void GoOnFrom(const PVPArenaSeasonState& before);  // takes over what is the same in all seasons and at all services
 
-    // The fields below outlive a season.
     int ReachedLeague = 0;                          // the highest league of all seasons; the player never loses it
     std::vector<PVPArenaEndedSeason> EndedSeasons;  // seasons whose end the player hasn't been told about
     std::vector<PVPArenaReport> Unconfirmed;        // battles that the server doesn't know yet, in their order
     // Only for games in which battles cost energy: the last battle, if the server doesn't know it yet.
     std::optional<PVPArenaEndedBattle> UnconfirmedBattle;
-    // energy that the player has paid for, with an ad or a purchase, and that the server doesn't know about yet
+    // how the player has paid for energy (EnergyPurchaseSource) that the server doesn't know about yet
     std::vector<int> PaidEnergy;
 
 private:

@@ -73,7 +73,7 @@ foundation::Operation<remote::PVPArenaState> PVPArenaSynchronizer::Ask(bool isCu
     co_return *actual;
 }
 
-// Short answers (isCut) leave out the best players: those that are already known are kept.
+// Short answers (isCut) leave out the best players, so the known ones are kept.
 void PVPArenaSynchronizer::SetState(const State& next) {
     LogRegenTime(next);
     if (!std::exchange(isExpected, false))

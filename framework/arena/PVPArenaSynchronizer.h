@@ -16,12 +16,11 @@
 
 namespace framework {
 
-// The opponents whom the server offers, with their profiles.
 struct PVPArenaEnemySet {
     std::vector<remote::ServerPlayer> Players;
 };
 
-// Stores the last state of the arena that the game's server has sent, and reports the player's actions to the server.
+// Asks the server for the player's state in the arena, and reports his battles and purchases.
 class PVPArenaSynchronizer : public engine::Referable, public foundation::OperationOwner {
 public:
     template <class T = void>
@@ -31,15 +30,14 @@ public:
 
     explicit PVPArenaSynchronizer(const PVPArenaFeatureConfig& config) : config(config) {}
 
-    // These are null until the server has answered.
+    // Null until the server has answered. ActualState can also come from the save.
     const State* PreviousState() const { return previous ? &*previous : nullptr; }
     const State* ActualState() const { return actual ? &*actual : nullptr; }
     const remote::PVPArenaEnergyState* EnergyState() const { return energy ? &*energy : nullptr; }
     const remote::PVPArenaEnemyCollection* EnemyCollection() const { return enemies ? &*enemies : nullptr; }
     engine::Event<> Synchronized, EnergyUpdated;
 
-    // isCut: leaves out the best players. Calls during a running request share its answer. While the last answer is
-    // fresh, nothing is sent unless forced.
+    // isCut: without the list of the best players. While the last answer is fresh, nothing is sent unless forced.
     Operation<State> SynchronizeState(bool isCut, bool force);
     // Does nothing until the game has connected. After that, only the first call has an effect.
     void StartAutoSync(std::function<Operation<State>()> synchronize);
@@ -53,7 +51,7 @@ public:
     Operation<remote::PVPArenaEnergyState> PurchaseEnergy(int energyPoints, EnergyPurchaseSource source);
     Operation<std::vector<remote::ServerPlayer>> GetPlayers(std::vector<std::string> playerIds);
 
-    // sets the state from the save, which is used until the server answers
+    // the state from the save, which is used until the server answers
     void Remember(State known) { actual = std::move(known); }
     void Expect(int points, int league);           // shows these points at once, before the server has confirmed them
     int ToldPoints() const { return toldPoints; }  // the points in the server's last answer

@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// The part of the game's own server that is about players' profiles.
+// The players' profiles on the game's own server.
 class GameServerFeature : public Feature, public ICoreSaveable {
 public:
     explicit GameServerFeature(const GameServerFeatureConfig& config);

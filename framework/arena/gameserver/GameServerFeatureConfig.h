@@ -9,7 +9,7 @@ namespace framework {
 class CountriesContainer;
 class PredefinedIconsContainer;
 
-// game_server_defaults.json: settings that a server may change.
+// The content of game_server_defaults.json.
 struct GameServerParams {
     void Describe(engine::Archive& archive) {
         archive("server", Server)("rooms", Rooms)("update_player_cost", UpdatePlayerCost);
@@ -17,12 +17,11 @@ struct GameServerParams {
     }
 
     std::string Server;           // the server's address; empty: the local one is used
-    std::string Rooms;            // HOST:PORT of the match rooms for duels; empty: those of the local services
+    std::string Rooms;            // HOST:PORT of the match rooms; empty: those of the local services
     double UpdatePlayerCost = 0;  // the price of another name, picture or country, in crystals
-    bool PurchaseConfirmationEnabled = false;  // true: the player must confirm a purchase first
+    bool PurchaseConfirmationEnabled = false;
 };
 
-// The pictures and countries that players can choose for their profiles.
 struct ProfileConfiguration {
     void Describe(engine::Archive& archive);
 

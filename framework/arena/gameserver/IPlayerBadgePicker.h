@@ -9,13 +9,12 @@
 namespace framework {
 class IPlayerProfile;
 
-// Chooses the badge beside the player's name, on the page where he edits his profile. The library that has the badges
-// implements it.
+// Lets the player choose the badge beside his name. The clans' library, which has the badges, implements it.
 class IPlayerBadgePicker : public engine::Component {
 public:
     virtual void Initiate(const IPlayerProfile& profile) = 0;
-    virtual int BadgesCount() const = 0;  // the number of badges that the player can choose from
-    // false: the player can't wear a badge, and the page shows why
+    virtual int BadgesCount() const = 0;
+    // false: the player can't wear a badge
     virtual bool CanSetActiveBadge() const = 0;
     virtual std::optional<ActiveBadge> Selected() const = 0;  // empty if the player hasn't chosen another badge
     virtual void SetActiveBadge(const ActiveBadge& badge) = 0;

@@ -11,15 +11,15 @@ class Icon;
 struct ActiveBadge;
 struct PlayerBadge;
 
-// The profile of a player, either the local one or another. Its texts were written by players: show them as plain text.
+// Players write the texts themselves: show them as plain text.
 class IPlayerProfile {
 public:
     virtual ~IPlayerProfile() = default;
 
     virtual const std::string& Id() const = 0;
     virtual bool IsLocal() const = 0;
-    virtual std::string Nickname() const = 0;       // may be empty; see PlayerValidationHelper
-    virtual std::int64_t RegisterDate() const = 0;  // Unix seconds; -1 if unknown
+    virtual std::string Nickname() const = 0;       // may be empty; PlayerProfileCache::NickOf never is
+    virtual std::int64_t RegisterDate() const = 0;  // Unix seconds; 0 or less if unknown
     virtual double Score() const = 0;
     virtual double WeeklyScore() const = 0;
     virtual std::string Country() const = 0;  // the country's code, which is also the key of its name; may be empty

@@ -37,7 +37,7 @@ void LocalPlayer::DescribeState(engine::Archive& state) {
         DaysInWeek - 1));
 }
 
-// Reads or writes one value of each day. Saves of other versions may contain more or fewer days.
+// Saves of other versions may contain more or fewer days.
 void LocalPlayer::DescribeDays(engine::Archive& state, const char* key, PLong Day::*value) {
     std::vector<PLong> values;
     for (const Day& one : days)

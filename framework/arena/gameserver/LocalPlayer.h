@@ -22,7 +22,6 @@ struct ActiveBadge {
     int Level = 0;
 };
 
-// A player's progress on one badge.
 struct PlayerBadge {
     void Describe(engine::Archive& archive) { archive("tp", Type)("lvl", Level)("crrntprgrss", CurrentProgressValue); }
 
@@ -30,13 +29,12 @@ struct PlayerBadge {
     double CurrentProgressValue = 0;
 };
 
-// The local player's data that the game's server stores and shows to others. The game derives its own class, which
-// fills it.
+// The local player's data on the game's server. The game derives its own class, which fills it.
 class LocalPlayer {
 public:
     static constexpr int DaysInWeek = 7;
 
-    const std::string& Id() const { return own.id; }  // empty until the server has given him an id
+    const std::string& Id() const { return own.id; }  // empty until the server has given him one
     const std::string& Nick() const { return nick; }
     const std::string& Icon() const { return icon; }  // framework::Icon as text
     const std::string& Country() const { return country; }
@@ -50,7 +48,6 @@ public:
     std::int64_t League() const { return static_cast<std::int64_t>(league); }
     int LeaguePlace() const { return static_cast<int>(leaguePlace); }
     std::int64_t RegisterDate() const { return static_cast<std::int64_t>(registerDate); }
-    // The product of the player's subscription; empty if he has none.
     const std::string& SubscriptionId() const { return subscriptionId; }
     bool HasSubscription() const { return !subscriptionId.empty(); }
     const std::string& ClanJoinToken() const { return clanJoinToken; }
@@ -60,7 +57,7 @@ public:
 
     // stores today's score; call it whenever the score has changed
     void UpdateWeeklyScore(std::int64_t currentTimestamp);
-    // next: the services and their season. If they have changed, the player's gain of this week starts again at 0
+    // next: the services and their season. When they change, the player's gain of this week starts again at 0.
     void SetSeason(const std::string& next);
     void ResetSpheres();
 
@@ -71,11 +68,11 @@ protected:
     PlayerKey own;
     std::string nick, icon, country, token;
     foundation::PLong score, spheres;
-    std::int64_t hardCurrency = 0;  // as last reported to the server
+    std::int64_t hardCurrency = 0;  // at the last report to the server
     foundation::PLong league;
     foundation::PInt leaguePlace;
     foundation::PLong registerDate;  // Unix seconds
-    std::string subscriptionId;      // the saved value is used until the phone's store has answered
+    std::string subscriptionId;
     std::string clanJoinToken;
     std::optional<framework::ActiveBadge> activeBadge;
     std::map<std::string, PlayerBadge> unlockedBadges;
@@ -88,11 +85,11 @@ private:
     void ResetWeeklyScore(std::int64_t day);
     void DescribeDays(engine::Archive& state, const char* key, foundation::PLong Day::*value);
 
-    std::string season;  // the services and their season, see SetSeason
+    std::string season;  // see SetSeason
     // when the first and the last day in `days` begin; -1 if nothing has been stored yet
     foundation::PLong firstDay = -1, lastDay = -1;
     int day = 0;                       // the index of the last day in `days`
-    std::array<Day, DaysInWeek> days;  // sorted, the first day first
+    std::array<Day, DaysInWeek> days;  // the oldest day first
 };
 
 }  // namespace framework

@@ -5,10 +5,9 @@
 namespace framework {
 class IGameAdapter;
 
-// The profile of the local player. It has no data of its own: each call asks the game.
 class LocalPlayerProfile : public IPlayerProfile {
 public:
-    const std::string& Id() const override;  // empty until the game has connected
+    const std::string& Id() const override;
     bool IsLocal() const override { return true; }
     std::string Nickname() const override;
     std::int64_t RegisterDate() const override;

@@ -25,7 +25,6 @@ std::string TextOf(const std::shared_ptr<const Icon>& icon) {
     return engine::WriteJson((icon ? *icon : *Icon::CreateDefaultIcon()).ToJson());
 }
 
-// Waits for an operation of the game that calls one of two blocks when it ends.
 template <class Call>
 engine::Task<AsyncResult<>> Await(Call call) {
     return engine::Answer<AsyncResult<>>([call](engine::Done<AsyncResult<>> done) {

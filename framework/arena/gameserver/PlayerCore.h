@@ -20,14 +20,14 @@ public:
 
     bool Registered() const override { return registered; }
     engine::Event<> UserRegistered;
-    engine::Event<> UserUpdated;  // the player's name, picture or country has changed
-    // If only the clans or only this class has saved that the player is registered, he counts as registered for both.
+    engine::Event<> UserUpdated;
+    // True: the player counts as registered from now on. False changes nothing.
     void SynchronizeRegistration(bool registeredInClans);
     // Call this if the server refuses the player's name after the registration: the player is then asked for another
     // name.
     void ForgetRegistration() { registered = false; }
 
-    // icon: null: the player gets the default picture.
+    // icon: null for the default picture.
     foundation::Operation<> RegisterPlayer(std::string nickname, std::shared_ptr<const Icon> icon, std::string country);
     foundation::Operation<> UpdatePlayerRequest(std::string nickname, std::shared_ptr<const Icon> icon,
                                                 std::string country, bool isFree);

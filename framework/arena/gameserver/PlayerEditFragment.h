@@ -13,8 +13,7 @@ class IconEditController;
 class IPlayerBadgePicker;
 class PlayerNameField;
 
-// The page on which the player changes his name, picture and country, for crystals, and the badge beside his name, for
-// free.
+// Another name, picture or country can cost crystals; another badge is free.
 class PlayerEditFragment : public PlayerFragment {
 public:
     void Describe(engine::Archive& archive) override;

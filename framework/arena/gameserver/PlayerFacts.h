@@ -10,10 +10,9 @@ struct Sprite;
 namespace framework {
 class IPlayerProfile;
 
-// Texts and pictures that all pages about a player show.
 namespace PlayerFacts {
 
-// How long the player has been in the game, "4 months"; at least a minute.
+// How long the player has been in the game: "4 months".
 std::string InGame(const IPlayerProfile& player);
 std::shared_ptr<const engine::Sprite> FlagOf(const IPlayerProfile& player);  // null if his country is unknown
 

@@ -14,7 +14,6 @@ class IPlayerProfile;
 class PredefinedIconView;
 class Slides;
 
-// The page about a player. On his own page, the player can open the editor.
 class PlayerInfoFragment : public PlayerFragment, public About<PlayerSubject> {
 public:
     void Describe(engine::Archive& archive) override;
@@ -33,7 +32,7 @@ private:
     engine::Ref<engine::UiRect> panel, countryContainer, inGameContainer;
     engine::Ref<engine::Button> editButton;
     engine::Ref<Slides> submitControl;
-    float countryPlace = 0, inGamePlace = 0;  // the positions of countryContainer and inGameContainer
+    float countryPlace = 0, inGamePlace = 0;
     float ownHeight = 0;  // the panel's height on the player's own page; other pages have no button at the bottom
 };
 

@@ -12,7 +12,6 @@ class Text;
 namespace framework {
 class StateExtendedInputField;
 
-// The input field for a player's name. It shows how many characters are left, and what is wrong.
 class PlayerNameField : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

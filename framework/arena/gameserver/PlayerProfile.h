@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// The profile of another player, as the game's server has last sent it.
+// A player's profile, as the game's server has last sent it.
 class PlayerProfile : public IPlayerProfile {
 public:
     static constexpr std::int64_t ValidTime = 600;  // seconds for which the data counts as fresh

@@ -12,8 +12,7 @@
 
 namespace framework {
 
-// The profiles of all players that were seen since the game started, and the local player's. None is removed before the
-// game ends.
+// Profiles stay until the game ends, so references to them remain valid.
 class PlayerProfileCache : public engine::Referable, public foundation::OperationOwner {
 public:
     static PlayerProfileCache& Get();
@@ -21,19 +20,19 @@ public:
     const LocalPlayerProfile& LocalPlayer() const { return localPlayer; }
     bool IsLocalPlayer(const std::string& id) const { return !id.empty() && id == localPlayer.Id(); }
 
-    // Returns what is known at once, without a request. The profile may be empty.
+    // Sends no request; the profile may be empty.
     const IPlayerProfile& GetCachedPlayer(const std::string& id);
     bool IsKnown(const std::string& id) { return IsLocalPlayer(id) || GetPlayerProfile(id).IsKnown(); }
     std::string NickOf(const std::string& id);  // a default name with the player's id until his own name is known
 
-    // Loads all profiles that aren't fresh with one request.
+    // Loads the profiles that aren't fresh.
     foundation::Operation<> LoadPlayersAsync(std::vector<std::string> ids);
     foundation::Operation<const IPlayerProfile*> GetPlayerAsync(std::string id);
     // the local player's profile as the server has stored it
     foundation::Operation<PlayerProfile> GetCurrentServerPlayerAsync();
 
-    // For rows of lists. Calls onKnown as soon as the player is known, and again if old data had to be loaded anew. All
-    // players that are wanted in one frame are loaded with one request.
+    // For rows of lists. Calls onKnown as soon as the player is known, and again if old data had to be renewed. All
+    // players that are wanted in one frame are loaded together.
     void GetPlayer(const std::string& id, foundation::Block<const IPlayerProfile&> onKnown);
 
 private:

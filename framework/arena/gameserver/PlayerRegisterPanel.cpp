@@ -61,7 +61,7 @@ void PlayerRegisterPanel::OnStart() {
     }
     saveButton->onClick.Connect(this, [this] { Start(SaveRequest()); });
     saveButtonInactive->onClick.Connect(this, [this] {
-        nameInput->Validate();  // shows what is wrong with the name
+        nameInput->Validate();
         nameInput->Focus();
     });
     nameInput->onChanged.Connect(this, [this] { SetSaveButtonActive(nameInput->IsName()); });

@@ -20,7 +20,6 @@ class LoaderAnimator;
 class PlayerNameField;
 class Slides;
 
-// The panel on which a player creates his public profile: his name, picture and country.
 class PlayerRegisterPanel : public CorePanelWithOptions<PlayerRegisterPanelOptions> {
 public:
     void Describe(engine::Archive& archive) override;

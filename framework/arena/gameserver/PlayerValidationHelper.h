@@ -2,12 +2,11 @@
 
 #include <string>
 
-// Rules for the names that players give themselves.
 namespace framework::PlayerValidationHelper {
 
 constexpr const char* DefaultNickname = "CLANS_DEFAULT_NICK";
 constexpr const char* ErrorShortNickname = "CLANS_ERROR_SHORT_NICKNAME";
-constexpr int NicknameMinLength = 3, NicknameMaxLength = 15;  // the name's length in UTF-16 units
+constexpr int NicknameMinLength = 3, NicknameMaxLength = 15;  // in UTF-16 units
 constexpr int NicknameMaxLengthAlert = 2;  // the counter appears when only this many characters are left
 
 std::string DefaultNick();

@@ -12,8 +12,8 @@
 
 namespace framework {
 
-// Data that players see of each other in addition to the common fields. It comes from the players' devices, so invalid
-// values are ignored.
+// What players see of each other besides the common fields. It comes from the players' devices, so invalid values are
+// ignored.
 struct PlayerGameData {
     double WeeklyScore = 0;
     std::int64_t WeeklySpheres = 0;
@@ -22,7 +22,6 @@ struct PlayerGameData {
     std::map<std::string, PlayerBadge> UnlockedBadges;
 };
 
-// A player, and the players of his league.
 struct PlayerFullInfo {
     remote::ServerPlayer player;
     std::vector<remote::ServerPlayer> leaguePlayers;

@@ -13,8 +13,7 @@ struct Sprite;
 namespace framework {
 class Icon;
 
-// Put it beside an Image: shows the picture that a player has chosen. Nothing is shown for kinds of icons that the game
-// doesn't have.
+// Shows an icon in the Image of the same object; nothing if this game lacks that kind of icon.
 class PredefinedIconView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

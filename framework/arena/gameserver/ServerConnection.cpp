@@ -68,8 +68,7 @@ ServerConnection::Operation<remote::UpdatePlayerData> ServerConnection::UpdatePl
     co_return co_await Servers::Get().Ask(std::move(update));
 }
 
-// Loads players in portions. Whole clans are requested at once, and the server must be able to answer others in
-// between.
+// Whole clans are requested at once. They are loaded in portions, so that the server can answer others in between.
 template <class C>
 ServerConnection::Operation<std::vector<remote::ServerPlayer>> ServerConnection::AskForPlayers(
     C command, std::vector<std::string> C::*names) {

@@ -14,8 +14,7 @@ namespace framework {
 class LocalPlayer;
 struct PVPArenaReport;
 
-// The local player's requests to the game's own server. Requests that can't be valid fail at once, without being sent.
-// A request for no players returns an empty list.
+// The local player's requests to the game's own server.
 class ServerConnection : public engine::Referable, public foundation::OperationOwner {
 public:
     template <class T>
