@@ -61,8 +61,7 @@ engine::Task<AsyncResult<>> Manager::Start() {
     co_return result;
 }
 
-// Repeats the launch check until it is answered. Before that, the game doesn't know whether the player may see ratings
-// or bonus codes.
+// Until the launch check is answered, the game doesn't know whether the player may see ratings and bonus codes.
 engine::Task<> Manager::CheckUntilHeard() {
     while (!isHeard) {
         co_await engine::RealSeconds(30);

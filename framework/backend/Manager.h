@@ -16,8 +16,8 @@ class PurchasesModule;
 
 namespace framework::zelk {
 
-// The client of the maker's backend. It reports the installation, asks the backend at each launch what is new (the
-// launch check), and gives each module its part of the answer.
+// The client of the developer's backend. At each launch it asks the backend what is new (the launch check), and gives
+// each module its part of the answer.
 class Manager : public ISavable, public engine::Referable {
 public:
     explicit Manager(const Configuration& configuration);

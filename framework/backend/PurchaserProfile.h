@@ -12,7 +12,6 @@ namespace framework {
 // Kinds of players, by how much they spend.
 enum class PurchaserType { NEWBIE = 1, MEANIE, POORGUY, MINNOW, DOLPHIN, WHALE };
 
-// One line of the table that defines the kinds of players.
 class PurchaserData {
 public:
     void Describe(engine::Archive& archive);
@@ -20,7 +19,7 @@ public:
     PurchaserType type = PurchaserType::NEWBIE;
     std::string name;
     float minPurchaseSum = 0;  // the player's largest purchase must be at least this, in US dollars
-    int minDays = 0;           // days since the first launch, at least
+    int minDays = 0;           // since the first launch
 };
 
 // The part of zelk_defaults.json that concerns purchases.
@@ -32,7 +31,6 @@ struct PurchaserSettings {
     float storeTax = 0;  // the share of a price that the makers receive, from 0 to 1
 };
 
-// Remembers the player's largest purchase, and derives from it which kind of player he is.
 class PurchaserProfile {
 public:
     void Describe(engine::Archive& state);

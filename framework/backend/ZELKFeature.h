@@ -31,8 +31,7 @@ public:
     zelk::Configuration Configuration;
 };
 
-// Gives the game access to the maker's backend: its answer at the launch, bonus codes and the player's consent. Content
-// that was downloaded from it is read through ContentFiles.
+// The game's access to the developer's backend. Published content is read through ContentFiles.
 class ZELKFeature : public Feature,
                     public ICoreSaveable,
                     public IAppPauseListener,
@@ -42,7 +41,6 @@ public:
     ZELKFeature(const ZELKFeatureConfig& config, IAppEvents& appEvents);
     ~ZELKFeature() override;
 
-    // Before the client has started, the functions below return false, 0 or an empty value, except for CurrentLocale.
     bool IsStarted() const { return client != nullptr; }
     // True: the last launch check or its download has failed, and the game is allowed to continue without them.
     bool NoInternetConnection() const;
@@ -55,8 +53,7 @@ public:
     std::string PathToFile(const std::string& fileName) const;
 
     const BonusCodeValidator* GetBonusCodeValidator() const;  // null before the client has started
-    // Sets the adapter that gives the player the rewards in the game; null: there is none. Rewards that have waited for
-    // it are given now.
+    // Gives the adapter the rewards that have waited for it; null: there is no adapter.
     void SubscribeForBonusData(ICodesAdapter* adapter);
     void UnsubscribeForBonusData() { SubscribeForBonusData(nullptr); }
     void CoreSubscribeForBonusData(ICodesAdapter* adapter);
@@ -68,11 +65,11 @@ public:
                              foundation::Block<GDPRStatus> onSuccess, foundation::FailBlock onFail);
 
     PurchasesModule* Purchases() const;  // null before the client has started
-    // Discounts on subscriptions. The keys are the names of the discounted offers in the store.
+    // The keys are the names of the discounted offers in the store.
     const std::map<std::string, DiscountInfo>& Discounts() const;
     PurchaserProfile purchaser;
 
-    // Raised when the client can't write its own file on this device. That file is separate from the player's save.
+    // Raised when the client can't write its own file, which is separate from the player's save.
     engine::Event<> OnSaveFailed;
 
     int Priority() const override { return AppEventPriority::Game; }

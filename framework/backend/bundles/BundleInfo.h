@@ -8,7 +8,6 @@
 
 namespace framework {
 
-// Describes one bundle of assets: where it can be found, and its version.
 class BundleInfo {
 public:
     void Describe(engine::Archive& archive);
@@ -25,13 +24,12 @@ public:
     bool IsOffered = true;  // false: only players who own something from the bundle can see it
 };
 
-// A list of bundles for one part of the game. A server can change it.
 class BundleConfiguration : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
     const std::vector<BundleInfo>& AllBundleInfo() const { return allBundleInfo; }
-    const BundleInfo* TryGetBundle(int id) const;                   // null if no bundle has this id
+    const BundleInfo* TryGetBundle(int id) const;
     const BundleInfo* TryGetBundle(const std::string& name) const;  // ignores upper and lower case
 
     // Applies a change such as {"data": [...]}: replaces the bundles with known ids, and adds the others.

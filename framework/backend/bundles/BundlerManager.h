@@ -17,7 +17,6 @@
 
 namespace framework {
 
-// Knows which bundles the game needs. A game with bundles derives its own class.
 class BundleMetaConfiguration : public engine::Record {
 public:
     virtual std::vector<BundleInfo> GenerateAllBundleInfoList() const = 0;
@@ -27,8 +26,7 @@ public:
     virtual std::shared_ptr<const BundleMetaConfiguration> ApplyPatch(const engine::Json& node) const = 0;
 };
 
-// Loads bundles of assets, both shipped ones and those of a server. Each is downloaded once and then kept on the
-// device. It stays in memory as long as somebody holds it.
+// Downloaded bundles are kept on the device, and stay in memory as long as somebody holds them.
 class BundlerManager : public engine::Component {
 public:
     using BundlePointer = std::shared_ptr<engine::Bundle>;
@@ -39,31 +37,28 @@ public:
     std::shared_ptr<const BundleMetaConfiguration> configuration;  // null: the game has no bundles
 
     bool ConfigurationExists() const { return configuration != nullptr; }
-    // Changes the list of bundles; affects only those that are requested afterwards.
+    // Affects only bundles that are requested afterwards.
     void ApplyPatch(const engine::Json& node);
     bool OnCachePreparing() const { return preparing; }
     bool CachePrepared() const { return prepared; }
-    // The number of bundles that PrepareCache is loading now; otherwise 0.
     int CacheItemCount() const { return cacheItemCount; }
 
-    // Loads the bundles that must be there before the game starts, one after another. It can be called again after a
-    // failure.
+    // Loads the bundles that must be there before the game starts. It can be called again after a failure.
     void PrepareCache();
-    // Raised with true when PrepareCache starts loading, and with false when it has ended; the text is the error, if
-    // there was one.
+    // Raised with true when PrepareCache begins, and with false when it has ended; the text is the error, if there was
+    // one.
     engine::Event<bool, const std::string&> OnCachingStateChanged;
     // Raised with the index of a bundle, and with how much of it is loaded, from 0 to 1. Subscribers are removed when
     // PrepareCache ends.
     engine::Event<int, float> OnCachingItemStatusChanged;
 
-    // Loads a bundle and passes it to onFinish; null if it can't be loaded.
+    // onFinish gets null if the bundle can't be loaded.
     void LoadAssetBundle(const BundleInfo& bundleInfo, foundation::Block<BundlePointer> onFinish);
-    // Does the same in a task. Loading starts when the result is awaited.
+    // Loading starts when the result is awaited.
     engine::Task<BundlePointer> LoadAssetBundleAsync(BundleInfo bundleInfo, std::function<void(float)> progress = {});
     void ClearBundleCache(const BundleInfo& bundleInfo);
 
-    // Loads an asset of a bundle and passes it to onFinish. Passes null if there is no bundle, or if the asset is
-    // missing, damaged or of another type.
+    // onFinish gets null if there is no bundle, or if the asset is missing, damaged or of another type.
     template <class T>
     void LoadAsset(const BundlePointer& bundle, const std::string& assetName,
                    const foundation::Block<engine::Asset<T>>& onFinish) const {

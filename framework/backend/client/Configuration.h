@@ -14,20 +14,19 @@ class BonusCodePatternsConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string CodeKey = "code";  // the name of the group that contains the code, in the patterns for links
+    std::string CodeKey = "code";  // the name of the group that contains the code, in BonusLinkPatterns
     std::vector<std::string> BonusLinkPatterns, BonusCodePatterns;
     std::vector<std::string> PromoCodes;  // accepted even if they don't match a pattern
 };
 
-// Settings of the connection to the developer's backend. The secret with which both sides sign isn't among them:
-// engine::Secrets keeps it under the name "backend".
+// The secret with which the client and the backend sign isn't here: engine::Secrets keeps it under the name "backend".
 class Configuration {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string Version;                     // the client's version
-    std::string ApiUrl = "local://backend";  // the backend's address
-    std::string ApiKey;                      // identifies the application to the backend
+    std::string Version;
+    std::string ApiUrl = "local://backend";
+    std::string ApiKey;
     bool VerboseLogging = false;
     std::string UrlScheme;  // the scheme of links that open the game
     bool VersionCheckOnResume = false;

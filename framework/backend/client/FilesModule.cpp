@@ -34,8 +34,7 @@ void FilesModule::UseNextVersion() {
         Logger::LogMessage("Files version update from " + std::to_string(last.Number) + " to " +
                            std::to_string(state.Here().Active.Number));
     }
-    // Deletes the folders of all other versions. Besides older versions, these can be versions that were never used, or
-    // that were only partly unpacked when the game ended.
+    // Deletes all other versions, also those that were never used or only partly unpacked.
     std::error_code ignored;
     const fs::path active = state.Here().Active.BaseDirectory();
     std::vector<fs::path> others;

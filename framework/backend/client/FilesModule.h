@@ -11,8 +11,7 @@
 namespace framework::zelk {
 class State;
 
-// Downloads and stores the content that the backend has published: numbers, texts and records. They replace the shipped
-// ones, but only while the player uses the services that published them. Each version has its own folder, and is used
+// Downloads the numbers, texts and records that the backend has published. Each version has its own folder, and is used
 // only when it is complete.
 class FilesModule : public Module {
 public:
@@ -29,14 +28,13 @@ public:
     void UpdateRuntimeReplaceAllowed(bool allowed) { state.IsRuntimeReplaceAllowed = allowed; }
 
     void AddParametersToServerGlobalRequestParameters(remote::RequestVersionCheck& launch) override;
-    // Ends when the newest content is downloaded. The old content is used at least until then.
+    // Ends when the newest content is downloaded.
     engine::Task<foundation::AsyncResult<>> ProcessServerGlobalResponse(const remote::Launch& answer) override;
 
     std::optional<std::filesystem::path> GetFilePath(const std::string& fileName) const;
-    // Returns the text of a downloaded file; nothing if there is none.
     std::optional<std::string> GetFile(const std::string& fileName) const;
 
-    engine::Event<> onChanged;  // raised when another version was downloaded
+    engine::Event<> onChanged;
 
 private:
     ContentFolder FolderOf(const FilesVersion& version) const;

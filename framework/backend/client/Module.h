@@ -22,13 +22,13 @@ public:
     bool isActive = false;
 };
 
-// One part of the backend's client, such as purchases or bonus codes. Each module takes part in the launch check.
+// One part of the backend's client, such as purchases or bonus codes.
 class Module : public ISavable {
 public:
-    virtual std::string Abbreviation() const = 0;       // the module's letter in the launch check
-    virtual std::string SaveKey() const { return {}; }  // the key of the module's state in the client's file
-    virtual zelk::ModuleState* ModuleState() = 0;       // null if the module saves nothing
-    void Load(const std::string& saved);  // reads the module's state from text; a damaged state is ignored
+    virtual std::string Abbreviation() const = 0;  // the module's letter in the launch check
+    virtual std::string SaveKey() const { return {}; }
+    virtual zelk::ModuleState* ModuleState() = 0;  // null if the module saves nothing
+    void Load(const std::string& saved);           // ignores a damaged state
     std::optional<Save> ToSave() const override;
 
     virtual void AddParametersToServerGlobalRequestParameters(remote::RequestVersionCheck& launch) {}

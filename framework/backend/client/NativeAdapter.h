@@ -3,7 +3,6 @@
 #include <optional>
 #include <string>
 
-// Facts about the phone that the backend needs.
 namespace framework::zelk::NativeAdapter {
 
 std::string DeviceId();

@@ -11,7 +11,6 @@
 
 namespace framework::zelk {
 
-// A text that is saved between two runs, with its key.
 struct Save {
     std::string Key, Data;
 };
@@ -19,7 +18,7 @@ struct Save {
 class ISavable {
 public:
     virtual ~ISavable() = default;
-    virtual std::optional<Save> ToSave() const = 0;  // nothing if there is nothing to save
+    virtual std::optional<Save> ToSave() const = 0;
 };
 
 // The file in which the backend's client saves its data on this device, with one text for each module. It is separate
@@ -28,7 +27,7 @@ class SaveManager {
 public:
     SaveManager();
 
-    // Reads the file while the game starts; if it is missing or damaged, there are no saves.
+    // If the file is missing or damaged, there are no saves.
     engine::Task<> LoadSaveManager();
     std::optional<std::string> GetSave(const std::string& key) const;  // the text that was loaded from the file
     void AddSavable(const ISavable* savable) { savables.push_back(savable); }

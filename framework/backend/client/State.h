@@ -14,9 +14,9 @@ namespace framework::zelk {
 // What the client knows about this device, and what the backend answered at the launch.
 class State {
 public:
-    State();  // reads the device's data
+    State();
 
-    void Describe(engine::Archive& archive);  // the part that is saved
+    void Describe(engine::Archive& archive);
     std::string ActiveModulesString() const;  // the letters of the active modules: "fic"
     bool IsStarted() const { return !Configuration.ApiKey.empty(); }
 
@@ -25,9 +25,8 @@ public:
     bool FirstSave = true;              // true until a launch check was answered
     int SDKVersion = 1;
     bool NeedForceUpdate = false, RatingEnabled = false;
-    bool IsProduction = true;  // true unless the backend has said in this run that this isn't a released game
-    // True: downloaded content is ignored. Only the launch check at the start can change this, so that nothing changes
-    // in the middle of a battle.
+    bool IsProduction = true;  // false if the backend has said in this run that this isn't a released game
+    // True: downloaded content is ignored. This changes only at the start, so that nothing changes during a battle.
     bool UseLocalFiles = false;
     bool LocalFilesNext = false;  // the backend's last answer; applies to the next run
     std::int64_t DayXTimestamp = 0;

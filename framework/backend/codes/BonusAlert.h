@@ -5,7 +5,6 @@
 
 namespace framework {
 
-// Shows the reward of a bonus code.
 class BonusAlert : public Alert {
 public:
     explicit BonusAlert(BonusData content) : Content(std::move(content)) {}

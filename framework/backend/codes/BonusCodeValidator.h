@@ -9,7 +9,6 @@
 
 namespace framework {
 
-// Recognises bonus codes, and links that contain one, in what a player types.
 class BonusCodeValidator {
 public:
     enum class DataValidationType { None, Link, Code };

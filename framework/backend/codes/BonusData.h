@@ -16,13 +16,13 @@ public:
     engine::Json Data;
 };
 
-// Rewards other than money, by name. Their views know how to read them.
+// Rewards other than money, by name.
 class RewardDataContainer {
 public:
     using RewardAdditionalData = std::vector<engine::Json>;
 
     void Add(const std::string& key, engine::Json node) { rewards[key].push_back(std::move(node)); }
-    const RewardAdditionalData* GetAdditionalData(const std::string& key) const;  // null if there is no such reward
+    const RewardAdditionalData* GetAdditionalData(const std::string& key) const;
     RewardDataContainer operator+(const RewardDataContainer& other) const;
 
 private:

@@ -96,8 +96,7 @@ const BonusCodeValidator& CodesModule::Validator() {
     return *validator;
 }
 
-// Returns how often the code was used, which is also the number of its next use. Rewards that still wait on this device
-// count, too.
+// Rewards that still wait on this device count, too.
 int CodesModule::NextUse(const std::string& code) const {
     const auto had = appliedCodes.find(code);
     int next = had == appliedCodes.end() ? 0 : had->second;
@@ -126,8 +125,8 @@ void CodesModule::NoteCached() {
     onChanged.Raise();
 }
 
-// Redeems a code. atStart: the game is starting, so every reward can be given now. onGift gets true if the reward must
-// wait for the next start.
+// atStart: the game is starting, so every reward can be given now. onGift gets true if the reward must wait for the
+// next start.
 void CodesModule::Request(const std::string& code, bool atStart, foundation::Block<bool> onGift,
                           foundation::FailBlock onFail) {
     const int use = NextUse(code);

@@ -27,7 +27,7 @@ public:
 
     struct Cached {
         std::string id;  // the code itself
-        int use = 0;     // how often the code was used before: 0 for the first time
+        int use = 0;     // how often the code was used before
         BonusCode code;
     };
     // Rewards that older games stored here; they are moved to the device's list of deliveries.
@@ -36,10 +36,9 @@ public:
     std::string usedQuery;
 };
 
-// Redeems bonus codes that the player types, or that are in the link that opened the game. The backend alone decides
-// who may use which code, and how often. Each reward arrives exactly once, even if the game is killed meanwhile: it is
-// noted in the device's list of deliveries, the player's save counts the uses of each code, and the backend gives the
-// same reward for the same use.
+// Redeems bonus codes that the player types, or that are in the link that opened the game. Each reward arrives exactly
+// once, even if the game is killed meanwhile: it is noted in the device's list of deliveries, the player's save counts
+// the uses of each code, and the backend gives the same reward for the same use.
 class CodesModule : public Module, public engine::Referable {
 public:
     explicit CodesModule(const State& client);
@@ -48,7 +47,7 @@ public:
     std::string SaveKey() const override { return "codes_state"; }
     CodesState* ModuleState() override { return &state; }
 
-    void SetGameCodesAdapter(ICodesAdapter* adapter);  // null: no rewards can be given
+    void SetGameCodesAdapter(ICodesAdapter* adapter);  // null: rewards wait
     void AddCoreCodesAdapter(ICodesAdapter* adapter);
     void RemoveCoreCodesAdapter(ICodesAdapter* adapter);
 
@@ -63,7 +62,7 @@ public:
     const BonusCodeValidator& Validator();
 
     std::map<std::string, int> appliedCodes;  // how often each code was used; saved together with the rewards
-    engine::Event<> onChanged;                // raised when the state must be saved
+    engine::Event<> onChanged;
 
 private:
     std::vector<ICodesAdapter*> Adapters() const;

@@ -8,7 +8,6 @@
 
 namespace framework {
 
-// Shows the terms and the privacy policy. Players from some countries must agree to them before they can play.
 class GDPRAlert : public Alert {
 public:
     using SignIn = foundation::Block<foundation::Block<>, foundation::FailBlock>;

@@ -66,7 +66,7 @@ std::vector<FeatureDependencyType> GDPRFeature::DependencyMask() const {
     return {Alerts, CoreDefaults, Localization, ZELK};
 }
 
-// Asks for a new player's country early, while his castle is still loading, so that he waits less.
+// Asks for a new player's country while his castle is still loading, so that he waits less.
 engine::Task<AsyncResult<>> GDPRFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
     if (!QNGC::Feature<CoreDefaultsFeature>()->Countries().empty() && Preferences::Get().GetText(KeyHere()).empty())
         tasks.Start(AskForCountry());
@@ -150,7 +150,7 @@ engine::Task<AsyncResult<std::string>> GDPRFeature::GetCountry() const {
     } catch (const engine::Error&) {
         // The answer isn't JSON: some networks first send a login page.
     }
-    if (country.empty())  // an answer without a country doesn't count
+    if (country.empty())
         co_return AsyncResult<std::string>(-1, "The answer contains no country");
     co_return AsyncResult<std::string>(country);
 }

@@ -32,8 +32,7 @@ public:
     // Ends when the player may continue.
     engine::Task<> CheckForGDPR(std::string playerId);
 
-    // Raised when the player may continue. Advertisements, analytics and attribution start only then, so that nothing
-    // is reported about him before.
+    // Raised when the player may continue. Advertisements and analytics start only then.
     engine::Event<> OnChecked;
 
 private:

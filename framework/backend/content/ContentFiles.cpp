@@ -41,7 +41,7 @@ Json Parse(const std::string& text, const std::string& name) {
 
 // Returns the same digest for a folder and for an archive with the same files.
 std::string DigestOfRecords(const std::filesystem::path& place) {
-    std::map<std::string, std::string> digests;  // the keys are the files' names
+    std::map<std::string, std::string> digests;
     if (std::filesystem::is_directory(place)) {
         for (const auto& entry : std::filesystem::recursive_directory_iterator(place))
             if (entry.path().extension() == ".json")

@@ -48,18 +48,17 @@ public:
         return isNewer ? params : ReadShippedParams<T>(name);
     }
     template <class T>
-    static T ReadShippedParams(const std::string& name) {  // ignores downloads
+    static T ReadShippedParams(const std::string& name) {
         T params{};
         ReadShipped(name, [&](engine::Archive& from) { from.Any(params); });
         return params;
     }
 
-    // Returns a digest of these files and bundles, as they are in use. Devices with different numbers have different
-    // digests.
+    // Devices that play with the same content have the same digest.
     std::string DigestOf(std::initializer_list<const char*> names) const;
 
-    std::string ReadText(const std::string& name) const;  // the file's text, unchanged; empty if there is no such file
-    static std::string ReadShippedText(const std::string& name);  // ignores downloads
+    std::string ReadText(const std::string& name) const;  // empty if there is no such file
+    static std::string ReadShippedText(const std::string& name);
 
     // The folder of a bundle's shipped records, such as content/records/units/. A downloaded bundle is an archive
     // instead.
@@ -70,7 +69,7 @@ public:
     void ReadRecords(const std::string& bundle,
                      const std::function<void(const std::filesystem::path& place)>& read) const;
 
-    // Returns one record of a bundle; null if there is no such record.
+    // Null if the bundle has no such record.
     engine::Asset<engine::Record> LoadRecord(const std::string& bundle, const std::string& name) const;
 
 private:

@@ -16,7 +16,7 @@ namespace framework::zelk {
 using engine::Files;
 namespace fs = std::filesystem;
 
-// True: the server's signature fits the file. The signature begins with a random part that the server has chosen.
+// The signature (`hash`) begins with a random part that the server has chosen.
 bool ContentFolder::Fits(const std::string& hash, const std::string& md5) const {
     return foundation::Security::EqualHashes(hash, engine::ContentKey(hash.substr(0, hash.find('-')), secret, md5));
 }

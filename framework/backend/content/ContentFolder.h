@@ -9,8 +9,8 @@
 
 namespace framework::zelk {
 
-// One version of the game's content on the device. It has copies of all the data that it needs, so that it can be used
-// in another thread.
+// One version of the game's content on the device. It copies all the data that it needs, so that another thread can use
+// it.
 class ContentFolder {
 public:
     std::filesystem::path place;  // the version's folder; its files are in Resources/
@@ -21,7 +21,7 @@ public:
     // Replaces the content with that of an archive. Throws if the archive isn't the announced one; nothing has changed
     // then.
     void Fill(const std::filesystem::path& archive, const remote::ContentNews& news) const;
-    // Returns the text of a file, decoded if necessary; nothing if an encoded file was edited.
+    // Nothing if the file is missing, or if it is encoded and was edited.
     std::optional<std::string> ReadText(const std::filesystem::path& file) const;
 
 private:

@@ -7,8 +7,7 @@
 #include "engine/base/Json.h"
 #include "engine/web/WebRequest.h"
 
-// The log of the backend's client, "ZELK:: ...". It is written only if the configuration enables it, and never contains
-// keys.
+// The log of the backend's client. It is written only if Configuration::VerboseLogging is set.
 namespace framework::zelk::Logger {
 
 void SetVerbose(bool verbose);

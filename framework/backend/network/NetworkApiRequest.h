@@ -20,7 +20,6 @@ private:
     const OnSuccess onSuccess;
 };
 
-// The same, but as a GET request with its fields in the address.
 class NetworkGetRequest : public NetworkApiRequest {
 public:
     using NetworkApiRequest::NetworkApiRequest;

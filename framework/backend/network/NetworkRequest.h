@@ -12,19 +12,18 @@
 
 namespace framework {
 
-// One file in a multipart form.
 struct NetworkFileData {
     std::string Data, Name, Mime;
 };
 
-// A request to a server. Create it with make_shared, add its fields and call Start once. It lives until exactly one of
-// its callbacks was called.
+// Create a request with make_shared, add its fields and call Start once. It lives until one of its callbacks was
+// called.
 class NetworkRequest : public std::enable_shared_from_this<NetworkRequest> {
 public:
     NetworkRequest(std::string url, engine::Json data, foundation::FailBlock onFail);
     virtual ~NetworkRequest();
 
-    // Adds a field. A null value adds nothing; a second value with the same key replaces the first.
+    // A null value adds nothing; a second value with the same key replaces the first.
     void AddRequestValue(const std::string& key, const engine::Json& value);
     void AddRequestValue(const std::string& key, std::string bytes, std::string name, std::string mime);
     const engine::Json& Data() const { return *data; }
@@ -36,7 +35,7 @@ public:
 
 protected:
     virtual engine::WebRequest Prepare() = 0;
-    virtual void ProcessAnswer(engine::WebAnswer answer) = 0;  // called with the answer if the server reports success
+    virtual void ProcessAnswer(engine::WebAnswer answer) = 0;  // the answer can still contain an error code
     // The code is an HTTP status, the server's own error code, or -1.
     virtual void ProcessError(std::int64_t code, const std::string& message);
 

@@ -20,8 +20,8 @@
 namespace framework {
 class NetworkRequest;
 
-// A command that was sent, with room for its answer. The game has about a hundred commands, so the code that they share
-// is compiled only once, in Servers.cpp.
+// A command that was sent, with room for its answer. The code that all commands share is compiled only once, in
+// Servers.cpp.
 class Question {
 public:
     Question(const remote::Service& service, const char* path, int seconds, bool hasEnvelope)
@@ -85,23 +85,21 @@ class Servers {
 public:
     static Servers& Get();
 
-    // Exactly one of the two callbacks is called, in a later frame; neither is called after the player has closed the
-    // game. The error code is the service's own, an HTTP status, or -1.
+    // The error code is the service's own, an HTTP status, or -1.
     template <class C>
     void Ask(C command, foundation::Block<typename C::Answer> onSuccess, foundation::FailBlock onFail = {}) {
         const auto question = std::make_shared<QuestionBy<C>>(std::move(command));
         Send({question, [question, onSuccess] { onSuccess(std::move(question->answer)); }, std::move(onFail)});
     }
 
-    // The same in a task: const auto clan = co_await Servers::Get().Ask(remote::CreateClan{...});
+    // In a task: const auto clan = co_await Servers::Get().Ask(remote::CreateClan{...});
     template <class C>
     Answered<typename C::Answer> Ask(C command) {
         const auto question = std::make_shared<QuestionBy<C>>(std::move(command));
         return {Ended(question), question->answer};
     }
 
-    // The same, signed with another key than playerKey. The answer shows whether the services know the player by that
-    // key.
+    // Signs the command with this key in place of playerKey, to find out whether the services know the player by it.
     template <class C>
     Answered<typename C::Answer> AskAs(std::string key, C command) {
         const auto question = std::make_shared<QuestionBy<C>>(std::move(command));
