@@ -36,9 +36,8 @@ public:
     virtual void OnAppQuit() = 0;
 };
 
-// Tells listeners when the game goes to the background, comes back or ends. Listeners are features or components, and
-// are removed automatically when they are destroyed. Adding a listener twice returns false, and so does removing one
-// that wasn't added.
+// Tells listeners when the game goes to the background, comes back or ends. Listeners are removed automatically when
+// they are destroyed. Adding a listener twice returns false, and so does removing one that wasn't added.
 class IAppEvents {
 public:
     virtual ~IAppEvents() = default;

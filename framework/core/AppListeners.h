@@ -9,7 +9,7 @@
 
 namespace framework {
 
-// Listeners of one kind, ordered by priority. Those with equal priority keep the order in which they were added.
+// Listeners with equal priority keep the order in which they were added.
 template <class Listener>
 class AppListeners {
 public:

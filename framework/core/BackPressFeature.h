@@ -13,12 +13,12 @@ class BackPressFeature : public InstantFeature {
 public:
     BackPressFeature();
 
-    void Enable();  // the back key does nothing before this call, which comes when the game has started
+    void Enable();  // before this call, the back key does nothing
     void Disable();
 
-    void AskToLeave();  // asks whether to leave the game, and quits if the player agrees
+    void AskToLeave();
 
-    // Returns false for null and for a listener that was already added. Such a listener keeps its place in the order.
+    // A listener that was already added keeps its place in the order.
     bool AddListener(engine::Ref<IBackPressListener> listener);
     bool RemoveListener(engine::Ref<IBackPressListener> listener);
 
@@ -29,7 +29,7 @@ private:
     void ProcessBackPress();
     void AcceptClose();
 
-    std::vector<engine::Ref<IBackPressListener>> listeners;  // the listeners, in the order in which they were added
+    std::vector<engine::Ref<IBackPressListener>> listeners;
     engine::Subscription eachFrame;
 };
 

@@ -11,7 +11,6 @@ public:
     int Level = 0;
 };
 
-// The reward that the game gives for a stage.
 class BattlePassRewardInfo {
 public:
     int Type = 0;  // the kind of reward; only the game knows the numbers

@@ -18,13 +18,11 @@ public:
     TimeModuleParams timeModuleParams;
 };
 
-// Starts the trusted clock (TimeModule) and keeps its totals in the save. It is the first to hear that the game was
-// away, so the clock is right before others ask it.
+// Starts the trusted clock (TimeModule) and keeps its totals in the save.
 class ChronometerFeature : public Feature, public ICoreSaveable, public IAppPauseListener, public IAppResumeListener {
 public:
     ChronometerFeature(const ChronometerFeatureConfig& config, IAppEvents& appEvents);
 
-    // The same as in TimeModule.
     std::int64_t ActualTime() const { return TimeModule::ActualTime(); }
     std::int64_t TotalTime() const { return TimeModule::TotalTime(); }
     std::int64_t SessionTime() const { return clock.SessionTime(); }
@@ -36,7 +34,7 @@ public:
     bool IsOffline() const { return clock.IsOffline(); }
     void ResetSessionTime() { clock.ResetSessionTime(); }
     engine::Task<> CheckOffline() { return clock.CheckOffline(); }
-    engine::Event<const ChronometerTick&> Ticked;  // raised only after the feature has started
+    engine::Event<const ChronometerTick&> Ticked;
 
     int Priority() const override { return AppEventPriority::Chronometer; }
     void OnAppPaused() override { pauseHandler(true); }

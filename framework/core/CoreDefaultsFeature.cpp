@@ -19,7 +19,6 @@ namespace {
 
 std::string PresentVersion() { return engine::Device::Get().Data().version + " (Android)"; }
 
-// Sets `now` unless it is already set: only the first adapter is used.
 template <class Adapter>
 void Connect(Adapter*& now, Adapter* next, const std::string& feature, const std::string& which) {
     if (now)
@@ -70,7 +69,7 @@ void CoreDefaultsFeature::ConnectAnalyticsAdapter(IAnalyticsAdapter* analytics) 
 
 void CoreDefaultsFeature::ConnectWithGame(IGameAdapter* game, IAnalyticsAdapter* analytics) {
     ConnectGameAdapter(game);
-    if (analytics)  // a game without analytics passes null
+    if (analytics)
         ConnectAnalyticsAdapter(analytics);
     gameConnected = true;
     CrystalOrders.Resume();

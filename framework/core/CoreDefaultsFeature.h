@@ -35,7 +35,7 @@ public:
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    // Links to the game and its makers. Empty: there is no such page yet.
+    // A link is empty if there is no such page.
     const std::string& AppStoreLink() const { return params.appStoreLink; }
     const std::string& DevStoreId() const { return params.devStoreId; }
     const std::string& PrivacyUrl() const { return params.privacyUrl; }
@@ -48,8 +48,7 @@ public:
     const std::string& ShareLink() const;  // the page that players share; devices that are set to Russia have their own
     foundation::RateData RateData() const { return {params.appStoreLink}; }
 
-    std::int64_t CloudSaveTime() const { return params.cloudSaveTime; }  // seconds between two saves to the cloud
-    // Seconds for which the icons of the makers' other games stay valid.
+    std::int64_t CloudSaveTime() const { return params.cloudSaveTime; }
     std::int64_t QnGamesTimeToLive() const { return params.qnGamesTimeToLive; }
     const std::vector<std::string>& Countries() const { return params.countries; }
 
@@ -62,7 +61,7 @@ public:
     // The version of the game that the player started first.
     const std::string& StartVersion() const { return startVersion; }
 
-    // The game calls this once when it starts. analytics: null if the game has none.
+    // analytics: null if the game has none.
     void ConnectWithGame(IGameAdapter* game, IAnalyticsAdapter* analytics);
     void ConnectGameAdapter(IGameAdapter* game);
     void ConnectAnalyticsAdapter(IAnalyticsAdapter* analytics);

@@ -29,8 +29,7 @@ using foundation::AsyncResult;
 
 static IGameAdapter& Game() { return *QNGC::Feature<CoreDefaultsFeature>()->GameAdapter(); }
 
-// True if the order belongs to the services in use. A player who switches between services can have open orders at
-// several of them.
+// A player who switches between services can have open orders at several of them.
 static bool IsOfHere(const Order& order) { return !order.services || IsOfHere(*order.services); }
 
 static engine::Task<> SaveAndTell(std::function<void(bool isKept)> tell) {
@@ -165,7 +164,7 @@ bool CrystalOrders::IsOpen(const Order& order) const {
     return std::ranges::find(open, order.id, &Order::id) != open.end();
 }
 
-// Closes the order, and pays or returns its price at the same moment, so that one save contains both.
+// Pays or returns the price at the same moment, so that one save contains both.
 void CrystalOrders::Close(const Order& order, bool isDone) {
     std::erase_if(open, [&](const Order& one) { return one.id == order.id; });
     const foundation::PDouble price(order.price);

@@ -39,9 +39,9 @@ struct Order {
     // The mark of the services that know whether the order was done; older saves have none.
     std::optional<std::string> services;
     double price = 0;
-    int place = 0;            // a PlaceOfSpendResources
-    std::int64_t time = 0;    // when the order was created, in Unix seconds
-    bool isByGame = false;    // see Deal
+    int place = 0;          // a PlaceOfSpendResources
+    std::int64_t time = 0;  // Unix seconds
+    bool isByGame = false;
     bool isUnderway = false;  // the answer may still come
     bool isDone = false;      // the order was carried out and paid, but the code that ordered it doesn't know yet
 };

@@ -11,9 +11,8 @@ namespace framework {
 class GCConfig;
 class ResourceCache;
 
-// The framework's root component, in the start scene. It creates the framework, exists until the game ends, and tells
-// listeners when the game goes to the background, comes back or ends. In the scene it must stand above all components
-// that listen.
+// The framework's root component, in the start scene. It exists until the game ends. In the scene it must stand above
+// all components that listen to its events.
 class GCBehaviour : public engine::Component, public IAppEvents {
 public:
     void Describe(engine::Archive& archive) override;

@@ -2,8 +2,7 @@
 
 namespace framework {
 
-// Something that the back key can close. It must be a component, so that it is removed automatically when it is
-// destroyed.
+// Something that the back key can close.
 class IBackPressListener {
 public:
     virtual ~IBackPressListener() = default;

@@ -19,11 +19,10 @@ class ICoreAlerts {
 public:
     virtual ~ICoreAlerts() = default;
 
-    // Sets the object in which alerts appear; alerts wait until there is one.
+    // Alerts wait until there is a root to show them in.
     virtual void SetRoot(engine::Ref<engine::UiRect> newRoot) = 0;
     virtual engine::Task<> AskToTryAgain(std::int64_t code) = 0;  // ends when the player has pressed the button
     virtual engine::Task<bool> AgreesToSpend(foundation::PDouble crystals, std::string whatFor) = 0;
-    // Asks whether to leave the game.
     virtual void AskToLeave(foundation::Block<> onAccept, foundation::Block<> onCancel) = 0;
 };
 

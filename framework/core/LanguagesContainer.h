@@ -11,7 +11,6 @@ struct Sprite;
 
 namespace framework {
 
-// A flag for each language of the interface.
 class LanguagesContainer {
 public:
     struct FlagConfigData {
@@ -27,8 +26,7 @@ public:
     std::shared_ptr<const engine::Sprite> unknownFlag;
     std::vector<FlagConfigData> languages;
 
-    const FlagConfigData* Find(const std::string& code) const;  // null if there is no flag for this language
-    // Returns the flag for a language; unknownFlag if there is none.
+    const FlagConfigData* Find(const std::string& code) const;
     const std::shared_ptr<const engine::Sprite>& GetLanguageSprite(const std::string& code) const;
 };
 

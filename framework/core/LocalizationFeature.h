@@ -31,7 +31,6 @@ public:
 
 enum class UpdateFrequency { Always, Never, Daily, Weekly, Monthly, OnlyOnce, EveryOtherDay };
 
-// Settings of the framework's texts. A server can change them.
 class LocalizationFeatureDefaultsConfig {
 public:
     void Describe(engine::Archive& archive);
@@ -41,27 +40,26 @@ public:
     UpdateFrequency LocalizationUpdateFrequency = UpdateFrequency::Daily;
 };
 
-// Makes sure that all texts are in the same language, and downloads newer texts when the game starts. The texts
-// themselves are in engine::TextTable.
+// The texts are in engine::TextTable.
 class LocalizationFeature : public Feature {
 public:
     explicit LocalizationFeature(const LocalizationFeatureConfig& config);
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    // The text of a key, in the player's language unless another one is given. Its placeholders are filled with the
-    // parameters: Get("DAYS_LEFT", {days}). If the key has no text, the key itself is returned.
+    // Fills the text's placeholders with the parameters: Get("DAYS_LEFT", {days}). A key without a text is returned
+    // unchanged. An empty language is the player's own.
     std::string Get(std::string_view key, Modificator modificator = Modificator::DontModify,
                     std::string_view language = {}) const;
     std::string Get(std::string_view key, std::initializer_list<engine::TextValue> parameters,
                     Modificator modificator = Modificator::DontModify, std::string_view language = {}) const;
     bool HasTranslation(std::string_view key) const;
-    engine::Event<> OnLocalizeEvent;  // the language or the texts have changed, so all visible texts must be set again
+    engine::Event<> OnLocalizeEvent;  // all visible texts must be set again
 
     const std::string& CurrentLanguageCode() const;
-    // The language that the player chose; it is remembered for the next starts.
+    // The choice is remembered for the next starts.
     void SetCurrentLanguageCode(const std::string& code);
-    std::vector<std::string> GetActiveLanguageCodeList() const;            // the languages that have all texts
+    std::vector<std::string> GetActiveLanguageCodeList() const;            // the languages that all text sources have
     std::string GetApplicationName(std::string_view language = {}) const;  // empty: the player's language
     // If only some text sources have the current language, switches to the first enabled language of the first source.
     void FixCurrentLanguage();
@@ -69,7 +67,6 @@ public:
     const LocalizationFeatureConfig& Config() const { return config; }
     bool EnableLanguageButtonInSettings() const { return params.EnableLanguageButtonInSettings; }
 
-    // True: the source's last download is so long ago that it is time for the next one.
     static bool MayUpdate(const engine::TextSource& source, UpdateFrequency frequency);
 
 private:

@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// The numbered pictures that players and clans can choose as their icons.
+// Players and clans choose one of these pictures as their icon.
 class PredefinedIconsContainer : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;

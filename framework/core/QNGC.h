@@ -22,7 +22,7 @@ public:
     static IFeatureStorage* Features();
     static IAppEvents* AppEvents();
     static const ApplicationSettings* AppSettings();
-    // Returns a feature's configuration, even if the feature is switched off; null if there is no configuration.
+    // Also for features that are switched off. Null if there is no configuration.
     static const FeatureConfig* ConfigOf(FeatureDependencyType kind);
 
     template <class T>
@@ -32,13 +32,13 @@ public:
     }
 
     static bool IsInternalInitiated();
-    // Creates the framework. Only the first call has an effect.
+    // Only the first call has an effect.
     static void InternalInit(std::shared_ptr<const GCConfig> config, GCBehaviour& behaviour);
 
     // Starts all features, and ends when all are running. After each failure the player is told, and can try again.
     static engine::Task<> Initialize(FeaturesInitOptions initOptions);
 
-    static void Quit();  // ends the application
+    static void Quit();
 
     QNGC(std::shared_ptr<const GCConfig> config, GCBehaviour& behaviour);
     ~QNGC();

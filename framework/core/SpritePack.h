@@ -11,7 +11,6 @@ struct Sprite;
 
 namespace framework {
 
-// A picture in two sizes, for large and for small places.
 class SpritePack {
 public:
     void Describe(engine::Archive& archive);
@@ -19,7 +18,6 @@ public:
     std::shared_ptr<const engine::Sprite> bigIcon, smallIcon;
 };
 
-// The pictures that mark players with a certain subscription.
 class SubscriptionSpritePack {
 public:
     void Describe(engine::Archive& archive);
@@ -32,7 +30,6 @@ class SubscriptionSpritesContainer {
 public:
     void Describe(engine::Archive& archive);
 
-    // Returns the pictures for a subscription; null if it is unknown.
     const SubscriptionSpritePack* GetPackBySubscriptionId(const std::string& id) const;
 
     std::vector<SubscriptionSpritePack> sprites;

@@ -25,7 +25,6 @@ using foundation::PLong;
 
 constexpr float untilNextTry = 30;  // seconds between two attempts while the time isn't confirmed
 
-// The part of the player's save that belongs to the clock.
 class SavedTime {
 public:
     void Describe(engine::Archive& archive) {

@@ -27,7 +27,7 @@ enum class ChronometerEventType {
 
 class ChronometerTick {
 public:
-    std::int64_t DeltaSeconds = 0;  // seconds since the last tick
+    std::int64_t DeltaSeconds = 0;
     std::int64_t ActualTime = 0, TotalTime = 0;
     bool OfflineTick = false;  // true: the time passed while the game was away, or a server has corrected the clock
 };
@@ -49,15 +49,14 @@ public:
     void Init(const TimeModuleParams& settings) { params = settings; }
     bool IsOffline() const { return params.workWithoutInternet; }
 
-    // Asks the server for the time. Returns the result, which is also raised as ChronometerUpdated. Until the time is
-    // confirmed, the clock keeps asking by itself.
+    // Asks the server for the time. Until it is confirmed, the clock keeps asking by itself.
     engine::Task<ChronometerEventType> Validate();
     // If the game was played for too long without a confirmed time, waits until the player is online and the server
     // answers.
     engine::Task<> CheckOffline();
 
     engine::Event<ChronometerEventType> ChronometerUpdated;
-    engine::Event<const ChronometerTick&> Ticked;  // at most once a frame, and once after each time away
+    engine::Event<const ChronometerTick&> Ticked;
 
     // Returns a function that the caller must call whenever the game is paused or comes back. From then on, the clock
     // doesn't notice that by itself.
@@ -67,7 +66,7 @@ public:
     // The seconds of all sessions together, including pauses.
     std::int64_t OnlineTime() const { return oldSessionsOnlineTime + sessionTime; }
     std::int64_t AfterResumeTime() const { return afterResumeTime; }  // seconds since the last pause began
-    // The confirmed time of the last save; 0: there was none.
+    // 0: no save had a confirmed time.
     std::int64_t LastSaveTime() const { return lastSaveTime; }
     std::int64_t TimeFromLastSave() const;
     void ResetSessionTime();
@@ -75,8 +74,7 @@ public:
     // too early by that much.
     std::int64_t TakeClockError();
 
-    void DescribeState(engine::Archive& archive);  // reads or writes the clock's part of the player's save
-    // Sets TotalTime to at least this value, in case the clock's own part of the save was lost.
+    void DescribeState(engine::Archive& archive);
     void RaiseTotalTime(std::int64_t total);
 
 private:
@@ -94,7 +92,7 @@ private:
     TimeModuleParams params;
     bool valid = false;
     foundation::PLong totalTime;
-    foundation::PLong clockError;  // see TakeClockError
+    foundation::PLong clockError;
     foundation::PLong actualTime;  // valid once a server has answered, in this run or an earlier one
     // The value of actualTime when totalTime was 0; empty: no server has ever answered.
     std::optional<std::int64_t> firstLaunch;

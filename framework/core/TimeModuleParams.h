@@ -14,9 +14,9 @@ class TimeModuleParams {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string url = "local://time/api/gettime";  // the address of the time service
-    std::string saltKey = "rand_key";              // the name of the request's parameter that contains the salt
-    std::int64_t maxOfflinePauseTime = 120;        // seconds; after a longer pause, the server is asked again
+    std::string url = "local://time/api/gettime";
+    std::string saltKey = "rand_key";        // the name of the request's parameter that contains the salt
+    std::int64_t maxOfflinePauseTime = 120;  // seconds; after a longer pause, the server is asked again
     std::int64_t maxOfflineTime = 172800;  // seconds that the game can be played without a confirmed time; 0: no limit
     bool workWithoutInternet = true;       // true: the game starts even if the time service doesn't answer
     std::int64_t serverTimeDelay = 10;     // the clock is this many seconds ahead of the server's time

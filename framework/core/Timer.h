@@ -7,13 +7,12 @@
 
 namespace framework {
 
-// Measures an interval on the trusted clock, in whole seconds. It continues while the game is paused or in the
-// background. Its owner can read it at any time. When it ends, it calls onElapsed once, at the beginning of a frame.
+// Measures an interval on the trusted clock, also while the game is paused. At its end it calls onElapsed once.
 class Timer {
 public:
     // Both times are in TimeModule::TotalTime.
     Timer(double startTime, double endTime, foundation::Block<> onElapsed);
-    Timer(double delay, foundation::Block<> onElapsed);  // starts now
+    Timer(double delay, foundation::Block<> onElapsed);
     Timer(const Timer&) = delete;
     Timer& operator=(const Timer&) = delete;
 

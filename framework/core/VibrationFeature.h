@@ -8,12 +8,11 @@
 
 namespace framework {
 
-// Makes the phone vibrate, for example when something is hit, if the player has this switched on.
 class VibrationFeature : public InstantFeature, public ICoreSaveable {
 public:
     VibrationFeature() : InstantFeature(FeatureDependencyType::Vibration, "Vibration Feature") {}
 
-    bool Enable = false;  // the player's setting
+    bool Enable = false;
 
     void SimpleVibrate(int time) const { Vibrate(time); }  // all times here are in milliseconds
     void MediumVibrate() const { Vibrate(30); }

@@ -38,8 +38,7 @@ public:
     engine::Event<> FeatureInitialized;
 
 protected:
-    // The feature's own start. It can take several frames. An exception counts as a failure. A feature that doesn't
-    // override this fails with a FeatureNotConnectedException.
+    // Starts the feature, which can take several frames. An exception counts as a failure.
     virtual engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                                 IFeatureStorage& featureStorage);
 
@@ -49,7 +48,6 @@ private:
     InitializeState state = InitializeState::NotInitialized;
 };
 
-// A feature that has nothing to start.
 class InstantFeature : public Feature {
 public:
     using Feature::Feature;

@@ -4,7 +4,6 @@
 
 namespace framework {
 
-// The configuration of one feature.
 class FeatureConfig {
 public:
     virtual ~FeatureConfig() = default;

@@ -10,7 +10,7 @@ class IFeatureStorage;
 
 namespace FeatureDependencyChecker {
 
-// True: some features wait for each other, directly or through others. The log names them.
+// True: some features wait for each other. The log names two of them.
 bool CheckCyclicDependencies(const std::vector<std::unique_ptr<Feature>>& features);
 
 // True: everything that the feature waits for is running.

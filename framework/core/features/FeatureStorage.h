@@ -10,7 +10,6 @@
 
 namespace framework {
 
-// The registry, which owns all features and starts them.
 class FeatureStorage : public IFeatureStorage {
 public:
     explicit FeatureStorage(std::vector<std::unique_ptr<Feature>> features);
@@ -19,8 +18,7 @@ public:
     InitializeState InitState() const { return initState; }
 
     // Starts all features in parallel, each as soon as those that it depends on are running. Ends when all are running,
-    // or with the first failure. The next call then continues with the rest. Calls at the same time wait for each
-    // other.
+    // or with the first failure. The next call then continues with the rest.
     engine::Task<foundation::AsyncResult<>> Initialize(FeaturesInitOptions options);
 
 private:

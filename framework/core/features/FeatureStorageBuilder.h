@@ -14,12 +14,11 @@ public:
     using std::runtime_error::runtime_error;
 };
 
-// Creates the features that the configuration enables, in a fixed order.
 class FeatureStorageBuilder {
 public:
     FeatureStorageBuilder(std::shared_ptr<const GCConfig> config, IAppEvents& appEvents);
 
-    std::unique_ptr<FeatureStorage> Build() const;  // throws if there is no configuration
+    std::unique_ptr<FeatureStorage> Build() const;
 
 private:
     const std::shared_ptr<const GCConfig> config;

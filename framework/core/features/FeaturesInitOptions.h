@@ -32,16 +32,15 @@ public:
 // What the game gives the framework at the start.
 class AppInitializationOptions {
 public:
-    std::vector<std::shared_ptr<IAlertControllerFactory>> AlertControllerFactories;  // views of the game's own alerts
+    std::vector<std::shared_ptr<IAlertControllerFactory>> AlertControllerFactories;
     std::vector<ISaveService*> SaveServices;  // places that keep saves, in addition to the save feature's own
     std::vector<std::shared_ptr<IPurchaseDataProvider>> PurchaseDataProviders;
     bool SkipAppServicesInitialization = false;
 };
 
-// What every feature gets when it starts.
 class FeaturesInitOptions : public AppInitializationOptions {
 public:
-    PanelRootData CoreRootData, ClansRootData, GameRootData;  // where the framework's screens are shown
+    PanelRootData CoreRootData, ClansRootData, GameRootData;
     engine::Ref<engine::UiRect> AlertsRoot, DropItemSystemsRoot;
     engine::Ref<IAppRestartController> AppRestartController;
     foundation::FailBlock OnError;  // called each time the start fails

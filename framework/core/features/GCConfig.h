@@ -15,7 +15,7 @@ class ApplicationSettings {
 public:
     void Describe(engine::Archive& archive);
 
-    engine::Orientation TargetOrientation = engine::Orientation::Portrait;  // how the player holds the device
+    engine::Orientation TargetOrientation = engine::Orientation::Portrait;
 };
 
 // The configuration of the framework: one for each feature, under the name of its kind.

@@ -7,7 +7,6 @@
 
 namespace framework {
 
-// Lets features find each other.
 class IFeatureStorage {
 public:
     virtual ~IFeatureStorage() = default;

@@ -6,7 +6,6 @@
 #include "engine/base/Text.h"
 #include "engine/data/JsonView.h"
 
-// Reads enum values in the answers of servers and in configuration files.
 namespace framework::JsonValueExtensions {
 
 // Accepts an enum value's name, in upper or lower case, or its number.
