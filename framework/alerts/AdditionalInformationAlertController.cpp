@@ -41,7 +41,6 @@ void AdditionalInformationAlertController::OnStart() {
     restorePurchasesButton->onClick.Connect(this, &AdditionalInformationAlertController::RestorePurchases);
 }
 
-// The template of this game hides restorePurchasesButton.
 void AdditionalInformationAlertController::RestorePurchases() {
     restorePurchasesButton->SetInteractable(false);
     signUpLoader->StartLoadingAnimation([self = engine::Ref(this)] {

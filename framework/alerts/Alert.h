@@ -15,7 +15,6 @@ class Alert {
 public:
     virtual ~Alert() = default;
 
-    // AlertsFeature::AddBlocker can hold back alerts of certain kinds.
     virtual AlertKinds Kind() const { return AlertKinds::Default; }
     // The name of a template in templates/screens/; empty: the game provides the alert's view.
     virtual std::string Template() const { return {}; }

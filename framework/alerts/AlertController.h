@@ -15,10 +15,10 @@ class AlertController : public engine::Component {
 public:
     void OnDestroy() override { ReturnAlert(); }
 
-    void Show(AlertsFeature& feature, std::shared_ptr<Alert> alert);  // called by the feature before OnStart
+    void Show(AlertsFeature& feature, std::shared_ptr<Alert> alert);
 
 protected:
-    void ReturnAlert();  // lets the next alert appear; called automatically when this view is destroyed
+    void ReturnAlert();  // lets the next alert appear
     void Hide();
     // Closes the window, calls the handler, and only then lets the next alert appear.
     void Answer(const foundation::Block<>& handler);

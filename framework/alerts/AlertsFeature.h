@@ -26,8 +26,8 @@ public:
     void AddAlert(std::shared_ptr<Alert> alert);
     void AddForegroundAlert(std::shared_ptr<Alert> alert);  // shown at once, in front of other alerts
 
-    // Holds back alerts of these kinds until the blocker is removed.
-    // false: this blocker exists already, and keeps its kinds
+    // Holds back alerts of these kinds until the blocker is removed. Returns false, and changes nothing, if this
+    // blocker was already added.
     bool AddBlocker(const void* blocker, AlertKinds kindsToBlock);
     bool RemoveBlocker(const void* blocker);
     bool HasBlockers(AlertKinds blockedKinds) const;
@@ -61,7 +61,7 @@ private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                         IFeatureStorage& featureStorage) override;
     void CheckQueue();
-    void Show(const std::shared_ptr<Alert>& alert);  // does nothing if the alert has no view
+    void Show(const std::shared_ptr<Alert>& alert);
     static void SetHidden(ActiveAlert& active, bool isHidden);
     AlertController* GetController(const Alert& alert);
 

@@ -30,7 +30,6 @@ public:
     engine::Asset<engine::Template> awardTemplate;  // must have an IAwardObject
 };
 
-// The rewards that a bonus alert can show, in their order.
 class AwardsConfig {
 public:
     void Describe(engine::Archive& archive);

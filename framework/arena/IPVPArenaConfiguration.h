@@ -14,7 +14,6 @@ public:
     int Points = 0;  // the points with which a player reaches this league
 };
 
-// The rules of the arena. The game derives its own class from this one.
 class IPVPArenaConfiguration {
 public:
     virtual ~IPVPArenaConfiguration() = default;

@@ -15,7 +15,7 @@ public:
     virtual ~IPVPArenaEnergyRestorer() = default;
 
     virtual bool CanRestoreWithAds() const { return false; }
-    virtual bool AdsAvailable() const { return false; }  // true if an ad can be shown at once
+    virtual bool AdsAvailable() const { return false; }
     virtual void TryToLoadAds() {}
     engine::Event<> AdsBecomeAvailable;
     virtual void ShowAds(foundation::Block<> onSuccess, foundation::FailBlock onFail) { onFail(-1, {}); }

@@ -26,7 +26,6 @@ public:
     const std::shared_ptr<const engine::Sprite> Icon;  // null: the template's own picture is shown
 };
 
-// The player has earned the badge of the highest league.
 class PVPArenaTopLeagueBadgeAlert : public PVPArenaBadgeAlert {
 public:
     using PVPArenaBadgeAlert::PVPArenaBadgeAlert;

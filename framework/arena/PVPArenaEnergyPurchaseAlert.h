@@ -78,7 +78,7 @@ private:
     bool MayPurchase() const override;
     foundation::Operation<> Purchase() override;
 
-    engine::Ref<engine::Object> timerContainer;  // the time until the next ad
+    engine::Ref<engine::Object> timerContainer;
     engine::Ref<engine::Text> timerText;
 };
 

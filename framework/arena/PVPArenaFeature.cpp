@@ -452,7 +452,7 @@ bool PVPArenaFeature::CanTakeReward() const {
     return isDue && !WinChestTimerActive();
 }
 
-// The victories are taken away before the chest opens, so that one save contains both.
+// The victories that pay for the chest are taken away before it opens, so that one save contains both.
 Operation<> PVPArenaFeature::RequestRewardCollection() {
     if (!adapter || isCollecting || !CanTakeReward())
         co_return {-1, ""};

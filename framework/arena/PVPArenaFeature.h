@@ -74,7 +74,7 @@ public:
     const IPVPArenaConfiguration& Configuration() const { return *configuration; }
     const IPVPArenaViewConfiguration& ViewConfiguration() const { return *viewConfiguration; }
     std::string GetLeagueName(int league) const;
-    std::string GetLeagueParameterName(int league) const;  // the name as it is used within a sentence
+    std::string GetLeagueParameterName(int league) const;
 
     engine::Event<>& ArenaSynchronized = synchronizer.Synchronized;
     engine::Event<>& EnergyUpdated = synchronizer.EnergyUpdated;

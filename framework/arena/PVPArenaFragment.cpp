@@ -100,7 +100,7 @@ void PVPArenaFragment::OnUpdate() {
     CoreFragment::OnUpdate();
     if (!arena || !arena->Active()) {
         const remote::PVPArenaState* last = arena ? arena->ActualState() : nullptr;
-        // The end is announced one second late, so the screen stays open for the season's last second.
+        // At EndTime itself, the season is neither active nor ended. The screen stays open for that second.
         const bool isLastSecond = last && last->EndTime && !arena->SeasonEnded();
         if (!isLastSecond && Window().IsOpen())
             CloseRequest();

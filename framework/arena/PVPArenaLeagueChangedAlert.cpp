@@ -22,7 +22,6 @@ namespace {
 
 PVPArenaFeature& Arena() { return *QNGC::Feature<PVPArenaFeature>(); }
 
-// After the last league, the bar goes on for some more points.
 int PointsOf(int league) {
     constexpr int afterLast = 500;
     const IPVPArenaConfiguration& all = Arena().Configuration();
@@ -89,7 +88,7 @@ engine::Task<> PVPArenaLeagueChangedAlertController::AnimateProgress() {
         .RealTime();
 }
 
-// Shows this league at the beginning of the bar, and the next one at its end. After the last league, the end is grey.
+// Shows this league at the beginning of the bar, and the next one at its end.
 void PVPArenaLeagueChangedAlertController::ShowWay(int league, int points) {
     const bool isLast = league >= Arena().Configuration().LeagueCount();
     pointsText->text = std::to_string(points) + (isLast ? std::string() : "/" + std::to_string(PointsOf(league + 1)));

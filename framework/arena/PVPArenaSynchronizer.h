@@ -20,7 +20,6 @@ struct PVPArenaEnemySet {
     std::vector<remote::ServerPlayer> Players;
 };
 
-// Asks the server for the player's state in the arena, and reports his battles and purchases.
 class PVPArenaSynchronizer : public engine::Referable, public foundation::OperationOwner {
 public:
     template <class T = void>
@@ -30,7 +29,7 @@ public:
 
     explicit PVPArenaSynchronizer(const PVPArenaFeatureConfig& config) : config(config) {}
 
-    // Null until the server has answered. ActualState can also come from the save.
+    // Before the server has answered, these functions return null, except that ActualState can come from the save.
     const State* PreviousState() const { return previous ? &*previous : nullptr; }
     const State* ActualState() const { return actual ? &*actual : nullptr; }
     const remote::PVPArenaEnergyState* EnergyState() const { return energy ? &*energy : nullptr; }

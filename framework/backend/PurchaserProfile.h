@@ -9,7 +9,6 @@ class Archive;
 
 namespace framework {
 
-// Kinds of players, by how much they spend.
 enum class PurchaserType { NEWBIE = 1, MEANIE, POORGUY, MINNOW, DOLPHIN, WHALE };
 
 class PurchaserData {

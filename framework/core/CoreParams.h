@@ -12,7 +12,6 @@ class Archive;
 
 namespace framework {
 
-// The application's links and intervals, from core_defaults.json.
 class CoreParams {
 public:
     void Describe(engine::Archive& archive);

@@ -54,8 +54,8 @@ public:
     void Describe(engine::Archive& archive) { archive("orders", open); }
     void Resume();  // continues the orders of the last run; called once the game knows the player's crystals
 
-    // Asks the player, sells him crystals if he has too few, reserves the price and returns a new order. If an earlier
-    // order of the same thing was carried out after all, returns that order instead.
+    // Sells the player crystals if he has too few, asks him to confirm, reserves the price and returns a new order. If
+    // an earlier order of the same thing was carried out after all, returns that order instead.
     engine::Task<foundation::AsyncResult<Order>> Take(Deal deal);
 
     template <class Work>

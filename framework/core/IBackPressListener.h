@@ -2,7 +2,6 @@
 
 namespace framework {
 
-// Something that the back key can close.
 class IBackPressListener {
 public:
     virtual ~IBackPressListener() = default;

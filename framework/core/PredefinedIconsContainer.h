@@ -7,7 +7,6 @@
 
 namespace framework {
 
-// Players and clans choose one of these pictures as their icon.
 class PredefinedIconsContainer : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;

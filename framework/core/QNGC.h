@@ -22,7 +22,7 @@ public:
     static IFeatureStorage* Features();
     static IAppEvents* AppEvents();
     static const ApplicationSettings* AppSettings();
-    // Also for features that are switched off. Null if there is no configuration.
+    // Returns the configuration of a feature, even if it is switched off; null if there is none.
     static const FeatureConfig* ConfigOf(FeatureDependencyType kind);
 
     template <class T>

@@ -11,7 +11,6 @@ class UiRect;
 
 namespace framework {
 
-// Shows the money of a bonus, and the rewards for which AwardsConfig has a view.
 class AwardAlertController : public ClosableAlertController<BonusAlert> {
 public:
     void Describe(engine::Archive& archive) override;

@@ -35,7 +35,7 @@ public:
     void CancelAllNotifications();
     void DismissAllNotifications() const;
 
-    // The notification that the player has tapped last.
+    // Returns the notification that the player has tapped last.
     std::optional<NotificationData> RespondedNotificationData() const;
 
     // Raised for notifications that arrive while the game is running.

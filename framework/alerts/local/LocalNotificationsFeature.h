@@ -27,7 +27,6 @@ public:
 // The configuration of notifications from a server. This game doesn't have that feature.
 class RemoteNotificationsFeatureConfig : public FeatureConfig {};
 
-// Creates notifications for the time while the game is closed.
 class ILocalNotificationScheduler {
 public:
     virtual ~ILocalNotificationScheduler() = default;

@@ -7,7 +7,6 @@
 
 namespace framework {
 
-// The game's own data in a notification.
 class NotificationUserData {
 public:
     NotificationUserData() = default;
@@ -15,7 +14,7 @@ public:
     explicit NotificationUserData(std::string_view json);  // a text that isn't JSON gives no values
 
     const std::map<std::string, std::string>& UserData() const { return userData; }
-    std::string ToString() const;  // the values as JSON
+    std::string ToString() const;
 
 private:
     std::map<std::string, std::string> userData;

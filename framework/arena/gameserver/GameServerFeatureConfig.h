@@ -9,7 +9,6 @@ namespace framework {
 class CountriesContainer;
 class PredefinedIconsContainer;
 
-// The content of game_server_defaults.json.
 struct GameServerParams {
     void Describe(engine::Archive& archive) {
         archive("server", Server)("rooms", Rooms)("update_player_cost", UpdatePlayerCost);

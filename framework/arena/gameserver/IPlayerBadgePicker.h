@@ -14,7 +14,6 @@ class IPlayerBadgePicker : public engine::Component {
 public:
     virtual void Initiate(const IPlayerProfile& profile) = 0;
     virtual int BadgesCount() const = 0;
-    // false: the player can't wear a badge
     virtual bool CanSetActiveBadge() const = 0;
     virtual std::optional<ActiveBadge> Selected() const = 0;  // empty if the player hasn't chosen another badge
     virtual void SetActiveBadge(const ActiveBadge& badge) = 0;

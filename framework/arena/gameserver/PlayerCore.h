@@ -12,7 +12,6 @@
 namespace framework {
 class Icon;
 
-// Knows whether the player has a public profile, and creates or changes it.
 class PlayerCore : public IPlayerCoreState, public engine::Referable, public foundation::OperationOwner {
 public:
     GameServerParams Params;

@@ -20,7 +20,7 @@ public:
     const LocalPlayerProfile& LocalPlayer() const { return localPlayer; }
     bool IsLocalPlayer(const std::string& id) const { return !id.empty() && id == localPlayer.Id(); }
 
-    // Sends no request; the profile may be empty.
+    // Sends no request, so the profile may be empty.
     const IPlayerProfile& GetCachedPlayer(const std::string& id);
     bool IsKnown(const std::string& id) { return IsLocalPlayer(id) || GetPlayerProfile(id).IsKnown(); }
     std::string NickOf(const std::string& id);  // a default name with the player's id until his own name is known

@@ -29,7 +29,7 @@ struct PlayerFullInfo {
 
 namespace PlayersManager {
 
-// Updates `known`. Numbers and texts that `data` leaves out stay as they were; badges are always replaced.
+// Numbers and texts that `data` leaves out stay as they were; badges are always replaced.
 void UpdateGameDataInServerPlayer(PlayerGameData& known, engine::JsonView data);
 
 }  // namespace PlayersManager

@@ -14,7 +14,6 @@ namespace framework {
 class LocalPlayer;
 struct PVPArenaReport;
 
-// The local player's requests to the game's own server.
 class ServerConnection : public engine::Referable, public foundation::OperationOwner {
 public:
     template <class T>
@@ -50,7 +49,7 @@ public:
 
 private:
     template <class C>
-    Operation<typename C::Answer> AskForPlayer(C command);  // fails if the player has no id yet
+    Operation<typename C::Answer> AskForPlayer(C command);
     template <class C>
     Operation<std::vector<remote::ServerPlayer>> AskForPlayers(C command, std::vector<std::string> C::*names);
 };

@@ -37,7 +37,7 @@ public:
     std::shared_ptr<const BundleMetaConfiguration> configuration;  // null: the game has no bundles
 
     bool ConfigurationExists() const { return configuration != nullptr; }
-    // Affects only bundles that are requested afterwards.
+    // The change affects only bundles that are requested afterwards.
     void ApplyPatch(const engine::Json& node);
     bool OnCachePreparing() const { return preparing; }
     bool CachePrepared() const { return prepared; }
@@ -54,11 +54,9 @@ public:
 
     // onFinish gets null if the bundle can't be loaded.
     void LoadAssetBundle(const BundleInfo& bundleInfo, foundation::Block<BundlePointer> onFinish);
-    // Loading starts when the result is awaited.
     engine::Task<BundlePointer> LoadAssetBundleAsync(BundleInfo bundleInfo, std::function<void(float)> progress = {});
     void ClearBundleCache(const BundleInfo& bundleInfo);
 
-    // onFinish gets null if there is no bundle, or if the asset is missing, damaged or of another type.
     template <class T>
     void LoadAsset(const BundlePointer& bundle, const std::string& assetName,
                    const foundation::Block<engine::Asset<T>>& onFinish) const {

@@ -73,8 +73,8 @@ engine::Task<AsyncResult<>> FilesModule::ProcessServerGlobalResponse(const remot
     if (!newest.IsNewerThenVersion(state.Here().Next.value_or(state.Here().Active))) {
         if (co_await engine::InBackground([=] { return folder.ValidateResources(news); }))
             co_return AsyncResult<>();
-        // The active version's files have been changed on this device. The shipped ones are used until it is downloaded
-        // again.
+        // The active version's files were changed on this device, so the shipped ones are used until the download has
+        // ended.
         if (newest == state.Here().Active && state.IsRuntimeReplaceAllowed)
             state.Here().Active = FilesVersion();
     }
@@ -104,7 +104,6 @@ engine::Task<AsyncResult<fs::path>> FilesModule::DownloadArchive(std::string url
     });
 }
 
-// Returns false if the archive is unusable. The game then continues with the content that it has.
 engine::Task<bool> FilesModule::ProcessReceivedArchive(fs::path archive, ContentFolder folder,
                                                        remote::ContentNews news) const {
     Logger::LogMessage("Files module start processing received archive...");

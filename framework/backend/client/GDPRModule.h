@@ -12,7 +12,6 @@ enum class GDPRStatus { Success = 1, Duplicate = 2 };
 namespace zelk {
 class State;
 
-// Tells the backend that a player has agreed to the terms.
 class GDPRModule : public Module {
 public:
     explicit GDPRModule(const State& client) : client(client) {}

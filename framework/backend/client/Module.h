@@ -13,7 +13,6 @@ struct RequestVersionCheck;
 
 namespace framework::zelk {
 
-// The part of a module's data that is saved on the device.
 class ModuleState {
 public:
     virtual ~ModuleState() = default;

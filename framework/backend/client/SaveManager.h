@@ -27,7 +27,6 @@ class SaveManager {
 public:
     SaveManager();
 
-    // If the file is missing or damaged, there are no saves.
     engine::Task<> LoadSaveManager();
     std::optional<std::string> GetSave(const std::string& key) const;  // the text that was loaded from the file
     void AddSavable(const ISavable* savable) { savables.push_back(savable); }

@@ -11,7 +11,6 @@
 
 namespace framework::zelk {
 
-// What the client knows about this device, and what the backend answered at the launch.
 class State {
 public:
     State();

@@ -55,7 +55,7 @@ public:
     // valid.
     static bool IsRefusal(std::int64_t why);
     void TryRequestCode(const std::string& code, foundation::Block<> onSuccess, foundation::FailBlock onFail);
-    void CodeActivated(const BonusData& bonusData) const;  // shows the player a reward that he has already received
+    void CodeActivated(const BonusData& bonusData) const;
     void CheckPendingBonusData(bool onResume);
     void OnResumeApplication() override { CheckPendingBonusData(true); }
 

@@ -69,7 +69,7 @@ public:
     void ReadRecords(const std::string& bundle,
                      const std::function<void(const std::filesystem::path& place)>& read) const;
 
-    // Null if the bundle has no such record.
+    // Returns null if the bundle has no such record.
     engine::Asset<engine::Record> LoadRecord(const std::string& bundle, const std::string& name) const;
 
 private:

@@ -14,14 +14,14 @@ namespace framework::zelk {
 class ContentFolder {
 public:
     std::filesystem::path place;  // the version's folder; its files are in Resources/
-    std::string secret;           // the secret with which the backend signs the files
+    std::string secret;
     std::vector<std::string> encryptedExtensions;
 
     bool ValidateResources(const remote::ContentNews& news) const;  // true: all announced files are there and unchanged
     // Replaces the content with that of an archive. Throws if the archive isn't the announced one; nothing has changed
     // then.
     void Fill(const std::filesystem::path& archive, const remote::ContentNews& news) const;
-    // Nothing if the file is missing, or if it is encoded and was edited.
+    // Returns nothing if the file is missing, or if it is encoded and was edited.
     std::optional<std::string> ReadText(const std::filesystem::path& file) const;
 
 private:

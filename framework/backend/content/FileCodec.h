@@ -10,7 +10,7 @@
 namespace framework::zelk::FileCodec {
 
 std::string Encode(std::string_view text);
-// Nothing if the encoded text was changed.
+// Returns nothing if the encoded text was changed.
 std::optional<std::string> DecodeFile(std::string_view fileText);
 std::optional<std::string> DecodeFileByPath(const std::filesystem::path& path);
 

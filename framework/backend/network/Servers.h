@@ -107,8 +107,7 @@ public:
         return {Ended(question), question->answer};
     }
 
-    // Sets a service's address as given in a file, unless it is already set. The file may be a download, so only https
-    // addresses are accepted.
+    // Sets a service's address, unless it is already set. Only https addresses are accepted.
     void SetAddress(const remote::Service& service, const std::string& address);
     std::string AddressOf(const remote::Service& service) const;
 

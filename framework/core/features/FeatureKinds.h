@@ -13,7 +13,7 @@
 namespace framework {
 class IAppEvents;
 
-// Knows how to create the features of each kind. Each library adds its own, once for the whole process.
+// Each library adds its features here, once for the whole process.
 class FeatureKinds {
 public:
     class Maker {

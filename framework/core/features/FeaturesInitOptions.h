@@ -29,7 +29,6 @@ public:
     engine::Ref<engine::CanvasGroup> Group;
 };
 
-// What the game gives the framework at the start.
 class AppInitializationOptions {
 public:
     std::vector<std::shared_ptr<IAlertControllerFactory>> AlertControllerFactories;
@@ -43,7 +42,7 @@ public:
     PanelRootData CoreRootData, ClansRootData, GameRootData;
     engine::Ref<engine::UiRect> AlertsRoot, DropItemSystemsRoot;
     engine::Ref<IAppRestartController> AppRestartController;
-    foundation::FailBlock OnError;  // called each time the start fails
+    foundation::FailBlock OnError;
 };
 
 }  // namespace framework
