@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterMinds();  // registers the states, conditions and roots that data can name
+void RegisterMinds();
 
 }  // namespace game

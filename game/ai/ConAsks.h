@@ -7,9 +7,8 @@
 
 namespace game {
 
-// A condition that calls `holds` on the machine's root, where the states keep their notes. `holds` may also read the
-// graph's parameters, and may store in the root when it was last true. So each machine has its own memory for one
-// battle.
+// A condition that calls `holds` on the root of the state machine. `holds` may take the graph's parameters, too, and
+// may keep notes in the root.
 //
 //     using ConIsBuilding = ConAsks<WorkerRootState, &WorkerRootState::IsBuildingComplete>;
 template <class Root, auto holds>

@@ -14,13 +14,13 @@ namespace game {
 // register them with AddAs<FsmState, WorkerIdleState>().
 class ConditionsAndStates : public Singleton<ConditionsAndStates> {
 public:
-    void Init();  // call it when the game starts
+    void Init();
     template <class Condition>
     ConditionsAndStates& Add(std::string name) {
         conditionsList[std::move(name)] = std::make_unique<Condition>();
         return *this;
     }
-    IAICondition* Find(const std::string& name) const;  // null if there is no such condition
+    IAICondition* Find(const std::string& name) const;
 
 private:
     std::map<std::string, std::unique_ptr<IAICondition>> conditionsList;

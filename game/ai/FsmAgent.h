@@ -14,24 +14,23 @@
 namespace game {
 class FsmData;
 
-// A state machine that controls its object. It runs one step of the active state, checks whether to change the state,
-// and continues in the next frame. The states come from a graph or are added by code.
+// A state machine that controls its object. The states come from a graph or are added by code.
 class FsmAgent : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnEnable() override;
 
-    Adjustable<bool> IsPause;     // while true, no new step begins
-    engine::Asset<FsmData> data;  // the state graph; read a frame after the agent is enabled, so that it can be set
+    Adjustable<bool> IsPause;     // while true, no new step begins; the current one continues
+    engine::Asset<FsmData> data;  // read one frame after the agent is enabled, so code can still set it
 
     std::unique_ptr<IRootStateAI> RootStateAi;  // set it before adding states, because InitState passes it to them
     void InitState(std::string id, std::unique_ptr<FsmState> state);
     // Restarts the state if it is already active; does nothing if the id is unknown.
     void SetActiveState(std::string_view id);
-    void SetActiveState(FsmState* state);  // null: no state is active from now on
+    void SetActiveState(FsmState* state);
     FsmState* ActiveState() const { return activeState; }
-    FsmState* FindStateByIdentificator(std::string_view id) const;  // the first state with this name, or null
-    static std::string GetFsmParam(const FsmState* state);  // the state's parameters as text, for debugging graphs
+    FsmState* FindStateByIdentificator(std::string_view id) const;
+    static std::string GetFsmParam(const FsmState* state);
     std::string StatesInfo() const { return GetFsmParam(states.empty() ? nullptr : states.front().state.get()); }
 
 private:

@@ -6,10 +6,9 @@
 namespace game {
 class PlayerController;
 
-// A state that controls a whole player. The state machine is on the object of the player's controller.
 class FsmPlayerState : public FsmState {
 protected:
-    PlayerController* GetCachePlayer(const engine::Object& gameObject);  // null if the object has no player
+    PlayerController* GetCachePlayer(const engine::Object& gameObject);
 
 private:
     engine::Ref<PlayerController> player;

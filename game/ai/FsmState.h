@@ -27,7 +27,7 @@ public:
     virtual engine::Task<> UpdateState(engine::Object& gameObject) = 0;  // runs one step, which can take many frames
 
     void AddTransition(std::string toStateId, std::function<bool()> condition, int weight);
-    const std::string* ReturnTransitionStateId();  // the next state, asked after each step; null: this one
+    const std::string* ReturnTransitionStateId();  // asked after each step; null: the state stays active
 
     std::string Name;
     IRootStateAI* RootStateAi = nullptr;
@@ -38,7 +38,7 @@ private:
     void Sort();
 
     std::vector<Transition> transitions;
-    // The transition with the weight alwaysFirst; with AllByOrder it is tried before the others.
+    // The transition with the weight alwaysFirst. Only used with AllByOrder, where it is tried after every step.
     std::optional<Transition> always;
     std::size_t turn = 0;
     bool isSorted = false;

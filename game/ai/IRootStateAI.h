@@ -2,7 +2,7 @@
 
 namespace game {
 
-// Data that the states and conditions of one machine share. Each kind of machine has its own class.
+// Data that the states and conditions of one machine share.
 class IRootStateAI {
 public:
     virtual ~IRootStateAI() = default;

@@ -5,7 +5,6 @@
 
 namespace game {
 
-// A transition from one state to another.
 class Transition {
 public:
     static constexpr int alwaysFirst = -1;
@@ -13,7 +12,7 @@ public:
     int Weight = 0;            // transitions with a higher weight are tried first
     std::string IdTransition;  // the name of the next state
     std::function<bool()> Condition;
-    bool CheckCondition() const;  // throws if there is no condition
+    bool CheckCondition() const;
 };
 
 }  // namespace game

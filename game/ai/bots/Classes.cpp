@@ -48,7 +48,6 @@ bool IsNearlyFull(Root root, Params params) {
            FsmParamNames::Read(params, FsmParamNames::N_Param) * static_cast<float>(root.SquadLimit());
 }
 
-// Returns true if a fitting object of the bot is under attack within this radius around its castle.
 bool IsAttacked(Root root, float radius, const ConditionFindObjectInRadius& which) {
     const MapObject* castle = root.Player().FirstCastle();
     return castle && Surroundings(*castle).FindObjectInRadius(radius, Whose::Mine, [&](const MapObject& object) {
@@ -107,7 +106,7 @@ constexpr float aroundCastle = 200, nearCastle = 50;
 template <bool (*holds)(Root root)>
 using Con = ConAsks<PvpRootState, holds>;
 template <bool (*holds)(Root root, Params params)>
-using ConReads = ConAsks<PvpRootState, holds>;  // these also read the graph's parameters
+using ConReads = ConAsks<PvpRootState, holds>;
 
 using ConAttackedBuilding = Con<[](Root root) {
     return IsAttacked(root, aroundCastle,

@@ -3,7 +3,7 @@
 namespace game {
 class ConditionsAndStates;
 
-void RegisterBotMind();  // registers the states that the graphs of arena bots can name
+void RegisterBotMind();
 void AddBotConditions(ConditionsAndStates& conditions);
 
 }  // namespace game

@@ -8,8 +8,7 @@
 
 namespace game {
 
-// A single action of an arena bot. After it, the bot's graph decides what comes next. States without an action of their
-// own only connect transitions.
+// One action of an arena bot. States without an action of their own only connect transitions.
 class PvpState : public FsmPlayerState {
 public:
     void OnEnter(engine::Object& gameObject) override;
@@ -20,11 +19,11 @@ protected:
     PvpRootState& Root() const { return *root; }
     PlayerControllerAI& Player() const { return root->Player(); }
     float Param(std::string_view name) const { return FsmParamNames::Read(FsmParams, name); }
-    // Waits until the bot has enough gold or is attacked.
+    // Waits until the bot can pay the price, or for as long as WaitWhenMoneyEnough() allows.
     engine::Task<> SaveUp(std::int64_t price, bool isCheckCavePresent = true);
 
-    // False if the bot couldn't pay for its next mine after paying this price: without mines both sides would run out
-    // of gold. Always true while its buildings are attacked, or if no site for a mine is left.
+    // False if the bot, after paying this price, couldn't afford its next mine, even with all the gold in its present
+    // mines. Always true while its buildings are attacked, or if no site for a mine is left.
     bool CanSpare(std::int64_t price) const;
 
 private:

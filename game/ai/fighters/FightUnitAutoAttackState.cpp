@@ -13,20 +13,18 @@ namespace game {
 
 namespace {
 
-constexpr float betweenSearches = 0.5f;  // seconds between two searches for enemies
+constexpr float betweenSearches = 0.5f;  // seconds
 constexpr int turns = 16;                // spreads the searches of units that were created together over several frames
 
 bool IsEnemy(const MapObject& object) { return object.CanBeAttacked() && !object.isBothPlayerOwner; }
 
 bool IsCastle(const MapObject* object) { return object && object->KindName() == "Castle"; }
 
-// The nearest object that the unit is able to hit, or null.
 MapObject* GetClosestTarget(const FightUnit& unit, std::span<MapObject* const> objects) {
     return Surroundings::TryFindClosestEnemyFromList(
         unit.Position(), objects, [&unit](const MapObject& object) { return unit.CheckAttackOtherFightUnit(object); });
 }
 
-// True if the enemy can hit the unit without moving.
 bool CanStrike(const MapObject& enemy, const FightUnit& unit) {
     const auto* armed = dynamic_cast<const IAttacker*>(&enemy);
     return armed && engine::Distance(enemy.Position(), unit.Position()) < armed->AttackDistance();
@@ -53,7 +51,7 @@ void FightUnitAutoAttackState::ChooseTarget() const {
     MapObject* saved = unit->SaveAttackTarget();
     const bool isFree = MayPickAnother();
     if (current && !(isFree && (saved || unit->IsHold())))
-        return;  // needs no search for other enemies, which would be most of the work in a battle
+        return;  // the unit needs no new target, and searching for one is expensive
     const FoundObjects enemies = Surroundings(*unit).FindObjectsInRadiusImmediate(
         unit->RadiusAgr(), Whose::Enemies,
         [this](const MapObject& object) { return IsEnemy(object) && !LeadsBack(object); });
@@ -75,7 +73,7 @@ void FightUnitAutoAttackState::ChooseTarget() const {
 // True if following this enemy would lead away from the castle that the player has sent the unit to attack. A unit that
 // chased every worker behind it would soon be at home again.
 bool FightUnitAutoAttackState::LeadsBack(const MapObject& enemy) const {
-    constexpr float aside = 2;  // how much farther from the castle the enemy may be than the unit, in map units
+    constexpr float aside = 2;  // map units
     const MapObject* castle = unit->SaveAttackTarget();
     if (!unit->IsLocal() || !IsCastle(castle) || CanStrike(enemy, *unit))
         return false;

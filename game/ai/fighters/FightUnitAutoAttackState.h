@@ -16,8 +16,7 @@ public:
 
 private:
     void ChooseTarget() const;
-    bool MayPickAnother() const;  // true if the unit may leave its current target
-    // True if following this enemy would lead away from the castle that the unit was sent to attack.
+    bool MayPickAnother() const;
     bool LeadsBack(const MapObject& enemy) const;
     void AttackNearest(const FoundObjects& enemies) const;
     void TriggeredOnAttack(const MapObjectList& attackers) const;

@@ -10,15 +10,15 @@ class FightUnit;
 class MapObject;
 class NeutralCreepRootState;
 
-// The base of a neutral creep's states. A creep guards a place. Each step takes one frame.
+// The base of a neutral creep's states. Each creep guards a place.
 class FsmNeutralUnitState : public FsmState {
 public:
     void OnEnter(engine::Object& gameObject) override;
     engine::Task<> UpdateState(engine::Object& gameObject) final;
-    virtual std::string_view StateName() const = 0;  // the name under which the state is registered
+    virtual std::string_view StateName() const = 0;
 
 protected:
-    virtual void Step() = 0;  // only called while the unit exists
+    virtual void Step() = 0;
 
     NeutralCreepRootState& RootState() const;
     MapObject* TryGetTargetUnit() const;  // the enemy nearest to the place that the creep guards, or null

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-constexpr float betweenChoices = 1;  // seconds until a creep chooses its target again
+constexpr float betweenChoices = 1;  // seconds
 
 }  // namespace
 

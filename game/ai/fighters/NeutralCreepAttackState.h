@@ -15,7 +15,7 @@ protected:
     void Step() override;
 
 private:
-    bool ChooseTarget();  // returns false if no enemy is near the place
+    bool ChooseTarget();
     void Return();
 
     float timeCheckAttack = 0;  // seconds since the creep chose its target

@@ -5,7 +5,6 @@
 
 namespace game {
 
-// Lets a creep guard the place where it stands.
 class NeutralCreepIdleState : public FsmNeutralUnitState {
 public:
     void OnEnter(engine::Object& gameObject) override;

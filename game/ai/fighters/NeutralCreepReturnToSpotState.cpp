@@ -15,7 +15,7 @@ void NeutralCreepReturnToSpotState::Step() {
     RootState().Target = {};
     if (!PlayerController::SetTargetForMovable(
             *Unit, {.target = home, .stance = Stance::Obeys, .afterEndMove = [this] { SetIdle(); }}))
-        SetIdle();  // there is no path back, so it guards this place from now on
+        SetIdle();  // there is no path back, so the creep guards this place from now on
 }
 
 void NeutralCreepReturnToSpotState::SetIdle() {

@@ -7,13 +7,12 @@
 namespace game {
 class MapObject;
 
-// The place that a creep guards, and its current enemy.
 class NeutralCreepRootState : public IRootStateAI {
 public:
     engine::Vec3 StartPosition;
     engine::Ref<MapObject> Target;
 
-    static float ReturnDistance();  // how far around its place it guards
+    static float ReturnDistance();  // how far from StartPosition the creep looks for enemies and follows them
 };
 
 }  // namespace game

@@ -3,7 +3,7 @@
 namespace game {
 class ConditionsAndStates;
 
-void RegisterOpponentMind();  // registers the states that the graphs of computer opponents can name
+void RegisterOpponentMind();
 void AddOpponentConditions(ConditionsAndStates& conditions);
 
 }  // namespace game

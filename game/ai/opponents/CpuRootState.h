@@ -14,14 +14,14 @@ class PlayerControllerAI;
 // flag when it is entered.
 class CpuRootState : public IRootStateAI {
 public:
-    engine::Ref<game::PlayerControllerAI> PlayerControllerAI;  // set when the first state is entered
+    engine::Ref<game::PlayerControllerAI> PlayerControllerAI;
 
     bool IsWorkerBuy = false;
-    bool IsBuildTower = false;       // no more towers can be built for now
-    bool IsBuildWareHouse = false;   // the new mine needs a warehouse, or CpuBuildWarehouseState has finished
-    bool IsComplete = false;         // a mine was built, or can't be built
-    bool IsSquadSpawn = false;       // a squad was bought, or couldn't be
-    bool IsMoveToPlaceCave = false;  // a worker was sent to look for gold
+    bool IsBuildTower = false;      // no more towers can be built for now
+    bool IsBuildWareHouse = false;  // the new mine needs a warehouse, or CpuBuildWarehouseState has finished
+    bool IsComplete = false;        // a mine was built, or can't be built
+    bool IsSquadSpawn = false;      // a squad was bought, or couldn't be
+    bool IsMoveToPlaceCave = false;
     bool IsEndPatrol = false;
     bool IsRetreated = false;  // the fighters have retreated, or should
     bool IsEndAttack = false;  // CpuSquadAttackState has ended without a defeat; never reset
@@ -33,14 +33,13 @@ public:
     int CountSpawnSquad = 3;      // number of squads that the opponent wants for its next attack
     bool isAttackCastle = false;  // whether fighters were near the castle at the last check
 
-    game::PlayerControllerAI& Player() const;  // throws if no state was entered yet
+    game::PlayerControllerAI& Player() const;
     int Count(std::string_view kind) const;
     int CountSquads() const;
     int SquadsForWave() const;  // CountSpawnSquad, but at most the castle's limit
     bool IsFullOfWorkers() const;
     bool FindsPlaceForCave() const;
 
-    // The functions below are the conditions under which the opponent changes its state.
     bool IsAttackedYou() const;
     bool SquadLessCount(int count) const;
     bool SquadEqualCount(int count) const;
@@ -53,7 +52,7 @@ public:
     bool TowerLessAndWorkerExist(int countTower) const;
     bool TowerLessOrWorkerExist(int countTower) const;
     bool CheckAllTowersLess(int countTower) const;
-    bool IsBuildWarehouseAndCave() const;  // true if it has a warehouse and a mine
+    bool IsBuildWarehouseAndCave() const;
     bool IsBuildWarehouseAndWorkersNotFull() const;
     bool IsBuildWarehouseAndWorkersFull() const;
     bool IsNotBuildWarehouseAndWorkersFull() const;
@@ -61,8 +60,8 @@ public:
     bool BuildWarehouseAndIsComplete() const;
     bool IsCompleteFullWorkersAndNotBuildWarehouse() const;
     bool CaveMoreCount(int caveCount) const;  // true for an equal number, too, but not before the first mine
-    // The first fighter of each squad of other players near the castle. Neutral creeps don't count, because they only
-    // guard their places.
+    // One fighter of each enemy squad near the castle. Neutral creeps don't count, because they only guard their
+    // places.
     std::vector<FightUnit*> FindEnemiesNearCastle(float radius) const;
 };
 

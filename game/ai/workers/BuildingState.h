@@ -4,7 +4,6 @@
 
 namespace game {
 
-// The worker builds until the house is finished or cancelled.
 class BuildingState : public WorkerState {
 public:
     void OnEnter(engine::Object& gameObject) override;

@@ -3,7 +3,7 @@
 namespace game {
 class ConditionsAndStates;
 
-void RegisterWorkerMind();  // registers the states that the graphs of workers can name
+void RegisterWorkerMind();
 void AddWorkerConditions(ConditionsAndStates& conditions);
 
 }  // namespace game

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// The worker digs in his mine until his bag is full.
 class CraftGoldState : public WorkerState {
 public:
     void OnEnter(engine::Object& gameObject) override;

@@ -13,10 +13,10 @@ public:
     engine::Task<> UpdateState(engine::Object& gameObject) override;
 
 private:
-    Cave* FindCave() const;  // null if no mine has a free place
+    Cave* FindCave() const;
     void WalkHome() const;
 
-    bool isNew = false;  // true when the state has just been entered
+    bool isNew = false;
 };
 
 }  // namespace game

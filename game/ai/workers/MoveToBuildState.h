@@ -4,7 +4,6 @@
 
 namespace game {
 
-// The worker walks to the building site for which he was chosen.
 class MoveToBuildState : public WorkerState {
 public:
     void OnEnter(engine::Object& gameObject) override;

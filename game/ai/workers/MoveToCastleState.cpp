@@ -14,7 +14,7 @@ void MoveToCastleState::OnEnter(engine::Object& gameObject) {
     WorkerState::OnEnter(gameObject);
     Root().IsMoveToCastle = Root().IsFindCaveState = false;
     if (Worker() && Worker()->stateUnit)
-        // Shows the sign for digging again, because an order of the player may have replaced it.
+        // An order of the player may have replaced the sign for digging.
         Worker()->stateUnit->ShowState(AllStateUnit::Craft);
 }
 

@@ -5,7 +5,6 @@
 
 namespace game {
 
-// The worker brings his gold to the castle or a warehouse, whichever is nearer.
 class MoveToCastleState : public WorkerState {
 public:
     void OnEnter(engine::Object& gameObject) override;

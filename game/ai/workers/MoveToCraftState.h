@@ -4,7 +4,6 @@
 
 namespace game {
 
-// The worker walks to his mine and enters it.
 class MoveToCraftState : public WorkerState {
 public:
     void OnEnter(engine::Object& gameObject) override;

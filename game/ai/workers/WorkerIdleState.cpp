@@ -16,7 +16,7 @@ engine::Task<> WorkerIdleState::UpdateState(engine::Object&) {
     ShowState();
 }
 
-// Shows the sign for what the worker does: a worker who is walking or who has a mine isn't idle.
+// A worker who is walking or who has a mine isn't idle.
 void WorkerIdleState::ShowState() const {
     if (Worker() && Worker()->stateUnit)
         Worker()->stateUnit->ShowState(Worker()->IsMoving()      ? AllStateUnit::Move

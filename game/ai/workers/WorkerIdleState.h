@@ -4,7 +4,6 @@
 
 namespace game {
 
-// The worker has nothing to do.
 class WorkerIdleState : public WorkerState {
 public:
     void OnEnter(engine::Object& gameObject) override;

@@ -5,7 +5,6 @@
 
 namespace game {
 
-// The base of all worker states. A step ends as soon as the worker gets another order.
 class WorkerState : public FsmState {
 public:
     void OnEnter(engine::Object& gameObject) override;

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Sends all fighters to the enemy castle, whatever else there is to do.
 class PvpAttackByTime : public PvpState {
 protected:
     engine::Task<> Act() override;

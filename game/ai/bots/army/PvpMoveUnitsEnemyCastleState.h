@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Sends all fighters to the enemy castle.
 class PvpMoveUnitsEnemyCastleState : public PvpState {
 protected:
     engine::Task<> Act() override;

@@ -6,7 +6,7 @@
 namespace game {
 class FightUnit;
 
-// Lets the defenders patrol around the castle.
+// Sends the defenders to a random place near the castle.
 class PvpPatrolState : public PvpState {
 protected:
     engine::Task<> Act() override;

@@ -29,7 +29,7 @@ engine::Task<> PvpSpawnUnitState::Act() {
         Sort(*unit);
 }
 
-// Draws a card that the bot can pay for now, because a cheaper squad is better than none.
+// A cheaper squad is better than none.
 const ModelSpawnMapObject* PvpSpawnUnitState::DrawCardForItsGold() const {
     std::vector<Deck::Unit> deck = Player().PlayerData().Deck.Units;
     std::erase_if(deck, [this](const Deck::Unit& card) {

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Waits until the battle begins.
 class PvpStartState : public PvpState {
 protected:
     engine::Task<> Act() override;

@@ -23,8 +23,7 @@ PlaceForBuildWorker* PvpBuildCaveState::Order(const ModelSpawnMapObject& house) 
     return place;
 }
 
-// True if another mine or the castle is close to the site. Warehouses and towers don't count, because they may be
-// waiting for a new mine.
+// Warehouses and towers don't make a site occupied: they may be left from a mine that is used up.
 bool PvpBuildCaveState::IsOccupied(const PlaceForCave& place) const {
     return Surroundings(place).FindObjectInRadius(
         Param(FsmParamNames::Z_Param), Whose::Mine,

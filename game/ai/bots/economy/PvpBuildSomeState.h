@@ -6,13 +6,12 @@ namespace game {
 class ModelSpawnMapObject;
 class PlaceForBuildWorker;
 
-// Lets a worker build one house.
 class PvpBuildSomeState : public PvpState {
 protected:
     engine::Task<> Act() override;
     virtual bool IsCanBuild() { return true; }  // false: such a house isn't needed now
     virtual const ModelSpawnMapObject* ChooseHouse() = 0;
-    // Orders the house. Returns its site, or null if it can't be built now.
+    // Returns the site, or null if the house can't be built now.
     virtual PlaceForBuildWorker* Order(const ModelSpawnMapObject& house) = 0;
     virtual void CompleteBuild() {}
 };

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Builds a warehouse beside a mine that is far from the castle.
+// Builds a warehouse beside the bot's newest mine.
 class PvpBuildWarehouseState : public PvpBuildSomeState {
 protected:
     bool IsCanBuild() override;

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Buys another worker.
 class PvpBuildWorkerState : public PvpState {
 protected:
     engine::Task<> Act() override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Sends a squad to an undiscovered mine site.
+// Sends a squad to a free mine site, if possible an undiscovered one.
 class PvpFindPlaceForCaveState : public PvpState {
 protected:
     engine::Task<> Act() override;

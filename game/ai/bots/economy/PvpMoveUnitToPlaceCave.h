@@ -5,14 +5,14 @@
 namespace game {
 class FightUnit;
 
-// Sends fighters to look for gold. At the first visit a squad returns to the castle; later all attackers go to
-// undiscovered mine sites.
+// Sends fighters to look for gold. At the first visit a squad returns to the castle; later all attackers go to a free
+// mine site, if possible an undiscovered one.
 class PvpMoveUnitToPlaceCave : public PvpState {
 protected:
     engine::Task<> Act() override;
 
 private:
-    FightUnit* FindScout() const;  // null if there are no fighters
+    FightUnit* FindScout() const;
 
     bool isFirstMove = false;
 };

@@ -10,7 +10,7 @@ protected:
     engine::Task<> Act() override;
 
 private:
-    int countUpgradeCastle = 0;  // ages bought in this battle
+    int countUpgradeCastle = 0;
 };
 
 }  // namespace game

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Buys the next level of an upgrade, if the castle's age allows it.
 class PvpUpgradeSomeState : public PvpState {
 protected:
     engine::Task<> Act() override;

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Sends all squads against one of the attackers.
 class CpuDefenceState : public CpuState {
 public:
     CpuDefenceState() : CpuState(&CpuRootState::IsDefence) {}

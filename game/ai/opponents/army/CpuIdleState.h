@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Waits until the graph has something to do.
 class CpuIdleState : public CpuState {
 public:
     CpuIdleState() : CpuState(nullptr) {}
@@ -13,7 +12,7 @@ protected:
     engine::Task<bool> Act() override;
 };
 
-// These states do nothing either; graphs use them to connect transitions.
+// States that do nothing. Graphs use them to connect transitions.
 class CpuEvolutionState : public CpuIdleState {};
 class CpuUseCastleUpgradeState : public CpuIdleState {};
 

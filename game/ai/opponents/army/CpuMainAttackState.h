@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Does nothing until the opponent has been in this state for three seconds in all.
+// Does nothing until the opponent has been in this state for three seconds in all, over several visits.
 class CpuMainAttackState : public CpuState {
 public:
     CpuMainAttackState() : CpuState(&CpuRootState::IsEndPatrol) {}
@@ -13,7 +13,7 @@ protected:
     engine::Task<bool> Act() override;
 
 private:
-    float time = 0;  // seconds spent in this state, over several visits
+    float time = 0;
 };
 
 }  // namespace game

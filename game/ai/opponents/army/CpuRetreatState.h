@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Sends all fighters back to a tower or the castle.
 class CpuRetreatState : public CpuState {
 public:
     CpuRetreatState() : CpuState(&CpuRootState::IsRetreated) {}

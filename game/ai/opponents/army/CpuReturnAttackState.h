@@ -4,7 +4,7 @@
 
 namespace game {
 
-// If a squad has a fighter without a target, the whole squad attacks one of the player's attackers nearby.
+// Sends each squad with an idle fighter against an attacker near that fighter.
 class CpuReturnAttackState : public CpuState {
 public:
     CpuReturnAttackState() : CpuState(&CpuRootState::IsReturnAttack) {}

@@ -9,7 +9,7 @@ namespace game {
 class MapObject;
 class Squad;
 
-// Sends all squads to attack a random enemy object. Each wave needs more squads than the one before.
+// Attacks a random enemy object with all squads. After each attack the opponent waits for a larger army.
 class CpuSquadAttackState : public CpuState {
 public:
     CpuSquadAttackState() : CpuState(&CpuRootState::IsRetreated) {}
@@ -18,10 +18,10 @@ protected:
     engine::Task<bool> Act() override;
 
 private:
-    // Sends squads against intruders; returns false if none are left for the attack.
+    // Returns false if no squad is left for the attack.
     bool GuardHome(std::vector<std::shared_ptr<Squad>>& wave) const;
     bool Send(const std::vector<std::shared_ptr<Squad>>& wave) const;
-    MapObject* FindTarget() const;  // null if there is nothing to attack
+    MapObject* FindTarget() const;
 };
 
 }  // namespace game

@@ -5,7 +5,6 @@
 
 namespace game {
 
-// Builds a mine on the nearest free site and notes whether it needs a warehouse.
 class CpuBuildCaveState : public CpuState {
 public:
     CpuBuildCaveState() : CpuState(&CpuRootState::IsComplete) {}

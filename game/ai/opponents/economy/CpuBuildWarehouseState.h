@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Builds a warehouse beside the new mine.
 class CpuBuildWarehouseState : public CpuState {
 public:
     CpuBuildWarehouseState() : CpuState(&CpuRootState::IsBuildWareHouse) {}

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Buys another worker if the castle's limit allows it.
 class CpuBuyWorkerState : public CpuState {
 public:
     CpuBuyWorkerState() : CpuState(&CpuRootState::IsWorkerBuy) {}

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Builds a random house at a random place.
 class CpuSpawnBuildingState : public OneStepCpuState {
 protected:
     engine::Task<> OneStep(engine::Object& gameObject) override;

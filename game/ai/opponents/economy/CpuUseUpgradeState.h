@@ -4,8 +4,7 @@
 
 namespace game {
 
-// Buys upgrades for workers and fighters with the gold that is left. OrderBotUpgradeId in the configuration sets the
-// order.
+// Buys upgrades for workers and fighters, in the order of OrderBotUpgradeId in the configuration.
 class CpuUseUpgradeState : public CpuState {
 public:
     CpuUseUpgradeState() : CpuState(nullptr) {}
