@@ -17,12 +17,11 @@ class ArenaProgress : public framework::IPVPArenaLeagueConfiguration {
 public:
     void Describe(engine::Archive& archive);
 
-    int fsmWeightsPresetId = 0;  // the id of the FsmWeightsPreset for the league's computer opponents
+    int fsmWeightsPresetId = 0;  // the FsmWeightsPreset of the league's computer opponents
     std::int64_t Gold = 0, PerkPoint = 0;
-    int BpExperience = 0;                     // battle pass points for one battle
-    std::vector<std::int64_t> IdArenaCastle;  // ids of the castles where the league's battles take place
+    int BpExperience = 0;  // battle pass points for one battle
+    std::vector<std::int64_t> IdArenaCastle;
 
-    // The ids of the league's chests, by the way in which players get them.
     std::int64_t ChestWave = 0, WoodChest = 0, SilverChest = 0, GoldChest = 0;
     std::int64_t AdsChest = 0, FreeChest = 0, SubscribeChest = 0, RealChest = 0;
 };
@@ -31,19 +30,18 @@ public:
 class ArenaConfig : public framework::IPVPArenaConfiguration {
 public:
     void Describe(engine::Archive& archive);
-    void Check() const;  // throws if no battle could be fought
+    void Check() const;
 
     std::vector<const framework::IPVPArenaLeagueConfiguration*> Leagues() const override;
     int LeagueCount() const override { return static_cast<int>(LeaguesNormal.size()); }
     const ArenaProgress* GetLeague(int league) const override;
 
     std::vector<ArenaProgress> LeaguesNormal, TutorialLeagues;
-    // Replaces VictoriesToGetReward until the player has had the first chest.
     std::optional<int> VictoriesToGetFirstReward;
     int BattleHistoryLimit = 0;
     int QuickMatchRatingRange = 0;
     int QuickMatchSearchTime = 0;  // seconds
-    int RatingLimitMin = 0;        // the lowest rating that a player can have
+    int RatingLimitMin = 0;
 };
 
 }  // namespace game

@@ -43,7 +43,7 @@ void ArenaManager::Initialize() {
         return;
     auto rules = std::make_shared<ArenaConfig>(*P::Get().arenaConfig);
     if (Saves::Get().GetInt(chestsTaken) == 0 && rules->VictoriesToGetFirstReward)
-        rules->VictoriesToGetReward = rules->VictoriesToGetFirstReward;  // the first chest needs fewer victories
+        rules->VictoriesToGetReward = rules->VictoriesToGetFirstReward;
     arena->InjectConfigurations(rules, MainGameData::Get().arenaViewConfiguration);
     arena->RegisterAdapter(*this);
     const auto annul = [](const char* why) {

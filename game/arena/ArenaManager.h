@@ -12,26 +12,23 @@ class ArenaProgress;
 class MetaCastle;
 class PlayerData;
 
-// The game's part of the arena: it chooses opponents and castles, and calculates ratings.
 class ArenaManager : public Singleton<ArenaManager>, public framework::IPVPArenaGameAdapter {
 public:
-    void Initialize();  // call it when the configuration and the save are loaded
+    void Initialize();
 
     static const ArenaProgress& GetCurrentArena();  // the highest league that the player has reached
 
-    // Returns the player's rating after a battle. A victory over a stronger player brings more; a defeat by one costs
-    // more.
+    // Returns the player's new rating. Against a stronger player, a victory brings more and a defeat costs more.
     static int CalculateRating(bool isWin, int playerRating, int enemyRating);
-    static int CreateRatingAIPlayer(int playerRating);  // for a computer opponent; similar to the player's rating
+    static int CreateRatingAIPlayer(int playerRating);
 
-    // Chooses a castle for a battle in this league. The first in the list is the newest and is chosen first. After
-    // that, castles that weren't played for a while are more likely.
+    // The first battle in a league takes its first castle. Later, castles that were chosen less often are more likely.
     static const MetaCastle& GetArenaCastleConfigByWeights(const ArenaProgress& league = GetCurrentArena());
     static const MetaCastle& GetRandomArenaCastleConfig(const ArenaProgress& league = GetCurrentArena());
-    static const MetaCastle& FindCastleConfigById(std::int64_t idMap);  // throws if the arena has no such castle
+    static const MetaCastle& FindCastleConfigById(std::int64_t idMap);
 
-    void StartBattle() override;  // starts the search for an opponent
-    static bool IsSearching();    // true while the search screen is shown, which covers everything else
+    void StartBattle() override;
+    static bool IsSearching();
     void CollectReward(foundation::Block<> onSuccess, foundation::FailBlock onFail) override;
     void OpenBattleHistoryScreen() override;
 

@@ -16,7 +16,6 @@ public:
     // Key in the save: true while the last battle that has begun is one for cups.
     static constexpr const char* goingKey = "battle_going";
 
-    // Writes the players and the stakes into the record.
     static void Begin(const BattleSettings& settings, BattleRecord& battle);
     static framework::PVPArenaReport ReportOf(const BattleRecord& battle);
     // Removes the battle's effect on the rating, and tells the player the reason: the text with the key `why`.
@@ -26,7 +25,7 @@ public:
     // Sets the new ratings, for the screen with the result.
     void ApplyTo(const BattleSettings& settings, const BattleRecord& battle) const;
 
-    engine::Event<> onAnnulled;  // raised if the last battle is annulled after its result was shown
+    engine::Event<> onAnnulled;  // raised if the last battle is annulled, because its result may still be shown
     int ratingPlayerDelta = 0, ratingEnemyDelta = 0;
     // True: the opponent has left, and the player has beaten him too often today, so the victory brings neither gold
     // nor chests.

@@ -21,22 +21,22 @@ class BattleData {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string name;     // the battle's name on the server; empty if it hasn't changed the rating
-    std::string enemyId;  // the opponent's id for the services; empty for a computer
+    std::string name;     // the battle's name at the services; empty if it hasn't changed the rating
+    std::string enemyId;  // empty for a computer
     std::string enemyName, enemyClanName;
     int enemyAvatarId = 0, enemyRating = 0, playerRating = 0;
-    int deltaRating = 0;                            // how much the player's rating has changed
-    std::int64_t battleDate = 0;                    // when the battle took place, by the trusted clock
+    int deltaRating = 0;
+    std::int64_t battleDate = 0;                    // Unix time
     std::vector<CardData> enemyCards, playerCards;  // units, then towers
 };
 
-// The last battles, oldest first. Saved as "battlehistory.json" in the player's folder.
+// The last arena battles, oldest first.
 class BattleHistory {
 public:
     void Describe(engine::Archive& archive);
 
     std::vector<BattleData> battles;
-    std::string castle;  // the name of the castle whose battles these are; empty in older files
+    std::string castle;  // whose battles these are; empty in older files
 };
 
 }  // namespace game

@@ -7,16 +7,15 @@
 
 namespace game {
 
-// Keeps the last arena battles in a file beside the save.
 class BattleHistoryManager : public Singleton<BattleHistoryManager> {
 public:
     static constexpr const char* FileName = "battlehistory.json";
 
-    BattleHistoryManager();  // loads the saved history
+    BattleHistoryManager();
 
     const BattleHistory& GetHistory() const { return history; }
-    void AddNewBattle(BattleData battle);  // also saves the history
-    // Removes the battle's effect on the rating; returns null if it had none.
+    void AddNewBattle(BattleData battle);
+    // Removes the battle's effect on the rating. Null if it had none.
     const BattleData* Annul(const std::string& name);
 
 private:

@@ -46,7 +46,7 @@ static void LogRunning() {
                 "Initialize BattlePass, current bp count " + std::to_string(count) + ": " + ids);
 }
 
-// Gives the player all rewards of ended passes that weren't collected. An alert explains that the season is over.
+// Gives the player all rewards of ended passes that weren't collected.
 static void End(const framework::BattlePassInstance* last) {
     const bool hasCome = last && (last->Level() > 1 || last->Points() > 0);
     auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
@@ -64,8 +64,8 @@ static void BeginNextNow() {
         const framework::BattlePassInstance* pass = Passes()->GetBattlePassInstance(item->Id);
         return pass ? pass->GetSecondsToEnd() : std::numeric_limits<std::int64_t>::min();
     };
-    // `last` is the pass that ran last, and `next` the one after it in the list; the first one, if none has run yet.
-    // Only passes that are sold here count, because other services may have others.
+    // `next` is the pass after `last` in the list, or the first one if none has run yet. Only passes that are sold here
+    // count, because other services may have others.
     const auto last = std::ranges::max_element(all | std::views::reverse, {}, endOf);
     const auto next = last.base() == all.end() ? all.begin() : last.base();
     const int id = (*next)->Id;
@@ -106,7 +106,7 @@ static void OpenPaidLine() {
     });
 }
 
-// Only starts the next pass while the player is in the castle, because the last one's rewards shouldn't appear in a
+// The next pass only starts while the player is in the castle, because the last one's rewards shouldn't appear in a
 // battle.
 static engine::Task<> GoOn() {
     constexpr float each = 10;  // seconds

@@ -15,8 +15,7 @@ namespace game {
 class ModelSpawnMapObject;
 }
 
-// The season's battle pass: which one is running and what it gives. If the game has no battle passes, these functions
-// do nothing.
+// If the game has no battle passes, these functions do nothing.
 namespace game::SeasonPass {
 
 enum class BattleRewardType {
@@ -31,14 +30,14 @@ enum class BattleRewardType {
     UnitLegend
 };
 
-void Begin();     // keeps a battle pass running at all times: starts the next one whenever a season has ended
+void Begin();     // keeps a battle pass running at all times
 void OpenNext();  // unlocks the paid rewards of the next season's pass
 // Adds points to the running pass. Between two seasons they are kept for the next one. Returns false if there are no
 // passes.
 bool AddPoints(std::int64_t points);
 framework::BattlePassInstance* Running();
-std::vector<Reward> RewardsOf(const framework::BattlePassRewardInfo& info);  // empty if the type is unknown
-const ModelSpawnMapObject* CardOf(int rewardType, int unitId);               // null if the reward isn't a card
+std::vector<Reward> RewardsOf(const framework::BattlePassRewardInfo& info);
+const ModelSpawnMapObject* CardOf(int rewardType, int unitId);
 
 const framework::ZELKShopItem* ProductOf(int passId);  // null if the pass can't be bought
 void Buy(int passId, foundation::Block<> onSuccess, foundation::FailBlock onFail);
