@@ -42,7 +42,7 @@ namespace {
 
 framework::ISaveFeature* Save() { return framework::QNGC::Feature<framework::ISaveFeature>(); }
 
-// Only arena battles count, and only if they were fought to their end and no goal has failed.
+// A battle only counts in the arena, and only if the player has stayed to its end and no goal has failed.
 void AddQuestsProgress(const BattleRecord& battle) {
     if (!battle.IsFought() || battle.status == GameOverStatus::GoalFailed || !ArenaMode(battle.mode))
         return;
@@ -72,8 +72,8 @@ void TellPlayer(const BattleRecord& battle) {
 
 }  // namespace
 
-// A battle that was fought to its end is saved as the player's own deed, not as a change that the game makes by itself.
-// That is so even if the battle pays nothing, because it has brought progress in quests.
+// A battle that was fought to its end is saved as the player's own deed, even if it pays nothing, because it has
+// brought progress in quests.
 void BattleBooks::BookEnded() {
     BattleRecord& battle = Verdict::Get().Battle();
     battle.isSeen = true;
@@ -155,7 +155,7 @@ void BattleBooks::Book(const BattleRecord& battle, const BattleDefinition& defin
         Progress::Win(definition);
     const bool hasWon = isWin && Lessons::AreLearned();
     if (hasWon)
-        saves.PutBoolean("show_rate_stars", true);  // the player may be asked to rate the game
+        saves.PutBoolean("show_rate_stars", true);
     if (hasWon && !definition.NetGame)
         saves.PutLong("map_countdown", framework::TimeModule::TotalTime() + definition.CastleConfig.MapCountdown);
     BattleRewards::Get().Give(definition, isWithoutPrizes ? GameOverState::Tie : battle.state,

@@ -13,13 +13,12 @@ struct Delivery;
 
 namespace game {
 
-// Gives the player what each battle has brought, exactly once, and to the castle for which it was fought: cups, gold,
-// chests, quests, lessons and the campaign. All of it is saved before the player sees the result, so a player who
-// closes the game at that moment loses nothing.
+// Gives the player what each battle has brought, exactly once, and to the castle for which it was fought. He gets it
+// before he sees the result, because he may close the game at that moment.
 class BattleBooks : public Singleton<BattleBooks> {
 public:
-    void BookEnded();  // books the battle whose result is about to be shown
-    // Called in the menu. Books every battle that isn't booked yet, because the game was closed or another castle was
+    void BookEnded();
+    // Called in the menu. Books battles that aren't booked yet, because the game was closed or another castle was
     // chosen.
     void BookOpen();
 

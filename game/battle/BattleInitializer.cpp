@@ -150,7 +150,7 @@ engine::Task<> BattleInitializer::LoadUsedUnits() {
     for (const std::string& endTarget : settings.CastleConfig.EndTarget)
         co_await LoadOneObject(FindEnemyOf(endTarget));
 
-    // Loads what the player can buy without owning its card.
+    // The player can buy these without owning their cards.
     for (const auto& one : MainGameData::Get().unitsModel())
         if (const auto* model = dynamic_cast<const ModelSpawnMapObject*>(one.get());
             model && model->isShowInLeftPanel && model->categorySpawnObject != CategorySpawnObject::Units &&

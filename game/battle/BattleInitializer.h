@@ -20,16 +20,13 @@ namespace game {
 class MapSpawnPreset;
 class ModelSpawnMapObject;
 
-// Sets up a battle from the loaded scene and the settings: the map, all templates that the battle may need, the players
-// with what they begin with, and the goals.
 class BattleInitializer : public Singleton<BattleInitializer> {
 public:
-    static constexpr double PlayersLoadingWaitTime = 30;  // seconds to wait for the other device
+    static constexpr double PlayersLoadingWaitTime = 30;  // seconds
 
     engine::Task<bool> InitializeBattle();  // false or an exception: the battle can't be played
-    void DisposeBattle();                   // releases all that was loaded for the battle
-    // The template with this address, loaded at once if it is in nobody's deck. Null if no unit or building of the game
-    // has the address.
+    void DisposeBattle();
+    // Loads the template now if the battle hasn't loaded it yet. Null if no unit or building has this address.
     engine::Asset<engine::Template> FindUsedAssetByName(std::string_view address);
 
 private:
@@ -45,7 +42,7 @@ private:
     void InitPlayerControllersSpawnPresets();
     void InitializeBattleTargets();
 
-    std::map<std::string, engine::Asset<engine::Template>, std::less<>> useAssets;  // loaded templates, by address
+    std::map<std::string, engine::Asset<engine::Template>, std::less<>> useAssets;  // by address
     std::set<const ModelSpawnMapObject*> loadedModels;
     bool hasFlyUnits = false;
     int loadedPlayers = 0;  // devices that have reported so far; a fast one may already report for the next wait

@@ -29,30 +29,27 @@ enum class GameOverStatus {
     Debug
 };
 
-// Starts and ends battles, and knows who takes part in the present one.
 class BattleManager : public Singleton<BattleManager> {
 public:
     void StartBattle(std::shared_ptr<BattleSettings> settings);  // refused while another battle loads or runs
     // Starts a battle that the caller has already set up, without loading anything.
     void Enter(std::shared_ptr<BattleSettings> settings);
-    // Ends the running battle with this result, and shows it after `shownAfter` seconds. Only the first call decides.
-    // Without a running battle it does nothing but log an error.
+    // Shows the result after `shownAfter` seconds. Only the first call in a battle counts.
     void GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus, float shownAfter = 0);
 
     void Leave();             // ends the battle without a result, even while it still loads
     void ResetBattleState();  // allows another battle to begin, even if this one still loads or runs
 
-    // No prize opens by itself while somebody keeps the returned handle. The search for an opponent keeps one, and
-    // every battle does until the menu is shown again.
+    // No prize opens by itself while somebody keeps the returned handle.
     std::shared_ptr<void> HoldPrizes();
-    void HoldPrizesUntilMenu() { prizeHold = HoldPrizes(); }  // called when the game starts
+    void HoldPrizesUntilMenu() { prizeHold = HoldPrizes(); }
     void OnMenu() { prizeHold.reset(); }
 
     engine::Event<> playTutorial;  // raised when the player sees the battle, so that a lesson can begin
-    engine::Event<> onRunning;     // raised when everything is set up, before anybody has moved
+    engine::Event<> onRunning;
 
-    // Facts about the running battle, or about the last one if none is running. Functions that return a reference throw
-    // before the first battle.
+    // About the running battle, or about the last one if none is running. Before the first battle, Settings(),
+    // CastleConfig() and GameMode() throw.
     static game::BattleState BattleState() { return Get().state; }
     static bool IsRunning() { return BattleState() == game::BattleState::Running; }
     static bool HasSettings() { return Get().settings != nullptr; }
@@ -62,21 +59,20 @@ public:
     static bool IsNetGame();
     static bool IsRatingGame();
     static bool IsTutorial();
-    static std::span<const std::unique_ptr<Member>> Players();  // empty without a battle
-    static Member* ThisPlayer();                                // the player at this device, or null
-    static PlayerController* ThisPlayerController();            // of the player at this device, or null
-    static std::shared_ptr<Member> Share(Member& member);       // the pointer keeps the whole battle's settings alive
+    static std::span<const std::unique_ptr<Member>> Players();
+    static Member* ThisPlayer();
+    static PlayerController* ThisPlayerController();
+    static std::shared_ptr<Member> Share(Member& member);  // the pointer keeps the whole battle's settings alive
 
-    // In the order of the players. Empty if no player has the id.
     static std::vector<Member*> GetOtherPlayers(const Member& member);
     static std::vector<Member*> GetOtherPlayers(int id);
     static std::vector<Member*> GetEnemyPlayers(const Member& member, bool countNeutrals);
     static std::vector<Member*> GetEnemyPlayers(int id, bool countNeutrals);
-    static Member* FindPlayerById(int id);  // logs an error and returns null if there is none
+    static Member* FindPlayerById(int id);
     static PlayerController* FindPlayerControllerById(int id);
 
 private:
-    bool Accept(std::shared_ptr<BattleSettings> next);  // false: another battle still loads or runs
+    bool Accept(std::shared_ptr<BattleSettings> next);
     engine::Task<> SetUp();
     void SceneLoaded(game::BattleState next);
     engine::Task<> EndAfter(float seconds);
@@ -87,7 +83,7 @@ private:
     game::BattleState state = game::BattleState::None;
     engine::TaskHandle setUp, ending;
     std::shared_ptr<void> prizeHold;
-    std::weak_ptr<void> lastHold;  // the handle that HoldPrizes() returned last, if anybody still keeps it
+    std::weak_ptr<void> lastHold;
 };
 
 }  // namespace game

@@ -16,26 +16,26 @@ class BattleRecord {
 public:
     void Describe(engine::Archive& archive);
 
-    std::optional<BattleDefinition> Definition() const;  // empty if today's data lacks its castle
+    std::optional<BattleDefinition> Definition() const;  // empty if the campaign no longer has its castle
     bool IsByGoals() const;                              // true: decided on the map, not because somebody left
     bool IsFought() const;                               // true: fought to its end, or until the opponent left
     void Keep() const;                                   // stores the battle's present state on this device
 
-    static constexpr const char* kind = "battle";  // marks battles among the device's deliveries
+    static constexpr const char* kind = "battle";
 
     std::string name;  // identifies the battle, also at the services
     game::GameMode mode = GameMode::Map;
-    std::int64_t castle = 0;  // the id of the attacked castle
-    int league = -1;          // the league of the arena; -1: outside the arena
+    std::int64_t castle = 0;
+    int league = -1;  // -1: outside the arena
 
     GameOverState state = GameOverState::Lose;  // a player who closes the game before the decision has left the battle
     GameOverStatus status = GameOverStatus::Left;
     int castleLevel = 0;     // the age of the player's own castle when the battle was decided
     std::int64_t ended = 0;  // when the battle was decided, by the services' clock; 0: not yet
-    bool isSeen = false;     // the player has seen the result
-    bool isSure = false;     // the services have been asked whether an unseen defeat was a victory
+    bool isSeen = false;
+    bool isSure = false;  // the services have been asked whether an unseen defeat was a victory
 
-    // The fields below are only used for battles in the arena.
+    // The fields below are only used in the arena.
     bool isForCups = false;
     std::optional<int> season;  // the season in which the battle began; 0: between two seasons
     // When the battle began; only set if a lost connection has ended it. The services use it to find out whether they

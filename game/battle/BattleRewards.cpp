@@ -32,8 +32,7 @@ std::int64_t WithPerk(const char* name, std::int64_t value,
 }
 
 // Victories in the arena and in lessons bring the chests of a fixed list: first each of ArenaChestDefaultCycle once,
-// then those of ArenaChestCycle over and over. Returns the next one's id, or `otherwise`, the castle's own chest, if
-// the list has none to give.
+// then those of ArenaChestCycle over and over. Returns the next one's id, or `otherwise` if the list has none to give.
 std::int64_t UpdateMetaChestCycle(std::int64_t otherwise) {
     Saves& saves = Saves::Get();
     const Collections& all = P::Get().config->Collections;

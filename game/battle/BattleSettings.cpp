@@ -16,7 +16,7 @@ namespace game {
 
 namespace {
 
-constexpr int fightsOfBeginner = 2;  // after this many battles, the next opponent in the arena gets a special behaviour
+constexpr int fightsOfBeginner = 2;  // arena battles, after which the next opponent uses fsmDataAfterThreeBattles
 
 template <class T>
 T* Refuse(const char* why) {

@@ -16,13 +16,12 @@ namespace game {
 class ArenaProgress;
 class MapPlayerPreset;
 
-// The kind of a battle: its mode, its castle, and what it counts for.
 class BattleDefinition {
 public:
     game::GameMode GameMode = game::GameMode::Map;
     MetaCastle CastleConfig;
-    bool NetGame = false;             // true: the battle is fought between two devices
-    bool RatingGame = false;          // true: the battle counts for the players' ratings
+    bool NetGame = false;  // true: the battle is fought between two devices
+    bool RatingGame = false;
     int ArenaId = -1;                 // the league; -1: outside the arena
     std::string MapLevelDescription;  // the battle's name on the screen with the result
     // Both devices use the same number, so that they give the players the same seats.
@@ -31,24 +30,23 @@ public:
 
 class AutoTeams {
 public:
-    std::vector<std::shared_ptr<PlayerData>> playersData;  // the human players
-    std::vector<std::shared_ptr<PlayerData>> botsData;     // the computer players; the last one is taken first
+    std::vector<std::shared_ptr<PlayerData>> playersData;
+    std::vector<std::shared_ptr<PlayerData>> botsData;  // the last one is taken first
     // True: computer players beyond `botsData` get the standard name and look; false: they look like real players.
     bool standardGeneratedBotData = true;
     bool fillPlayerSlotsWithBots = false;
 };
 
-// One battle: its definition, its teams and members, and what each of them begins with.
 class BattleSettings : public BattleDefinition {
 public:
     // Without a preset, the battle uses the one that its castle names. Throws if that doesn't exist.
     explicit BattleSettings(BattleDefinition definition, engine::Asset<MapPlayerPreset> preset = {});
 
-    // The player's battles in the campaign and the tutorial. The argument is the index in castles.json.
+    // The argument is the battle's index in its list of castles.json.
     static std::shared_ptr<BattleSettings> OfCampaign(std::size_t castle);
     static std::shared_ptr<BattleSettings> OfTutorial(std::size_t lesson);
 
-    void AutoTeamPlayers(AutoTeams given);  // gives everybody a team and a place, as the map's preset says
+    void AutoTeamPlayers(AutoTeams given);
 
     // Add teams and members one by one. They log an error and return null if the map's preset has no room.
     Team* AddTeam(TeamNumber teamNumber);
@@ -60,7 +58,6 @@ public:
     const std::vector<std::unique_ptr<Team>>& Teams() const { return teams; }
     const std::vector<std::unique_ptr<Member>>& Players() const { return players; }
     Member* ThisPlayer() const { return thisPlayer; }  // the player at this device; null if the battle is only watched
-    // The league of the arena; null outside the arena.
     const ArenaProgress* Arena() const { return arenaProgress.get(); }
 
 private:
@@ -68,7 +65,7 @@ private:
     Member* Seat(Team& team, PlayerType type, std::shared_ptr<PlayerData> playerData);
 
     engine::Asset<MapPlayerPreset> preset;
-    std::size_t nextSeat = 0;  // the preset's player whose place the next member gets
+    std::size_t nextSeat = 0;  // index of the next member's seat in PlayerPresets
     std::vector<std::unique_ptr<Team>> teams;
     std::vector<std::unique_ptr<Member>> players;
     Member* thisPlayer = nullptr;

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterBattle();  // registers the components of battles, so that data can name them
+void RegisterBattle();
 
 }  // namespace game

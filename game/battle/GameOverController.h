@@ -12,7 +12,6 @@ class Texture;
 
 namespace game {
 
-// Ends a battle's scene and shows its result.
 class GameOverController : public Singleton<GameOverController> {
 public:
     static constexpr const char* Name = "GameOverScene";
@@ -25,7 +24,7 @@ public:
     static engine::Task<> ShowAttAlert();  // asks whether advertisers may recognise the player; not called yet
 
     static std::shared_ptr<engine::Texture> TakeScreenshot();  // what the main camera sees; null if nothing is drawn
-    std::shared_ptr<engine::Texture> screenshotTexture;        // the battle as it ended; null if nothing is drawn
+    std::shared_ptr<engine::Texture> screenshotTexture;
 
 private:
     static void SendAnalytics();

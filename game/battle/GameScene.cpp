@@ -94,8 +94,6 @@ engine::Task<> GameScene::SaveNowAndThen() {
     }
 }
 
-// The functions below pause the battle and continue it.
-
 bool GameScene::OnBackPress() {
     PauseGame();
     // The back button counts as handled even in a lesson, which can't be paused. Otherwise the game would ask whether
@@ -157,9 +155,7 @@ void GameScene::OnPause(bool isPaused) {
     }
 }
 
-// The functions below are for battles between two devices.
-
-// Ends the battle when the other player leaves. A player who has left while the battle was loading also loses.
+// A player who has left while the battle was loading loses, too.
 void GameScene::WatchOthers() {
     engine::RoomClient& rooms = engine::RoomClient::Get();
     if (rooms.State() != engine::RoomState::InRoom)

@@ -15,7 +15,6 @@ namespace game {
 enum class GameOverState;
 enum class GameOverStatus;
 
-// The scene of a battle, from its loading to its result. The pause button, the back key and leaving the game pause it.
 class GameScene : public engine::Component, public framework::IBackPressListener {
 public:
     static constexpr const char* Name = "GameScene";
@@ -25,17 +24,17 @@ public:
     void OnStart() override;
     void OnUpdate() override;
 
-    // For how many seconds a battle against the computer waits for an absent player.
+    // How many seconds a battle against the computer waits for an absent player.
     static std::int64_t LongestAbsence();
 
-    void PauseGame();  // does nothing in a lesson
+    void PauseGame();
     void UnpauseGame();
     bool OnBackPress() override;
 
 private:
     engine::Task<> Open();
     void Initialize();
-    engine::Task<> CraftGold();  // pays the castle's own income every second
+    engine::Task<> CraftGold();
     engine::Task<> SaveNowAndThen();
     void OnPause(bool isPaused);
 
@@ -48,7 +47,7 @@ private:
                     float untilRead);
 
     engine::Ref<engine::Button> pause;
-    std::int64_t lastPauseTime = 0;  // when the app was last paused, in seconds of the trusted clock
+    std::int64_t lastPauseTime = 0;  // by the trusted clock
     std::uint64_t lastPauseFrame = 0;
     engine::Referable question;                 // pauses the battle while an alert lies over it
     bool wasAsked = false, stoodStill = false;  // in the previous frame: an alert was open; time stood still

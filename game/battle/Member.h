@@ -17,7 +17,7 @@ enum class PlayerType { Player, AI, Neutral };  // a human, at this device or an
 
 class Team {
 public:
-    int Id = 0;  // the team's index among all teams
+    int Id = 0;
     game::TeamNumber TeamNumber = game::TeamNumber::Team1;
     std::vector<Member*> Members;
 };
@@ -26,15 +26,15 @@ public:
 class Member {
 public:
     bool IsEnemyOf(const Member& other) const { return Team != other.Team; }
-    void SetPlayer(game::PlayerController& playerController);  // links the two with each other
+    void SetPlayer(game::PlayerController& playerController);
 
     int Id = 0;  // the member's index among the players, also in MapObject::PlayerId
     game::Team* Team = nullptr;
     game::PlayerType PlayerType = game::PlayerType::Player;
     int Device = 0;  // in a duel: the device that plays for this member, by its number in the room
     std::shared_ptr<game::PlayerData> PlayerData;
-    const game::MapSpawnPreset* MapSpawnPreset = nullptr;  // what the member begins with
-    engine::Asset<FsmData> BotFsmData;                     // the behaviour of a computer
+    const game::MapSpawnPreset* MapSpawnPreset = nullptr;
+    engine::Asset<FsmData> BotFsmData;
     engine::Ref<game::PlayerController> PlayerController;  // null once the battle's scene is gone
 };
 

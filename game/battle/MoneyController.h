@@ -4,10 +4,10 @@
 
 namespace game {
 
-// The gold of the running battle. It buys units and buildings there, and is gone afterwards.
+// The gold of the running battle.
 class MoneyController : public CurrencyController<MoneyController> {
 public:
-    void StartValue();  // sets the gold with which the player begins
+    void StartValue();
 };
 
 }  // namespace game

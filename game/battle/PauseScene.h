@@ -10,7 +10,6 @@ class Text;
 
 namespace game {
 
-// The window over a paused battle. The player continues there, or leaves.
 class PauseScene : public engine::Component {
 public:
     static constexpr const char* Name = "PauseScreen";

@@ -27,7 +27,7 @@ namespace game {
 namespace {
 
 constexpr float secondsBetweenSquads = 15;
-constexpr int squadsInBattle = 40;  // after this many squads, the battle ends in a tie
+constexpr int squadsInBattle = 40;  // per side; after that, a battle with Leads::All ends in a tie
 
 const MapObject* CastleOf(const Member& member) {
     return member.PlayerController ? member.PlayerController->FirstCastle() : nullptr;

@@ -11,14 +11,14 @@
 namespace game {
 class Member;
 
-// Plays for the sides of a battle that no human plays and that have no behaviour of their own (Member::BotFsmData). Now
-// and then it sends a squad out of each castle, and lets everybody attack the enemy. So each battle comes to an end.
+// Leads the sides of a battle that have no behaviour of their own (Member::BotFsmData): now and then it sends a squad
+// out of each castle, and lets everybody attack the enemy.
 class SelfPlay : public Singleton<SelfPlay> {
 public:
     enum class Leads { All, Enemies };
-    void Begin(Leads whom = Leads::All);  // leads them in the running battle, or in the next one if none is running
+    void Begin(Leads whom = Leads::All);  // if no battle is running, begins with the next one
 
-    const std::string& Report() const { return report; }  // how the battle ended; empty until then
+    const std::string& Report() const { return report; }
 
 private:
     engine::Task<> Play();
@@ -30,7 +30,7 @@ private:
     Leads leads = Leads::All;
     engine::TaskHandle playing;
     engine::Subscription gameOver;
-    double begin = 0;  // game time when the battle began
+    double begin = 0;
     std::string report;
 };
 

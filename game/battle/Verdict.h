@@ -8,16 +8,15 @@
 namespace game {
 class BattleSettings;
 
-// How a battle ends. It is decided once: when the last goal is reached, when the player's castle falls, or when
-// somebody leaves. After that, the result stays the same, even if the game is closed. The result's screen, cups, quests
-// and the campaign all ask here.
+// How a battle ends. All code that needs the result asks here. It is decided once, and saved, so that it stays the same
+// if the game is closed.
 class Verdict : public Singleton<Verdict> {
 public:
     void Begin(const BattleSettings& battle);
-    bool Decide(GameOverState gameOverState, GameOverStatus gameOverStatus);  // false: it was decided before
-    // Replaces the result, if the two devices have decided differently.
+    bool Decide(GameOverState gameOverState, GameOverStatus gameOverStatus);
+    // Replaces the result if the two devices have decided differently.
     void Correct(GameOverState gameOverState, GameOverStatus gameOverStatus);
-    // Notes that the connection was lost, and that the battle had lasted for this many seconds by then.
+    // Notes that the connection was lost after this many seconds of the battle.
     void CutOff(std::int64_t seconds);
 
     bool IsDecided() const { return isDecided; }

@@ -118,8 +118,6 @@ engine::Task<> PhotonManager::ConnectLater(PhotonManager& self) {
     self.Connect();
 }
 
-// The functions below find, open, join and leave rooms.
-
 bool PhotonManager::InLobby() const { return RoomClient::Get().State() == RoomState::InLobby; }
 
 void PhotonManager::OnRooms(const std::vector<engine::RoomInfo>& changed) {
@@ -237,8 +235,6 @@ void PhotonManager::KickPlayer() {
             return;
 }
 
-// The functions below exchange the players' data.
-
 void PhotonManager::SetPlayerProperties() {
     const std::shared_ptr<PlayerData> mine = PlayerData::GetMyPlayerData();
     RoomClient::Get().SetMe(mine->Name, {{PlayerDataKey, PlayerData::PlayerDataToObjectArray(mine.get())},
@@ -255,8 +251,6 @@ std::shared_ptr<PlayerData> PhotonManager::GetPlayerData(const engine::RoomPlaye
         data->Id = *text;
     return data;
 }
-
-// The functions below start a room's battle and carry its messages.
 
 bool PhotonManager::LaunchGame() {
     const RoomClient& service = RoomClient::Get();

@@ -24,24 +24,25 @@ enum class PlayerAction;
 
 enum class PhotonEventCode : std::uint8_t { PlayerAction, LoadGame, PlayerLoaded };
 
-// The game's connection to other players. It finds them, opens rooms for two and joins those of others, starts the
-// battle of a room, and carries the players' orders in it. It reconnects by itself.
+// The game's connection to other players. It finds them, opens and joins rooms for two, and carries the orders of a
+// battle. It reconnects by itself.
 class PhotonManager : public Singleton<PhotonManager> {
 public:
     static constexpr const char* VersionNet = remote::roomsVersion;
-    static constexpr float ReconnectTime = 5;  // seconds between two attempts
+    static constexpr float ReconnectTime = 5;  // seconds
     static constexpr const char* PlayerDataKey = "pd";
     static constexpr const char* PlayerIdKey = "id";
 
     using RoomCallback = foundation::Block<GameMode>;
     enum class Lobby { None, Debug, Custom };  // lists of open rooms; the game uses Custom
 
-    void Initialize();                       // connects; only the first call counts
-    void Connect();                          // does nothing until the player may meet others
-    static void JoinLobby(Lobby lobbyType);  // needs a connection
-    static bool IsPvPActive();               // true: the game server knows the player, and a season is running
+    void Initialize();
+    void Connect();  // does nothing while IsPvPActive() is false
+    static void JoinLobby(Lobby lobbyType);
+    static bool IsPvPActive();  // true: the game server knows the player, and a season is running
 
-    // Each of these requests ends in one of its callbacks. A later request replaces one that still waits.
+    // Each request calls one of its callbacks, unless ClearCallbacks() comes first. Until then, other requests fail at
+    // once.
     void CreateRoom(GameMode gameMode, CastleConfigType configType, const MetaCastle& castleConfig,
                     const std::string& roomName, bool rating, RoomCallback onSuccess, RoomCallback onFail);
     void JoinRoom(const std::string& roomName, RoomCallback onSuccess, RoomCallback onFail);
@@ -49,9 +50,9 @@ public:
                     RoomCallback onFail);
     void JoinRandomOrCreate(GameMode gameMode, CastleConfigType configType, const MetaCastle& castleConfig, bool rating,
                             engine::Properties customProperties, RoomCallback onSuccess, RoomCallback onFail);
-    void ClearCallbacks();  // the request that still waits calls nobody back
-    void LeaveRoom();       // also leaves a room that is still being joined
-    void KickPlayer();      // removes the other player from this player's own room
+    void ClearCallbacks();
+    void LeaveRoom();   // also leaves a room that is still being joined
+    void KickPlayer();  // removes the other player from this player's own room
 
     // Remembers the host of the room that was joined last: his battle never began, and his next one may fail, too.
     void NoteFailure();
@@ -70,14 +71,13 @@ public:
     // A digest of the data that battles read. With other data, the other device would see another battle.
     std::string dataDigest;
 
-    void SetPlayerProperties();  // sends the player's name, cards and id to the others in the room
-    // Returns the data that another player has sent; null if it is invalid, so that nobody can play with it.
+    void SetPlayerProperties();
+    // Null if the player has sent invalid data.
     static std::shared_ptr<PlayerData> GetPlayerData(const engine::RoomPlayer& player);
 
     // Both devices call this to start the battle of the joined room. False: it can't be played, and the room is left.
     bool LaunchGame();
 
-    // Messages between the two devices of a running battle.
     void SendEvent(PhotonEventCode code) const;
     void SendPlayerActionEvent(PlayerAction action, int playerId, engine::Values param = {}) const;
     engine::Event<PhotonEventCode> OnEvent;  // events without data
@@ -93,13 +93,13 @@ private:
     void Hear(std::uint8_t code, const engine::Values& data, int sender);
 
     std::map<std::string, RoomLobbyData> rooms;
-    std::set<std::string> roomsWithOtherData;  // names of the rooms whose hosts have other data
+    std::set<std::string> roomsWithOtherData;
     RoomLobbyData currentRoom;
-    std::set<std::string> failedHosts;         // ids of players; see NoteFailure()
-    GameMode currentGameMode = GameMode::Any;  // the mode of the last request
+    std::set<std::string> failedHosts;
+    GameMode currentGameMode = GameMode::Any;
     RoomCallback joinRoom, joinRoomFail;
     bool leaveOnJoin = false, isLockedOut = false;
-    std::optional<engine::RoomRefusal> lastRefusal;  // the last refusal that the player was told of
+    std::optional<engine::RoomRefusal> lastRefusal;
     engine::TaskHandle reconnecting;
     std::vector<engine::Subscription> subscriptions;
 };

@@ -10,13 +10,12 @@ class Object;
 
 namespace game {
 
-// Creates the copies of the other device's map objects. It knows only the templates of the present battle.
+// Creates the copies of the other device's map objects. Only units and buildings can be copied.
 class PhotonPrefabPool {
 public:
-    static void Install();  // call it before a battle between two devices
+    static void Install();
 
 private:
-    // Returns null if the battle has no template of this name.
     static engine::Object* Instantiate(std::string_view templateName, engine::Vec3 position);
 };
 

@@ -8,8 +8,7 @@
 namespace game {
 
 // In a battle between two devices, each object of the map is played by one device and shown by the other. This
-// component removes from the shown one what only the playing device needs. In a battle on one device, it removes what
-// only serves the connection.
+// component removes what isn't needed where the object is shown, or in a battle on one device.
 class RemoveComponentsIfWebGame : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

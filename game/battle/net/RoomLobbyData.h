@@ -8,10 +8,8 @@
 
 namespace game {
 
-// Describes an open room to everybody who looks for an opponent.
 class RoomLobbyData {
 public:
-    // Names of the room's properties.
     static constexpr const char* HostNameKey = "hn";
     static constexpr const char* HostRatingKey = "hr";
     static constexpr const char* AvatarIdKey = "av";
@@ -24,9 +22,9 @@ public:
     static constexpr const char* HostIdKey = "id";
 
     RoomLobbyData() = default;
-    explicit RoomLobbyData(const engine::RoomInfo& room);  // properties that the room lacks keep their defaults
+    explicit RoomLobbyData(const engine::RoomInfo& room);
 
-    engine::RoomOptions Options() const;  // the options with which such a room for two players is opened
+    engine::RoomOptions Options() const;
 
     std::string HostName;
     std::string HostId;  // the host's id at the services
@@ -36,9 +34,9 @@ public:
     int MapId = -1;  // the castle's id in the list that MapType names
     CastleConfigType MapType = CastleConfigType::Campaign;
     game::GameMode GameMode = game::GameMode::Any;
-    int RandomSeed = 1;      // gives both devices the same random numbers
-    bool IsFull = false;     // nobody can join it now
-    std::string DataDigest;  // the digest of the host's data; see PhotonManager::dataDigest
+    int RandomSeed = 1;  // see BattleDefinition::SeatSeed
+    bool IsFull = false;
+    std::string DataDigest;  // see PhotonManager::dataDigest
 };
 
 }  // namespace game
