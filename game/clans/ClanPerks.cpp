@@ -13,7 +13,6 @@ namespace game::ClanPerks {
 
 namespace {
 
-// Level n costs n points.
 class Levels : public foundation::IClanPerkLevelDataProvider {
 public:
     explicit Levels(std::shared_ptr<const IPerk> perk) : perk(std::move(perk)) {}

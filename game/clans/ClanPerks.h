@@ -4,9 +4,8 @@
 
 #include "foundation/PerkData.h"
 
-// The perks of clans in the form that the framework shows and sells.
 namespace game::ClanPerks {
 
-std::vector<foundation::PerkData> All();  // all perks in the order of their ids
+std::vector<foundation::PerkData> All();
 
 }  // namespace game::ClanPerks

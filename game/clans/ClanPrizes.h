@@ -4,7 +4,7 @@
 
 #include "game/goods/Reward.h"
 
-// The rewards for battles between clans, by place. They are listed in additional_info in clans.json.
+// The rewards for battles between clans, from additional_info in clans.json.
 namespace game::ClanPrizes {
 
 Reward RewardOf(const std::string& prize);  // prize: "crystals:20", or a kind of chest

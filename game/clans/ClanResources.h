@@ -3,12 +3,12 @@
 #include <cstdint>
 
 // The resources that clan members can give each other: gold, crystals and cards. The id of a card is its unit's id; the
-// others are in GameResourceTypeId. With any other id, players have nothing and can give nothing.
+// others are in GameResourceTypeId.
 namespace game::ClanResources {
 
 bool IsAvailable(std::int64_t id);  // true if the player can use more of this resource
 std::int64_t Held(std::int64_t id);
-std::int64_t OneRequest(std::int64_t id);  // how much the player can request at once
+std::int64_t OneRequest(std::int64_t id);
 bool CanSpend(std::int64_t id, std::int64_t amount);
 
 // Both functions also save the game. They return false for an unknown id.

@@ -11,7 +11,6 @@ class SoundClip;
 
 namespace game {
 
-// Plays a click sound when its object is tapped.
 class ButtonClickSound : public engine::Component, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterCommon();  // registers the classes of this folder that data can name
+void RegisterCommon();
 
 }  // namespace game

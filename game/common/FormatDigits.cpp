@@ -5,7 +5,6 @@
 namespace game::FormatDigits {
 
 std::string Format(const foundation::BigInteger& value) {
-    // Each unit is 1000 times the one before.
     constexpr std::string_view names[] = {"K", "M", "B", "T", "KD", "KV", "SK", "SS", "ST", "SY", "YY"};
     if (value <= 1000)
         return value.ToString();

@@ -5,7 +5,6 @@
 
 namespace game {
 
-// Shows the frames per second in the Text component of its object.
 class FpsCounter : public engine::Component {
 public:
     void OnStart() override;

@@ -33,7 +33,6 @@ public:
     MessageID GetMessageId() const final { return id; }
 };
 
-// Construction has begun on a place.
 class SpawnOnPlaceMsg final : public GameMessage<MessageID::SpawnOnPlace> {
 public:
     SpawnOnPlaceMsg(engine::Ref<game::PlaceForObj> placeForObj, int forceSelectedId)
@@ -52,7 +51,7 @@ public:
 
     GlobalControlType Control;
     int PlayerId;
-    bool IsBeginAction;  // false: the order ends
+    bool IsBeginAction;
 };
 
 class ShowFullScreenAlertMsg final : public GameMessage<MessageID::ShowFullScreenAlert> {
@@ -77,8 +76,8 @@ public:
     UpdateUpgradesMsg(std::vector<int> unitsIdUpgrade, int playerId)
         : UnitsIdUpgrade(std::move(unitsIdUpgrade)), PlayerId(playerId) {}
 
-    std::vector<int> UnitsIdUpgrade;  // ids of the records that were upgraded
-    int PlayerId;                     // the player whose records were upgraded
+    std::vector<int> UnitsIdUpgrade;
+    int PlayerId;
 };
 
 // A worker has begun to build.
@@ -113,7 +112,7 @@ public:
     SelectCardMsg(const ModelSpawnMapObject* model, bool isByUser) : Model(model), IsByUser(isByUser) {}
 
     const ModelSpawnMapObject* Model;
-    bool IsByUser;  // true if the player selected the card, false if code did
+    bool IsByUser;
 };
 
 class HighLightPlaceToBuildMsg final : public GameMessage<MessageID::HighLightPlaceToBuild> {

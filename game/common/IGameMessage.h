@@ -4,7 +4,6 @@
 
 namespace game {
 
-// The kinds of messages. GameMessages.h describes the ones that carry data.
 enum class MessageID {
     SpawnOnPlace,
     GlobalControl,
@@ -44,14 +43,12 @@ enum class MessageID {
     UnlockSpawnerSlot,
 };
 
-// A message between parts of a battle or of the menus, sent through engine::Broker.
 class IGameMessage : public engine::Message {
 public:
     virtual MessageID GetMessageId() const = 0;
     int Id() const final { return static_cast<int>(GetMessageId()); }
 };
 
-// A message without data.
 class EmptyMsg final : public IGameMessage {
 public:
     explicit EmptyMsg(MessageID id) : ID(id) {}

@@ -21,8 +21,8 @@ class IconLoader : public MonoSingleton<IconLoader> {
 public:
     void Describe(engine::Archive& archive) override;
 
-    void LoadIcon(const std::string& assetRef, engine::Ref<engine::Image> img);  // assetRef: a sprite's address
-    void Release();                                                              // releases all loaded pictures
+    void LoadIcon(const std::string& assetRef, engine::Ref<engine::Image> img);
+    void Release();
 
 private:
     using Icon = std::shared_ptr<const engine::Sprite>;

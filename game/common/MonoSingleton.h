@@ -11,7 +11,6 @@ namespace game {
 
 namespace detail {
 
-// The part of MonoSingleton that doesn't depend on the class.
 class MonoSingletonBase : public engine::Component {
 protected:
     static void LogMissing(const std::type_info& type);

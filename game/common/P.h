@@ -28,8 +28,7 @@ class CastlesConfig;
 class Config;
 class UpgradeWorker;
 
-// Things that the whole game uses: its configuration, its long-lived managers and a few small helpers. Each part of the
-// game sets its own fields when the game starts.
+// Things that the whole game uses: its configuration, its long-lived managers and a few small helpers.
 class P : public Singleton<P> {
 public:
     static constexpr float Width = 2668, Height = 1500;  // the screen size for which the game was designed
@@ -61,7 +60,7 @@ public:
     std::string FormatTime(std::int64_t time, bool showHours) const;  // 01:05:09, or 05:09 without hours
     std::string ToRoman(int number) const;                            // up to 3999; empty for 0
 
-    std::int64_t GetTimeSeconds() const;  // seconds of the trusted clock, which is used for chests, offers and pauses
+    std::int64_t GetTimeSeconds() const;  // seconds of the trusted clock
 
     // Pauses the game and tells all map objects. The game continues when no holder wants it paused any more.
     // isOnlyObjects: only tells the map objects, and the clock goes on for menus.

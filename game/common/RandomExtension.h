@@ -7,11 +7,9 @@
 
 namespace game {
 
-// Returns a random point around (0, 0) that is at most `radius` away and at least `minDest` away along each axis. If
-// that isn't possible, minDest is ignored.
+// A random point around (0, 0) that is at most `radius` away and, if possible, at least `minDest` away along each axis.
 engine::Vec2 RandomPositionInCircle(float minDest, float radius);
 
-// Returns a random element, or null if the list is empty.
 template <class T>
 T* AnyOf(const std::vector<T*>& all) {
     return all.empty() ? nullptr : all[engine::Random::Get().Range(0, static_cast<int>(all.size()))];

@@ -10,7 +10,6 @@ namespace game {
 
 // Returns the rectangle's size, or its preferred size while it doesn't have one yet.
 engine::Vec2 GetProperSize(const engine::UiRect& rectTransform);
-// Change either the width or the height, and keep the other.
 void ChangeWidth(engine::UiRect& rectTransform, float width);
 void ChangeHeight(engine::UiRect& rectTransform, float height);
 

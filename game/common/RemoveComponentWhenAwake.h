@@ -14,7 +14,7 @@ public:
     void OnCreate() override;
 
 private:
-    std::vector<std::string> components;  // class names
+    std::vector<std::string> components;
 };
 
 }  // namespace game

@@ -9,7 +9,6 @@ class Object;
 
 namespace game {
 
-// Destroys the components of these classes and keeps their object.
 void RemoveComponents(const engine::Object& object, const std::vector<std::string>& classes);
 
 }  // namespace game

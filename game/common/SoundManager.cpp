@@ -22,7 +22,7 @@ void SoundManager::PlaySound(const AudioClip& audioClip) {
 }
 
 void SoundManager::Play(std::string_view name) {
-    constexpr double apart = 0.06;  // seconds in which the same sound is played only once
+    constexpr double apart = 0.06;  // seconds
     if (IsNull() || !Get()->SoundEnabled())
         return;
     Named& found = Get()->Find(name);

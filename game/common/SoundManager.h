@@ -17,7 +17,6 @@ class SoundSource;
 
 namespace game {
 
-// Plays the music and sounds of the whole game, if the player has switched them on.
 class SoundManager : public MonoSingleton<SoundManager> {
 public:
     using AudioClip = std::shared_ptr<const engine::SoundClip>;
@@ -25,22 +24,22 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    // The static functions below do nothing until a SoundManager exists.
-    static void PlaySound(const AudioClip& audioClip);  // plays it in addition to other sounds
+    // PlaySound(), Play() and the first PlayMusic() do nothing until a SoundManager exists.
+    static void PlaySound(const AudioClip& audioClip);
     // Plays a sound by its name or the name of its family: "coin" plays any of "coin_1" to "coin_3". Calls that follow
     // each other at once play only one sound.
     static void Play(std::string_view name);
     static void PlayMusic(const AudioClip& audioClip, bool isLoop, bool isMenu);
     static void PlayMusic(const engine::Ref<engine::SoundSource>& audioSource, const AudioClip& audioClip, bool isLoop);
-    void Stop();  // stops all music and sounds
+    void Stop();
 
     void ToHalfLoud();  // halves the volume while a dialog covers the screen
     void ToNormal();
     void ToOff();
 
     bool MusicEnabled() const { return musicEnabled; }
-    bool SoundEnabled() const { return soundEnabled; }  // map objects check it before they play sounds of their own
-    void IsEnableSound(bool isEnable);                  // switches the sounds on or off
+    bool SoundEnabled() const { return soundEnabled; }
+    void IsEnableSound(bool isEnable);  // switches the sounds on or off
     // Switches the music on or off. onEnableMusic starts the menu's music again if none is playing.
     void IsEnableMusic(bool isEnable, const std::function<void()>& onEnableMusic = {});
     void UpdateEnabled(bool musicEnabled, bool sfxEnabled, const std::function<void()>& onEnableMusic = {});

@@ -6,7 +6,7 @@ class CanvasShape;
 
 namespace game {
 
-// Scale a skeleton so that its current pose fits into its rectangle.
+// Scale a skeleton until its current pose is as wide, or as high, as its rectangle.
 void ScaleByWidthUI(engine::CanvasShape& graphic);
 void ScaleByHeightUI(engine::CanvasShape& graphic);
 

@@ -10,9 +10,8 @@ namespace game {
 
 using TransElem = std::function<void(engine::Object&)>;
 void ForEach(const engine::Object& transform, const TransElem& forElem, const std::function<void()>& end = {});
-void FlipTr(engine::Object& tr);  // mirrors the object, or undoes it
+void FlipTr(engine::Object& tr);
 bool ChildEmptyOrAllInactive(const engine::Object& trans);
-// Destroys all children: at once if isDestroyImmediate is true, otherwise at the end of the frame.
 void ClearAllChildren(engine::Object& trans, bool isDestroyImmediate = false);
 
 }  // namespace game

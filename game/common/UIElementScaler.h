@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Enlarges its rectangle until it covers the parent's, and keeps its proportions. Used for pictures behind a screen.
+// Enlarges its rectangle until it covers the parent's, and keeps its proportions.
 class UIElementScaler : public engine::Component {
 public:
     void OnStart() override;

@@ -10,7 +10,7 @@ namespace game {
 class UILayerContainer : public engine::Component {
 public:
     struct Layer {
-        int id = 0;  // the layer's index among the container's children
+        int id = 0;
         std::vector<engine::Ref<engine::Object>> objects;
 
         void Describe(engine::Archive& archive);

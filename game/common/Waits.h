@@ -4,11 +4,10 @@
 
 #include "engine/core/Task.h"
 
-// Functions that wait for a condition. The condition is checked at once and then every frame.
 namespace game {
 
-// These have a time limit. They return true if the time is up, and false if the wait has ended earlier.
-engine::Task<bool> WaitUntilOrTimeLeft(std::function<bool()> predicate, float time);  // time: in seconds of game time
+// Both return true if the time is up, and false if the wait has ended earlier.
+engine::Task<bool> WaitUntilOrTimeLeft(std::function<bool()> predicate, float time);  // seconds of game time
 
 // The time limit ignores the game's speed, but stops while the game is paused.
 engine::Task<bool> WaitWhileOrTimeLeft(std::function<bool()> predicate, float time);
