@@ -12,13 +12,13 @@ class AiConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    float ReturnToBaseHp = 0;                 // the share of hit points at which an opponent's unit goes home
-    float ReturnToBaseHpWhenAttackTower = 0;  // like ReturnToBaseHp, while the unit attacks a tower
-    float BackToTowerHp = 0;                  // like ReturnToBaseHp, for going back to the opponent's own tower
-    float MineCheckCooldown = 0;              // seconds between two checks of the gold mines
+    float ReturnToBaseHp = 0;
+    float ReturnToBaseHpWhenAttackTower = 0;
+    float BackToTowerHp = 0;
+    float MineCheckCooldown = 0;
     int EndGameAverageLevel = 0;
     float NeutralCreepAttackTime = 0;
-    float NeutralCreepReturnDistance = 0;  // how far around its place a creep guards
+    float NeutralCreepReturnDistance = 0;  // map units
     int TakeMineMinLevel = 0;
 };
 

@@ -5,7 +5,6 @@
 
 namespace game {
 
-// The looks of the arena's leagues and seasons, from content/records/ArenaView.json.
 class ArenaViewConfiguration : public engine::Record, public framework::IPVPArenaViewConfiguration {
 public:
     void Describe(engine::Archive& archive) override {

@@ -10,13 +10,11 @@
 
 namespace game {
 
-// Bundles are groups of records that can be updated together after a release. A bundle is either a folder such as
-// content/records/quests/ or the downloaded archive "quests".
+// Bundles are groups of records that can be updated together after a release.
 struct BundleKeys {
     static constexpr std::string_view quests = "quests";
 };
 
-// The names of records. Only the quests come in a bundle of their own.
 struct AssetKeys {
     static constexpr std::string_view localizationConfig = "LocalizationSourcesConfig", airdropConfig = "AirDropConfig",
                                       effectsConfig = "EffectsConfig", propsConfig = "PropsConfig",
@@ -33,10 +31,9 @@ struct AssetKeys {
                                       arenaConfig = "ArenaConfig", questsConfig = "QuestsConfig";
 };
 
-// Loads records from bundles, once when the game starts.
 class BundleUtils {
 public:
-    static void Init();  // does nothing after the first call
+    static void Init();
 
     template <class T>
     static engine::Asset<T> GetAsset(std::string_view assetKey) {  // null before Init, or for another class
@@ -50,9 +47,8 @@ public:
     static engine::Asset<T> GetAssetFromBundleByName(std::string_view bundleName, std::string_view fileName) {
         return std::dynamic_pointer_cast<const T>(Load(bundleName, fileName));
     }
-    // Returns the path of the downloaded bundle, or of the shipped one if there is no download.
     static std::filesystem::path GetAssetBundlePath(std::string_view bundleName);
-    static void ClearLoadedBundles();  // records that are still in use stay valid
+    static void ClearLoadedBundles();
 
 private:
     static engine::Asset<engine::Record> Find(std::string_view assetKey);

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterData();  // registers the classes of records that files can contain
+void RegisterData();
 
 }  // namespace game

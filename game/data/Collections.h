@@ -43,8 +43,8 @@ public:
     std::vector<BotDeckPool> BotDeckPoolTowers;
     std::vector<RewardChest> RewardChests;
     game::PoolCards PoolCards;
-    game::PoolCards PoolCardsShop;  // cards in chests from the store
-    game::PoolCards BpPoolCards;    // cards of the battle pass; all chests can contain them once the player has had one
+    game::PoolCards PoolCardsShop;  // cards that the store sells, alone or in chests
+    game::PoolCards BpPoolCards;    // cards of the battle pass; chests can contain each one once the player has had it
     std::vector<std::int64_t> ArenaChestDefaultCycle;  // the first chests that a player wins
     std::vector<ChestKind> ArenaChestCycle;            // the later chests, repeated forever
     std::vector<game::PriceRewardChestType> PriceRewardChestType;

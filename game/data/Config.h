@@ -11,10 +11,10 @@ namespace game {
 class Config {
 public:
     void Describe(engine::Archive& archive);
-    void Check() const;  // throws if the game couldn't be played with these values
+    void Check() const;
     void LayOver(const Config& shipped);
 
-    const RewardChest* FindChest(std::int64_t id) const;        // null if there is no such chest
+    const RewardChest* FindChest(std::int64_t id) const;
     const ShopItemsModel* FindShopItem(std::int64_t id) const;  // a product sold for real money; null if there is none
 
     std::string Product, Version;

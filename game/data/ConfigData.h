@@ -9,7 +9,6 @@ class Archive;
 
 namespace game {
 
-// Prices and limits for opening chests early.
 class SpeedUpChest {
 public:
     void Describe(engine::Archive& archive);
@@ -32,16 +31,15 @@ public:
     std::int64_t Capacity = 0;
 };
 
-// The gold mine that also works while the game is closed.
 class OfflineGold {
 public:
     void Describe(engine::Archive& archive);
 
-    std::int64_t TimeCraft = 0;              // seconds in which the mine produces GoldInTime
-    std::vector<game::CraftGold> CraftGold;  // one entry for each level of the mine
+    std::int64_t TimeCraft = 0;  // seconds
+    std::vector<game::CraftGold> CraftGold;
 };
 
-// Settings that are single values. Times are in seconds.
+// Times are in seconds.
 class Data {
 public:
     void Describe(engine::Archive& archive);
@@ -54,7 +52,7 @@ public:
     std::int64_t TimeDailyChest = 0;
     std::int64_t TimeAdsChest = 0;
     std::int64_t TimeSubChest = 0;
-    std::int64_t TimeRestartGame = 0;  // the game restarts after this time in the background
+    std::int64_t TimeRestartGame = 0;
     std::int64_t TimeConnectPvpPlayers = 0;
     std::int64_t CountWatchedAds = 0;          // how many ads fill the ads' chest
     std::int64_t MinDistanceReturnAttack = 0;  // map units; a unit only strikes back at attackers within this distance
@@ -67,12 +65,12 @@ public:
     std::int64_t DeltaRatingForBot = 0;
     std::int64_t MaxCountLeaderList = 0;
     double AttackedUnitVisionRadius = 0;
-    std::vector<std::int64_t> OrderBotUpgradeId;  // the order in which computer opponents buy upgrades
+    std::vector<std::int64_t> OrderBotUpgradeId;
     game::OfflineGold OfflineGold;
     int ClanRequestGold = 0;
     int ClanRequestCrystal = 0;
-    std::vector<int> DisableClanResource;  // resources that players can't request from their clan
-    int NetralMinLevel = 0;                // levels of neutral units, relative to the player's average
+    std::vector<int> DisableClanResource;
+    int NetralMinLevel = 0;  // levels of neutral units, relative to the player's average
     int NetralMaxLevel = 0;
 };
 

@@ -10,13 +10,12 @@ namespace game {
 class FsmState;
 class IRootStateAI;
 
-// A transition from one state to another.
 class TransitionState {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string id;           // the name of the state to which it leads
-    std::string conditionId;  // the registered name of its condition
+    std::string id;  // the name of the next state
+    std::string conditionId;
     // Transitions with a higher weight are tried first. -1 is only for states with allInOrder: they try this transition
     // after every step, before the one whose turn it is.
     int weight = 0;
@@ -26,9 +25,9 @@ class DataState {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string nameState;       // the class of the state
-    bool isFirstActive = false;  // true for the first state
-    bool allInOrder = false;     // true: only one transition is tried after each step, in turn
+    std::string nameState;  // the class of the state
+    bool isFirstActive = false;
+    bool allInOrder = false;  // true: only one transition is tried after each step, in turn
     std::vector<TransitionState> connectStates;
 };
 
@@ -46,7 +45,6 @@ class FsmData : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // Create objects of the classes that the graph names. They throw if a class is unknown, or isn't a root or a state.
     std::unique_ptr<IRootStateAI> GetRootState() const;
     std::unique_ptr<FsmState> CreateFsmState(const DataState& dataState) const;
 

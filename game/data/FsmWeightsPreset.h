@@ -8,19 +8,18 @@
 
 namespace game {
 
-// State graphs for opponents with different characters. The weights say how frequent each one is.
+// State graphs for opponents with different characters.
 class FsmWeightsPreset : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
-    engine::Asset<FsmData> GetFsmWithWeights() const;  // null if the drawn graph doesn't exist
+    engine::Asset<FsmData> GetFsmWithWeights() const;
 
     int id = 0;
     std::vector<ObjectNameSerialize> fsms;
-    std::vector<float> weights;  // one for each graph
+    std::vector<float> weights;
 };
 
-// Loads a graph from the bundle "fsm"; null if it isn't there.
 engine::Asset<FsmData> LoadFsm(const ObjectNameSerialize& name);
 
 }  // namespace game

@@ -35,7 +35,7 @@ void LoadGameConfig() {
     p.playerNicknames.clear();
     std::istringstream lines(framework::ContentFiles::Get().ReadText("player_nick.txt"));
     for (std::string name; std::getline(lines, name);)
-        if (!name.empty())  // empty lines aren't names
+        if (!name.empty())
             p.playerNicknames.push_back(name);
 }
 

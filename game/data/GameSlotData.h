@@ -3,7 +3,7 @@
 namespace game {
 class ModelMapObject;
 
-// Decides which records can have a card in a battle: currently all of them, at any level of the town hall.
+// Decides which records can have a card in a battle: currently all of them.
 class GameSlotData {
 public:
     bool IsEnableSlot(const ModelMapObject& modelMapObject) const { return true; }

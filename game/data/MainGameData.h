@@ -16,15 +16,13 @@
 namespace game {
 class InfoUpgrade;
 
-// Gives access to the game's records, which content/records/MainGameData.json lists.
 class MainGameData : public SingletonScriptableObject<MainGameData> {
 public:
     static constexpr std::string_view BundleUnits = "units";
 
     void Describe(engine::Archive& archive) override;
 
-    // Loads all units in the order of unitsModelNames. Call it once, before any unit is needed. Throws if even the
-    // shipped records are broken.
+    // Call it once, before any unit is needed. Throws if even the shipped records are broken.
     void LoadUnitsFromBundle() const;
     const std::vector<engine::Asset<ModelMapObject>>& unitsModel() const;
 
@@ -38,7 +36,7 @@ public:
     std::vector<const InfoUnit*> ReturnListUnitBySelectedType(TypeSelectedIcon type) const;
     int ReturnCountByType(TypeMapObject type) const;
 
-    // Returns one entry per name. The entry is null if the record doesn't exist or isn't a T.
+    // An entry is null if the record doesn't exist or isn't a T.
     template <class T>
     std::vector<const T*> GetArrayModelFromName(const std::vector<ObjectNameSerialize>& names) const {
         std::vector<const T*> models;
@@ -53,8 +51,8 @@ public:
     std::vector<engine::Asset<engine::Record>> tutorials;
     engine::Asset<ArenaViewConfiguration> arenaViewConfiguration;
     engine::Asset<ChestsData> chestsData;
-    std::vector<engine::Asset<FsmWeightsPreset>> fsmWeightsPresets;  // one for each arena
-    ObjectNameSerialize fsmDataAfterThreeBattles;  // the graph that arena opponents use once the player knows the game
+    std::vector<engine::Asset<FsmWeightsPreset>> fsmWeightsPresets;
+    ObjectNameSerialize fsmDataAfterThreeBattles;  // the graph of the opponent in the player's third arena battle
     engine::Asset<game::MapPlayerPresetData> MapPlayerPresetData;
 };
 

@@ -18,7 +18,6 @@ public:
     double Percent = 0;  // 0.1: a tenth more
 };
 
-// A lasting bonus that a player can buy between battles.
 class PerkModel {
 public:
     void Describe(engine::Archive& archive);

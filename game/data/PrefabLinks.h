@@ -14,7 +14,6 @@ class PredefinedIconsContainer;
 
 namespace game {
 
-// Templates and other assets that every battle needs, from content/records/PrefabLinks.json.
 class PrefabLinks : public SingletonScriptableObject<PrefabLinks> {
 public:
     void Describe(engine::Archive& archive) override;
@@ -29,7 +28,7 @@ public:
     engine::Asset<engine::Template> MapTargetUI, MapTargetIronUI;
 
     engine::Asset<engine::SoundClip> BackMusic;
-    engine::Asset<framework::PredefinedIconsContainer> ProfileIcons;  // pictures that players can choose
+    engine::Asset<framework::PredefinedIconsContainer> ProfileIcons;
 };
 
 }  // namespace game

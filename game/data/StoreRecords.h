@@ -11,13 +11,12 @@ class Archive;
 
 namespace game {
 
-// A product in the phone's app store.
 class ShopItemsModel {
 public:
     void Describe(engine::Archive& archive);
 
     std::int64_t Id = 0;
-    std::string Iap;           // the product's name in the app store
+    std::string Iap;           // its name in the app store
     std::string PriceDefault;  // shown until the app store has sent the real price
     std::int64_t Equivalent = 0;
     std::int64_t ProductType = 0;  // 2 is a subscription

@@ -27,7 +27,6 @@ public:
     double most = 0;
 };
 
-// The resources that clan members can give each other.
 class WarehouseData : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;

@@ -14,10 +14,9 @@ public:
     void Describe(engine::Archive& archive);
 
     std::int64_t IdUpgrade = 0;
-    std::int64_t MaxLevel = 0;  // the highest level that this age allows
+    std::int64_t MaxLevel = 0;
 };
 
-// The properties of a castle in one of its ages, and what this age allows.
 class CastleAgesModel {
 public:
     void Describe(engine::Archive& archive);
@@ -26,13 +25,13 @@ public:
     std::int64_t Hp = 0;
     std::int64_t PriceUpgrade = 0;  // battle gold that it costs to reach this age
     std::int64_t CoolDown = 0;      // seconds from paying for the next age until it is reached
-    std::int64_t CountWorkers = 0;  // the highest number of workers
+    std::int64_t CountWorkers = 0;
     std::int64_t CountTowers = 0;
-    std::int64_t CountUnits = 0;  // the highest number of squads
+    std::int64_t CountUnits = 0;  // squads
     std::int64_t CountSlots = 0;  // number of guns on its walls
     std::int64_t MinCountEnemyWave = 0;
     std::int64_t MaxCountEnemyWave = 0;
-    std::vector<std::int64_t> LockUnits;  // units and buildings that can't be bought yet
+    std::vector<std::int64_t> LockUnits;
     std::vector<game::LockUpgrade> LockUpgrade;
 };
 

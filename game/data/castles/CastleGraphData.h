@@ -8,16 +8,15 @@
 
 namespace game {
 
-// The campaign: the position of each castle, and the castles that a victory opens.
 class CastleGraphData : public engine::Record {
 public:
     class CastleData {
     public:
         void Describe(engine::Archive& archive);
 
-        int idCastle = 0;                // its id in "castles.json"
+        int idCastle = 0;
         std::vector<int> openCastlesId;  // can be attacked when this castle is conquered
-        engine::Vec2 position;           // its position on the location's map
+        engine::Vec2 position;           // on the location's map
         bool isShowing = true;
     };
 
@@ -27,7 +26,7 @@ public:
 
         int id = 0;
         std::string nameKey;
-        std::string asset;  // the address of the location's map
+        std::string asset;
         std::vector<CastleData> castles;
     };
 

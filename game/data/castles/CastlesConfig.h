@@ -10,8 +10,8 @@ class Archive;
 
 namespace game {
 
-enum class PlayerSpawnOrder { Order, Random, Manual };           // how players are assigned to the seats of the preset
-enum class MapPointerType { Cleanup, Survival, Mining, Siege };  // the kind of battle that the campaign map shows
+enum class PlayerSpawnOrder { Order, Random, Manual };  // how players are assigned to the seats of the preset
+enum class MapPointerType { Cleanup, Survival, Mining, Siege };
 enum class CastleConfigType { Campaign, Arena, Tutorial };
 
 class RewardUnit {
@@ -30,13 +30,12 @@ public:
     int Level = 0;
 };
 
-// The owner of a castle.
 class Lord {
 public:
     void Describe(engine::Archive& archive);
 
     std::string NameKey;
-    int AvatarId = 0;  // the owner's picture
+    int AvatarId = 0;
 };
 
 // The definition of a battle and its rewards.
@@ -78,14 +77,14 @@ public:
 class CastlesConfig {
 public:
     void Describe(engine::Archive& archive);
-    void Check() const;  // throws if a battle couldn't begin
+    void Check() const;
     void LayOver(const CastlesConfig& shipped);
 
     const std::vector<MetaCastle>& GetConfigsByType(CastleConfigType configType) const;
 
-    std::vector<MetaCastle> MetaCastles;  // the battles of the campaign
+    std::vector<MetaCastle> MetaCastles;
     std::vector<MetaCastle> Arenas;
-    std::vector<MetaCastle> Tutorials;  // in the order in which they are played
+    std::vector<MetaCastle> Tutorials;
 };
 
 }  // namespace game

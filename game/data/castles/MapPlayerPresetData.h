@@ -12,7 +12,6 @@ public:
     void Describe(engine::Archive& archive) override;
 
     bool Has(int id) const;
-    // Throws if no preset has this id, because a battle can't begin without its preset.
     const MapPlayerPreset& Find(int id) const;
 
     std::vector<engine::Asset<MapPlayerPreset>> MapPresetList;

@@ -10,7 +10,6 @@
 
 namespace game {
 
-// The objects that one side has on the map when the battle begins.
 class MapSpawnPreset {
 public:
     class DefaultSpawnPreset {

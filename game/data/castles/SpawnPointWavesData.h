@@ -24,7 +24,6 @@ public:
     std::vector<UnitWaveDesc> units;
 };
 
-// The waves of enemies that come out of a gate.
 class SpawnPointWavesData : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;

@@ -8,7 +8,7 @@ class Archive;
 
 namespace game {
 
-enum class ArenaChestCycle { Gold, Silver, Wood, Royal, Pro, Ads, Bonus };  // the kinds of chests
+enum class ArenaChestCycle { Gold, Silver, Wood, Royal, Pro, Ads, Bonus };
 
 // A chest kind that is read from files: "gold". Any other text, even "Gold", is an error.
 class ChestKind {

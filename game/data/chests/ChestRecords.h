@@ -17,10 +17,10 @@ public:
 
     std::int64_t IdUnit = 0;
     std::int64_t LevelAvailable = 0;  // the lowest arena league in which chests contain the card
-    std::int64_t Weight = 0;          // how likely the card is, compared with the others
+    std::int64_t Weight = 0;
 };
 
-// The cards that chests can contain.
+// The cards from which chests or the store draw.
 class PoolCards {
 public:
     void Describe(engine::Archive& archive);
@@ -55,7 +55,7 @@ public:
 
     std::int64_t Id = 0;
     ChestKind Type;
-    std::int64_t TimeOpen = 0;  // seconds that the chest takes to open
+    std::int64_t TimeOpen = 0;  // seconds
     std::int64_t Gold = 0;
     std::vector<std::int64_t> CardSlots;  // one draw per slot, of this rarity; -1: of any rarity, by weight
     std::vector<game::RareDescription> RareDescription;  // common, epic, legendary

@@ -9,7 +9,6 @@
 
 namespace game {
 
-// The look and the texts of one kind of chest.
 class ChestData {
 public:
     void Describe(engine::Archive& archive);
@@ -19,7 +18,7 @@ public:
 
     ChestKind type;
     std::string nameLocalizationKey, descLocalizationKey;
-    std::string sprite, spine;  // addresses of the chest's picture and of its skeleton
+    std::string sprite, spine;
     std::string defaultAnimation = "idle_1";
     bool loopByDefault = true;
 
@@ -39,8 +38,8 @@ public:
     void Describe(engine::Archive& archive) override;
 
     const std::vector<ChestData>& Chests() const { return chests; }
-    const ChestData& GetChestDataByType(ArenaChestCycle type) const;  // throws if the kind has no look
-    const ChestData& GetChestDataById(int id) const;                  // an unknown chest gets the look of a golden one
+    const ChestData& GetChestDataByType(ArenaChestCycle type) const;
+    const ChestData& GetChestDataById(int id) const;  // an unknown chest gets the look of a golden one
 
 private:
     std::vector<ChestData> chests;

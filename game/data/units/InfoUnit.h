@@ -7,7 +7,6 @@ namespace game {
 enum class TypeSelectedIcon { None, SquadWizard, SquadFight, SquadArrow };
 enum class UnitPositionInSpace { Ground, Fly };
 
-// A unit, which can move.
 class InfoUnit : public ModelSpawnMapObject {
 public:
     void Describe(engine::Archive& archive) override;

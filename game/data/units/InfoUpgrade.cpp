@@ -6,8 +6,7 @@ namespace game {
 
 namespace {
 
-// Reads the levels of an upgrade. Each level starts as a copy of the one before, so that files only list the
-// differences.
+// Each level starts as a copy of the one before, so files only list the differences.
 class Steps {
 public:
     void Describe(engine::Archive& archive) {

@@ -10,7 +10,6 @@
 
 namespace game {
 
-// An upgrade that improves units and buildings level by level.
 class InfoUpgrade : public ModelMapObject {
 public:
     void Describe(engine::Archive& archive) override;
@@ -22,7 +21,7 @@ public:
     bool fastUpgrade = false;             // bought during a battle, and lost after it
     bool upgradeInMenu = true;
     std::int64_t startPrice = 0, addPrice = 0;
-    std::vector<ObjectNameSerialize> unitsUpgradeRef;  // the units and buildings that it improves
+    std::vector<ObjectNameSerialize> unitsUpgradeRef;
     engine::Asset<UpgradePrices> prices;  // prices shared with other upgrades; null: each level has its own price
     // The levels, beginning with level 1. In files, a level only lists the values that differ from the level before. If
     // `prices` has more levels, the last one is repeated.

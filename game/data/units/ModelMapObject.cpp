@@ -12,7 +12,7 @@ static std::string TextOr(const std::string& key, const char* otherwise) {
 void ModelMapObject::Describe(engine::Archive& archive) {
     archive("idObject", idObject)("keyForName", keyForName);
     if (archive.Reading() && keyForName != "none")
-        keyForDesc = keyForName + "_DESC";  // the default if the file doesn't set it
+        keyForDesc = keyForName + "_DESC";
     archive("keyForDesc", keyForDesc)("icon", icon)("isToNativeSizeIcon", isToNativeSizeIcon)("offsetIcon", offsetIcon)(
         "weightInSpawnMenu", weightInSpawnMenu)("isShowInLeftPanel", isShowInLeftPanel)("slotCategory", slotCategory)(
         "anotherData", anotherData);

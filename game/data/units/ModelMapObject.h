@@ -21,17 +21,17 @@ public:
 
     virtual TypeMapObject GetType() const = 0;
 
-    // Texts in the player's language. Without a text they return "no name" or "no description".
+    // Texts in the player's language, or "no name" and "no description".
     std::string GetNameFromLocale() const;
     std::string GetGenitiveNameFromLocale() const;
     std::string GetDescFromLocale() const;
 
     int idObject = 0;  // unique among units and buildings; upgrades have ids of their own
-    std::string icon;  // the address of a sprite
+    std::string icon;
     bool isToNativeSizeIcon = false;
     engine::Vec2 offsetIcon;
-    int weightInSpawnMenu = 0;       // its position among the cards of a battle
-    bool isShowInLeftPanel = false;  // true if it has a card in battles
+    int weightInSpawnMenu = 0;  // its position among the cards of a battle
+    bool isShowInLeftPanel = false;
     SlotCategory slotCategory = SlotCategory::Castle;
     // keyForDesc is keyForName with "_DESC" unless the file sets it.
     std::string keyForName = "none", keyForDesc = "none";

@@ -16,14 +16,12 @@ class InfoUpgrade;
 
 enum class CategorySpawnObject { None, Towers, Worker, Castle, Cave, Warehouse, Units };
 
-// The data of an object that can be placed on the map of a battle.
 class ModelSpawnMapObject : public ModelMapObject {
 public:
     void Describe(engine::Archive& archive) override;
 
-    const InfoUpgrade* GetUpgrade() const;  // null if it has no upgrade, or if that wasn't loaded
+    const InfoUpgrade* GetUpgrade() const;
 
-    // The player's progress with this unit or building.
     bool IsOpenUnit() const;           // true if the player has it from the start or has ever had a card of it
     bool IsFirstLevelUpgrade() const;  // true if the player has unlocked it
     void SetFirstOpen() const;
@@ -35,14 +33,14 @@ public:
     // keep it loaded.
     engine::Object& GetPrefab() const;
 
-    std::string spawnObjectRef;  // the address of the template
+    std::string spawnObjectRef;
     // Objects that this unit throws, leaves behind or summons; they are loaded together with the unit.
     std::vector<ObjectNameSerialize> additionalObjects;
-    std::string spineForMenu;  // the address of the skeleton that menus show
-    std::string cardIcon;      // the address of a sprite
+    std::string spineForMenu;
+    std::string cardIcon;
     CategorySpawnObject categorySpawnObject = CategorySpawnObject::None;
-    bool isOpenByDefault = false;  // every player has it from the start
-    bool isShowInCaserne = true;   // listed in the barracks
+    bool isOpenByDefault = false;
+    bool isShowInCaserne = true;
     ObjectNameSerialize upgradeRef;
     std::vector<EffectModel> unitEffects;
 };

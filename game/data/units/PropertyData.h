@@ -22,7 +22,7 @@ public:
     // In files, a value is 120, "0,75", a list of such values, or {"record": "records/waves/Wolves"}.
     void Describe(engine::Archive& archive);
 
-    // These functions throw an Error with the property's name and text if it isn't a valid number.
+    // These functions throw if the text isn't a valid number.
     int GetValueInt() const;
     std::int64_t GetValueLong() const;
     float GetValueFloat() const;
@@ -33,7 +33,7 @@ public:
     std::vector<int> GetArrayInt() const;
 
     template <class T>
-    const T* GetCustomObject() const {  // null if it refers to no record, or to one of another class
+    const T* GetCustomObject() const {
         return dynamic_cast<const T*>(customDataRef.get());
     }
 
@@ -53,7 +53,6 @@ private:
 // Reads or writes a list of properties. In files it is a table with the properties' names: {"HP": 120, "Speed": "1,5"}.
 void DescribeProperties(engine::Archive& archive, std::string_view name, std::vector<PropertyData>& properties);
 
-// The first property with this name, or null.
 const PropertyData* FindProperty(const std::vector<PropertyData>& properties, UpgradableParam name);
 
 }  // namespace game

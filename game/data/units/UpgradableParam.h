@@ -2,7 +2,7 @@
 
 namespace game {
 
-// The names of values that units, buildings and upgrades can have. Files use these names.
+// Files use these names.
 enum class UpgradableParam {
     BuffId_NOT_USED,
     CountUnits,   // number of units that one card gives

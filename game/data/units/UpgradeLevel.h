@@ -7,7 +7,6 @@
 
 namespace game {
 
-// One level of an upgrade: its price, and the values that it adds.
 class UpgradeLevel {
 public:
     void Describe(engine::Archive& archive);
