@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Crystals, which players buy with real money and sometimes receive as rewards.
 class CrystalController : public CurrencyController<CrystalController, SavedCurrency> {
 public:
     CrystalController() : CurrencyController("crystall") {}

@@ -17,7 +17,7 @@ public:
     foundation::BigInteger DirectValue() const { return currency.Value(); }
     // The amount on the screen. It is smaller while coins are still flying to the counter.
     virtual foundation::BigInteger ShownValue() const { return DirectValue(); }
-    std::string FormatCurrency() const;                  // the shown amount as text
+    std::string FormatCurrency() const;
     void SetValue(const foundation::BigInteger& value);  // does not save
 
     void Add(const foundation::BigInteger& count);
@@ -31,7 +31,7 @@ public:
     virtual std::string Shortage(const foundation::BigInteger& missing) const;  // "300 gold missing"
 
     engine::Event<const foundation::BigInteger&> addCurrency;  // raised before the amount is added
-    engine::Event<> onUpdateView;                              // raised when screens must update the amount
+    engine::Event<> onUpdateView;
 
 protected:
     virtual void SaveValue() {}

@@ -12,7 +12,6 @@ class Text;
 
 namespace game {
 
-// Shows how much the player has of one kind of money.
 class CurrencyViewComponent : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -24,7 +23,7 @@ protected:
 
 private:
     void UpdateView();
-    void Rise() const;  // plays the effect for a growing amount
+    void Rise() const;
 
     engine::Ref<engine::Text> textMoney;
     std::optional<foundation::BigInteger> shown;

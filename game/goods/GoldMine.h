@@ -16,14 +16,14 @@ public:
 
     int Level() const;  // the first level is 0
     const CraftGold& CurrentCraft() const;
-    const CraftGold* TryGetNextCraft() const;  // null at the last level
+    const CraftGold* TryGetNextCraft() const;
 
     double GoldPerSecond() const;
     std::int64_t CurrentGold() const;
     bool IsFull() const;
     bool IsFullUpgraded() const { return !TryGetNextCraft(); }
-    void Collect(int times);   // gives the player the mine's gold, multiplied by `times`
-    void FillMineGold();       // fills the mine completely
+    void Collect(int times);  // gives the player the mine's gold, multiplied by `times`
+    void FillMineGold();
     Purchase Upgrade() const;  // the mine keeps its gold; does nothing at the last level
 
 private:

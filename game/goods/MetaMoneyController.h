@@ -16,7 +16,7 @@ public:
     // when the menu opens.
     std::int64_t PreparedFlyCoins = 0;
     void FlyCoins(std::int64_t amount) { PreparedFlyCoins += amount; }  // call it after Add
-    void Show(std::int64_t amount) {  // called when this many coins have reached the counter
+    void Show(std::int64_t amount) {
         PreparedFlyCoins -= amount;
         onUpdateView.Raise();
     }

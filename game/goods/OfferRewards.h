@@ -14,11 +14,10 @@
 namespace game {
 class ArenaProgress;
 
-const ArenaProgress& CurrentArena();  // the player's league
+const ArenaProgress& CurrentArena();
 
-std::int64_t GetChestIdByType(ArenaChestCycle type);  // the chest of this type in the player's league
+std::int64_t GetChestIdByType(ArenaChestCycle type);  // from the player's league
 
-// The contents of one chest, or of several that are shown together.
 struct OpenedChests {
     struct Cards {
         int countCards = 0, idUnit = 0;
@@ -57,12 +56,12 @@ public:
     bool isShown = false;
 };
 
-// Gives the player everything that isn't bought or won. Chests are opened at once, so the player has the cards even if
-// the game ends before a screen has shown them.
+// Gives rewards to the player. Chests are opened at once, so he has the cards even if the game ends before a screen has
+// shown them.
 class OfferRewards : public Singleton<OfferRewards> {
 public:
-    // Gives all rewards and saves once. If the save must say that they were taken, note that in it before the call. The
-    // result is for RewardBlock::ShowRewards; an alert shows the contents of chests.
+    // Gives all rewards and saves once. If the save must say that they were taken, note that in it before the call. An
+    // alert shows the contents of chests; RewardBlock::ShowRewards can show the result.
     std::vector<RewardData> Give(const std::vector<Reward>& rewards);
     // Like Give, but chests are shown at once, because the player is waiting in the shop.
     std::vector<RewardData> GiveAtOnce(const std::vector<Reward>& rewards);
@@ -74,10 +73,9 @@ public:
     // These two open a chest for a screen that shows the contents itself.
     void OpenChest(ArenaChestCycle type, bool isShop) { OpenChestWithId(GetChestIdByType(type), isShop); }
     void OpenChestWithId(std::int64_t idChest, bool isShop);  // isShop: includes the cards of chests from the store
-    // Shows the contents as an alert; for callers without a screen of their own.
     void Show(const OpenedChests& chests) const;
-    OpenedChests opened;  // the contents of the last chest, whether it was opened or given
-    const ChestsAlert* LastAlert() const { return given.get(); }  // the last alert of Give; null if there was none
+    OpenedChests opened;  // the contents that the last call of OpenChest(), OpenChestWithId() or Give() has found
+    const ChestsAlert* LastAlert() const { return given.get(); }
 
 private:
     std::vector<RewardData> Book(const std::vector<Reward>& rewards, OpenedChests& chests);

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// The points that players spend on perks in the library.
 class PerksController : public CurrencyController<PerksController, SavedCurrency> {
 public:
     PerksController() : CurrencyController("count_percs") {}

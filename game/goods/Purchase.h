@@ -13,7 +13,7 @@ struct Price {
     Currency* money;
     foundation::BigInteger amount;
 
-    foundation::BigInteger Missing() const;  // how much the player lacks; 0 if there is enough
+    foundation::BigInteger Missing() const;
 };
 
 // Something that the player can buy with money of the game. The button, its hint and the purchase itself all ask
@@ -26,7 +26,7 @@ public:
     // Asked when the player buys: false if the offer has ended meanwhile.
     std::function<bool()> isOffered = [] { return true; };
 
-    std::string WhyNot() const;  // the reason as a text for the player; empty if it can be bought
+    std::string WhyNot() const;
     // Checks, pays, calls grant and saves; returns false if WhyNot has a reason or the offer has ended.
     bool Buy() const;
 };

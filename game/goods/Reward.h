@@ -21,12 +21,11 @@ struct Reward {
     std::int64_t count = 1;
 };
 
-// The texts and the picture with which screens show a reward.
 struct RewardData {
-    std::string name, count;  // texts in the player's language
-    std::string icon;         // the address of a sprite
-    bool newUnit = false;     // the player doesn't have any of its cards yet
-    std::string help = {};    // the explanation that the player can open
+    std::string name, count;
+    std::string icon;
+    bool newUnit = false;  // the player doesn't have any of its cards yet
+    std::string help = {};
 };
 
 RewardData LookOf(const Reward& reward);

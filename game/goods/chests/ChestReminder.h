@@ -5,6 +5,6 @@ namespace game::ChestReminder {
 
 // Call it when a chest starts to open, is sped up or was opened, and when the player leaves.
 void SaveMinTimeForNotification();
-void AskPermission();  // asks for permission to send notifications; the phone asks the player only once
+void AskPermission();  // the phone asks the player only once
 
 }  // namespace game::ChestReminder

@@ -6,11 +6,11 @@
 // number of speed-ups there is a pause.
 namespace game::ChestSpeedUps {
 
-std::int64_t Seconds();    // the time that one speed-up saves
+std::int64_t Seconds();    // how much time one speed-up saves
 int Used();                // speed-ups used since the last pause
 int Most();                // the number of speed-ups until the next pause
 std::int64_t PauseLeft();  // seconds until the pause ends; 0 if there is none
 void Use(int place);       // speeds up the chest that opens in this place; does nothing during a pause
-void ResetAllTimers();     // forgets all used speed-ups and ends the pause
+void ResetAllTimers();
 
 }  // namespace game::ChestSpeedUps

@@ -20,8 +20,8 @@ namespace game::FreeChests {
 namespace {
 
 struct Rules {
-    int id;             // the chest's number in the save
-    std::int64_t time;  // seconds until it is full again
+    int id;
+    std::int64_t time;
 };
 
 Rules RulesOf(ArenaChestCycle type) {

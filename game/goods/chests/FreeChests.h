@@ -8,8 +8,8 @@
 // enough ads, Pro for subscribers.
 namespace game::FreeChests {
 
-int IdOf(ArenaChestCycle type);               // the number of this chest in the save
-std::int64_t TimeLeft(ArenaChestCycle type);  // seconds until it is full again
+int IdOf(ArenaChestCycle type);  // the number of this chest in the save
+std::int64_t TimeLeft(ArenaChestCycle type);
 int AdsMissing();  // ads that are missing for the Ads chest; ads watched while it fills don't count
 bool NeedsOnlyTime(ArenaChestCycle type);  // false: the player must also watch ads, or subscribe
 bool IsReady(ArenaChestCycle type);

@@ -10,19 +10,19 @@
 namespace game::MenuChests {
 
 int Places();
-bool HasRoom();                    // true if a place is free
-bool Add(std::int64_t idChest);    // returns false if no place is free
-void Keep(std::int64_t idChest);   // keeps a chest until a place is free
-void AddKept();                    // puts kept chests into free places
-const RewardChest* At(int place);  // null if the place is free
+bool HasRoom();
+bool Add(std::int64_t idChest);
+void Keep(std::int64_t idChest);  // keeps a chest until a place is free
+void AddKept();
+const RewardChest* At(int place);
 
 int Opening();                     // the place whose chest is opening now, or -1
 void StartChestWait(int place);    // does nothing while another chest is opening
 std::int64_t TimeLeft(int place);  // seconds left; its full time if it isn't opening yet
 bool IsReady(int place);
-bool OpenChest(int place);  // gives the player its contents and frees the place; returns false if it isn't ready
-void Clear(int place);      // empties the place without giving anything
+bool OpenChest(int place);
+void Clear(int place);
 void SpeedUpTimer(int place, std::int64_t seconds);  // only has an effect on the chest that is opening
-Purchase OpenNow(int place);                         // the purchase that opens it at once for crystals
+Purchase OpenNow(int place);
 
 }  // namespace game::MenuChests

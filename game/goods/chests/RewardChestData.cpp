@@ -73,7 +73,6 @@ std::vector<float> RewardChestData::Chances(std::int64_t slot, const std::vector
         chances.push_back(slot >= 0 ? one.rare == static_cast<RareTypeUnits>(slot) : one.isEarly ? 0 : one.weight);
     const auto first = std::ranges::find(rarities, false, &Rarity::isEarly);
     if (slot < 0 && first != rarities.end() && std::ranges::count(chances, 0) == std::ssize(chances))
-        // All weights are 0, so the first available rarity is used.
         chances[static_cast<std::size_t>(first - rarities.begin())] = 1;
     CalculateWeights(chances);
     return chances;

@@ -19,7 +19,6 @@ public:
     int countCards = 0, idUnit = 0;
 };
 
-// A chest and the cards drawn from it.
 class RewardChestData {
 public:
     // isShopPool: draws from the cards of chests from the store. Any chest can also contain units that the player has
@@ -33,10 +32,9 @@ public:
     // The chances of common, epic and legendary cards at this level, in percent.
     std::array<double, 3> Percents(std::int64_t level) const;
 
-    static void CalculateWeights(std::vector<float>& weights);  // changes the weights to shares of their sum
+    static void CalculateWeights(std::vector<float>& weights);
 
-    ItemFromChest* GetRepeat(int idUnit);  // the cards of this unit that were already drawn; null if there are none
-    // Returns true if the card is available at this level.
+    ItemFromChest* GetRepeat(int idUnit);
     static bool SortCards(const Card& card, std::int64_t level) { return card.LevelAvailable <= level; }
 
     const RewardChest& ChestModel() const { return *chestModel; }
@@ -67,14 +65,14 @@ private:
         std::array<int, 3> slots{}, cards{};
         std::set<int> bought;
     };
-    using Openings = std::map<Drawn, double>;  // the possible states after a slot, with the probability of each
+    using Openings = std::map<Drawn, double>;
     Openings Expect(std::int64_t slot, const std::vector<Rarity>& all, const Openings& before,
                     std::array<double, 3>& kinds) const;
     void ExpectCard(const std::vector<Card>& candidates, RareTypeUnits rare, Openings::value_type opening,
                     Openings& after, std::array<double, 3>& kinds) const;
 
     std::vector<Card> CandidatesFor(std::int64_t slot, const Rarity& rarity) const;
-    int DrawNewUnit(const std::vector<Card>& candidates);  // prefers units that weren't drawn from this chest yet
+    int DrawNewUnit(const std::vector<Card>& candidates);  // prefers units that this chest hasn't given yet
     void Take(int idUnit, int countCards);
     const RareDescription& Describe(RareTypeUnits rare) const;
 

@@ -3,7 +3,7 @@
 namespace game {
 class BattleDefinition;
 
-// Tells the offers that a battle is over, because some offers start after certain battles.
+// Some offers start after certain battles.
 void TellOffers(const BattleDefinition& battle, bool isWon);
 
 }  // namespace game

@@ -20,7 +20,7 @@ public:
         const ForSale* sale;
         const ModelSpawnMapObject* card;
 
-        bool IsBuy() const;  // true if the player has bought this slot's cards; reset by the next draw
+        bool IsBuy() const;  // whether the player has bought these cards; the next draw resets it
         void SaveStateBuy(bool isBought) const;
         Purchase Deal() const;
     };
@@ -31,7 +31,7 @@ public:
     const std::vector<Slot>& Towers() const { return towers; }
 
     std::int64_t TimeLeft() const;  // seconds until the next draw
-    void Update();                  // draws new cards if the time is up
+    void Update();
     void Redraw();
     engine::Event<> onDrawn;
 

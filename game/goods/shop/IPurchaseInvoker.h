@@ -13,19 +13,18 @@ namespace game {
 struct PaidGoods {
     void Describe(engine::Archive& archive) { archive("offer", offer)("rewards", rewards)("pass", pass); }
 
-    std::string offer;            // the id of the offer that sells it, if there is one
+    std::string offer;
     std::vector<Reward> rewards;  // empty if the product is a right, such as a subscription
-    framework::PassName pass;     // the season's battle pass that it unlocks, if any
+    framework::PassName pass;
 };
 
-// Gives the player one kind of the products that are sold for real money.
 class IPurchaseInvoker {
 public:
     virtual ~IPurchaseInvoker() = default;
 
     // Saved with the purchase, so that the goods can still be given when the product is no longer sold.
     virtual const char* Kind() const = 0;
-    virtual bool CheckUseInApp(const std::string& inApp) const = 0;  // true if the product is of this kind
+    virtual bool CheckUseInApp(const std::string& inApp) const = 0;
     // What the product contains by the current configuration, or else by the shipped one. Empty if neither has it.
     // additionalInfo was passed when the purchase began.
     virtual std::optional<PaidGoods> GoodsOf(const std::string& inApp, const std::string& additionalInfo) const {

@@ -9,7 +9,6 @@ class Window;
 
 namespace game {
 
-// Opens the store's screen from other parts of the game.
 class IStoreScreen {
 public:
     enum class Page { Subscription, Units, Towers, Currency, Chests, Campaign };
@@ -18,7 +17,7 @@ public:
     static framework::Window& OpenStore(Page page, CurrencyType type, foundation::Block<> onClosed = {});
 
     virtual ~IStoreScreen() = default;
-    virtual void BeginWith(Page page, CurrencyType type) = 0;  // call it before the screen is shown
+    virtual void BeginWith(Page page, CurrencyType type) = 0;
 };
 
 }  // namespace game

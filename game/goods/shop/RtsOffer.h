@@ -8,7 +8,7 @@
 
 namespace game {
 
-// An offer of this game. RtsOfferType decides which screen shows it.
+// RtsOfferType decides which screen shows the offer.
 class RtsOffer : public framework::Offer {
 public:
     enum class Type { Unit, Chest, TwoUnits };
@@ -17,12 +17,11 @@ public:
 
     const Type RtsOfferType;
 
-    bool IsBuy() const;  // true if the player has bought it
+    bool IsBuy() const;
     // Notes that the player has bought the offer, and which units it contained. Call this before the goods are given:
     // giving them saves the game, and must save this note with them.
     static void SetBought(const std::string& offerId, const std::vector<Reward>& rewards);
 
-    // Units from all offers that the player has ever bought, including ended ones.
     static std::vector<int> BoughtUnits();
 };
 

@@ -10,7 +10,6 @@ protected:
     std::unique_ptr<framework::Offer> CreateOfferInstance(const engine::Json& offerData) override;
 };
 
-// Makes the offers of this game, with their triggers and rewards, from offers_defaults.json.
 class RtsOfferFactory : public framework::IOfferFactory,
                         public framework::IOfferTriggerFactory,
                         public framework::IOfferRewardFactory {

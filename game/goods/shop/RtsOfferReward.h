@@ -7,7 +7,6 @@
 
 namespace game {
 
-// What the player gets for an offer.
 class RtsOfferReward : public framework::IOfferReward {
 public:
     std::vector<Reward> Rewards;

@@ -5,7 +5,6 @@
 #include "framework/store/offers/OfferTrigger.h"
 #include "framework/store/offers/OfferTriggerEvent.h"
 
-// The triggers that start this game's offers, and the events that they wait for.
 namespace game {
 
 class BattlesCountTriggerEvent : public framework::OfferTriggerEvent {

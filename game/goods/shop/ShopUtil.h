@@ -10,7 +10,7 @@
 
 namespace game {
 
-// The shop for real money. A loading screen is shown while the app store works.
+// The shop for real money.
 class ShopUtil : public framework::ZELKShoppingManager, public Singleton<ShopUtil> {
 public:
     void Start();  // starts the shop and the offers; call it when the configuration and the save are loaded
@@ -22,13 +22,13 @@ public:
                     const std::string& additionalInfo = {}, const std::string& source = {});
     void RestoreIOSSubs(foundation::Block<> success);
 
-    std::string PriceOf(const std::string& nameProduct) const;  // the price as the app store formats it
+    std::string PriceOf(const std::string& nameProduct) const;
 
     bool Subscribed() const;
     // Notes the player's subscription in the profile. iapName is its product; empty: there is no subscription.
     void SetSubscription(const std::string& iapName);
     engine::Event<bool> UpdateSubscription;
-    engine::Event<bool> UpdateCampaign;  // raised when the campaign was bought
+    engine::Event<bool> UpdateCampaign;
 
 protected:
     bool ShopItemPurchased(const framework::ZELKShopItem& shopItem, const std::string& additionalInfo, bool isPending,
@@ -38,7 +38,6 @@ protected:
 
 private:
     void RegisterCrystals();
-    // The invoker that gives this product to the player, or null.
     IPurchaseInvoker* InvokerOf(const std::string& iapName) const;
 
     std::vector<std::unique_ptr<IPurchaseInvoker>> purchaseInvokers;
