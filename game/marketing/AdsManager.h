@@ -12,19 +12,17 @@ class AdsFeature;
 
 namespace game {
 
-// Shows ads. While an ad is playing, the game shows a loading screen and is silent. Subscribers get the reward without
-// an ad. Each watched ad counts for the ads' chest.
+// Shows ads, behind a loading screen. Subscribers get the reward without an ad.
 class AdsManager : public Singleton<AdsManager> {
 public:
-    framework::AdsFeature* Ads() const;  // null if the game has no ads
+    framework::AdsFeature* Ads() const;
 
-    bool IsRewardAvailable() const;  // true if an ad is ready, or if none is needed
+    bool IsRewardAvailable() const;
     // Calls one of the three callbacks. onSuccess gets the name of the ad network, or "ok" if no ad was needed. The
-    // source is "gold_for_win", "x2_warehouse", "ads_chest" or "speed_up_chest".
+    // source is only for reports.
     void ShowReward(foundation::Block<const std::string&> onSuccess, foundation::Block<> onSkip,
                     foundation::FailBlock onFail, const std::string& source);
-    // Shows an ad between two screens, without a reward. The game is paused meanwhile. There is no such ad right after
-    // the game has started.
+    // Shows an ad between two screens, without a reward.
     void ShowInterstitial(foundation::Block<const std::string&> onSuccess, foundation::FailBlock onFail);
 
     static int CountWatched();
@@ -37,7 +35,7 @@ private:
 
     // Seconds without interstitial ads: after the game's start, and after each of them.
     static constexpr std::int64_t timeFirstViewInSession = 1, timeBetweenInterstitial = 1;
-    // When the last interstitial ad was shown; 0 if there was none since the game has started.
+    // 0: no interstitial ad was shown since the game has started.
     std::int64_t timeShowInterstitial = 0;
 };
 

@@ -12,7 +12,6 @@ class InfoUpgrade;
 class ModelSpawnMapObject;
 enum class GameOverStatus;
 
-// Reports events of the game's screens and lessons to the developers.
 class AnalyticManager : public Singleton<AnalyticManager> {
 public:
     enum class TypeChestOpen { ads_chest, daily_chest, win_chest, sub_chest };
@@ -31,11 +30,11 @@ public:
 
     static int Day();  // days since the player's first day
 
-    void SendTutorialGuyText(const std::string& text) const;  // shows how far new players get in the tutorial
+    void SendTutorialGuyText(const std::string& text) const;
     void TutorialEnded(bool skip) const;
     void CheckSendRetentionFB() const {}  // does nothing: one of the services counts returning players by itself
 
-    void SendQuickGameStarted(bool isEnemyAwait) const;  // isEnemyAwait: an opponent is already waiting
+    void SendQuickGameStarted(bool isEnemyAwait) const;
     void SendQuickGameCanceled() const;
     void SendQuickGameFailed() const;
     void SendCustomGameCreated() const;
@@ -57,7 +56,7 @@ public:
     void SendMapGameAnalytic(bool isWin, GameOverStatus status) const;
     void SendCompleteGameAnalytic(bool isWin, GameOverStatus status, const std::string& botName) const;
 
-    void SendReportUserProfile() const;  // reports the player's decks and the castle's progress
+    void SendReportUserProfile() const;
 
 private:
     static void SendFight(const char* kind, bool isWin, GameOverStatus status, const std::string& botName);
