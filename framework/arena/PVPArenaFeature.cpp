@@ -242,7 +242,7 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
     // A victory is saved before the server hears of it. A defeat isn't: if the game is closed now, the caller reports
     // it again. DoByItself: the caller decides whether the player has done something that must stay.
     if (win)
-        co_await Keep(SaveOptions().DoByItself());
+        co_await SaveThisFrame(SaveOptions().DoByItself());
     co_return co_await TellOfBattle();
 }
 
@@ -267,7 +267,7 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattle(std::string enemyId, PVPAren
     const bool win = battleResult == PVPArenaBattleResult::Win;
     state.UnconfirmedBattle = {std::move(enemyId), win, points, enemyPoints};
     CountVictory(win);
-    co_await Keep();
+    co_await SaveThisFrame();
     const AsyncResult<PVPArenaState> answer = co_await TellOfBattle();
     if (answer.Success())
         AnalyticsExtension::PVPEventBattle(Analytics(), enemyPoints, battleResult);
@@ -291,7 +291,7 @@ void PVPArenaFeature::NoteNumbers() {
 }
 
 // Saved before the server hears of a battle, so that the battle isn't lost if the game is killed.
-Operation<> PVPArenaFeature::Keep(SaveOptions options) {
+Operation<> PVPArenaFeature::SaveThisFrame(SaveOptions options) {
     co_await engine::EndOfFrame();
     if (auto* save = QNGC::Feature<SaveFeature>())
         co_return co_await save->SaveAndWait(std::move(options));
@@ -562,7 +562,7 @@ Operation<> PVPArenaFeature::BuyEnergyFor(EnergyPurchaseSource source,
         co_return paid;
     state.PaidEnergy.push_back(static_cast<int>(source));
     isBuyingEnergy = true;  // so that SynchronizeState doesn't report the purchase at the same time
-    co_await Keep();
+    co_await SaveThisFrame();
     const AsyncResult<> told = co_await SyncEnergyRestorePurchase(source);
     isBuyingEnergy = false;
     co_return told;

@@ -151,8 +151,7 @@ private:
     int ExpectedLeague() const;
     void CountForPast(int season, int league);
     Operation<remote::PVPArenaState> TellOfBattle();  // all battles that the server doesn't know yet
-    // waits until the game has saved everything that has changed in this frame
-    Operation<> Keep(SaveOptions options = {});
+    Operation<> SaveThisFrame(SaveOptions options = {});
     void CountVictory(bool win);
     // stores the rules of the running season and the price of an earned chest, so that new rules don't change them
     void NoteNumbers();

@@ -39,7 +39,7 @@ void PVPArenaFragment::OnStart() {
         UpdatePlayers();
     });
     leftBlock->PlayerClicked.Connect(this, [this](const std::string& id) {
-        if (!IsTooSoon())
+        if (!IsDoubleTap())
             ShowPlayer(id);
     });
     rightBlock->Attacking.Connect(this, [this] { arena->RequestBattle(); });
@@ -67,9 +67,9 @@ engine::Task<> PVPArenaFragment::LoadData() {
     updatingState = false;
     pause = answer.Success() ? shortestPause : std::clamp(pause * 2, shortestPause, longestPause);
     nextLoad = engine::Clock::Get().RealTime() + pause;
-    if (!answer.Success() && !std::exchange(isTold, true))
+    if (!answer.Success() && !std::exchange(isToldOffline, true))
         ShowToast(NotificationType::Warning, "CLANS_NOTIF_ERROR_NETWORK_CONNECTION");
-    isTold = isTold && !answer.Success();
+    isToldOffline = isToldOffline && !answer.Success();
 }
 
 void PVPArenaFragment::UpdateData() {
@@ -120,7 +120,7 @@ void PVPArenaFragment::OnUpdate() {
         Start(LoadData());
 }
 
-bool PVPArenaFragment::IsTooSoon() {
+bool PVPArenaFragment::IsDoubleTap() {
     constexpr double pauseOfTaps = 0.5;
     const double now = engine::Clock::Get().RealTime(), before = std::exchange(lastTap, now);
     return now - before < pauseOfTaps;
@@ -136,12 +136,12 @@ engine::Task<> PVPArenaFragment::TakeReward() {
 }
 
 void PVPArenaFragment::PurchaseEnergy() {
-    if (!IsTooSoon())
+    if (!IsDoubleTap())
         arena->RequestEnergyRestoration({this, &PVPArenaFragment::UpdateData}, {});
 }
 
 void PVPArenaFragment::OpenLeagues() {
-    if (IsTooSoon())
+    if (IsDoubleTap())
         return;
     auto options = std::make_shared<PVPArenaLeaguesPanelOptions>();
     options->LeagueClickHandler = [arena = arena](int league) { arena->RequestLeagueRewardScreen(league); };

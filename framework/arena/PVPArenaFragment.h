@@ -33,14 +33,14 @@ private:
     engine::Task<> TakeReward();
     void PurchaseEnergy();
     void OpenLeagues();
-    bool IsTooSoon();  // true for the second tap of a double tap
+    bool IsDoubleTap();
 
     PVPArenaFeature* arena = nullptr;
     engine::Ref<PVPArenaMenuView> leftBlock;
     engine::Ref<PVPArenaContentView> rightBlock;
     int selectedLeague = 0;
     bool updatingState = false, isOpening = false;
-    bool isTold = false;  // true once the player has been told that there is no connection
+    bool isToldOffline = false;
     double nextLoad = 0, lastTap = 0;
     float pause = 0;
 };

@@ -84,7 +84,7 @@ void PVPArenaLeaguesPanel::OnStart() {
 }
 
 void PVPArenaLeaguesPanel::UpdateData() {
-    constexpr float begins = 0.4f, moves = 2;  // seconds until the bar begins to move, and for which it moves
+    constexpr float startsAfter = 0.4f, movesFor = 2;  // seconds
     const PVPArenaFeature& arena = Arena();
     const remote::PVPArenaState& state = *arena.ActualState();
     const auto leagues = arena.Configuration().Leagues();
@@ -116,10 +116,10 @@ void PVPArenaLeaguesPanel::UpdateData() {
         const float to = progressSlider->Value();
         progressSlider->SetValue(from, false);
         engine::Animate(
-            progressSlider.Get(), moves,
+            progressSlider.Get(), movesFor,
             [slider = progressSlider, from, to](float share) { slider->SetValue(engine::Mix(from, to, share), false); })
             .RealTime()
-            .After(begins);
+            .After(startsAfter);
     }
     if (own)
         Start(ShowOwnLeague(own));

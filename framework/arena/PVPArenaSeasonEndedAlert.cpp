@@ -27,12 +27,12 @@ void PVPArenaSeasonEndedWithBadgeAlertController::OnStart() {
 }
 
 void PVPArenaSeasonEndedWithBadgeAlertController::TellOfEnd() {
-    constexpr float turn = 40, wholeTurn = 360;  // the rays behind the badge turn by 360 degrees in 40 seconds
+    constexpr float seconds = 40, degrees = 360;
     auto& arena = *QNGC::Feature<PVPArenaFeature>();
     const int season = Shown().Season, league = Shown().League;
     UpdateView();
     if (rays)
-        engine::TurnBy(rays.Get(), wholeTurn, turn).With(engine::Ease::Linear).RealTime().Repeat(-1);
+        engine::TurnBy(rays.Get(), degrees, seconds).With(engine::Ease::Linear).RealTime().Repeat(-1);
     ByItself([&] {
         arena.TryAddSeasonBadge(season, league);
         arena.TryAddTopLeagueBadge(league);

@@ -14,7 +14,7 @@ public:
 
     bool Enable = false;
 
-    void SimpleVibrate(int time) const { Vibrate(time); }  // all times here are in milliseconds
+    void SimpleVibrate(int milliseconds) const { Vibrate(milliseconds); }
     void MediumVibrate() const { Vibrate(30); }
     void HighVibrate() const { Vibrate(35); }
     void FewVibrates() const { Vibrate({0, 40, 60, 40, 60, 40}, -1); }

@@ -14,8 +14,7 @@ namespace framework {
 namespace {
 
 constexpr float slide = 0.2f, stay = 2;  // seconds
-// How much farther than the screen's edge the element slides, so that its shadow isn't visible either.
-constexpr float beyond = 14;
+constexpr float shadowHeight = 14;
 
 }  // namespace
 
@@ -45,7 +44,7 @@ engine::Task<> NotificationAnimator::ComeAndGo() {
 
 engine::Task<> NotificationAnimator::Go(float seconds) {
     const engine::UiRect& rect = *engine::UiRect::Of(*Owner());
-    MoveTo({rect.position.x, rect.Size().y + beyond});
+    MoveTo({rect.position.x, rect.Size().y + shadowHeight});
     co_await engine::RealSeconds(slide);
     DisableCanvas();
     co_await engine::RealSeconds(seconds - slide);

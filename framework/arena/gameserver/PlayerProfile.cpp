@@ -10,10 +10,10 @@ void PlayerProfile::Apply(const remote::ServerPlayer& record, std::int64_t curre
     player = record;
     PlayersManager::UpdateGameDataInServerPlayer(data, engine::JsonView(player.Data));
     icon = framework::Icon::UpdateIcon(std::move(icon), player.Icon);
-    NoteUnknown(currentTime);
+    NoteAnswer(currentTime);
 }
 
-void PlayerProfile::NoteUnknown(std::int64_t currentTime) {
+void PlayerProfile::NoteAnswer(std::int64_t currentTime) {
     lastSyncTime = currentTime;
     isValid = true;
 }

@@ -17,8 +17,8 @@ public:
     bool IsValid(std::int64_t actualTime) const { return isValid && actualTime - lastSyncTime <= ValidTime; }
     void Apply(const remote::ServerPlayer& record, std::int64_t currentTime);  // ignores records of other players
     void Invalidate() { isValid = false; }
-    // The server doesn't know this player; he isn't requested again for a while.
-    void NoteUnknown(std::int64_t currentTime);
+    // The profile counts as fresh from now on, even if the server doesn't know the player.
+    void NoteAnswer(std::int64_t currentTime);
 
     const std::string& Id() const override { return id; }
     bool IsLocal() const override { return false; }

@@ -37,7 +37,7 @@ Operation<> PlayerProfileCache::LoadPlayersAsync(std::vector<std::string> ids) {
     if (answer.Success()) {
         const std::int64_t heard = TimeModule::ActualTime();
         for (const std::string& id : missing)
-            GetPlayerProfile(id).NoteUnknown(heard);
+            GetPlayerProfile(id).NoteAnswer(heard);
         for (const remote::ServerPlayer& player : answer.Result())
             GetPlayerProfile(player.Id).Apply(player, heard);
     }

@@ -25,7 +25,7 @@ namespace framework::zelk {
 
 namespace {
 
-constexpr const char* codeKind = "code";  // the kind of the rewards in the device's list of deliveries
+constexpr const char* deliveryKind = "code";
 
 Deliveries* DeviceList() {
     auto* save = QNGC::Feature<ISaveFeature>();
@@ -71,8 +71,9 @@ bool CodesModule::IsRefusal(std::int64_t why) {
 CodesModule::CodesModule(const State& client) : client(client) {
     state.isActive = true;
     if (Deliveries* list = DeviceList())
-        list->SetReceiver(
-            codeKind, [self = engine::Ref(this)](const Delivery& delivery) { return self && self->Receive(delivery); });
+        list->SetReceiver(deliveryKind, [self = engine::Ref(this)](const Delivery& delivery) {
+            return self && self->Receive(delivery);
+        });
 }
 
 std::vector<ICodesAdapter*> CodesModule::Adapters() const {
@@ -102,7 +103,8 @@ int CodesModule::NextUse(const std::string& code) const {
     int next = had == appliedCodes.end() ? 0 : had->second;
     if (const Deliveries* list = DeviceList())
         for (const Delivery& delivery : list->All())
-            if (const engine::JsonView gift(delivery.content); delivery.kind == codeKind && gift["code"].Text() == code)
+            if (const engine::JsonView gift(delivery.content);
+                delivery.kind == deliveryKind && gift["code"].Text() == code)
                 next = std::max(next, gift["use"].Int() + 1);
     return next;
 }
@@ -112,7 +114,7 @@ static std::string IdOf(const std::string& code, int use) { return code + " " + 
 void CodesModule::Note(const std::string& code, int use, const BonusCode& gift) {
     if (Deliveries* list = DeviceList())
         list->Note({.id = IdOf(code, use),
-                    .kind = codeKind,
+                    .kind = deliveryKind,
                     .time = TimeModule::ActualTime(),
                     .content = {{"code", code}, {"use", use}, {"gift", gift.Data}}});
 }

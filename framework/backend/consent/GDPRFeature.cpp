@@ -74,7 +74,7 @@ engine::Task<AsyncResult<>> GDPRFeature::InitProcess(const FeaturesInitOptions&,
 }
 
 engine::Task<> GDPRFeature::AskForCountry() {
-    engine::Completion<AsyncResult<std::string>> asked = earlier.emplace();
+    engine::Completion<AsyncResult<std::string>> asked = askedCountry.emplace();
     asked.Complete(co_await GetCountry());
 }
 
@@ -94,9 +94,9 @@ engine::Task<> GDPRFeature::AskWhereItIsDue(std::string playerId) {
         Settle(playerId);  // the player has registered since he was asked
     if (settled == playerId || settled == device)
         co_return;
-    if (!earlier)
+    if (!askedCountry)
         co_await AskForCountry();
-    AsyncResult<std::string> country = co_await *earlier;
+    AsyncResult<std::string> country = co_await *askedCountry;
     while (!country.Success() && !config.WorkWithoutInternet) {
         foundation::Logger::Exception("ErrorAlert. CheckForGDPR. code:" + std::to_string(country.ErrorCodeOrDefault()) +
                                       " message:" + country.ErrorMessage());

@@ -45,8 +45,7 @@ private:
     engine::Task<bool> AskToAgree(std::string playerId, std::string country, bool online) const;
 
     const GDPRFeatureConfig config;
-    // The country of a new player, which the game asks for early; nothing before that.
-    std::optional<engine::Completion<foundation::AsyncResult<std::string>>> earlier;
+    std::optional<engine::Completion<foundation::AsyncResult<std::string>>> askedCountry;
     engine::TaskList tasks;
 };
 
