@@ -150,7 +150,7 @@ private:
     // the league that the player has reached by victories that the server doesn't know yet; 0 if there is none
     int ExpectedLeague() const;
     void CountForPast(int season, int league);
-    Operation<remote::PVPArenaState> TellOfBattle();  // all battles that the server doesn't know yet
+    Operation<remote::PVPArenaState> TellOfBattle();  // reports all battles that the server doesn't know yet
     Operation<> SaveThisFrame(SaveOptions options = {});
     void CountVictory(bool win);
     // stores the rules of the running season and the price of an earned chest, so that new rules don't change them

@@ -28,7 +28,6 @@ public:
     void UpdateRuntimeReplaceAllowed(bool allowed) { state.IsRuntimeReplaceAllowed = allowed; }
 
     void AddParametersToServerGlobalRequestParameters(remote::RequestVersionCheck& launch) override;
-    // Ends when the newest content is downloaded.
     engine::Task<foundation::AsyncResult<>> ProcessServerGlobalResponse(const remote::Launch& answer) override;
 
     std::optional<std::filesystem::path> GetFilePath(const std::string& fileName) const;
