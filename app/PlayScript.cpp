@@ -30,7 +30,7 @@ struct PlayScript::Line {
     }
 
     std::uint64_t frame = 0;
-    std::string tap;  // a widget's path
+    std::string tap;
     float pause = 0;  // seconds in the background
     std::string phone, service, call;
     engine::Json answer;

@@ -56,7 +56,7 @@ private:
     std::vector<std::uint32_t> unconfirmed;
     struct Caller {
         std::uint32_t connection = 0;
-        std::uint64_t number = 0;  // newer connections have higher numbers
+        std::uint64_t number = 0;
     };
     std::vector<Caller> calls;  // for each peer of `host`, the last connection that used it
     std::uint64_t lastCall = 0;

@@ -19,7 +19,7 @@ struct RoomLimits {
     // Seconds after which such a guest is disconnected; a weak connection needs three.
     static constexpr double strangersSilence = 10;
     // The most connections that the other end hasn't confirmed yet, in all and for one home. Confirming takes half a
-    // second on a slow line, and a flood of such connections may come from forged addresses.
+    // second on a slow line.
     static constexpr std::size_t calls = 256, callsOfAHome = 32;
     static constexpr int playersOfARoom = 8;  // a battle has two
     // How long a place can stay taken after its player has left; games ask for two seconds.

@@ -35,8 +35,8 @@ bool IsPlace(Vec3 place);
 // larger.
 enum class Author { Device, Server };
 
-// Converts values to bytes. Pack throws an Error if they are too large, too deeply nested or too many, or if a number
-// is NaN or infinite. Unpack returns nothing if the bytes are invalid.
+// Pack throws an Error if the values exceed a limit, or if other devices can't use one of them, such as NaN. Unpack
+// returns nothing if the bytes are invalid.
 std::string Pack(const Values& values, Author author = Author::Device);
 std::optional<Values> Unpack(std::string_view bytes, Author author = Author::Server);
 

@@ -21,7 +21,7 @@ public:
     Box safeArea{{0, 0}, {1334, 750}};  // pixels, y up; the part without notches, or the whole screen
     float density = 0;                  // dots per inch, 0 = unknown
     int memoryMB = 2048;
-    std::string graphics = "none";  // name of the renderer
+    std::string graphics = "none";
 
     Orientation Facing() const;
     void Resize(int width, int height);  // for a desktop window or a test; a phone's screen keeps its size

@@ -20,7 +20,7 @@ enum class Orientation;
 // The window on a desktop, or the whole screen of a phone. It creates the renderer and receives the player's input.
 class Window {
 public:
-    Window(App& app, const std::string& title, int width, int height);  // throws if there is no screen
+    Window(App& app, const std::string& title, int width, int height);
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
     ~Window();

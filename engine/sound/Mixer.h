@@ -70,7 +70,7 @@ private:
     float musicShare = 1;  // below 1 while a signal sounds
     double refreshed = 0;  // real time
 
-    std::vector<Sound> sounds;  // oldest first
+    std::vector<Sound> sounds;
     std::unique_ptr<Speaker> speaker;
     std::vector<Subscription> calls;
 };

@@ -29,7 +29,6 @@ Object* Nearest(const PointerEvent& event) {
     return nullptr;
 }
 
-// If one component throws an exception, the others are still called.
 template <class Handler, class... More>
 void Call(const Ref<Object>& object, void (Handler::*call)(PointerEvent&, More...), PointerEvent& event, More... more) {
     if (!object)

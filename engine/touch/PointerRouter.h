@@ -13,7 +13,6 @@ namespace engine {
 class Object;
 struct Topmost;
 
-// Sends presses, drags and clicks to the objects below the pointers.
 class PointerRouter {
 public:
     PointerRouter(const Event<const PointerEvent&>& onPressing, const Event<const PointerEvent&>& onClicking)

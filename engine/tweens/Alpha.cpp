@@ -14,7 +14,6 @@ class AlphaField : public Visitor {
 public:
     explicit AlphaField(std::string_view name) : name(name) {}
 
-    // Returns false if no component has the field.
     bool Visit(const Object& object) {
         for (Component* component : object.Components()) {
             component->Describe(*this);

@@ -17,7 +17,6 @@ namespace {
 
 constexpr int width = 240, height = 160;
 
-// A shield with a dark outline, soft edges and transparent corners.
 constexpr const char* shield = R"(<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40">
   <path d="M5 6 L35 6 L35 20 C35 30 27 35 20 37 C13 35 5 30 5 20Z" fill="#3A92FB" stroke="#2B1F3D" stroke-width="5"/>
   <circle cx="20" cy="18" r="6" fill="#FFC93A"/></svg>)";

@@ -36,7 +36,6 @@ TEST(TextTableTest, ShippedTextsHaveThePluralsOfEachLanguage) {
         EXPECT_EQ(TextTable::Get().Find("PLURAL_DAYS", {c.number}, LetterCase::Keep, c.language), c.days);
 }
 
-// Uses two small sources of texts, each in a folder of its own.
 class TextSourcesTest : public testing::Test {
 protected:
     TextSourcesTest() {
