@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 
-constexpr int stepsPerSecond = 60, secondsPerLine = 5, longest = 600;  // seconds
+constexpr int stepsPerSecond = 60, secondsPerLine = 5, longestSeconds = 600;
 
 double Milliseconds() {
     timespec now{};
@@ -116,7 +116,7 @@ void Run(int seconds, bool isDrawn, Armies::Cards cards) {
 }  // namespace game
 
 int main(int count, char** words) {
-    int seconds = game::longest;
+    int seconds = game::longestSeconds;
     bool isDrawn = false;
     auto cards = game::Armies::Cards::Two;
     for (int i = 1; i < count; ++i)

@@ -17,9 +17,9 @@ namespace engine {
 
 namespace {
 
-constexpr enet_uint32 lookEvery = 100;  // ms between two calls of Look
+constexpr enet_uint32 checkEveryMs = 100;
 constexpr enet_uint32 longestSilence = 1'000 * RoomLimits::silence;
-constexpr enet_uint32 repeatAfter = 800;  // most ms until a lost packet is sent again
+constexpr enet_uint32 repeatAfterMs = 800;
 constexpr std::size_t callsAtOnce = 256;  // connections that enet accepts before this code can check them
 enum Channel { InOrder, Newest, Channels };
 
@@ -60,17 +60,17 @@ int NoteOlderGame(ENetHost* host, ENetEvent* event) {
 // Makes enet repeat lost packets soon. After a silence it takes the connection for slow, and would repeat them too late
 // to save it. Packets that were sent before `since` already have a shorter time.
 void RepeatSoon(ENetPeer& peer, enet_uint32 now, enet_uint32 since) {
-    peer.roundTripTime = std::min(peer.roundTripTime, repeatAfter / 2);
-    peer.roundTripTimeVariance = std::min(peer.roundTripTimeVariance, repeatAfter / 8);
+    peer.roundTripTime = std::min(peer.roundTripTime, repeatAfterMs / 2);
+    peer.roundTripTimeVariance = std::min(peer.roundTripTimeVariance, repeatAfterMs / 8);
     const ENetList& sent = peer.sentReliableCommands;
     for (ENetListNode* one = sent.sentinel.previous; one != &sent.sentinel; one = one->previous) {
         auto& command = *reinterpret_cast<ENetOutgoingCommand*>(one);
         if (ENET_TIME_LESS(command.sentTime, since))
             break;
-        command.roundTripTimeout = std::min(command.roundTripTimeout, repeatAfter);
+        command.roundTripTimeout = std::min(command.roundTripTimeout, repeatAfterMs);
     }
-    if (ENET_TIME_GREATER(peer.nextTimeout, now + repeatAfter))
-        peer.nextTimeout = now + repeatAfter;
+    if (ENET_TIME_GREATER(peer.nextTimeout, now + repeatAfterMs))
+        peer.nextTimeout = now + repeatAfterMs;
 }
 
 bool KeepsTooMuchWaiting(const ENetPeer& peer) {
@@ -175,7 +175,7 @@ void EnetHost::Service() {
         TakeArrived();
         DropOldCalls();
     }
-    Look();
+    CheckPeers();
 }
 
 void EnetHost::TakeArrived() {
@@ -240,10 +240,10 @@ void EnetHost::DropOldCalls() {
             enet_peer_reset(peer);
 }
 
-void EnetHost::Look() {
-    if (host->serviceTime - looked < lookEvery)
+void EnetHost::CheckPeers() {
+    if (host->serviceTime - lastCheckMs < checkEveryMs)
         return;
-    const enet_uint32 since = std::exchange(looked, host->serviceTime);
+    const enet_uint32 since = std::exchange(lastCheckMs, host->serviceTime);
     std::vector<std::shared_ptr<Peer>> hoarders;
     for (const auto& peer : peers) {
         RepeatSoon(*peer->peer, host->serviceTime, since);

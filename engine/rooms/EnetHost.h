@@ -48,7 +48,7 @@ private:
     void TakeArrived();
     void DropOldCalls();
     void SendOffDeaf();
-    void Look();  // checks, every now and then, how much is on its way to or from each guest
+    void CheckPeers();
 
     _ENetHost* host;
     std::deque<std::shared_ptr<Peer>> peers, called;
@@ -60,7 +60,7 @@ private:
     };
     std::vector<Caller> calls;  // for each peer of `host`, the last connection that used it
     std::uint64_t lastCall = 0;
-    std::uint32_t looked = 0;  // time of the last Look, in ms
+    std::uint32_t lastCheckMs = 0;
 };
 
 }  // namespace engine

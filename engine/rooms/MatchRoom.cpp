@@ -29,7 +29,7 @@ MatchRoom::MatchRoom(std::string name, const RoomGuest& creator, RoomOptions opt
       version(creator.version),
       lobby(creator.lobby),
       shownInLobby(std::move(options.shownInLobby)),
-      keepSlot(options.keepSlotMs / 1000.0) {}
+      keepSlotSeconds(options.keepSlotMs / 1000.0) {}
 
 bool MatchRoom::IsFull(double now) const { return Shown(now).players >= info.maxPlayers; }
 
@@ -85,7 +85,7 @@ void MatchRoom::Leave(RoomGuest& guest, double now) {
     guest.room = nullptr;
     std::erase(guests, &guest);
     std::erase_if(closedSlots, [&](double until) { return until <= now; });
-    closedSlots.push_back(now + keepSlot);
+    closedSlots.push_back(now + keepSlotSeconds);
     Tell(Message(RoomTell::Gone, guest.player.number));
     const auto isLeftBehind = [&](const Born& object) { return !Find(object.owner); };
     for (std::size_t left = BytesOf(isLeftBehind); left > RoomLimits::leftBehind;) {

@@ -32,7 +32,7 @@ struct RoomGuest {
     MatchRoom* room = nullptr;
     double entered = 0;
     bool hasLoaded = false;
-    double came = 0, heard = 0;  // when the guest connected, and when the last message came
+    double connectedAt = 0, lastHeard = 0;
     Allowance work, news;
 };
 
@@ -68,7 +68,7 @@ public:
 private:
     std::string version, lobby;
     std::vector<std::string> shownInLobby;
-    double keepSlot;  // seconds for which a place stays taken after its player has left
+    double keepSlotSeconds;
     struct Born {
         int owner, id;
         std::string birth;  // the message that tells others about the object

@@ -13,7 +13,7 @@ namespace engine {
 
 namespace {
 
-constexpr std::uint8_t loaded = 2;  // the event with which a game reports that it has loaded the battle
+constexpr std::uint8_t battleLoadedEvent = 2;
 // If more guests than this are connected, idle ones are disconnected, so that new ones find a place.
 constexpr std::size_t crowd = RoomLimits::guests - RoomLimits::strangers;
 
@@ -27,7 +27,7 @@ int Count(const Values& values) {
 }
 
 // All profiles in a room, and all rooms of a lobby, are sent to others, so each must be small.
-bool IsModest(const Properties& properties, std::size_t most) {
+bool IsSmallEnough(const Properties& properties, std::size_t most) {
     const Values values = ToValues(properties);
     return Count(values) <= RoomLimits::values && Pack(values).size() <= most;
 }
@@ -72,7 +72,7 @@ void RoomServer::Add(std::unique_ptr<RoomLink> link) {
     guests.push_back(std::make_unique<RoomGuest>());
     guests.back()->home = link->Address();
     guests.back()->link = std::move(link);
-    guests.back()->came = guests.back()->heard = now();
+    guests.back()->connectedAt = guests.back()->lastHeard = now();
 }
 
 // Most connections of a flood come from a few addresses, so only guests of the fullest addresses are disconnected,
@@ -87,7 +87,7 @@ void RoomServer::SendOffIdlers() {
         for (; count > 0; --count) {
             const auto fullest = std::ranges::max_element(homes, {}, [](const auto& home) { return home.second; });
             const auto leaves = std::ranges::min_element(guests, {}, [&](const auto& guest) {
-                return std::pair(!which(guest) || guest->home != fullest->first, guest->heard);
+                return std::pair(!which(guest) || guest->home != fullest->first, guest->lastHeard);
             });
             if (fullest->second-- == 0)
                 return;  // all guests are playing
@@ -96,7 +96,7 @@ void RoomServer::SendOffIdlers() {
         }
     };
     std::erase_if(guests, [&](const auto& guest) {
-        return isStranger(guest) && now() - guest->came > RoomLimits::strangersSilence;
+        return isStranger(guest) && now() - guest->connectedAt > RoomLimits::strangersSilence;
     });
     if (const auto strangers = static_cast<std::size_t>(std::ranges::count_if(guests, isStranger));
         strangers > RoomLimits::strangers)
@@ -134,7 +134,7 @@ void RoomServer::Step() {
 
 std::optional<RoomServer::Refusal> RoomServer::HearAll(RoomGuest& guest) {
     while (const std::optional<std::string> bytes = guest.link->Take()) {
-        guest.heard = now();
+        guest.lastHeard = now();
         try {
             if (!guest.MaySay(bytes->size(), now()) || !guest.MayTellOthers(bytes->size(), now()))
                 return Refusal{RoomRefusal::NoGame, "it sent more than any game would"};
@@ -181,7 +181,8 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
         case RoomAsk::Me:
             return Read<std::string, Values>(*message, [&](const std::string& nickname, const Values& given) {
                 std::optional<Properties> properties = ToProperties(given);
-                if (!properties || !IsModest(*properties, RoomLimits::profile) || nickname.size() > RoomLimits::name)
+                if (!properties || !IsSmallEnough(*properties, RoomLimits::profile) ||
+                    nickname.size() > RoomLimits::name)
                     return false;
                 guest.player.nickname = nickname;
                 guest.player.properties = std::move(*properties);
@@ -205,7 +206,7 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
                 *message, [&](const std::string& name, int most, int keepMs, const Values& given, const Values& shown) {
                     RoomOptions options{.maxPlayers = most, .keepSlotMs = keepMs};
                     std::optional<Properties> properties = ToProperties(given);
-                    if (!properties || !IsModest(*properties, RoomLimits::description) ||
+                    if (!properties || !IsSmallEnough(*properties, RoomLimits::description) ||
                         name.size() > RoomLimits::name)
                         return false;
                     options.properties = std::move(*properties);
@@ -271,7 +272,7 @@ bool RoomServer::HearInRoom(RoomGuest& guest, const Values& message) {
             });
         case RoomAsk::Event:
             return Read<std::uint8_t, Values>(message, [&](std::uint8_t code, const Values& data) {
-                if (code == loaded && !room->IsForOne()) {
+                if (code == battleLoadedEvent && !room->IsForOne()) {
                     guest.hasLoaded = true;
                     failures.erase(guest.name);
                 }

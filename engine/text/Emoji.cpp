@@ -124,7 +124,7 @@ std::uint32_t Emoji::Add(std::shared_ptr<const Sprite> picture) {
 void Emoji::SetPicture(const std::u16string& characters, std::shared_ptr<const Sprite> picture) {
     if (characters.empty() || !picture)
         return;
-    longest = std::max(longest, characters.size());
+    longestOwn = std::max(longestOwn, characters.size());
     std::uint32_t& number = ownPictures[characters];
     if (number == 0 || pictures[number] != picture)
         number = Add(std::move(picture));
@@ -134,7 +134,7 @@ Emoji::Found Emoji::FindOwn(std::u16string_view text) const {
     const auto first = ownPictures.lower_bound(text.substr(0, 1));
     if (first == ownPictures.end() || first->first[0] != text[0])  // true for nearly every letter
         return {};
-    for (std::size_t length = std::min(longest, text.size()); length > 0; --length)
+    for (std::size_t length = std::min(longestOwn, text.size()); length > 0; --length)
         if (const auto found = ownPictures.find(text.substr(0, length)); found != ownPictures.end())
             return {length, found->second};
     return {};

@@ -114,7 +114,7 @@ bool Typesetter::Fits(float tried) {
 
 void Typesetter::BreakIntoLines(float now) {
     size = now;
-    runNow = 0;
+    lastRun = 0;
     brokeWord = false;
     lines.clear();
     for (std::size_t begin = 0; begin < units.size(); begin = lines.back().end)
@@ -162,11 +162,11 @@ Typesetter::Line Typesetter::NextLine(std::size_t begin) {
 
 const MarkedText::Look& Typesetter::LookAt(std::size_t place) {
     const auto& runs = marked.runs;
-    while (runs[runNow].begin > place)
-        --runNow;
-    while (runNow + 1 < runs.size() && runs[runNow + 1].begin <= place)
-        ++runNow;
-    return runs[runNow].look;
+    while (runs[lastRun].begin > place)
+        --lastRun;
+    while (lastRun + 1 < runs.size() && runs[lastRun + 1].begin <= place)
+        ++lastRun;
+    return runs[lastRun].look;
 }
 
 // True if no line may begin with this character, because it belongs to the one before it.

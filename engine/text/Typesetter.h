@@ -60,8 +60,8 @@ private:
     Font* plain = nullptr;
     Font* bold = nullptr;
     Vec2 space;
-    float size = 0;          // font size where the markup gives none
-    std::size_t runNow = 0;  // the run that LookAt found last
+    float size = 0;  // font size where the markup gives none
+    std::size_t lastRun = 0;
     bool brokeWord = false;
 };
 

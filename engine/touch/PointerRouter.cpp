@@ -17,7 +17,7 @@ namespace {
 
 constexpr float dragDistance = 10;      // pixels; a finger always moves a little, so shorter moves are no drag
 constexpr float ordinaryDensity = 160;  // dots per inch; on denser screens a finger covers more pixels
-constexpr double doubleTap = 0.3;       // seconds
+constexpr double doubleTapSeconds = 0.3;
 
 template <class Handler>
 Object* Nearest(const PointerEvent& event) {
@@ -98,7 +98,7 @@ void PointerRouter::Press(int id, Vec2 position) {
     if (!event.pressed)
         event.pressed = Nearest<ClickHandler>(event);
     const bool again = event.pressed && event.pressed == pointer.lastClicked &&
-                       Clock::Get().RealTime() - pointer.lastClickTime <= doubleTap;
+                       Clock::Get().RealTime() - pointer.lastClickTime <= doubleTapSeconds;
     event.clicks = again ? event.clicks + 1 : 1;
     event.dragged = Nearest<DragHandler>(event);
     Call(event.pressed, &PressHandler::OnPress, event);

@@ -15,7 +15,7 @@
 namespace engine {
 
 namespace {
-constexpr std::string_view chosen = "language";  // name of the preference that stores the player's language
+constexpr std::string_view languagePreference = "language";
 }
 
 TextTable& TextTable::Get() { return Singles::Now().Of<TextTable>(); }
@@ -31,7 +31,7 @@ TextTable::TextTable() {
         sources.push_back(std::make_unique<TextSource>(std::move(name)));
         news.push_back(sources.back()->onTexts.Subscribe([this] { onChanged.Raise(); }));
     }
-    const Language* first = Choose(Preferences::Get().GetText(chosen));
+    const Language* first = Choose(Preferences::Get().GetText(languagePreference));
     if (!first)
         first = Choose(Culture::Local().Code());
     for (const auto& source : sources)
@@ -93,7 +93,7 @@ void TextTable::SetLanguage(std::string_view nameOrCode, bool remember) {
         return;
     }
     if (remember) {
-        Preferences::Get().Set(chosen, language->code);
+        Preferences::Get().Set(languagePreference, language->code);
         Preferences::Get().Flush();
     }
     if (language->code == now.code)

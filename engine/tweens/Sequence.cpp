@@ -44,7 +44,7 @@ private:
         TweenRun* run;
     };
 
-    double Round() const override { return end; }
+    double RoundLength() const override { return end; }
     void ShowShare(float share) override {
         const double now = share * end;
         now < shown ? GoBack(now) : GoOn(now);

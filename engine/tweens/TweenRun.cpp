@@ -41,7 +41,7 @@ void TweenRun::Revive() {
 }
 
 double TweenRun::Length() const {
-    return times < 0 ? std::numeric_limits<double>::infinity() : delay + times * Round();
+    return times < 0 ? std::numeric_limits<double>::infinity() : delay + times * RoundLength();
 }
 
 void TweenRun::MoveTo(double now) {
@@ -61,7 +61,7 @@ void TweenRun::Show(double time) {
         begun = true;
         Begin();
     }
-    const double length = Round(), rounds = length > 0 ? (time - delay) / length : times;
+    const double length = RoundLength(), rounds = length > 0 ? (time - delay) / length : times;
     auto now = static_cast<std::int64_t>(rounds);
     double share = rounds - static_cast<double>(now);
     if (times >= 0 && now >= times) {

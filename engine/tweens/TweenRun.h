@@ -54,7 +54,7 @@ protected:
     virtual void ShowShare(float share) {}  // shows this share of the change
     virtual void Rewind() {}                // called between two runs in the same direction
     virtual void Ended(bool done) {}
-    virtual double Round() const { return seconds; }  // length of one run
+    virtual double RoundLength() const { return seconds; }
 
 private:
     bool IsBackwards(std::int64_t round) const { return back && round % 2 == 1; }

@@ -23,7 +23,7 @@ struct Web::Exchange {
 
     WebRequest request;
     Done done;
-    float left;  // seconds until the request times out
+    float secondsLeft;
     float shown = 0;
     WebTransfer* transfer = nullptr;
     std::optional<WebAnswer> answer;
@@ -109,8 +109,8 @@ void Web::Step(float seconds) {
     if (transfers)
         transfers->Step();
     for (const auto& exchange : running) {
-        exchange->left -= seconds;
-        if (exchange->answer || exchange->left > 0)
+        exchange->secondsLeft -= seconds;
+        if (exchange->answer || exchange->secondsLeft > 0)
             continue;
         if (exchange->transfer)
             transfers->Remove(exchange->transfer);

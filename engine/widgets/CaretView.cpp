@@ -9,14 +9,16 @@ namespace engine {
 
 namespace {
 
-constexpr double blink = 0.5;  // seconds
+constexpr double blinkSeconds = 0.5;
 constexpr Color selectionColor{0.24f, 0.57f, 0.98f, 0.4f};
 
 }  // namespace
 
 void CaretView::OnEnable() { takesTouches = false; }
 
-bool CaretView::IsLit() const { return std::fmod(Clock::Get().RealTime() - shownSince, 2 * blink) < blink; }
+bool CaretView::IsLit() const {
+    return std::fmod(Clock::Get().RealTime() - shownSince, 2 * blinkSeconds) < blinkSeconds;
+}
 
 void CaretView::Show(const Box& at, std::vector<Box> selection) {
     caret = at;
