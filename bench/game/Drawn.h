@@ -7,5 +7,5 @@
 struct Drawn {
     std::size_t calls = 0, triangles = 0;
 
-    static Drawn& All();  // the totals since the start
+    static Drawn& All();
 };

@@ -12,7 +12,7 @@ class App;
 class Object;
 
 struct Widget {
-    std::string path;  // such as "Menu/Store/Buy"
+    std::string path;
     std::string kind;
     std::string text;  // the widget's own text, or that of its first label
     Box pixels;        // on the screen, without the parts that masks hide

@@ -13,7 +13,7 @@ namespace engine {
 class EnetLink : public RoomLink {
 public:
     EnetLink(std::shared_ptr<EnetHost> host, std::shared_ptr<EnetHost::Peer> peer);
-    EnetLink(const std::string& host, std::uint16_t port);  // for a device that connects to a server
+    EnetLink(const std::string& host, std::uint16_t port);
     ~EnetLink() override;
 
     void Send(std::string bytes) override { SendAs(bytes, true); }

@@ -46,7 +46,7 @@ public:
     bool IsForOne() const { return guests.size() == 1; }
     bool Fits(const Properties& wanted) const;
     bool IsMaster(const RoomGuest& guest) const { return !guests.empty() && guests.front() == &guest; }
-    RoomInfo Shown(double now) const;  // what the lobby shows of the room
+    RoomInfo Shown(double now) const;
 
     // Returns the size in bytes of the room's objects, of which the guest is told.
     std::size_t Enter(RoomGuest& guest, double now);

@@ -24,7 +24,7 @@ struct RoomInfo {
 struct RoomOptions {
     int maxPlayers = 2, keepSlotMs = 2000;
     Properties properties;
-    std::vector<std::string> shownInLobby;  // names of the properties that players outside the room can read
+    std::vector<std::string> shownInLobby;
 };
 
 enum class RoomRequest { Create, Join, JoinRandom };
@@ -36,7 +36,7 @@ enum class RoomFailure : std::int16_t {
     NothingFits,
     OthersWaited  // others have often waited in vain for this player's battles, so he may enter none for some minutes
 };
-enum class RoomRefusal : std::uint8_t {  // the reason why the server ends a connection
+enum class RoomRefusal : std::uint8_t {
     OtherVersion = 1,
     NoGame  // the messages can't come from a game
 };

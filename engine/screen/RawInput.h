@@ -8,7 +8,6 @@
 
 namespace engine {
 
-// Input of fingers, mouse and keys, before the game interprets it.
 struct RawInput {
     enum class Kind {
         Press,

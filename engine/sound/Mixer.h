@@ -15,8 +15,8 @@ class SoundClip;
 class SoundSource;
 class Speaker;
 
-// Plays all sounds and controls their loudness. Sounds last equally long with and without a sound device. The music
-// gets quieter while a signal sounds; content/config/mixes.json lists the signals.
+// Sounds last equally long with and without a sound device. The music gets quieter while a signal sounds;
+// content/config/mixes.json lists the signals.
 class Mixer {
 public:
     // The most sounds at the same time. Beyond that, the oldest sound started by SoundSource::PlayOnce is stopped.
@@ -45,8 +45,8 @@ private:
     };
     struct Group {
         std::string name;
-        std::vector<std::string> beginnings;  // a sound belongs to the group if its name begins with one of these
-        float from = 1, to = 1;               // loudness at the beginning and at the end of a Blend
+        std::vector<std::string> beginnings;
+        float from = 1, to = 1;  // loudness at the beginning and at the end of a Blend
     };
 
     void Start(const SoundSource& source, Asset<SoundClip> clip, bool once);

@@ -38,7 +38,6 @@ public:
 
 private:
     std::uint32_t Add(std::shared_ptr<const Sprite> picture);
-    // Returns the longest of the game's own emoji with which the text begins.
     Found FindOwn(std::u16string_view text) const;
 
     std::unique_ptr<PictureFont> font;              // null if the device has no emoji font

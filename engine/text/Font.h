@@ -23,7 +23,7 @@ public:
     };
     using Open = std::function<const FontFace&(const std::string& file)>;
 
-    Font(std::vector<std::string> files, Open open);  // each file is opened when a character first needs it
+    Font(std::vector<std::string> files, Open open);
 
     const Letter& Find(char32_t character);
     const FontFace& First() const { return *first; }

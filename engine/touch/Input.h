@@ -31,8 +31,8 @@ public:
     ~Input();
 
     std::span<const Touch> Touches() const { return touches; }  // includes the mouse while its left button is down
-    Vec2 Pointer() const;                           // position of the first touch, or of the mouse if there is none
-    bool AnyPressed() const { return anyPressed; }  // a key or touch went down in this frame
+    Vec2 Pointer() const;  // position of the first touch, or of the mouse if there is none
+    bool AnyPressed() const { return anyPressed; }
     bool BackPressed() const { return backPressed; }
     bool OverUi(int pointer) const;  // false over a graphic that shows the world
     bool multiTouch = true;          // false: a second finger is ignored until it lifts

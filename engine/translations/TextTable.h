@@ -14,7 +14,6 @@
 
 namespace engine {
 
-// The game's texts in the player's language.
 class TextTable {
 public:
     static TextTable& Get();

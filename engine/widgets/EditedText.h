@@ -10,7 +10,7 @@ namespace engine {
 class EditedText {
 public:
     const std::string& Text() const { return text; }
-    void SetText(std::string now);  // puts the caret at the end
+    void SetText(std::string now);
 
     std::size_t Caret() const { return caret; }
     std::size_t SelectionBegin() const { return caret < anchor ? caret : anchor; }
@@ -19,8 +19,8 @@ public:
 
     void MoveTo(std::size_t place, bool selecting);
     void Select(std::size_t begin, std::size_t end);
-    void Insert(std::string_view added);  // replaces the selection
-    void EraseBefore();                   // erases the selection, or else the letter before the caret
+    void Insert(std::string_view added);
+    void EraseBefore();
     void EraseAfter();
 
     std::size_t Before(std::size_t place) const;  // the place one letter earlier

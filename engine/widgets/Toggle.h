@@ -35,7 +35,7 @@ public:
 private:
     void TurnOn(bool on) { SetOn(on); }
     void ShowValue() const;
-    bool IsAlone() const;  // true: no other toggle of the group is on
+    bool IsAlone() const;
 
     bool isOn = false;
 };

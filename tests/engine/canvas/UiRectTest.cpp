@@ -49,7 +49,6 @@ TEST(UiRectTest, KeepsWhatASetterDoesNotName) {
     EXPECT_EQ(rect->OffsetMax(), right);
     EXPECT_EQ(rect->Size(), (Vec2{150, 20}));
 
-    // A stretched element also gets the new size, and its pivot stays in place.
     rect->anchorMin = {0, 0};
     rect->anchorMax = {1, 1};
     const Vec3 place = rect->Owner()->Position();
@@ -57,7 +56,6 @@ TEST(UiRectTest, KeepsWhatASetterDoesNotName) {
     EXPECT_EQ(rect->Size(), (Vec2{30, 40}));
     EXPECT_TRUE(Same(rect->Owner()->Position(), place));
 
-    // The parent changes, but the place in the world stays the same.
     UiRect* window = ui.AddRect("Window", {300, 300}, {100, 100});
     rect->anchorMin = rect->anchorMax = {1, 0};
     const Vec3 before = rect->Owner()->Position();

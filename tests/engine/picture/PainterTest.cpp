@@ -81,7 +81,6 @@ void DrawScene(Painter& painter) {
     shown.AddQuad(Box{{95, 95}, {50, 50}}, {{0, 1}, {1, -1}}, {});
     painter.Draw(shown, nullptr);
 
-    // A sprite with borders, whose corners aren't stretched.
     Sprite frame = Shield(1);
     frame.border = {12, 18, 12, 12};
     Mesh stretched{frame.texture, {}, {}};
