@@ -79,7 +79,7 @@ private:
 
     std::vector<RoomGuest*> guests;   // by number; the first one is the master
     std::vector<double> closedSlots;  // for each player who has left, the time until which the place stays taken
-    std::vector<Born> objects;        // the oldest first
+    std::vector<Born> objects;
     int lastNumber = 0;
 };
 

@@ -6,7 +6,6 @@
 
 namespace engine {
 
-// Tells whether the game is in the foreground, in the background or about to end.
 class AppState {
 public:
     static AppState& Get();

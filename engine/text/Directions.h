@@ -9,7 +9,6 @@ struct UBiDi;
 
 namespace engine {
 
-// Handles texts that run from right to left, or in both directions.
 class Directions {
 public:
     Directions();

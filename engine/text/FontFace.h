@@ -52,7 +52,7 @@ private:
     std::unique_ptr<FT_LibraryRec_, Close> library;
     FT_FaceRec_* face = nullptr;
     float ascent = 1, lineHeight = 1;
-    mutable std::array<Pair, 4096> pairs;  // a cache
+    mutable std::array<Pair, 4096> pairs;
 };
 
 }  // namespace engine

@@ -10,7 +10,6 @@
 
 namespace engine {
 
-// A text without its markup, and the style that the markup gave to each part.
 struct MarkedText {
     struct Look {
         float size = 0;  // 0 means the size of the text's style

@@ -23,7 +23,6 @@ public:
     virtual void TakeText(const RawInput& text) = 0;
 };
 
-// What fingers, mouse and keys do in this frame.
 class Input {
 public:
     static Input& Get();

@@ -27,7 +27,7 @@ public:
 private:
     struct Pointer {
         PointerEvent event;
-        Ref<Object> body;  // the object in the world whose touch shape was pressed
+        Ref<Object> body;
         Ref<Object> lastClicked;
         double lastClickTime = 0;
         bool isDown = false, overUi = false;

@@ -11,7 +11,7 @@ struct Language {
 
     std::string name, code;  // "German", "de"
     std::string appName;
-    bool enabled = true;  // true: players can choose the language
+    bool enabled = true;
 };
 
 }  // namespace engine

@@ -25,7 +25,7 @@ private:
     std::vector<Tween> Of(const Referable& target) const;
 
     std::vector<detail::TweenRun*> runs;
-    std::vector<detail::TweenRun*> over;  // those that have ended since the last frame
+    std::vector<detail::TweenRun*> over;
     Subscription eachFrame;
 };
 

@@ -8,7 +8,6 @@
 
 namespace engine {
 
-// Runs all exchanges with real servers at the same time, without ever waiting for one.
 class WebTransfers {
 public:
     WebTransfers();

@@ -23,7 +23,7 @@ public:
     void EraseBefore();
     void EraseAfter();
 
-    std::size_t Before(std::size_t place) const;  // the place one letter earlier
+    std::size_t Before(std::size_t place) const;
     std::size_t After(std::size_t place) const;
     std::size_t LineBegin(std::size_t place) const;
     std::size_t LineEnd(std::size_t place) const;

@@ -51,7 +51,6 @@ protected:
 
     bool CanBeUsed() const { return IsEnabled() && Interactable(); }
     void RefreshState(bool atOnce);
-    // Calls `call` when a press begins anywhere but on this widget.
     Subscription WhenPressedElsewhere(std::function<void()> call) const;
 
 private:
