@@ -13,7 +13,7 @@ class BattleSettings;
 // How the last arena battle has changed the ratings of both players.
 class ArenaResult : public Singleton<ArenaResult> {
 public:
-    // Key in the save: true while the last battle that has begun is one for cups.
+    // Key in the save: true from the beginning of a battle for cups until it is booked.
     static constexpr const char* goingKey = "battle_going";
 
     static void Begin(const BattleSettings& settings, BattleRecord& battle);

@@ -23,7 +23,7 @@ public:
     bool NetGame = false;  // true: the battle is fought between two devices
     bool RatingGame = false;
     int ArenaId = -1;                 // the league; -1: outside the arena
-    std::string MapLevelDescription;  // the battle's name on the screen with the result
+    std::string MapLevelDescription;  // the battle's name, shown to the player
     // Both devices use the same number, so that they give the players the same seats.
     std::optional<std::uint32_t> SeatSeed;
 };

@@ -38,12 +38,12 @@ public:
     SpawnOnPlaceMsg(engine::Ref<game::PlaceForObj> placeForObj, int forceSelectedId)
         : ForceSelectedId(forceSelectedId), PlaceForObj(std::move(placeForObj)) {}
 
-    int ForceSelectedId;  // the id of the record that is built
+    int ForceSelectedId;
     engine::Ref<game::PlaceForObj> PlaceForObj;
 };
 
-// An order for a player's selected fighters, or for all of them if none is selected. Another message ends the order;
-// the end of an attack on the castle is always for all fighters.
+// An order for a player's selected fighters, or for all of them if none is selected. Without IsBeginAction, the order
+// ends; the end of an attack on the castle is always for all fighters.
 class GlobalControlMsg final : public GameMessage<MessageID::GlobalControl> {
 public:
     GlobalControlMsg(GlobalControlType control, int playerId, bool isBeginAction)
@@ -120,7 +120,7 @@ public:
     HighLightPlaceToBuildMsg(int placeId, bool isEnable, game::Icon icon = {}, std::string text = {})
         : PlaceId(placeId), IsEnable(isEnable), Icon(std::move(icon)), Text(std::move(text)) {}
 
-    int PlaceId;  // the place to highlight; -1: no particular one
+    int PlaceId;  // not a place, but the id of the house that will stand there; -1: any house
     bool IsEnable;
     game::Icon Icon;
     std::string Text;

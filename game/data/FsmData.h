@@ -56,7 +56,7 @@ public:
     // Ranges from which each computer opponent draws its strength. Both ends are included.
     int ironBonusCpuHardMin = 20, ironBonusCpuHardMax = 35;          // extra gold in each bag that a worker fills
     int pvpCpuLevelMetaCastleMin = 1, pvpCpuLevelMetaCastleMax = 3;  // levels above the average castle of its enemies
-    int pvpCpuLevelUnitsMin = 1, pvpCpuLevelUnitsMax = 3;            // levels above the player's best units
+    int pvpCpuLevelUnitsMin = 1, pvpCpuLevelUnitsMax = 3;  // levels above the average of the player's best units
 };
 
 }  // namespace game

@@ -30,7 +30,7 @@ public:
     std::string icon;
     bool isToNativeSizeIcon = false;
     engine::Vec2 offsetIcon;
-    int weightInSpawnMenu = 0;  // its position among the cards of a battle
+    int weightInSpawnMenu = 0;  // cards with a higher weight come first in battles
     bool isShowInLeftPanel = false;
     SlotCategory slotCategory = SlotCategory::Castle;
     // keyForDesc is keyForName with "_DESC" unless the file sets it.

@@ -7,7 +7,7 @@ enum class UpgradableParam {
     BuffId_NOT_USED,
     CountUnits,   // number of units that one card gives
     Price,        // battle gold
-    CoolDown,     // seconds until the next one can be bought
+    CoolDown,     // seconds from the order until the unit or building is ready
     WorkerCraft,  // gold that a worker carries at a time
     RadiusAttack,
     HP,

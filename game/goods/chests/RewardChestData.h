@@ -21,7 +21,7 @@ public:
 
 class RewardChestData {
 public:
-    // isShopPool: draws from the cards of chests from the store. Any chest can also contain units that the player has
+    // isShopPool: draws from the cards of the store. Chests can also contain units that the player has
     // bought in offers. Throws if there is no such chest.
     RewardChestData(std::int64_t idChest, bool isShopPool);
     RewardChestData(std::int64_t idChest, bool isShopPool, std::vector<int> unitIdBuyWithOffer);

@@ -21,7 +21,7 @@ public:
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
-// additionalInfo is the offer's id. If it is empty, the first offer with this product is used.
+// additionalInfo is the offer's id. Without such an offer, the first one with this product is used.
 class BuyOfferInvoker : public IPurchaseInvoker {
 public:
     const char* Kind() const override { return "offer"; }
