@@ -113,7 +113,7 @@ bool BattleBooks::Receive(const Delivery& delivery) {
         return false;
     const bool isWin = battle.state == GameOverState::Win;
     if (!battle.isSeen && !battle.isSure && battle.isForCups && battle.state == GameOverState::Lose) {
-        if (asked.insert(battle.name).second)
+        if (askedAbout.insert(battle.name).second)
             engine::App::Get().Start(AskServices(battle));
         return false;
     }

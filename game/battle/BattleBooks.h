@@ -28,7 +28,7 @@ private:
     static void HandOut();
     static engine::Task<> AskServices(BattleRecord battle);
 
-    std::set<std::string> asked;  // names of the battles about which the services have been asked
+    std::set<std::string> askedAbout;
 };
 
 }  // namespace game

@@ -27,7 +27,7 @@ namespace game {
 namespace {
 
 constexpr float secondsBetweenSquads = 15;
-constexpr int squadsInBattle = 40;  // per side; after that, a battle with Leads::All ends in a tie
+constexpr int squadsPerSide = 40;  // after that, a battle with Leads::All ends in a tie
 
 const MapObject* CastleOf(const Member& member) {
     return member.PlayerController ? member.PlayerController->FirstCastle() : nullptr;
@@ -67,7 +67,7 @@ engine::Task<> SelfPlay::Play() {
         if (!LeadsItself(*member) && (leads == Leads::All || (member.get() != BattleManager::ThisPlayer() &&
                                                               member->PlayerType != PlayerType::Neutral)))
             led.push_back(member.get());
-    for (int round = 0; round < squadsInBattle; ++round) {
+    for (int round = 0; round < squadsPerSide; ++round) {
         for (const Member* member : led)
             Reinforce(*member, round);
         co_await engine::NextFrame();  // new units can receive orders from the next frame on

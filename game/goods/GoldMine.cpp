@@ -49,21 +49,21 @@ std::int64_t GoldMine::CurrentGold() const {
 
 bool GoldMine::IsFull() const { return CurrentGold() >= CurrentCraft().Capacity; }
 
-void GoldMine::Hold(std::int64_t gold) {
+void GoldMine::SetGold(std::int64_t gold) {
     Saves::Get().PutLong(goldKey, gold);
     Saves::Get().PutLong(timeKey, P::Get().GetTimeSeconds());
 }
 
 void GoldMine::Collect(int times) {
     if (const std::int64_t gold = CurrentGold(); gold > 0) {
-        Hold(0);
+        SetGold(0);
         MetaMoneyController::Get().Add(gold * times);
         Saves::Get().Save();
     }
 }
 
 void GoldMine::FillMineGold() {
-    Hold(CurrentCraft().Capacity);
+    SetGold(CurrentCraft().Capacity);
     Saves::Get().Save();
 }
 
@@ -73,7 +73,7 @@ Purchase GoldMine::Upgrade() const {
         return {};
     return {{{&MetaMoneyController::Get(), next->PriceUpgradeCraft}}, "", [mine = *this] {
                 const int level = mine.Level() + 1;
-                Hold(mine.CurrentGold());
+                SetGold(mine.CurrentGold());
                 Saves::Get().PutInt(levelKey, level);
                 QuestsManager::Get().AddProgress(QuestType::getUpgradeMine, {level});
             }};

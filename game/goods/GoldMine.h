@@ -27,7 +27,7 @@ public:
     Purchase Upgrade() const;  // the mine keeps its gold; does nothing at the last level
 
 private:
-    static void Hold(std::int64_t gold);  // sets the gold that the mine holds now
+    static void SetGold(std::int64_t gold);
 
     const OfflineGold& rules;
 };

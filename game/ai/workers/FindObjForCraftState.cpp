@@ -20,13 +20,13 @@ constexpr float farFromHome = 5, atHome = 2;
 
 void FindObjForCraftState::OnEnter(engine::Object& gameObject) {
     WorkerState::OnEnter(gameObject);
-    isNew = true;
+    hasJustEntered = true;
     if (Worker() && Worker()->stateUnit && !Worker()->CurrentCave())
         Worker()->stateUnit->ShowState(AllStateUnit::Idle);
 }
 
 engine::Task<> FindObjForCraftState::UpdateState(engine::Object&) {
-    if (std::exchange(isNew, false) && !Worker()->CurrentCave()) {
+    if (std::exchange(hasJustEntered, false) && !Worker()->CurrentCave()) {
         const double end = engine::Clock::Get().Time() + looksAround;
         co_await engine::Until(
             [this, end] { return IsInterrupted() || engine::Clock::IsOver(end, engine::Clock::Get().Time()); });

@@ -16,7 +16,7 @@ private:
     Cave* FindCave() const;
     void WalkHome() const;
 
-    bool isNew = false;
+    bool hasJustEntered = false;
 };
 
 }  // namespace game

@@ -13,7 +13,7 @@ namespace game::ChestSpeedUps {
 namespace {
 
 constexpr const char* usedKey = "count_ads_speedup";
-constexpr const char* pauseKey = "cooldown_ads_speedup";  // the time when the pause began
+constexpr const char* pauseBeganKey = "cooldown_ads_speedup";
 
 const SpeedUpChest& Rules() { return P::Get().config->Data.SpeedUpChest; }
 
@@ -26,7 +26,7 @@ int Most() { return ShopUtil::Get().Subscribed() ? 1 : static_cast<int>(Rules().
 int Used() { return std::clamp(Saves::Get().GetInt(usedKey), 0, Most()); }
 
 std::int64_t PauseLeft() {
-    const std::int64_t begin = Saves::Get().GetLong(pauseKey);
+    const std::int64_t begin = Saves::Get().GetLong(pauseBeganKey);
     if (begin < 1)
         return 0;
     return std::clamp<std::int64_t>(begin + Rules().AdsCooldown - P::Get().GetTimeSeconds(), 0, Rules().AdsCooldown);
@@ -38,14 +38,14 @@ void Use(int place) {
     const int used = Used() + 1;
     const bool isLast = used >= Most();
     Saves::Get().PutInt(usedKey, isLast ? 0 : used);
-    Saves::Get().PutLong(pauseKey, isLast ? P::Get().GetTimeSeconds() : 0);
+    Saves::Get().PutLong(pauseBeganKey, isLast ? P::Get().GetTimeSeconds() : 0);
     MenuChests::SpeedUpTimer(place, Seconds());
     Saves::Get().Save();
 }
 
 void ResetAllTimers() {
     Saves::Get().PutInt(usedKey, 0);
-    Saves::Get().PutLong(pauseKey, 0);
+    Saves::Get().PutLong(pauseBeganKey, 0);
     Saves::Get().Save();
 }
 

@@ -28,7 +28,7 @@ std::int64_t EndOf(int place) { return Saves::Get().GetLong(GetSaveKey(place), n
 // A chest with an unknown id still occupies its place.
 bool IsFree(int place) { return Saves::Get().GetLong(IdKey(place)) <= 0; }
 
-constexpr const char* kept = "glutton_ids";  // key of the kept chests' ids, saved as "1,3"
+constexpr const char* keptIdsKey = "glutton_ids";  // saved as "1,3"
 
 std::int64_t PriceOfTenMinutes(ArenaChestCycle type) {
     const SpeedUpChest& prices = P::Get().config->Data.SpeedUpChest;
@@ -66,19 +66,19 @@ bool Add(std::int64_t idChest) {
 }
 
 void AddKept() {
-    std::string ids = Saves::Get().GetString(kept);
+    std::string ids = Saves::Get().GetString(keptIdsKey);
     while (!ids.empty()) {
         const std::size_t end = ids.find(',');
         if (const std::int64_t first = std::strtoll(ids.c_str(), nullptr, 10); first > 0 && !Add(first))
             break;
         ids = end == ids.npos ? "" : ids.substr(end + 1);
-        Saves::Get().PutString(kept, ids);
+        Saves::Get().PutString(keptIdsKey, ids);
     }
 }
 
 void Keep(std::int64_t idChest) {
-    const std::string ids = Saves::Get().GetString(kept);
-    Saves::Get().PutString(kept, (ids.empty() ? "" : ids + ",") + std::to_string(idChest));
+    const std::string ids = Saves::Get().GetString(keptIdsKey);
+    Saves::Get().PutString(keptIdsKey, (ids.empty() ? "" : ids + ",") + std::to_string(idChest));
 }
 
 // A chest whose id doesn't exist here, for example from other services, becomes a golden chest of the player's league.
