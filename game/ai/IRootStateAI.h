@@ -2,7 +2,6 @@
 
 namespace game {
 
-// Data that the states and conditions of one machine share.
 class IRootStateAI {
 public:
     virtual ~IRootStateAI() = default;

@@ -46,7 +46,6 @@ static void LogRunning() {
                 "Initialize BattlePass, current bp count " + std::to_string(count) + ": " + ids);
 }
 
-// Gives the player all rewards of ended passes that weren't collected.
 static void End(const framework::BattlePassInstance* last) {
     const bool hasCome = last && (last->Level() > 1 || last->Points() > 0);
     auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();

@@ -16,7 +16,7 @@ class MetaCastle;
 class PlayerController;
 
 enum class BattleState { None, Initializing, Running, Ended };
-enum class GameOverState { Tie, Win, Lose };  // what the battle's end means for the player at this device
+enum class GameOverState { Tie, Win, Lose };
 enum class GameOverStatus {
     GoalAchieved,
     GoalFailed,

@@ -23,7 +23,7 @@ public:
 
     static constexpr const char* kind = "battle";
 
-    std::string name;  // identifies the battle, also at the services
+    std::string name;
     game::GameMode mode = GameMode::Map;
     std::int64_t castle = 0;
     int league = -1;  // -1: outside the arena

@@ -49,7 +49,7 @@ private:
     engine::Ref<engine::Button> pause;
     std::int64_t lastPauseTime = 0;  // by the trusted clock
     std::uint64_t lastPauseFrame = 0;
-    engine::Referable question;                 // pauses the battle while an alert lies over it
+    engine::Referable question;
     bool wasAsked = false, stoodStill = false;  // in the previous frame: an alert was open; time stood still
     // The real time at which both players were there; negative: not yet. The trusted clock isn't used, because it may
     // jump.

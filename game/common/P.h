@@ -48,7 +48,7 @@ public:
     std::int64_t FirstStartTime = 0;  // Unix seconds; 0 until a server has told the time
 
     // Features of the framework; null if the framework hasn't started.
-    framework::LocalizationFeature* Localization() const;  // chooses the language; texts are in engine::TextTable
+    framework::LocalizationFeature* Localization() const;
     framework::ClansFeature* Clans() const;
     framework::PVPArenaFeature* Arena() const;
     framework::ScreensFeature* Screens() const;

@@ -15,7 +15,7 @@ public:
     void LayOver(const Config& shipped);
 
     const RewardChest* FindChest(std::int64_t id) const;
-    const ShopItemsModel* FindShopItem(std::int64_t id) const;  // a product sold for real money; null if there is none
+    const ShopItemsModel* FindShopItem(std::int64_t id) const;
 
     std::string Product, Version;
     game::Data Data;

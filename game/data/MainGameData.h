@@ -36,7 +36,6 @@ public:
     std::vector<const InfoUnit*> ReturnListUnitBySelectedType(TypeSelectedIcon type) const;
     int ReturnCountByType(TypeMapObject type) const;
 
-    // An entry is null if the record doesn't exist or isn't a T.
     template <class T>
     std::vector<const T*> GetArrayModelFromName(const std::vector<ObjectNameSerialize>& names) const {
         std::vector<const T*> models;

@@ -61,7 +61,7 @@ public:
     bool InLobby() const;
     // True: the rooms have refused the last request, because others have waited in vain for this player's battles.
     bool IsLockedOut() const { return isLockedOut; }
-    const std::map<std::string, RoomLobbyData>& CachedRoomData() const { return rooms; }  // the lobby's rooms, by name
+    const std::map<std::string, RoomLobbyData>& CachedRoomData() const { return rooms; }
     const RoomLobbyData& CachedCurrentRoomData() const { return currentRoom; }  // the room that was joined last
     int GetRoomCountByGameMode(GameMode gameMode) const;
     // True: there are open rooms that the player can't join, because their hosts have other data.

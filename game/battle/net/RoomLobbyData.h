@@ -27,7 +27,7 @@ public:
     engine::RoomOptions Options() const;
 
     std::string HostName;
-    std::string HostId;  // the host's id at the services
+    std::string HostId;
     int HostRating = 0;
     int HostAvatarId = -1;
     bool RatingGame = true;

@@ -6,7 +6,6 @@ namespace game {
 
 namespace {
 
-// Each level starts as a copy of the one before, so files only list the differences.
 class Steps {
 public:
     void Describe(engine::Archive& archive) {

@@ -13,7 +13,7 @@ namespace game {
 void ModelSpawnMapObject::Describe(engine::Archive& archive) {
     ModelMapObject::Describe(archive);
     if (archive.Reading())
-        cardIcon = icon;  // the default if the file doesn't set it
+        cardIcon = icon;
     archive("cardIcon", cardIcon)("spineForMenu", spineForMenu)("spawnObjectRef", spawnObjectRef)(
         "additionalObjects", additionalObjects)("categorySpawnObject", categorySpawnObject)(
         "isOpenByDefault", isOpenByDefault)("isShowInCaserne", isShowInCaserne)("upgradeRef", upgradeRef)("unitEffects",

@@ -10,7 +10,6 @@
 
 namespace game {
 
-// The shop for real money.
 class ShopUtil : public framework::ZELKShoppingManager, public Singleton<ShopUtil> {
 public:
     void Start();  // starts the shop and the offers; call it when the configuration and the save are loaded

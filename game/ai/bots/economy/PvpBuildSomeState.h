@@ -9,7 +9,7 @@ class PlaceForBuildWorker;
 class PvpBuildSomeState : public PvpState {
 protected:
     engine::Task<> Act() override;
-    virtual bool IsCanBuild() { return true; }  // false: such a house isn't needed now
+    virtual bool IsCanBuild() { return true; }
     virtual const ModelSpawnMapObject* ChooseHouse() = 0;
     // Returns the site, or null if the house can't be built now.
     virtual PlaceForBuildWorker* Order(const ModelSpawnMapObject& house) = 0;
