@@ -24,8 +24,8 @@ engine::Object& ClanPages::Page() {
     return *page;
 }
 
-// Shows the frame around this fragment if it belongs to the clans. Otherwise the frame only fades out, because it still
-// contains the pages that are covered now.
+// Without a clan's page, the frame fades out but stays active, because it still contains the pages that are covered
+// now.
 void ClanPages::ShowAround(Fragment* fragment) {
     auto* shown = dynamic_cast<ClanFragment*>(fragment);
     auto* group = Owner()->Get<engine::CanvasGroup>();

@@ -17,9 +17,8 @@ class ClanPages : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
-    engine::Object& Page();  // the parent for the pages
-    // Shows the frame if this fragment belongs to the clans, and hides it otherwise. fragment: the visible one; null:
-    // there is none.
+    engine::Object& Page();  // activates the frame, and returns the parent for its pages
+    // Hides the frame if the fragment is null or doesn't belong to the clans.
     void ShowAround(Fragment* fragment);
 
 private:

@@ -12,7 +12,7 @@ class FragmentsSystem;
 class FragmentsSystemFactory;
 class PanelsController;
 
-// A full screen of the framework; belongs on the same object as its Window. It can contain fragments.
+// A full screen of the framework. Belongs on the same object as its Window.
 class CorePanel : public engine::Component {
 public:
     CorePanel();
@@ -20,19 +20,16 @@ public:
 
     void OnDestroy() override;
 
-    // Called by the PanelsController that opens it.
     void Inject(PanelsController& controller, const FragmentsSystemFactory& factory);
 
     void Close();
-    bool CloseRequest();  // false: it can't be closed while it is still appearing
+    bool CloseRequest();  // false: the panel is still appearing, and stays open
     bool CloseCurrentFragment();
     // Called when the panel that covered it was closed.
     virtual void Refresh(foundation::Block<> onSuccess, foundation::FailBlock onFail) {}
 
     PanelsController* Controller() const { return controller; }
-    framework::FragmentsSystem* FragmentsSystem() const {
-        return fragmentsSystem.get();
-    }  // null if it contains no fragments
+    framework::FragmentsSystem* FragmentsSystem() const { return fragmentsSystem.get(); }  // null: no fragments
 
 protected:
     virtual void InjectFinished() {}
@@ -42,7 +39,6 @@ private:
     std::unique_ptr<framework::FragmentsSystem> fragmentsSystem;
 };
 
-// A panel that only contains fragments, and closes with the last of them.
 class FragmentsPanel : public CorePanel {
 public:
     void OnStart() override;

@@ -10,7 +10,7 @@ namespace framework {
 class FeedCustomActionButton : public engine::Component {
 public:
     virtual std::string Id() const = 0;
-    virtual int Index() const = 0;  // buttons are sorted by this, lowest first
+    virtual int Index() const = 0;
 };
 
 }  // namespace framework

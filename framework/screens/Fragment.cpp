@@ -58,7 +58,6 @@ void Fragment::OnEndDrag(float delta) {
         engine::Animate(panel, &UiRect::position, Window().Place(), fadeTime).RealTime();
 }
 
-// Shows the button that leads back to the top while the list is visible and scrolled far enough.
 void Fragment::OnUpdate() {
     if (scrollControl && scroll && scroll->content)
         scrollControl->SetShown(scroll->IsEnabled() && scroll->Owner()->IsActive() &&
@@ -88,7 +87,7 @@ void Fragment::ScrollToTopRequest() {
         .OnDone([view = scroll] { view->SetEnabled(true); });
 }
 
-// Returns a view that covers the content, and creates it when it is first needed.
+// Returns the view that covers the content, and creates it when it is first needed. Null if the window is closing.
 template <class T>
 T* Fragment::Over(engine::Ref<T>& view, const char* name) {
     // The view leaves this much of a window's width and height free, for the window's frame.

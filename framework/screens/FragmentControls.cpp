@@ -30,7 +30,6 @@ void FragmentControls::OnStart() {
     ShowButtons();
 }
 
-// Gives the current fragment a back button if there are others below it. Its close button then closes all of them.
 void FragmentControls::ShowButtons() {
     Fragment* current = Controller().CurrentFragment();
     if (clanPages && clanPages->Owner()->IsActiveSelf())

@@ -23,7 +23,7 @@ public:
 
     engine::Ref<ClanPages> clanPages;  // null in the clans' own window
 
-    void SetButtonsActive(bool active);  // false: the fragment can't be left now
+    void SetButtonsActive(bool active);  // false: the player can't leave the fragment with a button or by dragging it
 
     void OnDrag(engine::PointerEvent& event) override;
     void OnEndDrag(engine::PointerEvent& event) override;
@@ -35,7 +35,7 @@ private:
     float Pulled(const engine::PointerEvent& event) const;
     void CheckButtons();
 
-    engine::Ref<engine::Button> back, close;  // the buttons of the current fragment
+    engine::Ref<engine::Button> back, close;
     bool isActive = true, withKeyboard = false;
 };
 

@@ -45,7 +45,7 @@ constexpr int GetFragmentId(ClanFragmentKind kind) {
     return static_cast<int>(kind) + GetCoreFragmentsCount() + GetPlayerFragmentsCount();
 }
 template <class T>
-constexpr int GetFragmentId(T kind) {  // returns the id for a kind of the game's own
+constexpr int GetFragmentId(T kind) {
     return static_cast<int>(kind) + GetCoreFragmentsCount() + GetPlayerFragmentsCount() + GetClansFragmentsCount();
 }
 

@@ -7,7 +7,6 @@
 
 namespace framework {
 
-// Options for opening a fragment. Derived classes contain the data that certain fragments need.
 class FragmentOptions {
 public:
     virtual ~FragmentOptions() = default;
@@ -44,7 +43,6 @@ public:
     }
 };
 
-// Base class of the data that a panel gets when it opens.
 class PanelOptions {
 public:
     virtual ~PanelOptions() = default;

@@ -20,7 +20,7 @@ using engine::CanvasGroup;
 
 namespace {
 
-// Shows or hides a page. Hidden pages also ignore touches, so that they can't be touched through another page.
+// Hidden pages also ignore touches, so that they can't be touched through the page above them.
 void ShowPage(const Fragment& fragment, bool on) {
     auto* group = fragment.Owner()->Get<CanvasGroup>();
     engine::StopTweens(group);
@@ -34,7 +34,6 @@ void FragmentsController::Describe(engine::Archive& archive) { archive.Finds("To
 
 void FragmentsController::AddFragment(Fragment& fragment) {
     showed = true;
-    // An open fragment of the same kind is replaced by the new one.
     for (Fragment* other : std::vector(fragments))
         if (other->FragmentId() == fragment.FragmentId()) {
             std::erase(fragments, other);

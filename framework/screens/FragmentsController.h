@@ -18,9 +18,9 @@ public:
 
     void AddFragment(Fragment& fragment);
     void Close(Fragment* fragment);
-    bool CloseCurrent();  // false: no fragment is open
+    bool CloseCurrent();  // false: no fragment was open
     void CloseAll();
-    void CloseOthers();  // closes all fragments except the current one
+    void CloseOthers();
     void BackRequest();  // goes one step back, within the current fragment or to the one below
     void Ended(Fragment& fragment) { Close(&fragment); }
 

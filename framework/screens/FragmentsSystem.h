@@ -24,7 +24,7 @@ class FragmentsSystemFactory;
 class ICustomFragmentProvider {
 public:
     virtual ~ICustomFragmentProvider() = default;
-    virtual std::string GetCustomFragment(const std::string& fragmentKey) const = 0;  // empty if the key is unknown
+    virtual std::string GetCustomFragment(const std::string& fragmentKey) const = 0;
 };
 
 class ExternalFragments : public ICustomFragmentProvider {
@@ -38,19 +38,17 @@ private:
     std::map<std::string, std::string> customFragments;
 };
 
-// Implemented by custom fragments that need the data of their CustomFragmentOptions.
 class IDataInjectingFragment {
 public:
     virtual ~IDataInjectingFragment() = default;
     virtual void Inject(const std::map<std::string, std::any>& data) = 0;
 };
 
-// The templates in screens/ for all kinds of fragments that the game has.
+// For each kind of fragment that the game has, its template in screens/. The keys are the kinds' names.
 struct FragmentTemplates {
     std::map<std::string, std::string> CoreFragments, PlayerFragments, ClanFragments;
 };
 
-// Opens fragments on one stack.
 class FragmentsSystem {
 public:
     using Options = std::shared_ptr<const FragmentOptions>;
@@ -66,14 +64,14 @@ public:
         return fragment;
     }
 
-    // Opens a fragment without data of its own. Does nothing if the game doesn't have it, or if that kind needs data:
-    // use the functions below for those.
+    // Does nothing if the game doesn't have this kind of fragment. Some kinds for players and clans can only be opened
+    // with their own functions below.
     void ShowFragment(CoreFragmentKind kind, Options options = {});
     void ShowFragment(PlayerFragmentKind kind, Options options = {});
     void ShowFragment(ClanFragmentKind kind, Options options = {});
     void ShowCustomFragment(const std::string& fragmentKey, std::shared_ptr<const CustomFragmentOptions> options = {});
     bool CloseCurrentFragment();
-    bool Has(ClanFragmentKind kind) const;  // true: the game has a template for it
+    bool Has(ClanFragmentKind kind) const;
 
     void ShowSettings(Options options = {});
     void ShowDevMode(Options options = {});
@@ -84,7 +82,6 @@ public:
     void ShowQuests(Options options = {});
     void ShowLuckyWheel(Options options = {});
     void ShowPlayerInfo(const std::string& playerId, Options options = {});
-    // Also shows what the player's clan knows about him.
     void ShowPlayerInfo(const std::string& playerId, std::shared_ptr<const ClanUser> user,
                         std::shared_ptr<const Clan> clan, Options options = {});
     void ShowPlayerEdit(Options options = {});
@@ -112,17 +109,15 @@ private:
     engine::Object* RootOfClans() const;
     void Add(Fragment& fragment, Options options);
     template <class Kind>
-    Fragment* ShowKind(Kind kind, Options options = {});  // null if the game has no such fragment
+    Fragment* ShowKind(Kind kind, Options options = {});
     template <class T, class Kind>
     void ShowAbout(T subject, Kind kind, Options options);
 
     const engine::Ref<FragmentsController> fragmentsController;
     const FragmentsSystemFactory& factory;
-    // The first one that knows a key is used.
     std::vector<std::shared_ptr<const ICustomFragmentProvider>> customFragmentProviders;
 };
 
-// Creates the FragmentsSystem of each panel with fragments.
 class FragmentsSystemFactory {
 public:
     FragmentsSystemFactory(const FragmentTemplates& templates,
@@ -134,7 +129,7 @@ public:
     engine::Event<FragmentsSystem&> FragmentsSystemBuilding;
 
     const FragmentTemplates& Templates;
-    const IPlayerCoreState* Players = nullptr;  // this and Clans are null until they are connected
+    const IPlayerCoreState* Players = nullptr;  // Players and Clans are null until their features connect themselves
     const IClanStatus* Clans = nullptr;
 
 private:

@@ -21,7 +21,6 @@ class FragmentOptions;
 class FragmentsSystem;
 class FragmentsSystemFactory;
 
-// Manages the panels below one root, in the order in which they were opened.
 class PanelsController {
 public:
     PanelsController(PanelRootData rootData, const FragmentsSystemFactory& factory);
@@ -38,7 +37,6 @@ public:
         return panel;
     }
 
-    // Does nothing if the name is empty.
     template <class T>
     void OpenCorePanelWithOptions(const std::string& name, std::shared_ptr<const T> options) {
         if (!name.empty())
@@ -48,7 +46,7 @@ public:
     const std::vector<engine::Ref<CorePanel>>& OpenedPanels() const { return openedPanels; }
     CorePanel* CurrentPanel() const { return openedPanels.empty() ? nullptr : openedPanels.back().Get(); }
     bool IsAnyPanelOpened() const { return !openedPanels.empty(); }
-    bool HasOpenPanel() const;  // true: there is a panel that isn't closing
+    bool HasOpenPanel() const;  // panels that are just closing don't count
     void CloseCurrentPanel();
     template <class T>
     void CloseAllBesides() {
@@ -75,13 +73,11 @@ private:
     bool isShowed = false;
 };
 
-// Manages the framework's own panels, and the fragments that can be opened from anywhere.
 class CorePanelsController : public PanelsController {
 public:
     using PanelsController::PanelsController;
 
-    // Opens fragments on top of everything that is visible. The caller must set a fragment's fields right after Show,
-    // before its OnStart.
+    // Opens fragments on top of everything that is visible.
     FragmentsSystem& Fragments();
 
 private:

@@ -9,7 +9,7 @@
 #include "framework/screens/Fragment.h"
 #include "framework/screens/FragmentOptions.h"
 
-// Shared parts of the screens about players and clans. The features for players and clans connect themselves to the
+// The features for players and clans implement IPlayerCoreState and IClanStatus, and connect themselves to the
 // ScreensController.
 namespace framework {
 class Clan;
@@ -35,11 +35,11 @@ public:
     virtual bool SupportsBattleEvents() const { return true; }
     virtual bool SupportsGlobalChat() const { return true; }
     virtual std::int64_t UnreadedMessageCount() const { return 0; }
-    // Asks the server for news of the clan; screens that show their number can call this as often as they like.
+    // Asks the server for news of the clan. Can be called in each frame, because most calls are ignored.
     virtual void CheckCounters() const {}
 };
 
-enum class InfoType { Info, Users, Requests, Upgrades, Badges };  // the pages of a clan's screen
+enum class InfoType { Info, Users, Requests, Upgrades, Badges };
 enum class TopTargetType { Clans, Players };
 enum class TopType { Local, World, Recommendations };
 
@@ -56,12 +56,12 @@ public:
 
     void Describe(engine::Archive& archive) override;
 
-    const std::string& Title() const { return title; }  // the title above the page: a text key, or a final text
+    const std::string& Title() const { return title; }  // a text key, or a final text
     std::string TitleText() const;
     void SetTitle(std::string next);
     engine::Event<> OnTitleChanged;
 
-    static bool InLandscapeOrientation();  // true: the device is held horizontally
+    static bool InLandscapeOrientation();
 
 private:
     std::string title;
@@ -77,7 +77,7 @@ public:
 
 struct PlayerSubject {
     std::string playerId;
-    std::shared_ptr<const ClanUser> user;  // what the player's clan knows about him; null if he wasn't found there
+    std::shared_ptr<const ClanUser> user;
     std::shared_ptr<const Clan> clan;
 };
 struct ClanSubject {
@@ -89,7 +89,7 @@ struct TopSubject {
     TopType type = TopType::Local;
 };
 struct ClanEditSubject {
-    std::shared_ptr<const Clan> clan;  // null: the player's own clan, or a new one if he has none
+    std::shared_ptr<const Clan> clan;
     foundation::Block<> onCreateOrUpdate, onClanDelete;
 };
 

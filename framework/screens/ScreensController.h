@@ -11,8 +11,8 @@
 namespace framework {
 class ScreensFeatureConfig;
 
-// Opens the framework's screens. While a fragment is visible, most functions here open no other one over it. To do
-// that, use the visible fragment's System.
+// Opens the framework's screens. Some of these functions do nothing while a screen is open. To open a fragment over
+// another one, use the visible fragment's System.
 class ScreensController {
 public:
     ScreensController(const ScreensFeatureConfig& config, const FeaturesInitOptions& initOptions);
@@ -25,20 +25,17 @@ public:
     void OpenCouponPanel();
     void OpenPVPArenaLeaguesPanel(std::shared_ptr<const PVPArenaLeaguesPanelOptions> options);
 
-    // These functions are for players. Their fragments are opened on top of everything that is visible.
-    void ConnectPlayers(const IPlayerCoreState* players) { Factory.Players = players; }  // null: disconnects them
+    void ConnectPlayers(const IPlayerCoreState* players) { Factory.Players = players; }
     bool IsPlayerRegistered() const { return Factory.Players && Factory.Players->Registered(); }
-    bool CanEditPlayer() const {  // true: the player is registered, and the game has a screen for it
+    bool CanEditPlayer() const {
         return IsPlayerRegistered() && Factory.Templates.PlayerFragments.contains("PlayerEdit");
     }
-    // Does nothing if the player is already registered.
     void OpenRegistration(std::shared_ptr<const PlayerRegisterPanelOptions> options);
     void OpenFragment(PlayerFragmentKind kind, FragmentsSystem::Options options = {});
     void OpenPlayerInfo(const std::string& playerId, FragmentsSystem::Options options = {});
     void OpenPlayerInfo(const std::string& playerId, std::shared_ptr<const ClanUser> user,
                         std::shared_ptr<const Clan> clan, FragmentsSystem::Options options = {});
 
-    // These functions are for clans.
     void ConnectClans(const IClanStatus* clans) { Factory.Clans = clans; }
     void OpenClans();  // players who aren't registered must register first
     void OpenGlobalChat() { ClanPanels.SwitchClansToGlobalChat(); }
@@ -62,8 +59,8 @@ public:
     }
     void ShowFragments() { CorePanels.ShowRoot(true); }
     void HideFragments() { CorePanels.HideRoot(); }
-    // Hides these screens and all alerts while a window of the game is open, because they would be in front of it. When
-    // the window is closed, they return and onBack is called, unless the game is ending.
+    // Hides these screens and all alerts while a window of the game is open, because they would be in front of it.
+    // onBack is called when the window closes, unless the game is ending.
     void StepAsideFor(Window& window, foundation::Block<> onBack = {});
     engine::Event<bool>& CorePanelsShowStateChanged() { return CorePanels.OnShowStateChanged; }
     engine::Event<bool>& ClansShowStateChanged() { return ClanPanels.OnShowStateChanged; }

@@ -21,7 +21,6 @@ public:
     std::string ClanLandingPanel, ClanGlobalChatPanel;
 };
 
-// Gives access to all screens that the framework shows in front of the game's scenes.
 class ScreensFeature : public Feature {
 public:
     explicit ScreensFeature(const ScreensFeatureConfig& config);
