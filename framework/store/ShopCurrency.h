@@ -9,7 +9,7 @@
 namespace framework {
 class EventParameters;
 
-// A currency of the game whose income and spending is reported to the developers.
+// A currency of the game. If alwaysSendAnalytics is set, its changes are reported to the developers.
 class ShopCurrency {
 public:
     ShopCurrency(std::unique_ptr<foundation::IProtectedVariable> value, std::string nameForAnalytics,
@@ -24,7 +24,7 @@ public:
     T GetValue() const {
         return dynamic_cast<const T&>(*value);
     }
-    // The two functions below return the new value. For a negative amount they return nothing and change nothing.
+    // AddValue and SpendValue return the new value. For a negative amount, they change nothing and return no value.
     template <class T>
     std::optional<T> AddValue(const T& amount, const EventParameters& additionalInformation) {
         return Change(Kind::Add, amount, additionalInformation) ? std::optional(GetValue<T>()) : std::nullopt;

@@ -6,7 +6,6 @@
 
 namespace framework {
 
-// Details of a purchase that are reported to the developers.
 class ZELKPurchaseAdditionalData {
 public:
     explicit ZELKPurchaseAdditionalData(std::string source = {}) : Source(std::move(source)) {}

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// An item in the game's shop. Several items can sell the same product of the phone's store.
+// Several items can sell the same product of the phone's store.
 class ZELKShopItem : public PurchaseZELKItem {
 public:
     void Describe(engine::Archive& archive) override;

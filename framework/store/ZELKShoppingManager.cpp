@@ -33,7 +33,6 @@ constexpr const char* tag = "ZELKShoppingManager";
 constexpr const char* idItemInQueue = "item_in_queue_id";
 constexpr const char* iapItemInQueue = "item_in_queue_iap";
 constexpr const char* additionalInfoItemInQueue = "item_in_queue_additional_info";
-// Kinds of entries in the device's list of deliveries.
 constexpr const char *purchaseKind = "purchase", *begunKind = "begun_purchase";
 constexpr const char* notStarted = "ZELK is not started yet. Call Start() before any other ZELK calls.";
 
@@ -45,9 +44,9 @@ PurchaserType TypeNow() {
 ISaveProvider* GameSave() { return QNGC::Feature<SaveFeature>()->SaveManager(); }
 Deliveries& DeviceList() { return QNGC::Feature<SaveFeature>()->Deliveries(); }
 
-// The id of the note about a started purchase. If the player starts another one of the same product before the first is
-// paid, that one is noted under AgainId. The second note counts unless the store refuses the second purchase because
-// the first payment is on its way.
+// The id of the note about a started purchase. If the player starts a second purchase of the same product before he has
+// paid for the first, the second is noted under AgainId. That note is used unless the store refuses the second purchase
+// because the first payment is still on its way.
 std::string BegunId(const std::string& iapName) { return begunKind + (" " + iapName); }
 std::string AgainId(const std::string& iapName) { return BegunId(iapName) + " again"; }
 
@@ -125,7 +124,6 @@ engine::Json ZELKShoppingManager::ContentOf(const std::string& iapName) const {
 
 void ZELKShoppingManager::OnStoreClosed(std::int64_t, const std::string&) { tasks.Start(OpenStoreLater()); }
 
-// Tries again to open the store. Meanwhile, a subscription may have ended or a payment may have arrived.
 engine::Task<> ZELKShoppingManager::OpenStoreLater() {
     constexpr float untilNextTry = 10;
     co_await engine::RealSeconds(untilNextTry);
@@ -169,7 +167,6 @@ engine::Task<> ZELKShoppingManager::Deliver(Delivery purchase) {
         purchases->ConfirmPurchase(purchase.id);
 }
 
-// Reports the player's hard currency for each day since the last launch, at most for the last seven days.
 void ZELKShoppingManager::ReportDays(std::int64_t lastDay) {
     constexpr std::int64_t offlineDaysCap = 7;
     auto* analytics = QNGC::Feature<IShopAnalytics>();

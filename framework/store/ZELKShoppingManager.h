@@ -21,11 +21,10 @@ struct Delivery;
 
 class ZELKPurchaseResult {
 public:
-    std::string Source;  // copied from ZELKPurchaseAdditionalData
+    std::string Source;
 };
 
-// Sells products for real money. All such purchases go through this class. The game's shop derives from it and hands
-// out the goods.
+// Sells products for real money. The game's shop derives from it and hands out the goods.
 //
 // Paid goods arrive exactly once, even if the game is killed meanwhile. The device notes the purchase, then a save
 // contains the goods together with the number of their transaction, and only then is the purchase confirmed to the
@@ -39,8 +38,8 @@ public:
 
     void Init(ShopItems items);  // called once the save is loaded, with everything that is sold anywhere in the game
 
-    // Exactly one of the three callbacks is called. additionalInfo is passed to ShopItemPurchased with the goods, also
-    // after a restart.
+    // One of the three callbacks is called when the purchase ends. additionalInfo is passed to ShopItemPurchased with
+    // the goods, also after a restart.
     void PurchaseShopItem(std::shared_ptr<const ZELKShopItem> shopItem,
                           foundation::Block<const ZELKPurchaseResult&> onSuccess, foundation::Block<> onCancel,
                           foundation::FailBlock onFail,
@@ -52,10 +51,9 @@ public:
     // If several items sell this product, returns the one that is being bought, else the first. Null if there is none.
     std::shared_ptr<ZELKShopItem> FindShopItemByIapName(const std::string& iapName) const;
 
-    // If the id is already in use, returns the existing currency. Only the first hard currency is reported as such.
     ShopCurrency* CreateCurrency(int id, std::unique_ptr<foundation::IProtectedVariable> value,
                                  std::string nameForAnalytics, bool alwaysSendAnalytics, bool isHard);
-    ShopCurrency* GetCurrency(int id) const;  // null if there is no currency with this id
+    ShopCurrency* GetCurrency(int id) const;
 
     std::string SaveKey() const override { return "ZELKShoppingManager"; }
     engine::Json ToSaveData() override;
@@ -73,7 +71,6 @@ protected:
     virtual bool ProcessPendingProducts(const std::string& iapName);
     virtual void ShopItemCanceled(const ZELKShopItem* shopItem) {}  // the item is null if the shop no longer sells it
     virtual void ShopItemFailed(const ZELKShopItem* shopItem) {}
-    // iapNames: the subscriptions that the store reports as active.
     virtual void OnActiveSubscriptionsCome(const std::vector<std::string>& iapNames) {}
     virtual void ZELKInitFinish() {}  // called when the store is ready
 
@@ -92,7 +89,7 @@ private:
     };
 
     void OnStoreOpened();
-    // Called if there is no network, or if the store doesn't answer.
+    // Called when an attempt to open the store has failed.
     void OnStoreClosed(std::int64_t code, const std::string& why);
     engine::Task<> OpenStoreLater();
     bool WasGranted(const ZELKShopItem* shopItem, const std::string& transaction) const;

@@ -29,7 +29,7 @@ public:
     // false: it refuses this drop although the tag is the same.
     virtual bool TypeEquals(const DropItemData& dropItem) const { return true; }
 
-    engine::Event<> OnItemDelivered;  // raised for each piece that arrives
+    engine::Event<> OnItemDelivered;
 };
 
 }  // namespace framework

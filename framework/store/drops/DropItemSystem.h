@@ -35,11 +35,10 @@ public:
 
     void OnDestroy() override;
 
-    // Shows a drop.
-    // receiver: null: the latest one that was registered for the drop's tag.
-    // parent: null: the parent that the builder has.
+    // receiver: null means the latest one that was registered for the drop's tag.
+    // parent: null means the builder's own parent.
     // maxItemsAmount: the most pieces in flight at once; -1: the configured number.
-    // overrideItemsCount: exactly this many pieces, whatever the limit; 0: a random number, as far as the limit allows.
+    // overrideItemsCount: exactly this many pieces, whatever the limit; 0: a random number within the limit.
     void DropItem(const DropItemData& dropItem, DropItemReceiver* receiver = nullptr, engine::UiRect* parent = nullptr,
                   int maxItemsAmount = -1, int overrideItemsCount = 0);
 
@@ -48,7 +47,7 @@ public:
     void RegisterViewBuilder(DropItemViewBuilder* builder);
     void UnregisterViewBuilder(DropItemViewBuilder* builder);
 
-    // Converts a place in the world, as the camera shows it, to the local coordinates of the parent's children.
+    // camera: the one that shows globalPos; null if that place is on the canvas.
     engine::Vec3 WorldToTargetLocalPoint(engine::Vec3 globalPos, const engine::Camera* camera,
                                          engine::UiRect& parent) const;
 
@@ -58,8 +57,8 @@ private:
     DropItemViewBuilder* BuilderFor(const std::string& dropTag) const;
     void Deliver(const std::string& dropTag, DropItemView& view, engine::Ref<DropItemReceiver> receiver);
 
-    std::vector<engine::Ref<DropItemReceiver>> receivers;        // the latest first
-    std::vector<engine::Ref<DropItemViewBuilder>> viewBuilders;  // the latest first
+    std::vector<engine::Ref<DropItemReceiver>> receivers;  // the latest first
+    std::vector<engine::Ref<DropItemViewBuilder>> viewBuilders;
     std::vector<engine::Tween> runningSequences;
     int amountItems = 0;  // pieces in flight
 };

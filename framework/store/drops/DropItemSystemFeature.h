@@ -22,7 +22,6 @@ public:
     std::vector<std::shared_ptr<const engine::Template>> installers;
 };
 
-// Creates the DropItemSystem above all screens.
 class DropItemSystemFeature : public Feature {
 public:
     explicit DropItemSystemFeature(const DropItemSystemFeatureConfig& config);

@@ -9,7 +9,6 @@ class CanvasGroup;
 
 namespace framework {
 
-// The timing of one piece's animation, in seconds.
 struct AnimationSettings {
     float appearTime = 0, appearPause = 0;
     engine::Vec3 startOffsetPos;  // the place to which the piece bursts before it flies
@@ -19,7 +18,7 @@ struct AnimationSettings {
     float AlphaDisappearTime() const { return disappearTime * 0.05f; }
 };
 
-// One piece in flight: it bursts out, drifts down a little and flies to its counter. All positions are local.
+// All positions are local.
 class DropItemView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -6,7 +6,7 @@
 namespace framework {
 class DropItemReceiver;
 
-// Makes a receiver pulse with each piece that arrives. Belongs on the receiver's object.
+// Belongs on the same object as the receiver.
 class DropReceiveScaleFx : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -7,7 +7,6 @@ namespace framework {
 class OfferActivation;
 class OfferActivationHistory;
 
-// Reports views and purchases of offers to the analytics.
 class AnalyticsHelper {
 public:
     // The values in eventData are added to the report, and replace the report's own values with the same names.

@@ -6,11 +6,10 @@
 
 namespace framework {
 
-// Names the offer to try when another one can't start.
 class FallbackOffer {
 public:
     std::string OfferId;
-    // this offer is tried if the other one can't start for one of these reasons; empty: for any reason
+    // The reasons for which this offer replaces another one that can't start; empty or "Any": for any reason.
     std::vector<std::string> Reasons;
 
     bool IsAnyReason() const { return Reasons.empty() || (Reasons.size() == 1 && Reasons.front() == "Any"); }

@@ -8,7 +8,6 @@ namespace framework {
 class Offer;
 class OfferStorage;
 
-// Lets the game forbid offers for its own reasons.
 class IOfferActivationVerifier {
 public:
     virtual ~IOfferActivationVerifier() = default;
@@ -16,7 +15,6 @@ public:
     virtual std::string CanActivateOffer(const Offer& offer, const OfferProviderCollection& providers) = 0;
 };
 
-// Decides whether an offer may start now, and which other one can start instead.
 class OfferActivationVerifier {
 public:
     OfferActivationVerifier(const OfferStorage& storage, IOfferActivationVerifier* gameVerifier)

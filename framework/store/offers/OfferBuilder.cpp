@@ -13,7 +13,6 @@ namespace framework {
 using engine::Json;
 using engine::JsonView;
 
-// Returns the list's elements, or none if the value isn't a list.
 static std::vector<JsonView> ListIn(const JsonView& from, const char* name) {
     std::vector<JsonView> list;
     if (from[name].IsArray())

@@ -8,8 +8,7 @@
 namespace framework {
 class IOfferTriggerFactory;
 
-// Creates an offer from its definition: Builder().FromData(data).WithTriggerFactory(&factory).Build(). A game derives
-// its own builder to create offers of its own class. Errors in the data are thrown.
+// A game derives its own builder to create offers of its own class. Errors in the data are thrown.
 class OfferBuilder {
 public:
     virtual ~OfferBuilder() = default;
@@ -17,12 +16,12 @@ public:
     OfferBuilder& FromData(const engine::Json& offerData);  // the data must outlive the builder
     // false: Build returns what CreateOfferInstance created and reads nothing else.
     OfferBuilder& WithParseOnBuild(bool value);
-    OfferBuilder& WithTriggerFactory(IOfferTriggerFactory* factory);  // without this factory, offers have no triggers
-    // Without this factory and the next one, offers have no items.
+    OfferBuilder& WithTriggerFactory(IOfferTriggerFactory* factory);
+    // Items are created by the item factory or, without one, by the reward factory.
     OfferBuilder& WithItemFactory(IOfferItemFactory* factory);
     OfferBuilder& WithRewardFactory(IOfferRewardFactory* factory);
 
-    std::unique_ptr<Offer> Build();  // null if there is no data
+    std::unique_ptr<Offer> Build();
 
 protected:
     virtual std::unique_ptr<Offer> CreateOfferInstance(const engine::Json& offerData) {

@@ -8,18 +8,17 @@
 
 namespace framework {
 
-// The reward that an offer contains. Only the game knows its content.
+// Only the game knows what a reward contains.
 class IOfferReward {
 public:
     virtual ~IOfferReward() = default;
 };
 
-// What an offer contains for one kind of player.
 class OfferItem {
 public:
     OfferUserType UserType = OfferUserType::Default;
     std::string ShopItemName;  // the name of the shop item that sells the offer; empty: it isn't sold for real money
-    std::optional<double> HardPrice;  // the price in the game's hard currency
+    std::optional<double> HardPrice;
     std::shared_ptr<const IOfferReward> Reward;
 
     bool BoundToShopItem() const { return !ShopItemName.empty(); }

@@ -7,8 +7,8 @@
 
 namespace framework {
 
-// Something that can end a running offer, or that is counted for it, such as a view, a purchase or the passing of time.
-// See OfferLifetimeManager. The game can derive its own events.
+// Something that can end a running offer, or that is counted for it, such as a view or a purchase. The game can derive
+// its own events.
 class OfferLifetimeEvent {
 public:
     virtual ~OfferLifetimeEvent() = default;
@@ -26,12 +26,12 @@ public:
     const std::string OfferId;
 };
 
-class ViewOfferLifetimeEvent : public SingleOfferLifetimeEvent {  // the offer's window was opened
+class ViewOfferLifetimeEvent : public SingleOfferLifetimeEvent {
 public:
     using SingleOfferLifetimeEvent::SingleOfferLifetimeEvent;
 };
 
-class CloseOfferLifetimeEvent : public SingleOfferLifetimeEvent {  // the offer's window was closed
+class CloseOfferLifetimeEvent : public SingleOfferLifetimeEvent {
 public:
     using SingleOfferLifetimeEvent::SingleOfferLifetimeEvent;
 };
@@ -41,7 +41,6 @@ public:
     using SingleOfferLifetimeEvent::SingleOfferLifetimeEvent;
 };
 
-// Tells running offers that time has passed.
 class TickLifetimeEvent : public OfferLifetimeEvent {
 public:
     TickLifetimeEvent(std::int64_t currentTime, std::int64_t totalTime)
@@ -51,13 +50,12 @@ public:
     const std::int64_t TotalTime;    // seconds since the first launch
 };
 
-// The player has come back after the game was away or closed.
 class OfflineTimeLifetimeEvent : public TickLifetimeEvent {
 public:
     OfflineTimeLifetimeEvent(std::int64_t offlineTime, std::int64_t currentTime, std::int64_t totalTime)
         : TickLifetimeEvent(currentTime, totalTime), OfflineTime(offlineTime) {}
 
-    const std::int64_t OfflineTime;  // how long the player was away, in seconds
+    const std::int64_t OfflineTime;  // in seconds
 };
 
 }  // namespace framework

@@ -13,7 +13,6 @@ class Offer;
 class OfferLifetimeEvent;
 class TickLifetimeEvent;
 
-// Lets the game decide how long offers run.
 class IOfferLifetimeManager {
 public:
     virtual ~IOfferLifetimeManager() = default;
@@ -24,7 +23,7 @@ public:
                                          const OfferActivation& activation) = 0;
 };
 
-// Starts and ends offers. The saved state is changed before the events are raised.
+// The saved state is changed before the events are raised.
 class OfferLifetimeManager {
 public:
     OfferLifetimeManager(OfferStorageState& state, IOfferLifetimeManager* gameManager)
@@ -36,7 +35,6 @@ public:
 
     void ActivateOffer(const Offer& offer, OfferUserType userType);
 
-    // The two functions below stop the offer if its definition no longer exists.
     void CheckActivation(const Offer* offer, const OfferActivation& activation);
     void ProcessEvent(const OfferLifetimeEvent& lifetimeEvent, const Offer* offer, const OfferActivation& activation);
 
@@ -53,7 +51,7 @@ private:
     const AnalyticsHelper analytics;
 };
 
-// Returns for how many seconds the offer runs if it starts at this time.
+// Returns the offer's duration in seconds. actualTime: the Unix time at which it starts.
 std::int64_t CalculateOfferDuration(const Offer& offer, std::int64_t actualTime);
 
 }  // namespace framework

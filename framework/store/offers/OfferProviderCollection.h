@@ -7,10 +7,9 @@
 
 namespace framework {
 
-// What offers need to know about the player, his device and the time.
 class OfferProviderCollection {
 public:
-    OfferUserType CurrentUserType() const;  // depends on how much the player has spent
+    OfferUserType CurrentUserType() const;
     OfferPlatformTypes CurrentPlatformTypes() const { return OfferPlatformTypes::Android; }
     std::string CurrentRegion() const;  // a country code such as "RU"
 

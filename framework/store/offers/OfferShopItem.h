@@ -7,13 +7,12 @@
 
 namespace framework {
 
-// A shop item that sells offers.
 class OfferShopItem : public ZELKShopItem {
 public:
     void Describe(engine::Archive& archive) override;
 
     std::optional<int> MonthCount;
-    std::optional<float> Discount;  // only displayed; 0.5: half the price
+    std::optional<float> Discount;  // only displayed; 0.5: the crossed-out price is one and a half times the real one
     std::string ReplacedOfferName;
 };
 

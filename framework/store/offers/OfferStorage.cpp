@@ -20,7 +20,7 @@ using engine::JsonView;
 
 static constexpr int currentVersion = 1;
 
-// Calls `create` for each element of the list. A faulty element is reported and skipped.
+// A faulty element is reported and skipped.
 template <class Create>
 static void ForEachIn(const Json& config, const char* list, const Create& create) {
     for (const auto& [name, element] : JsonView(config)[list].Items())
@@ -72,7 +72,7 @@ void OfferStorage::Parse(const std::string& rawConfig, std::vector<std::unique_p
         const auto isKnown = [&](const auto& other) {
             return other->Name == item->Name && other->IapName == item->IapName;
         };
-        // A former offer may have the same item with another price.
+        // The shipped file may contain the same item with an older price.
         if (item && std::ranges::none_of(shopItems, isKnown))
             shopItems.push_back(std::move(item));
     });

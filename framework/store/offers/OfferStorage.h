@@ -24,7 +24,6 @@ public:
     std::shared_ptr<IOfferLifetimeManager> LifetimeManager;
 };
 
-// All defined offers, and their state for this player. Events start and end offers.
 class OfferStorage {
 public:
     OfferStorageState state;  // must be loaded before Initialize
@@ -47,13 +46,12 @@ public:
     const std::vector<OfferActivation>& Activations() const { return state.Activations(); }
     const std::vector<OfferActivationHistory>& ActivationHistories() const { return state.ActivationHistories(); }
 
-    // The functions below return null if they find nothing.
     const Offer* FindOfferById(const std::string& id) const;
     const OfferActivation* FindActivationById(const std::string& id) const { return state.GetActivationById(id); }
     OfferActivation* FindActivationById(const std::string& id) { return state.GetActivationById(id); }
     const OfferActivationHistory* FindHistoryById(const std::string& id) const { return state.GetHistoryById(id); }
     std::shared_ptr<OfferShopItem> FindShopItemByName(const std::string& itemName) const;
-    // Returns the item for the player. It depends on how much he had spent when the offer started, see OfferUserType.
+    // The item depends on how much the player had spent when the offer started, see OfferUserType.
     const OfferItem* FindOfferItemByActivation(const OfferActivation& activation) const;
     std::shared_ptr<OfferShopItem> FindShopItemByActivation(const OfferActivation& activation) const;
 

@@ -19,9 +19,9 @@ class OfferActivation {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string Id;  // the offer's id
+    std::string Id;
     std::int64_t StartTime = 0;
-    bool DurationOn = true;  // true: the offer ends after Duration
+    bool DurationOn = true;
     std::int64_t Duration = 0;
     // The kind of player when the offer started. It decides which item he gets, even if he has spent more since.
     OfferUserType UserType = OfferUserType::Default;
@@ -31,7 +31,6 @@ public:
     void IncrementViewCount() { ++ViewCount; }
 };
 
-// Counts everything that has happened to one offer.
 class OfferActivationHistory {
 public:
     void Describe(engine::Archive& archive);
@@ -41,22 +40,21 @@ public:
     std::int64_t RecentEndTime = 0;
 };
 
-// The state of all offers for one player; part of his save. Each offer runs at most once at a time.
+// Part of the player's save. An offer can't run twice at the same time.
 class OfferStorageState {
 public:
     void Describe(engine::Archive& archive);
 
     const std::vector<OfferActivation>& Activations() const { return activations; }
     const std::vector<OfferActivationHistory>& ActivationHistories() const { return histories; }
-    const OfferActivation* GetActivationById(const std::string& id) const;  // null if the offer isn't running
+    const OfferActivation* GetActivationById(const std::string& id) const;
     OfferActivation* GetActivationById(const std::string& id);
-    const OfferActivationHistory* GetHistoryById(const std::string& id) const;  // null if the offer never started
+    const OfferActivationHistory* GetHistoryById(const std::string& id) const;
 
     void AddActivation(OfferActivation offerActivation);  // throws if the offer is already running
     void AddView(const std::string& id);
-    // Ends the offer and counts the purchase. The purchase also counts if the offer has already ended.
+    // The purchase also counts if the offer has already ended.
     void PurchaseOffer(const std::string& id, std::int64_t currentTime);
-    // Ends the offer, either because its time is over or because it is stopped early.
     void StopOffer(const std::string& id, std::int64_t currentTime);
 
     int Version = 0;

@@ -12,7 +12,6 @@ enum class OfferTriggerType {  // a game numbers its own kinds from Custom on
 };
 constexpr bool IsCustom(OfferTriggerType type) { return type >= OfferTriggerType::Custom; }
 
-// A condition that starts an offer.
 class OfferTrigger {
 public:
     explicit OfferTrigger(OfferTriggerType type) : TriggerType(type) {}

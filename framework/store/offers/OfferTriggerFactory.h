@@ -17,7 +17,6 @@ public:
     virtual std::unique_ptr<OfferTrigger> CreateTrigger(const engine::Json& triggerData) = 0;
 };
 
-// Creates the triggers that depend on time, and those that combine others.
 class DefaultOfferTriggerFactory : public IOfferTriggerFactory {
 public:
     explicit DefaultOfferTriggerFactory(IOfferTriggerFactory& rootFactory) : rootFactory(rootFactory) {}
@@ -26,7 +25,7 @@ public:
     std::unique_ptr<OfferTrigger> CreateTrigger(const engine::Json& triggerData) override;
 
 private:
-    IOfferTriggerFactory& rootFactory;  // creates the inner triggers of combined ones
+    IOfferTriggerFactory& rootFactory;
 };
 
 // Asks all factories in turn. A DefaultOfferTriggerFactory is added if there is none.

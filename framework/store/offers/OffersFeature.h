@@ -25,7 +25,7 @@ public:
 
     // Must be called before Initialize; only the first valid patch is used.
     void ApplyConfigurationPatch(const std::string& patch);
-    std::string TextConfig() const;  // the text of the offers file, after the patch
+    std::string TextConfig() const;  // with the patch
 
     void Initialize(OfferServiceCollection services);  // called when the save is loaded and the game is about to start
     const OfferStorage& Storage() const { return storage; }

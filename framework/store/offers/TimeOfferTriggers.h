@@ -21,7 +21,6 @@ public:
     const std::int64_t StartTime, EndTime;  // Unix time
 };
 
-// Starts an offer when the player comes back after a long time.
 class OfflineTimeOfferTrigger : public OfferTrigger {
 public:
     explicit OfflineTimeOfferTrigger(std::int64_t offlineThreshold)

@@ -15,7 +15,6 @@ public:
     std::int64_t timestamp = 0;
 };
 
-// A temporary discount on a subscription.
 class DiscountInfo {
 public:
     std::string parentIAP, iAP;  // the subscription, and the store's offer that makes it cheaper

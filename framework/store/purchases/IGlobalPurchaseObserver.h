@@ -9,7 +9,7 @@ class PurchaseAnswer;
 enum class Handout {
     Granted,        // the goods were given; the purchase is confirmed once the player's save contains them
     GrantedBefore,  // the goods were given earlier; the store has only reported the purchase again
-    Refused,        // the product is unknown; the store keeps the purchase and reports it again at the next start
+    Refused,        // the goods can't be given now; the store keeps the purchase and reports it again at the next start
 };
 
 // Is told how every purchase ends, wherever it was started, and hands out the goods.

@@ -4,7 +4,6 @@
 
 namespace framework {
 
-// The store's proof of a purchase.
 class PurchaseAnswer {
 public:
     bool isSandbox = false;  // true: a test purchase, for which nobody has paid

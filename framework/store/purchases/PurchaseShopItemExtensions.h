@@ -9,7 +9,7 @@ class PurchaseZELKItem;
 
 namespace PurchaseShopItemExtensions {
 
-std::string ReplaceLocalizedPrice(const PurchaseZELKItem* item, double value);  // returns an empty text without an item
+std::string ReplaceLocalizedPrice(const PurchaseZELKItem* item, double value);
 // Turns the price for several periods into the price for one of them, such as a month of a yearly subscription.
 std::string ReplaceWithPeriodicPrice(const PurchaseZELKItem* item, double price, int period);
 // The item's price times the multiplier, such as the price before a discount.

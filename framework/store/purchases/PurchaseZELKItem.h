@@ -12,7 +12,6 @@ using engine::ProductType;
 
 enum class IOSUnitType { None = -1, D, W, M, Y };
 
-// What the store says about a subscription, apart from its price.
 class SubscriptionAdditionalInfo {
 public:
     SubscriptionAdditionalInfo() = default;
@@ -27,22 +26,20 @@ public:
     IOSUnitType unitType = IOSUnitType::None;
 };
 
-// One product that the game sells for real money.
 class PurchaseZELKItem {
 public:
     virtual ~PurchaseZELKItem() = default;
     virtual void Describe(engine::Archive& archive);
 
     ProductType Type = ProductType::Consumable;
-    std::string IapName;                                     // the name that the game uses for the product
-    std::string InternalIosIapName, InternalAndroidIapName;  // the name in each store, if it differs
-    double DollarEquivalent = 0;                             // the approximate price in US dollars
-    std::string DefaultPrice;                                // shown until the store has sent its price
-    std::optional<std::string> OfferId;                      // the offer that the product belongs to
+    std::string IapName;                                     // the same name for all stores
+    std::string InternalIosIapName, InternalAndroidIapName;  // the name in each store, if it differs from IapName
+    double DollarEquivalent = 0;
+    std::string DefaultPrice;  // shown until the store has sent its price
+    std::optional<std::string> OfferId;
     std::string PlatformInAppName() const { return InternalAndroidIapName.empty() ? IapName : InternalAndroidIapName; }
     std::string IosIapName() const { return InternalIosIapName.empty() ? IapName : InternalIosIapName; }
 
-    // Takes over what the store says about the product.
     void UpdateMetadata(const engine::Product& product);
     std::string LocalizedTitle, LocalizedCurrency;
     const std::string& LocalizedPrice() const {

@@ -222,8 +222,7 @@ void PurchasesModule::OnFailed(const Purchase& purchase, const std::string& reas
     handler.onFail(code, "Failed with reason: " + reason);
 }
 
-// Removes and returns the callbacks of the first buyer who waits for this product. If there is none, returns empty
-// callbacks, which can be called and do nothing.
+// If nobody waits for this product, the returned callbacks are empty. They can be called anyway.
 PurchasesModule::PurchaseItemHandler PurchasesModule::TakeHandler(const std::string& iapName) {
     const auto found = std::find_if(purchaseHandlers.begin(), purchaseHandlers.end(),
                                     [&](const auto& handler) { return handler.item->IapName == iapName; });

@@ -21,9 +21,8 @@ namespace framework {
 
 using PurchaseItems = std::vector<std::shared_ptr<PurchaseZELKItem>>;
 
-// Connects the game with the phone's store. It knows the products, who is waiting for which purchase, and what was paid
-// for but not handed out yet. As a module of the backend's client, it remembers on the device which permanent products
-// were bought.
+// Connects the game with the phone's store. As a module of the backend's client, it remembers on the device which
+// permanent products were bought.
 class PurchasesModule : public zelk::Module, public engine::Referable {
 public:
     // The reason of a failed purchase if an earlier one of the same product isn't paid or handed out yet.
@@ -39,12 +38,11 @@ public:
     // Opens the store with these products. onReady is called once, when the store is open; that can be after a later
     // attempt.
     void Initialize(PurchaseItems items, foundation::Block<> onReady, foundation::FailBlock onFail);
-    bool Sells(const std::string& iapName) const;  // true: the store is open, and the player can buy this product
-    // Calls onFail with the error that means that the store isn't open.
+    bool Sells(const std::string& iapName) const;
     static void NotInitializedError(const foundation::FailBlock& onFail);
 
-    // If the store isn't open yet, the functions below try to open it again. A purchase then fails, and the other
-    // requests wait.
+    // If the store isn't open yet, these functions try to open it again. PurchaseItem then fails, and the other two
+    // wait.
     void GetProductsInfo(foundation::Block<const PurchaseItems&> onSuccess, foundation::FailBlock onFail);
     void PurchaseItem(std::shared_ptr<const PurchaseZELKItem> item,
                       foundation::Block<const PurchaseAnswer&> onSuccess,  // called when the goods have been handed out
@@ -54,16 +52,14 @@ public:
     // Discounts on subscriptions. The keys are the names of the discounted offers in the store.
     const std::map<std::string, DiscountInfo>& Discounts() const { return discounts; }
 
-    // Sets the observer that hands out the goods.
     void SetGlobalPurchaseObserver(engine::Ref<IGlobalPurchaseObserver> newObserver) { observer = newObserver; }
-    // Calls onPending for each product that was paid for while nobody was waiting, beginning with those of earlier
-    // runs. They stay here until CompletePendingPurchase.
+    // Calls onPending for each product that was paid for while nobody was waiting, now and later. The purchases stay
+    // here until CompletePendingPurchase.
     void ProcessPendingProducts(foundation::Block<const std::string&> onPending);
-    // Hands out a product that ProcessPendingProducts has reported, as if it had just been bought.
+    // Continues as if the product had just been bought.
     void CompletePendingPurchase(const PurchaseZELKItem& item, foundation::FailBlock onFail);
     // Called when the goods are saved; the store can then forget the purchase.
     void ConfirmPurchase(const std::string& transactionId);
-    // True if somebody has started to buy the product in this run and still waits for it.
     bool IsAwaited(const std::string& iapName) const;
 
     std::vector<std::string> ActiveSubscriptions() const { return Owned(ProductType::Subscription); }
@@ -94,15 +90,15 @@ private:
     PurchasesState state;
     PurchaseItems currentPurchaseItems;
     foundation::Block<> onReady;
-    std::vector<Attempt> attempts;  // callers that wait until the store is open
-    int lastAttempt = 0;            // failures of earlier attempts are ignored
+    std::vector<Attempt> attempts;
+    int lastAttempt = 0;  // failures of earlier attempts are ignored
     bool isReady = false;
     std::map<std::string, DiscountInfo> discounts;  // always empty here: this phone's store handles discounts itself
     // If several callers wait for the same product, the first one gets the first answer.
     std::vector<PurchaseItemHandler> purchaseHandlers;
-    std::vector<engine::Purchase> pendingProducts;  // purchases that are paid, but for which nobody is waiting
+    std::vector<engine::Purchase> pendingProducts;  // paid purchases for which nobody is waiting
     foundation::Block<const std::string&> onPending;
-    // purchases that are being handed out, or that were handed out but aren't confirmed yet
+    // Purchases that are being handed out, or that were handed out but aren't confirmed yet.
     std::set<std::string> transactionsInProgress;
     engine::Ref<IGlobalPurchaseObserver> observer;
     engine::TaskList tasks;

@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// A permanent product, which is bought only once.
+// A product that can be bought only once.
 class StoredPurchase {
 public:
     void Describe(engine::Archive& archive);
@@ -21,9 +21,9 @@ public:
 
     void Describe(engine::Archive& archive) override;
 
-    const StoredPurchase* GetStoredPurchase(const std::string& iapId) const;  // null if it wasn't bought
+    const StoredPurchase* GetStoredPurchase(const std::string& iapId) const;
 
-    std::vector<StoredPurchase> StoredPurchases;  // the oldest first
+    std::vector<StoredPurchase> StoredPurchases;
 };
 
 }  // namespace framework

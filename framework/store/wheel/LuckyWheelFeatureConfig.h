@@ -10,7 +10,6 @@
 
 namespace framework {
 
-// The look of the wheel's sectors for one kind of reward.
 class LuckyWheelViewConfiguration {
 public:
     void Describe(engine::Archive& archive);
@@ -35,12 +34,11 @@ public:
     std::shared_ptr<const LuckyWheelViewConfig> luckyWheelViewConfig;
 };
 
-// One prize of the wheel.
 class ItemData {
 public:
     int Priority = 0, Id = 0, Type = 0;
-    float Prob = 0;  // the prize's probability
-    int Value = 0;   // the amount that the player wins
+    float Prob = 0;
+    int Value = 0;
 };
 
 }  // namespace framework

@@ -11,7 +11,7 @@ class UiRect;
 
 namespace framework {
 
-// Animates one sector of a wheel of fortune. No screen has such a wheel yet.
+// No screen has such a wheel yet.
 class LuckyWheelSectorAnimator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -22,7 +22,6 @@ public:
     // true: the prize was taken, and the fill keeps its colour.
     void SetItemFilled(bool isFilled) { filled = isFilled; }
 
-    // Gives the sector the target colour and makes its icon grow and shrink once.
     void StartIdleSequence(float scaleSize, engine::Color targetColor);
     // Only the icon grows and shrinks. Returns the seconds to wait before the next step.
     float StartPreparedIdleSequence(float scaleSize);

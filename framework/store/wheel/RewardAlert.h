@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// Shows the reward that the player has just won. He has already received it.
+// The player has already received this reward.
 class RewardAlert : public Alert {
 public:
     RewardAlert(std::string icon, std::string name, std::string amount)
