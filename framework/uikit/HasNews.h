@@ -2,7 +2,6 @@
 
 namespace framework {
 
-// Implemented by a screen that can have news before it is opened.
 class HasNews {
 public:
     virtual ~HasNews() = default;

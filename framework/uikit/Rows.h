@@ -42,11 +42,11 @@ public:
                 view.Show(records[at]);
         });
     }
-    void Refresh();  // updates the rows after the records have changed
+    void Refresh();
 
-    engine::Ref<engine::Object> empty;  // shown when there are no records
+    engine::Ref<engine::Object> empty;
 
-    const engine::Object* RowAt(std::size_t record) const;  // null while it isn't visible
+    const engine::Object* RowAt(std::size_t record) const;
     int SideOf(std::size_t record) const;  // in a scroll view: -1 before the visible part, 1 after it, 0 inside
 
     // Raised with the record's index when the first visible button of its row is pressed.

@@ -5,7 +5,7 @@
 namespace framework {
 class Rows;
 
-// Provides the rows of a Rows to an infinite list. A grid is shown line by line.
+// A grid is shown line by line.
 class RowsAdapter : public InfiniteAdapter {
 public:
     explicit RowsAdapter(Rows& rows);

@@ -31,7 +31,7 @@ public:
     static T& Open(const std::string& name, engine::Object* parent = nullptr) {
         return *Open(name, parent).template Get<T>();
     }
-    // The window that contains the component; throws if there is none.
+    // Throws if no window contains the component.
     static Window* Of(const engine::Component& part);
     // Loads a window's template. On an upright device, "clans/Tops" becomes "clans/upright/Tops" if that exists.
     static engine::Asset<engine::Template> LayoutOf(const std::string& name);
@@ -41,8 +41,8 @@ public:
     void OnDestroy() override;
 
     engine::Ref<engine::UiRect> panel;  // slides while the whole window fades
-    engine::Vec2 from;           // where the panel comes from, in multiples of its own size: (0, -1) is from below
-    float slideTime = fadeTime;  // seconds, for each direction
+    engine::Vec2 from;                  // where the panel comes from, in multiples of its own size; (0, -1): from below
+    float slideTime = fadeTime;         // seconds, for each direction
     // Without this button, or while it is hidden, the player can't close the window without an answer.
     engine::Ref<engine::Button> closeButton;
     // Leads to the previous page; the back key presses this button if it is visible, otherwise closeButton.
@@ -56,15 +56,15 @@ public:
     // True: the window is still appearing. The back key does nothing then, because the player hasn't seen yet what he
     // would close.
     bool IsEntering() const;
-    engine::Vec2 Place() const { return place; }  // the panel's position when it doesn't move
-    engine::Event<> onClose;                      // raised once, also if the window is destroyed
+    engine::Vec2 Place() const { return place; }
+    engine::Event<> onClose;  // raised once, also if the window is destroyed
 
     bool OnBackPress() override;
 
 private:
     void Fade(float alpha, float seconds);
     void Slide(engine::Vec2 to, engine::Ease ease);
-    engine::Vec2 Away() const;  // the panel's position outside the screen
+    engine::Vec2 Away() const;  // the panel's position before it slides in
 
     engine::Vec2 place;
     double entered = 0;  // the real time at which the window has finished appearing; 0: it hasn't started

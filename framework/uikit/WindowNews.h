@@ -5,7 +5,6 @@
 namespace framework {
 class Window;
 
-// Reports when any window appears or starts to close.
 class WindowNews {
 public:
     static WindowNews& Get();

@@ -4,8 +4,7 @@
 
 namespace framework {
 
-// Shows on a button that it is waiting for something, and a mark after a success. After a failure, the button's words
-// return.
+// After a failure, the button's words return.
 class ButtonLoaderAnimator : public LoaderAnimation {
 public:
     void Describe(engine::Archive& archive) override;
@@ -18,7 +17,7 @@ protected:
     std::vector<engine::Ref<engine::Image>> Results() const override { return {loadedIndicator}; }
 };
 
-// Does the same with a second mark for failures. The caller decides how the button looks afterwards.
+// The caller decides how the button looks afterwards.
 class StateButtonLoaderAnimator : public LoaderAnimation {
 public:
     void Describe(engine::Archive& archive) override;

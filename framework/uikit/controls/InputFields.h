@@ -17,13 +17,12 @@ public:
     void Configurate();
 };
 
-// An input field that knows, during onEndEdit, whether the player has submitted the text or just left the field.
+// Knows during onEndEdit whether the player has submitted the text or just left the field.
 class SubmitableInputField : public engine::InputField {
 public:
     bool IsSubmitNow() const { return Submitting(); }
 };
 
-// A button that opens the keyboard for an input field.
 class InputFieldButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -35,8 +34,7 @@ public:
     void Activate();
 };
 
-// Opens the keyboard when an InputFieldButton is hit. If several of them are hit in the same frame, the last one gets
-// it.
+// If several InputFieldButtons are hit in the same frame, the last one gets the keyboard.
 class InputFieldDelayController {
 public:
     static void OnInputFieldClicked(InputFieldButton& button);
@@ -44,7 +42,7 @@ public:
 private:
     static engine::Task<> Open(engine::Ref<InputFieldButton> button);
 
-    engine::Ref<InputFieldButton> inputFieldButton;  // the button that was hit in this frame
+    engine::Ref<InputFieldButton> inputFieldButton;
 };
 
 }  // namespace framework

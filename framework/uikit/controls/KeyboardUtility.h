@@ -5,14 +5,14 @@
 
 namespace framework {
 
-// Knows how much of the screen the phone's keyboard covers, so that screens can move up what it would hide. The first
-// one stays in all scenes; later ones destroy themselves.
+// Knows how much of the screen the phone's keyboard covers. The first KeyboardUtility stays in all scenes; later ones
+// destroy themselves.
 class KeyboardUtility : public engine::Component {
 public:
     void OnStart() override;
 
-    static float HeightRatio();                         // the keyboard's share of the screen's height; 0: no keyboard
-    static FloatEvent* OnKeyboardHeightRatioChanged();  // null before the first KeyboardUtility has started
+    static float HeightRatio();  // the keyboard's share of the screen's height; 0: no keyboard
+    static FloatEvent* OnKeyboardHeightRatioChanged();
 
 private:
     static KeyboardUtility* Instance();

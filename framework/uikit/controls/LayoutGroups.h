@@ -16,22 +16,21 @@ protected:
 
 namespace framework {
 
-// A grid in reverse order: the last child comes first.
 class ReverseGridLayoutGroup : public engine::GridLayout {
 public:
     void ArrangeHeight() override;
 };
 
-// Places all children on a circle, including inactive ones.
+// Also places inactive children.
 class RadialLayoutGroup : public engine::LayoutGroup {
 public:
     void Describe(engine::Archive& archive) override;
 
     // Angles are in degrees, counter-clockwise from the right. The children are spread evenly over maxAngle - minAngle.
     float minAngle = 0, maxAngle = 360;  // only their difference matters
-    float startAngle = 0;                // the angle of the first child
-    float startElementAngle = 0;         // added to the turn of the children if autoRotateChild is set
-    float fDistance = 0;                 // the circle's radius
+    float startAngle = 0;
+    float startElementAngle = 0;  // added to the turn of the children if autoRotateChild is set
+    float fDistance = 0;          // the circle's radius
     bool autoRotateChild = false;
 
     void ResetChildRotation();

@@ -19,7 +19,7 @@ using engine::RealSeconds;
 
 namespace {
 
-// Seconds: slow and fast for fading, quarterTurn for turning the wheel by 90 degrees.
+// All durations are in seconds.
 constexpr float slow = 0.6f, fast = 0.3f, quarterTurn = 0.15f;
 
 // FadeTo uses real time, because the animation also runs while the game is paused.
@@ -62,7 +62,7 @@ void LoaderAnimation::StartLoadingAnimation(foundation::Block<> onShown) {
 
 engine::Task<> LoaderAnimation::ShowWheel(foundation::Block<> onShown) {
     FadeTo(content.Get(), 0, slow);
-    for (const engine::Ref<engine::Image>& mark : Results())  // hides the marks of the previous result
+    for (const engine::Ref<engine::Image>& mark : Results())
         FadeTo(mark.Get(), 0, slow);
     co_await RealSeconds(slow);
     Start(Spin());

@@ -19,7 +19,6 @@ public:
     virtual void OnEndDrag(engine::PointerEvent& event) = 0;
 };
 
-// Passes the drags that it gets from a NestedScrollDrag to a scroll view.
 class NestedScrollController : public engine::Component, public INestedDragHelper {
 public:
     void Describe(engine::Archive& archive) override;

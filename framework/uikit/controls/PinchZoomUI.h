@@ -10,7 +10,6 @@
 
 namespace framework {
 
-// Detects that two fingers on an element move together or apart, to zoom it.
 class PinchZoomUI : public engine::Component, public engine::PressHandler, public engine::DragHandler {
 public:
     void Describe(engine::Archive& archive) override;

@@ -13,7 +13,6 @@
 
 namespace framework {
 
-// An infinite list along one axis. An adapter provides its items.
 template <class Axis>
 class AdaptedInfiniteController : public Axis {
 public:
@@ -103,7 +102,7 @@ private:
     }
 
     std::shared_ptr<InfiniteAdapter> adapter;
-    std::vector<Pool> pools;  // unused items for each type, ready to be shown again
+    std::vector<Pool> pools;  // the index is the type of the unused items
     std::unordered_map<const engine::UiRect*, int> typeOf;
     bool onReset = false;
 };

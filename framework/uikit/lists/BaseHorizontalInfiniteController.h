@@ -4,7 +4,6 @@
 
 namespace framework {
 
-// An infinite list that scrolls horizontally.
 class BaseHorizontalInfiniteController : public BaseInfiniteController {
 protected:
     int VectorMainIndex() const override { return 0; }

@@ -4,7 +4,6 @@
 
 namespace framework {
 
-// An infinite list that scrolls vertically.
 class BaseVerticalInfiniteController : public BaseInfiniteController {
 protected:
     int VectorMainIndex() const override { return 1; }

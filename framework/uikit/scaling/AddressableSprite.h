@@ -12,8 +12,7 @@ struct Sprite;
 
 namespace framework {
 
-// A reference to a picture that doesn't keep it in memory. The picture is loaded when somebody shows it, and released
-// with its last user.
+// Doesn't keep the picture in memory: it is loaded when somebody shows it, and released with its last user.
 class AddressableSprite {
 public:
     using SpritePointer = std::shared_ptr<const engine::Sprite>;
@@ -23,7 +22,6 @@ public:
     virtual engine::Task<SpritePointer> LoadAsync() const = 0;
 };
 
-// Base class for references that know the picture's address.
 class AddressedSprite : public AddressableSprite {
 public:
     bool Exists() const override;
@@ -40,7 +38,6 @@ public:
     explicit AddressableNamedSprite(std::string address);
 };
 
-// The next three classes are used as fields of records and components.
 class AddressableSingleSprite : public AddressedSprite {
 public:
     void Describe(engine::Archive& archive);
@@ -62,13 +59,12 @@ public:
     AddressableSpriteFromNamedAtlas(std::string atlasAddress, std::string spriteName);
 
     bool Exists() const override;
-    engine::Task<SpritePointer> LoadAsync() const override;  // null if the atlas has no such picture
+    engine::Task<SpritePointer> LoadAsync() const override;
 
 private:
     const std::string atlasAddress, spriteName;
 };
 
-// A picture that is already loaded.
 class DirectReferenceSprite : public AddressableSprite {
 public:
     explicit DirectReferenceSprite(SpritePointer sprite);

@@ -10,7 +10,7 @@
 
 namespace framework {
 
-// The pictures that all canvases of a family share (see UICache). They are found by their names.
+// The pictures for a family of canvases (see UICache), by their names.
 class Atlas {
 public:
     using SpritePointer = AddressableSprite::SpritePointer;
@@ -20,27 +20,26 @@ public:
     virtual std::shared_ptr<const AddressableSprite> GetAddressableSprite(const std::string& name) const = 0;
 };
 
-// An atlas that other code fills.
 class EditableAtlas : public Atlas {
 public:
     engine::Task<SpritePointer> Get(std::string name) override;
     std::shared_ptr<const AddressableSprite> GetAddressableSprite(const std::string& name) const override;
-    void AddSprite(const SpritePointer& sprite);  // replaces a picture with the same name
+    void AddSprite(const SpritePointer& sprite);
     void AddSprites(const std::vector<SpritePointer>& sprites);
 
 private:
     std::map<std::string, SpritePointer, std::less<>> sprites;
 };
 
-// An atlas that loads each picture when it is first needed, and keeps it.
+// Loads each picture when it is first needed, and keeps it.
 class AddressableAtlas : public Atlas {
 public:
-    explicit AddressableAtlas(std::string pathFormat);  // the pictures' address, with {0} in place of the name
+    explicit AddressableAtlas(std::string pathFormat);  // {0} stands for the picture's name
 
     engine::Task<SpritePointer> Get(std::string name) override;
     std::shared_ptr<const AddressableSprite> GetAddressableSprite(const std::string& name) const override;
     std::string AddressOf(const std::string& name) const;
-    void Dispose() { sprites.clear(); }  // releases all pictures
+    void Dispose() { sprites.clear(); }
 
 private:
     const std::string pathFormat;

@@ -27,7 +27,6 @@ public:
 protected:
     IScaleSelector* Selector() const override;
     engine::Task<bool> LoadResources() override;
-    // True: the asset is in the folder of the right scale.
     virtual bool IsAtlasAsset(const std::string& assetName) const;
 
 private:
@@ -43,7 +42,6 @@ public:
     std::string Key() const override { return CacheKey; }
 };
 
-// Provides an atlas for a family of canvases (see UICache). It loads each picture when it is needed.
 class AddressableAtlasCache : public ResourceCache {
 public:
     void Describe(engine::Archive& archive) override;

@@ -23,7 +23,7 @@ void BottomSafeAreaOffsetWithScale::OnLateUpdate() {
     const float before = rect.Size().y;
     rect.SetOffsetMin(rect.OffsetMin() + engine::Vec2{0, BottomOffset()});
     const engine::Vec2 now = rect.Size();
-    if (!(before > 0) || !(now.y > 0))  // an element without a height can't be scaled
+    if (!(before > 0) || !(now.y > 0))
         return;
     const float share = before / now.y;
     rect.SetSize(now * share);

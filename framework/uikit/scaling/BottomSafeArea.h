@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// Scales canvas particles so that they have the same size on all canvases.
+// Gives canvas particles the same size on all canvases.
 class UIParticleScale : public SafeAreaElement {
     void UpdatePaddings() override;
 };

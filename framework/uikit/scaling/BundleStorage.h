@@ -8,7 +8,6 @@
 
 namespace framework {
 
-// Knows which bundle contains the pictures for each scale.
 class BundleStorage : public engine::Record {
 public:
     struct StorageItem {
@@ -22,7 +21,7 @@ public:
 
     std::vector<StorageItem> items;
 
-    // Returns the item for this scale, or the first item if there is none for it; null if there are no items at all.
+    // If no item has this scale, returns the first one. Null if there are no items.
     const StorageItem* GetItemForScale(Scale scale) const;
     const BundleInfo* GetBundleInfoForScale(Scale scale) const;
 };

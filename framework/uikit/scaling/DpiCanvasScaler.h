@@ -23,7 +23,7 @@ public:
     std::string key;  // the key of the canvas's family, see UICache
     engine::Vec2 referenceResolution{320, 568};
 
-    void ChangeScale();  // called when the screen has changed
+    void ChangeScale();
 
     Scale GraphicScale() const override { return ScaleUtils::Nearest(CurrentScale()); }
     float CurrentScale() const override;

@@ -9,14 +9,13 @@
 
 namespace framework {
 
-// Determines the scale for a family of canvases (see UICache) by a rule from data.
 class DpiPrefsScaler : public engine::Component, public IScaleSelector {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override { DetectScale(); }
     void OnDestroy() override;
 
-    std::string key;  // the family's key
+    std::string key;
     engine::Asset<ScaleSelector> selectorPrefs;
 
     Scale GraphicScale() const override;

@@ -8,17 +8,16 @@
 
 namespace framework {
 
-// Knows where the pictures of each family of canvases are (see UICache).
 class GraphicSettings : public engine::Record {
 public:
     class Entry {
     public:
         void Describe(engine::Archive& archive);
 
-        std::string key;                // the family's key
+        std::string key;
         std::string searchPath;         // the folder of the original pictures
-        bool addressableGroup = false;  // true: each picture is loaded separately by its address
-        std::string addressTemplate;    // the address, with {0} in place of the name
+        bool addressableGroup = false;  // true: each picture has its own address
+        std::string addressTemplate;    // {0} stands for the picture's name
         std::string groupName, startAddress;
     };
 
@@ -27,7 +26,7 @@ public:
     bool showSprites = false;
     std::vector<Entry> entries;
 
-    const Entry* GetEntry(std::string_view key) const;  // null if the family has no entry
+    const Entry* GetEntry(std::string_view key) const;
 };
 
 }  // namespace framework

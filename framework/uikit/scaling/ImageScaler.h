@@ -24,7 +24,6 @@ private:
     engine::Task<> Fill();
 };
 
-// Sets the family of the ImageScaler on the same object, and then removes itself.
 class ScalerKey : public engine::Component {
 public:
     void OnCreate() override;

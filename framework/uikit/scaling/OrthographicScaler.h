@@ -26,12 +26,12 @@ public:
 
     ScaleMode uiScaleMode = ScaleMode::ConstantPixelSize;
     float referencePixelsPerUnit = 100;
-    float scaleFactor = 1;                       // used by ConstantPixelSize
-    engine::Vec2 referenceResolution{800, 600};  // used by ScaleWithScreenSize
+    float scaleFactor = 1;
+    engine::Vec2 referenceResolution{800, 600};
     ScreenMatchMode screenMatchMode = ScreenMatchMode::MatchWidthOrHeight;
-    float matchWidthOrHeight = 0;      // 0: the width decides; 1: the height decides
-    bool centerizePosition = true;     // true: the visible area starts at the world's origin
-    Unit physicalUnit = Unit::Points;  // used by ConstantPhysicalSize
+    float matchWidthOrHeight = 0;   // 0: the width decides; 1: the height decides
+    bool centerizePosition = true;  // true: the visible area starts at the world's origin
+    Unit physicalUnit = Unit::Points;
     float fallbackScreenDPI = 96, defaultSpriteDPI = 96;
 
     float ScreenScale() const { return prevOrthographicSize * prevReferencePixelsPerUnit; }

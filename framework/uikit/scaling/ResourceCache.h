@@ -10,8 +10,8 @@ namespace framework {
 
 enum class CacheState { InitializeFailed = -1, NotInitiated, Initialising, Initialized };
 
-// Loads the pictures of one family of canvases (see UICache) before the framework's first screen appears, in the
-// resolution that suits the device. It stays when the scene changes.
+// Loads the pictures for the framework's or the game's screens (see UICache) before the first of these screens appears,
+// in the resolution that suits the device. Stays when the scene changes.
 class ResourceCache : public engine::Component {
 public:
     void OnCreate() override;
@@ -26,7 +26,7 @@ public:
     engine::Event<ResourceCache&, CacheState> OnCacheStateChanged;
 
 protected:
-    virtual IScaleSelector* Selector() const = 0;    // null if the family has none
+    virtual IScaleSelector* Selector() const = 0;
     virtual engine::Task<bool> LoadResources() = 0;  // false: it has failed; errorMessage can contain the reason
     virtual void OnInitializeFinished() {}
 

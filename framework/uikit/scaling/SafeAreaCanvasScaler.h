@@ -16,11 +16,11 @@ public:
     void OnCreate() override { DetectScale(); }
     void OnDestroy() override;
 
-    std::string key;  // the family's key
+    std::string key;
     engine::Vec2 referenceResolution{320, 568};
     float minScale = 2;
 
-    void ChangeScale();  // called when the screen has changed
+    void ChangeScale();  // must be called after referenceResolution has changed
 
     Scale GraphicScale() const override { return ScaleUtils::Nearest(currentScale); }
     float CurrentScale() const override { return currentScale; }

@@ -29,12 +29,11 @@ private:
     bool started = false;
 };
 
-// Finds the SafeAreaData of each family of canvases.
 class SafeAreaDataContainer {
 public:
     static void Register(SafeAreaData& data);
     static void Unregister(const SafeAreaData& data);
-    static SafeAreaData* TryGetData(std::string_view key);  // null if the key is unknown
+    static SafeAreaData* TryGetData(std::string_view key);
 };
 
 }  // namespace framework

@@ -8,7 +8,7 @@ namespace framework {
 
 enum class SafeAreaSide { Left = 1, Right = 2, Top = 4, Bottom = 8 };
 
-// Adjusts an element only on the selected sides. The classes below differ in what they change.
+// Adjusts an element only on the selected sides.
 class SafeAreaSidedElement : public SafeAreaElement {
 public:
     void Describe(engine::Archive& archive) override;
@@ -45,7 +45,6 @@ class SafeAreaSize : public SafeAreaSidedElement {  // makes the element larger 
     void UpdatePaddings() override;
 };
 
-// Adds the insets to the padding of the layout group on the same object.
 class SafeAreaLayoutGroup : public SafeAreaSidedElement {
     void UpdatePaddings() override { Pad(1); }
 };
@@ -54,7 +53,6 @@ class SafeAreaNegativeLayoutGroup : public SafeAreaSidedElement {
     void UpdatePaddings() override { Pad(-1); }
 };
 
-// Adds the insets to the minimum size of the LayoutItem on the same object.
 class SafeAreaLayoutElementSize : public SafeAreaSidedElement {
     void UpdatePaddings() override;
 };

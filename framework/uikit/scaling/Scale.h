@@ -13,8 +13,8 @@ namespace ScaleUtils {
 
 constexpr Scale minScale = Scale::x2, maxScale = Scale::x5;
 
-std::string FolderName(Scale scale);    // the folder with the pictures of a scale: "x3"
-Scale Nearest(float factor);            // the scale for this factor, rounded down and limited to the existing scales
+std::string FolderName(Scale scale);    // such as "x3"
+Scale Nearest(float factor);            // rounds down
 float Fitting(engine::Vec2 reference);  // how many times the reference fits on the screen
 
 }  // namespace ScaleUtils

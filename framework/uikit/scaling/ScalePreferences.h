@@ -19,7 +19,6 @@ public:
     static float MatchWidthOrHeight();  // 0 before a ScalePreferences was created
 };
 
-// Applies the decision of ScalePreferences to the scalers on the same object, and then removes itself.
 class ScaleSetup : public engine::Component {
 public:
     void OnCreate() override;

@@ -9,7 +9,6 @@
 
 namespace framework {
 
-// A rule from data that determines a device's scale.
 class ScaleSelector : public engine::Record {
 public:
     virtual Scale CurrentScale() const = 0;
@@ -24,7 +23,6 @@ public:
     Scale scale = Scale::x2;
 };
 
-// Determines the scale once and remembers it.
 class DetectingScaleSelector : public ScaleSelector {
 public:
     Scale CurrentScale() const override;
@@ -37,7 +35,6 @@ private:
     mutable Scale scale = Scale::Undefined;
 };
 
-// Chooses the scale by how much larger the screen is than the one for which the interface was drawn.
 class DpiBasedScaleSelector : public DetectingScaleSelector {
 public:
     enum class Rule { Less = 1, Great, Equal = 4, LessOrEqual, GreatOrEqual };
@@ -55,7 +52,7 @@ public:
 
     engine::Asset<ScaleSelector> reserveSelector;  // used if no rule applies; null: x2
     engine::Vec2 referenceResolution{320, 568};
-    std::vector<ScalingRule> rules;  // the first rule that applies is used
+    std::vector<ScalingRule> rules;
 
 protected:
     Scale Detected() const override;
@@ -65,7 +62,7 @@ class MemoryBasedSelector : public DetectingScaleSelector {
 public:
     void Describe(engine::Archive& archive) override;
 
-    int minMemoryMB = 512;  // devices with more memory than this use moreMemorySelector
+    int minMemoryMB = 512;
     engine::Asset<ScaleSelector> lessMemorySelector, moreMemorySelector;
 
 protected:

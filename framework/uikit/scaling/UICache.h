@@ -17,9 +17,9 @@ class UICache {
 public:
     static UICache& Instance();
 
-    void RegisterAtlas(const std::string& key, std::shared_ptr<Atlas> atlas);  // replaces an earlier one
+    void RegisterAtlas(const std::string& key, std::shared_ptr<Atlas> atlas);
     void UnregisterAtlas(std::string_view key, const Atlas& atlas);
-    std::shared_ptr<Atlas> TakeAtlas(std::string_view key) const;  // null if the key is unknown
+    std::shared_ptr<Atlas> TakeAtlas(std::string_view key) const;
 
     void RegisterSelector(const std::string& key, IScaleSelector& selector);
     void UnregisterSelector(std::string_view key, const IScaleSelector& selector);
