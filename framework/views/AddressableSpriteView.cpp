@@ -27,7 +27,7 @@ void AddressableSpriteView::OnEnable() {  // loads the picture again if the obje
         SetSprite(sprite);
 }
 
-// Shows a picture as soon as it is loaded. If this is called again before that, only the last picture is shown.
+// If this is called again before the picture is loaded, only the last picture is shown.
 void AddressableSpriteView::SetSprite(std::shared_ptr<const AddressableSprite> next) {
     StopTasks();
     sprite = std::move(next);

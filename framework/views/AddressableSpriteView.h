@@ -8,7 +8,7 @@
 namespace framework {
 class AddressableSprite;
 
-// Loads the picture of the Image on the same object when it is needed, and releases it afterwards.
+// Loads the picture of the Image on the same object in the background.
 class AddressableSpriteView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -18,7 +18,6 @@ public:
     bool presetImageTransparency = false;  // true: the image is invisible until the picture is loaded
     std::string address;                   // the first picture; empty: none
 
-    // Shows another picture. If `next` is null or its picture doesn't exist, the image stays empty.
     void SetSprite(std::shared_ptr<const AddressableSprite> next);
     void Clear() { SetSprite(nullptr); }
 

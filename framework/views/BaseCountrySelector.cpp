@@ -42,7 +42,7 @@ void BaseCountrySelector::Select(const std::string& code) {
     if (paginator->CurrentPage() == index)
         OnCountrySelected(index);
     else
-        paginator->ResetSelectedPageIndex();  // raises OnPageSelected, which calls OnCountrySelected
+        paginator->ResetSelectedPageIndex();
 }
 
 void BaseCountrySelector::SelectSmooth(int index) { paginator->MoveToIndex(index - paginator->indexOffset, false); }

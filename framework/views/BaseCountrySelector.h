@@ -27,7 +27,7 @@ public:
     engine::BoundEvent<const std::string&> OnCountryChange;
 
     void Initiate(const std::string& code);  // must be called once, after Inject of the derived class
-    void Select(const std::string& code);    // selects a country without an animation
+    void Select(const std::string& code);
     const std::string& Selected() const { return selected; }
 
 protected:
@@ -44,13 +44,13 @@ private:
     std::string selected;
 };
 
-// Offers all countries. An unknown code selects the unknown country.
+// An unknown code selects the unknown country.
 class CountrySelector : public BaseCountrySelector {
 public:
     void Inject(const std::shared_ptr<const CountriesContainer>& container);
 };
 
-// Offers the same countries, but first those that the player probably looks for.
+// Offers the important countries first.
 class SearchCountrySelector : public BaseCountrySelector {
 public:
     void Inject(const std::shared_ptr<const CountriesContainer>& container, const std::vector<std::string>& important);

@@ -10,7 +10,6 @@ class UiRect;
 
 namespace framework {
 
-// Moves a glare over a button from time to time, so that the player notices it.
 class ButtonShineAnimationController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -5,10 +5,8 @@
 
 namespace framework {
 
-// States that a control in a form can show, in addition to those of a normal button.
 enum class ViewState { Undefined = -1, Normal, Loading, Success, Error, Disabled };
 
-// Contains one value for each state.
 template <class T>
 class ByState {
 public:
@@ -33,7 +31,7 @@ public:
     T normal{}, loading{}, success{}, error{}, disabled{};
 };
 
-inline ByState<engine::Color> UsualStateColors() {  // white, yellow, green, red, grey
+inline ByState<engine::Color> UsualStateColors() {
     return {{1, 1, 1, 1}, {1, 235 / 255.0f, 4 / 255.0f, 1}, {0, 1, 0, 1}, {1, 0, 0, 1}, {0.5f, 0.5f, 0.5f, 1}};
 }
 

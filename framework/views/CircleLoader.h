@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// Turns the Image on the same object while something is loading. It always completes a turn before it stops.
+// Turns the Image on the same object while something is loading. Show and Hide let a running turn end first.
 class CircleLoader : public engine::Component {
 public:
     enum class LoaderState { Hided, Showing, Showed, Hiding };

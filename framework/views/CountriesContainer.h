@@ -26,7 +26,7 @@ public:
 
     int Count() const { return static_cast<int>(countries.size()); }
     std::shared_ptr<const engine::Sprite> Flag(const std::string& code) const;
-    // Returns the country's index in the list; -1 if the list doesn't contain it.
+    // -1 if the list doesn't contain the country.
     static int GetCountryIndex(const std::vector<std::string>& among, const std::string& code);
     int GetCountryIndex(const std::string& code) const { return GetCountryIndex(countries, code); }
     static int GetIndexOffset(bool needAnyCountry) { return needAnyCountry ? 0 : 1; }

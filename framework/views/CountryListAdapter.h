@@ -14,7 +14,6 @@ namespace framework {
 class CountriesContainer;
 class FlagController;
 
-// Provides the flags of a country selector to its infinite list.
 class CountryListAdapter : public InfiniteAdapter {
 public:
     // first: the lowest index that can be shown. otherwise: the index for codes that aren't in the list.
@@ -29,7 +28,7 @@ public:
 
     std::pair<int, int> Ends() const { return {first, static_cast<int>(countries.size()) - 1}; }
     int GetCountryIndex(const std::string& code) const;
-    const std::string& GetCountryByIndex(int index) const;  // the nearest country if the index is out of range
+    const std::string& GetCountryByIndex(int index) const;  // returns the nearest country if the index is out of range
     void SetItemsOpacity(const std::function<float(int index)>& selector) const;
 
 private:

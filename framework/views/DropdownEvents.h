@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// Reports when the list of the Dropdown on the same object opens and closes.
+// Belongs on the same object as the Dropdown.
 class DropdownEvents : public engine::Component {
 public:
     void OnUpdate() override;

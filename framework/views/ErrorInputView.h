@@ -13,7 +13,6 @@ class Text;
 namespace framework {
 class StateExtendedInputField;
 
-// Shows an input field with its title, and below it an error message for its text.
 class ErrorInputView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -26,7 +25,7 @@ public:
 
 private:
     engine::Ref<engine::Text> title, errorText;
-    engine::Ref<StateExtendedInputField> inputField;  // null if the field looks the same with a wrong text
+    engine::Ref<StateExtendedInputField> inputField;
     engine::Ref<engine::Object> errorTextContainer;
     bool isError = false;
 };

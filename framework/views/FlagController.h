@@ -12,7 +12,7 @@ struct Sprite;
 
 namespace framework {
 
-// One of the flags that can be chosen. Belongs on the same object as its Button.
+// Belongs on the same object as its Button.
 class FlagController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

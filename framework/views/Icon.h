@@ -10,14 +10,14 @@ namespace framework {
 
 enum class IconType { PredefinedIcon, CustomIcon };
 
-// The icon that a player or a clan has chosen, in the form in which it is sent to the servers.
+// The icon that a player or a clan has chosen, as it is sent to the servers.
 class Icon {
 public:
     static constexpr const char* TypeKey = "t";
 
     virtual ~Icon() = default;
     virtual int Type() const = 0;
-    // Reads the icon's values; false: the data describes another type of icon.
+    // Returns false if the data describes another type of icon.
     virtual bool Update(engine::JsonView node);
     virtual std::shared_ptr<Icon> Clone() const = 0;
     virtual void FillJson(engine::Json& json) const = 0;
@@ -33,7 +33,6 @@ public:
     static std::shared_ptr<Icon> UpdateIcon(std::shared_ptr<Icon> icon, engine::JsonView node);
 };
 
-// One of the pictures that are included in the game.
 class PredefinedIcon final : public Icon {
 public:
     static constexpr const char* IdKey = "id";

@@ -15,11 +15,10 @@ class Icon;
 class PredefinedIcon;
 class PredefinedIconsContainer;
 
-// Lets the player choose an icon: the previous, the next, or a random one.
 class IconEditController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
-    void OnStart() override;  // new profiles start with a random icon
+    void OnStart() override;
 
     void Inject(std::shared_ptr<const PredefinedIconsContainer> icons) { iconsContainer = std::move(icons); }
     void SetIcon(std::shared_ptr<Icon> icon);  // the icon itself is changed; pass a clone to keep the original

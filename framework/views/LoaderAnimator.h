@@ -9,7 +9,6 @@ class UiRect;
 
 namespace framework {
 
-// Makes a sign hop while something is loading. At each hop, a glare moves over it.
 class LoaderAnimator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -84,7 +84,7 @@ void ScrollPaginator::MoveToPos(float target, float velocity) {
 void ScrollPaginator::MoveToClosest(float velocity) {
     const float now = Place();
     const int index = PosToIndex(now);
-    float closest = IndexToPos(index + 1);  // if two are equally near, the higher index is chosen
+    float closest = IndexToPos(index + 1);
     for (const int other : {index, index - 1})
         if (const float place = IndexToPos(other); std::abs(place - now) < std::abs(closest - now))
             closest = place;

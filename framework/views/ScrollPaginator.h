@@ -25,20 +25,20 @@ public:
 
     Direction scrollDirection = Direction::Horizontal;
     float moveNextVelocity = 100;  // in units per second; a drag that ends at least this fast turns the page
-    float minVelocity = 100;       // the lowest speed of the movement to a page
-    float maxTimeMoveToPos = 0;    // the longest duration of that movement, in seconds; 0: no limit
+    float minVelocity = 100;
+    float maxTimeMoveToPos = 0;  // the longest duration of the movement to a page, in seconds; 0: no limit
     // A slow drag turns the page if it is longer than this; otherwise, or if this is 0, the nearest page is shown.
     float minDistanceToNextItem = 0;
     bool blockOnContentBounds = false;
     // True: a fling leads to the page after the one where it ended; false: after the one where it started.
     bool canSkipPagesByFling = true;
     float glide = 0;  // seconds for which a fling continues at its speed, to turn several pages; 0: it turns one page
-    bool fullPageSize = true;  // true: a page is as large as the view
+    bool fullPageSize = true;
     float pageSize = 100;
     int indexOffset = 0;                      // the page at the content's origin
     std::optional<std::pair<int, int>> ends;  // the first and the last page; none: the pages are endless
 
-    // Raised when the movement to a page starts, and when it has ended.
+    // OnPageSelected is raised when the movement to another page starts.
     engine::BoundEvent<int> OnPageSelected, OnEndMove;
 
     int CurrentPage() const { return indexOffset - selectedPageIndex; }

@@ -14,7 +14,6 @@ struct Sprite;
 
 namespace framework {
 
-// Changes the colours of graphics and the pictures of images, depending on a state that code sets.
 class SimpleGraphicsStateExtender : public engine::Component {
 public:
     struct GraphicsColorState {

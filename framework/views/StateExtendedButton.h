@@ -13,7 +13,6 @@ struct Sprite;
 
 namespace framework {
 
-// A button that can also show that it is busy, or has succeeded or failed. In these states, an icon replaces its label.
 class StateExtendedButton : public engine::Button {
 public:
     void Describe(engine::Archive& archive) override;

@@ -10,7 +10,6 @@ struct Sprite;
 
 namespace framework {
 
-// An input field that looks different when it is empty, filled, being edited, or wrong.
 class StateExtendedInputField : public SubmitableInputField {
 public:
     enum class FieldState { Undefined = -1, Empty, Filled, Error, Active };

@@ -14,8 +14,7 @@ class Text;
 
 namespace framework {
 
-// Shows a countdown, and hides itself when it isn't running. It uses the trusted clock, so it continues while the game
-// is closed.
+// Shows a countdown, and hides itself at its end.
 class TimerContainer : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -10,7 +10,6 @@ class Toggle;
 
 namespace framework {
 
-// Shows an object while the Toggle on the same object is on, or while it is off if isInverse is set.
 class ToggledItem : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -18,7 +17,7 @@ public:
 
     engine::Ref<engine::Object> item;
     bool isInverse = false;
-    engine::Event<bool> OnValueChanged;  // true: the item is visible now
+    engine::Event<bool> OnValueChanged;
 
     bool IsOn() const;  // the state of the toggle itself
     bool GetActivity() const { return IsOn() != isInverse; }
