@@ -11,14 +11,14 @@
 
 namespace remote {
 
-// The developer's backend: checks at launch, bonus codes and consent to the privacy policy.
+// The developer's backend.
 inline constexpr Service backend{.name = "backend"};
 
 struct RequestFirstLaunch : Command<backend, "firstcheck", Nothing> {
     void Describe(Form& form) { form.SenderFacts("elk_version"); }
 };
 
-// A content file that devices download, and its hash, which proves that the file is unchanged.
+// The hash proves that the file is unchanged.
 struct ContentFile {
     void Describe(engine::Archive& archive) { archive("filename", name)("hash", hash); }
 
@@ -96,7 +96,7 @@ struct RequestRedeemCode : Command<backend, "code/use", CodeGift> {
     }
 
     std::string deviceId, code;
-    // how often this save has already used the code; a request with the same number repeats one whose answer was lost
+    // How often this save has already used the code. A request with the same number repeats one whose answer was lost.
     int use = 0;
 };
 

@@ -27,7 +27,6 @@ struct Command {
     static constexpr int seconds = 10;  // the time limit for an answer; a command may declare its own
 };
 
-// An answer with a single flag: whether the command was carried out.
 template <Text name>
 struct Flag {
     void Describe(engine::Archive& archive) { archive(name.letters, done); }

@@ -46,8 +46,7 @@ public:
 
     virtual void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) = 0;
 
-    // Adds facts about the sender, such as its version. names: the fields, such as "app_id rev". The service ignores
-    // them.
+    // Adds facts about the sender, such as its version. names: the fields, such as "app_id rev".
     virtual void SenderFacts(std::string_view names) = 0;
 
     // Adds data that only this game knows, before the command's own fields. The service ignores it.
@@ -72,7 +71,7 @@ protected:
     static constexpr std::string_view proofName = "proof";
     // The number as text, the same in every language; whole numbers have no decimal point.
     static std::string Plain(double number);
-    std::string Inner(std::string_view name) const;  // the full name of a field below the present position
+    std::string Inner(std::string_view name) const;
     std::string_view Here() const { return places.empty() ? std::string_view() : places.back().name; }
 
     const Service& service;

@@ -14,7 +14,7 @@
 namespace remote {
 
 namespace {
-// limits, because services store much of what they are sent
+// Limits, because services store much of what they are sent.
 constexpr std::size_t longestText = 2'000, longestJson = 64 << 10;
 }  // namespace
 
@@ -115,7 +115,7 @@ void FormReader::Tree(engine::Json& value) {
 }
 
 void FormReader::Fail(const std::string& why) const {
-    // cut off, because the sender may choose a name of any length
+    // Cut off, because the sender may choose a name of any length.
     throw Refusal{400, std::string(Here().substr(0, 100)) + ": " + why};
 }
 

@@ -10,8 +10,8 @@
 
 namespace remote {
 
-// Reads the fields of a request, which may come from anybody. Throws a Refusal if a value is invalid or too long, or if
-// a signature is wrong.
+// Reads requests that may come from anybody. Throws a Refusal if a value is invalid or too long, or if a signature is
+// wrong.
 class FormReader : public Form {
 public:
     using PlayerKeys = std::function<std::string(const std::string& id)>;
@@ -21,7 +21,7 @@ public:
     // describe: calls the command's Describe. It runs twice, because a signature may come before the values that it
     // signs.
     void Read(std::string_view path, const std::function<void(Form& form)>& describe);
-    // the player who has proved that he sent the request; empty if nobody has
+    // The player who has proved that he sent the request; empty if nobody has.
     const std::string& Prover() const { return signer; }
 
     void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) override;
@@ -43,13 +43,13 @@ public:
 private:
     void Signature(const std::string& text) override;
     void CheckProof(std::string_view path) const;
-    std::string Sent(std::string_view name) const;  // the field's value; empty if it wasn't sent
+    std::string Sent(std::string_view name) const;
     bool HasBelow(const std::string& name) const;
 
     Fields fields;       // sorted by name, so that the fields of one object are together
     const bool isPlain;  // true if no name was sent twice
     const PlayerKeys playerKeys;
-    std::map<std::string, std::vector<std::string>, std::less<>> keysOf;  // the keys of each map that has been entered
+    std::map<std::string, std::vector<std::string>, std::less<>> keysOf;
 };
 
 }  // namespace remote

@@ -13,13 +13,13 @@
 
 namespace remote {
 
-// facts about the sender, by the names of their fields
+// Facts about the sender, by the names of their fields.
 using OwnFacts = std::map<std::string, std::string, std::less<>>;
 
-// Writes the fields of a request. Throws a Refusal if the command lacks a required value.
+// Throws a Refusal if the command lacks a required value.
 class FormWriter : public Form {
 public:
-    // time: Unix seconds by the service's clock
+    // time: Unix seconds by the service's clock.
     FormWriter(const Service& service, const OwnFacts& own, std::string playerKey, std::int64_t time)
         : Form(service), own(own), playerKey(std::move(playerKey)), time(time) {}
 
@@ -27,7 +27,6 @@ public:
     std::vector<engine::WebField> Write(std::string_view path, const std::function<void(Form& form)>& describe,
                                         const std::string& order = {});
 
-    // the player whose key has signed the request; empty if there is none
     const std::string& Prover() const { return signer; }
 
     void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) override;
@@ -49,7 +48,6 @@ private:
     std::vector<engine::WebField> fields;
 };
 
-// The fields of a command, as a game sends them.
 template <class C>
 std::vector<engine::WebField> FieldsOf(C command, const std::string& playerKey, std::int64_t time,
                                        const std::string& order = {}, const OwnFacts& own = {}) {

@@ -16,7 +16,7 @@ struct Invitation {
     static constexpr std::array names{"backend",   "clans",           "game",  "place", "promotion",
                                       "referrals", "referrals_claim", "saves", "time"};
 
-    // throws an Error if the word isn't an invitation, or is incomplete
+    // Throws an Error if the word isn't an invitation, or is incomplete.
     static Invitation Read(const std::string& word);
     std::string Word() const;
 
@@ -26,10 +26,10 @@ struct Invitation {
             archive("inviter", inviter);
     }
 
-    std::map<std::string, std::string> keys;  // the keys, by name
-    std::string mark;                         // identifies the services, whatever their address
-    std::string seal;                         // the fingerprint of their certificate, see engine::Web
-    std::string inviter;                      // the id of the player who sends it; empty if the operator sends it
+    std::map<std::string, std::string> keys;
+    std::string mark;     // identifies the services, whatever their address
+    std::string seal;     // the fingerprint of their certificate, see engine::Web
+    std::string inviter;  // the id of the player who sends it; empty if the operator sends it
 };
 
 // The invitation by which this run of the game has joined its services.

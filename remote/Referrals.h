@@ -11,7 +11,7 @@ namespace remote {
 // The service that knows which player has invited whom.
 inline constexpr Service referrals{.name = "referrals", .order = engine::KeyOrder::RandTextSecret};
 
-// A friend who has installed the game.
+// A friend who has accepted the player's invitation and has won battles on several days.
 struct RewardedItem {
     void Describe(engine::Archive& archive) {
         archive("installer_id", InstallerId)("install_timestamp", InstallTimestamp);
@@ -49,7 +49,7 @@ struct RewardList {
     void Describe(engine::Archive& archive) { archive("rewarded_list", rewarded)("clicked_list", clicked); }
 
     std::vector<RewardedItem> rewarded;
-    std::vector<ClickedLink> clicked;  // clicks of people who haven't started the game yet
+    std::vector<ClickedLink> clicked;  // for each friend who has accepted the invitation, but hasn't won on enough days
 };
 
 struct GetRewardList : Command<referrals, "player/get-reward-list", RewardList> {

@@ -17,7 +17,7 @@ std::string RoomPass::Text(const std::string& playerKey) const {
 std::string RoomPass::PlayerOf(const std::string& text, std::int64_t now,
                                const std::function<std::string(const std::string& id)>& keyOf) {
     constexpr std::int64_t holds = 24 * 3600;  // seconds for which a pass is valid
-    // all players' ids consist of visible ASCII characters, without spaces
+    // Players' ids consist of visible ASCII characters, without spaces.
     const auto isPlain = [](char sign) { return sign > ' ' && sign <= '~'; };
     const std::vector<std::string_view> words = engine::Split(text, ' ');
     const auto time = words.size() == 3 ? engine::ToNumber<std::int64_t>(words[1]) : std::nullopt;

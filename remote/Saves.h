@@ -8,10 +8,9 @@
 
 namespace remote {
 
-// Stores saves under a name, so that other devices can load them.
+// Lets other devices load saves.
 inline constexpr Service saves{.name = "saves", .order = engine::KeyOrder::RandTextSecret};
 
-// Asks whether the service wants a new copy of this player's save.
 struct CheckAwaitingSaveExport : Command<saves, "state/check", Flag<"need_save">> {
     void Describe(Form& form) { form("player_id", playerId)("app", app); }
 
@@ -56,7 +55,7 @@ struct ExportSave : Command<saves, "state/save", ExportSaveResult> {
 struct ImportSave : Command<saves, "state/get-by-name", Bytes> {
     void Describe(Form& form) {
         form("state_meta[name]", name)("state_meta[package_name]", package);
-        form.Sign(name, package);  // signed in the opposite order to ExportSave
+        form.Sign(name, package);
         ProveOwner(form, name);
     }
 

@@ -8,7 +8,7 @@ namespace remote {
 
 inline constexpr Service time{.name = "time"};
 
-// The service's time in Unix seconds. It is signed together with the random text of the request.
+// The time in Unix seconds, signed together with the request's random text.
 struct ServerTime {
     void Describe(engine::Archive& archive) { archive("time", time)("out_key", key); }
 

@@ -13,14 +13,13 @@ namespace engine {
 class Archive;
 }
 
-// Clans and their members, as all commands of the clans' service describe them.
 namespace remote {
 
 inline constexpr Service clans{.name = "clans", .own = "os app_version rev"};
 
 enum class ClanRole { None, Member, Moderator, Administrator };  // None: the player asks to join
 enum class UserStatus { InClan, Kicked, Left, NoClan, ClanDisbanded };
-// which chat messages are sent as notifications while the player is away
+// Which chat messages are sent as notifications while the player is away.
 enum class PushType { Disabled, Enabled, OnlyAnswers };
 
 struct ClanUser {
@@ -37,7 +36,7 @@ struct ClanUser {
     double BattleStartScore = 0, BattleScore = 0;
 };
 
-// A perk: a permanent bonus that a clan has learned.
+// A permanent bonus that a clan has learned.
 struct GamePerk {
     void Describe(engine::Archive& archive);
     bool operator==(const GamePerk&) const = default;
@@ -70,9 +69,9 @@ struct ClanFacts : ClanProfile {
     bool IsRideHigherInTop() const { return OldPlace != 0 && WorldPlace != 0 && WorldPlace < OldPlace; }
 
     std::string Id, Tag;
-    int Amount = 0, Capacity = 0;  // the number of members, and how many fit in
-    double Score = 0;              // the sum of all members' scores
-    // The clan's rank in the world, its rank there yesterday, and its present rank in its country; 0: unknown.
+    int Amount = 0, Capacity = 0;
+    double Score = 0;  // the sum of the members' scores in this season
+    // The clan's rank in the world, its rank there a day or more ago, and its present rank in its country; 0: unknown.
     std::int64_t WorldPlace = 0, OldPlace = 0, LocalPlace = 0;
     std::int64_t CreateUtcDate = 0;
     int IsDeleted = 0;
@@ -87,13 +86,12 @@ struct Clan : ClanFacts {
     std::optional<std::vector<GamePerk>> Perks;
 };
 
-// A player's relation to his clan.
 struct ClanUserAnswer {
     void Describe(engine::Archive& archive);
 
     UserStatus status = UserStatus::NoClan;
     std::optional<ClanUser> user;
-    // the clan that he has left, and the player who has removed him or ended the clan
+    // The clan that he has left, and the player who has removed him or ended the clan.
     std::string clanId, clanTitle, kickerId;
     engine::Json clanIcon;
 };

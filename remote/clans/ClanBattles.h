@@ -8,7 +8,6 @@
 #include "remote/Command.h"
 #include "remote/clans/Clan.h"
 
-// Commands about clan battles, which take place at weekends.
 namespace remote {
 
 // How many clans fight in a battle. A seventh clan joins them if it would otherwise have no opponents.

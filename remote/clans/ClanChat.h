@@ -10,10 +10,8 @@
 #include "remote/Command.h"
 #include "remote/clans/Clan.h"
 
-// Commands about the chat of a clan, in which members write and the service reports events.
 namespace remote {
 
-// What an entry of a clan's chat is about.
 enum class ClanChatFeedItemType {
     GlobalMessage = 301,
     UserKicked = 302,
@@ -51,7 +49,7 @@ struct PlayerScore {
     double score = 0;
 };
 
-// What an entry of a chat says. Each kind uses its own part of it.
+// Each kind of entry uses its own part of these fields.
 struct ClanChatFeedInfo {
     void Describe(engine::Archive& archive);
     bool operator==(const ClanChatFeedInfo&) const = default;
@@ -66,10 +64,10 @@ struct ClanChatFeedInfo {
     int mentionedType = 0;                 // the type of the answered entry, if it has no text of its own
     std::string requestId, stickerId, badgeId;
     std::int64_t resourceId = 0;
-    double value = 0, currentValue = 0;  // the requested amount, and what has been given so far
+    double value = 0, currentValue = 0;  // currentValue: what has been given so far
     std::int64_t place = 0, daysRemain = 0;
     std::int64_t perkId = 0, availablePoints = 0;
-    int level = 0;              // the level of the perk or badge
+    int level = 0;
     engine::Json playerScores;  // a PlayerScore for each player who has risen
 };
 
@@ -88,7 +86,7 @@ struct ClanChatFeedItem {
 struct ClanChatFeed {
     void Describe(engine::Archive& archive);
 
-    std::vector<ClanChatFeedItem> items;  // sorted, the newest first
+    std::vector<ClanChatFeedItem> items;  // the newest first
     std::optional<ClanChatFeedItem> PinnedItem;
     int NewMessages = 0;
 };
@@ -98,7 +96,7 @@ struct ClanChatFeed {
 struct FeedFilter {
     void Describe(engine::Archive& archive);
 
-    int ItemType = 0;  // a ClanChatFeedItemType
+    int ItemType = 0;
     int Status = 0;
 };
 
@@ -122,7 +120,7 @@ struct SendMessage : Command<clans, "clan-user/send-message", Flag<"sent_success
     }
 
     std::string senderId, senderNick, message;
-    std::optional<std::string> mentionedPlayerId;  // the player whose message the sender answers
+    std::optional<std::string> mentionedPlayerId;
     std::optional<std::int64_t> mentionedMessageId;
 };
 

@@ -4,7 +4,7 @@ namespace remote {
 
 void IncomingPlayers::Describe(engine::Archive& archive) {
     if (!archive.Enter("incoming"))
-        // without this check, a wrong answer would delete all known requests to join
+        // Without this check, a wrong answer would delete all known requests to join.
         archive.Fail("expected \"incoming\"");
     archive.Any(players);
     archive.Leave();

@@ -9,7 +9,6 @@
 #include "remote/Entries.h"
 #include "remote/clans/Clan.h"
 
-// Commands about membership: joining, leaving, and the decisions of moderators.
 namespace remote {
 
 struct JoinToClan : Command<clans, "clan-user/join-clan", Flag<"successful">> {
@@ -43,7 +42,7 @@ struct DeleteClan : Command<clans, "clan/delete", Flag<"successful">> {
     std::string leaderId, clanId;
 };
 
-// An action of a moderator on a member.
+// A moderator's decision about a member, or about a player who asks to join.
 template <Text path>
 struct Moderate : Command<clans, path, Flag<"successful">> {
     void Describe(Form& form) {
@@ -56,13 +55,13 @@ struct Moderate : Command<clans, path, Flag<"successful">> {
     std::optional<int> seenRole;  // the ClanRole that the moderator saw when he decided
 };
 using KickFromClan = Moderate<"clan-user/kick-user">;
-using PromoteUser = Moderate<"clan-user/promote-user">;  // a player who asks to join becomes a member
+using PromoteUser = Moderate<"clan-user/promote-user">;  // also makes a member a moderator
 using DemoteUser = Moderate<"clan-user/demote-user">;
 
 struct IncomingPlayers {
     void Describe(engine::Archive& archive);
 
-    std::map<std::string, ClanUser> players;  // the players who ask to join, by their ids
+    std::map<std::string, ClanUser> players;
 };
 
 struct GetIncomingPlayers : Command<clans, "clan/incoming-players", IncomingPlayers> {
@@ -96,7 +95,7 @@ struct PingPlayer : Command<clans, "clan-user/ping", Flag<"ping_sent">> {
         form.Prove(Player(senderId));
     }
 
-    std::string playerId, senderId, clanId;  // the player who is called, the caller, and their clan
+    std::string playerId, senderId, clanId;  // playerId: the player who is called
     std::optional<std::string> playerNick, senderNick;
 };
 

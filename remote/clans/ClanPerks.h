@@ -8,13 +8,12 @@
 #include "remote/Command.h"
 #include "remote/clans/Clan.h"
 
-// Commands about the perks that a clan learns for its members' victories.
 namespace remote {
 
 struct GetPerksAndSpheresAnswer {
     void Describe(engine::Archive& archive);
 
-    int availablePerksCount = 0;  // points that the clan can spend
+    int availablePerksCount = 0;
     // How many spheres members have won since the clan's last point, and how many it needs for the next one.
     std::int64_t spheresCount = 0, maxSpheresCount = 0;
     int maxPerkLevel = 0;

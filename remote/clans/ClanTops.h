@@ -8,7 +8,6 @@
 #include "remote/Command.h"
 #include "remote/clans/Clan.h"
 
-// Commands that search clans and load their rankings.
 namespace remote {
 
 struct ClansFound {
@@ -41,11 +40,10 @@ struct CountryTopEntry {
     double total = 0;
 };
 
-// Recommended clans, or a page of a ranking.
 struct TopResponse {
     void Describe(engine::Archive& archive);
 
-    std::optional<Clan> UserClan;  // the player's own clan
+    std::optional<Clan> UserClan;
     std::vector<Clan> Clans;
     std::vector<CountryTopEntry> countries;
 };
@@ -72,7 +70,7 @@ struct TimeTopResponse {
     void Describe(engine::Archive& archive);
 
     std::vector<TimeTopEntry> top;
-    std::int64_t place = 0;  // the place of the player's own clan
+    std::int64_t place = 0;
 };
 
 struct GetTimeTop : Command<clans, "top/get-top", TimeTopResponse> {

@@ -10,7 +10,6 @@
 #include "remote/Command.h"
 #include "remote/clans/Clan.h"
 
-// Commands about a clan as a whole, and about a player's relation to his clan.
 namespace remote {
 
 struct ClanView {
@@ -37,10 +36,9 @@ struct ClanData {
     engine::Json icon;
 };
 
-// The clans of several players.
 struct PlayersClanDataUnion {
     void Describe(engine::Archive& archive);
-    const ClanData* GetClanDataByPlayerId(const std::string& playerId) const {  // null if he has no clan
+    const ClanData* GetClanDataByPlayerId(const std::string& playerId) const {
         const auto found = indexByPlayerId.find(playerId);
         const bool isThere = found != indexByPlayerId.end() && found->second >= 0 &&
                              found->second < static_cast<std::int64_t>(clansData.size());
@@ -85,7 +83,7 @@ struct UpdateClan : Command<clans, "clan/update", ClanUpdated> {
 
     std::string leaderId, clanId;
     ClanProfile clan;
-    // the profile before the player's changes. Fields that are equal in both stay as they are now
+    // The profile before the player's changes. Fields that are equal in both stay as they are now.
     std::optional<ClanProfile> seen;
 };
 
@@ -108,11 +106,10 @@ struct ClanTop {
     int rewardPlace = 0;
 };
 
-// News for the player.
 struct PlayerMainInfo {
     void Describe(engine::Archive& archive);
 
-    // the clan chat's last entry that he has seen, and the number of newer ones
+    // lastEntry: the newest entry of the clan's chat that the player has seen. unread: the number of newer ones.
     std::int64_t lastEntry = 0, unread = 0;
     std::int64_t donationsAmount = 0;
     std::int64_t nextBattleTime = -1;  // Unix seconds; -1 if no battle is planned
@@ -136,20 +133,19 @@ struct GetUserMainInfo : Command<clans, "clan-user/main-info", PlayerMainInfo> {
     std::int64_t globalChatLastMessageId = 0;
 };
 
-// A short answer that devices request every few seconds. Each number changes when its subject has changed, and only
-// then the devices send the longer requests.
+// Devices request these numbers every few seconds. They send the longer requests only when a number has changed.
 struct ClanCounters {
     void Describe(engine::Archive& archive);
 
-    std::string clanId;          // the player's clan, or the one that he asks to join; empty if there is none
-    int role = 0;                // a ClanRole
-    std::int64_t clan = 0;       // changes with the clan's members, its requests to join, and its profile
-    std::int64_t chat = 0;       // changes with the clan's chat
+    std::string clanId;     // the player's clan, or the one that he asks to join; empty if there is none
+    int role = 0;           // a ClanRole
+    std::int64_t clan = 0;  // counts changes of members, requests to join, profile, perks and badges
+    std::int64_t chat = 0;
     std::int64_t donations = 0;  // gifts that wait for the player
-    std::int64_t cups = 0;       // changes with the members' points in the arena
+    std::int64_t cups = 0;       // counts changes of the members' points in the arena
     std::int64_t battle = -1;
     double battlePoints = 0;  // the points of all clans in the battle
-    std::int64_t world = 0;   // changes with the world chat
+    std::int64_t world = 0;
 };
 
 struct GetClanCounters : Command<clans, "clan-user/counters", ClanCounters> {

@@ -8,7 +8,6 @@
 #include "remote/Command.h"
 #include "remote/clans/Clan.h"
 
-// Commands about a clan's warehouse: a member asks for a resource, and the others give it.
 namespace remote {
 
 struct RequestResource : Command<clans, "clan-user/request-resource", Flag<"requested">> {
@@ -37,13 +36,13 @@ struct ClanResourceRequest {
     std::string requestId, requesterId, clanId;
     std::int64_t resourceId = 0, expireDate = 0;
     double currentValue = 0, value = 0;
-    std::vector<IncomingDonation> donations;  // gifts that wait for the player
+    std::vector<IncomingDonation> donations;
 };
 
 struct ResourceRequests {
     void Describe(engine::Archive& archive);
 
-    // The player's requests with gifts that he hasn't collected, by their ids.
+    // Only requests with gifts that the player hasn't collected.
     std::map<std::string, ClanResourceRequest> requests;
 };
 

@@ -8,18 +8,16 @@
 #include "remote/Command.h"
 #include "remote/clans/Clan.h"
 
-// Commands about the world chat. Its messages can be read for all countries, or for one of them.
 namespace remote {
 
 enum class GlobalChatFeedItemType { GlobalMessage = 301, ClanMessage = 302 };
 
-// A message of a player, or the advertisement of a clan that looks for members.
 struct GlobalChatFeedInfo {
     void Describe(engine::Archive& archive);
 
-    std::string message;              // the player's message
-    std::string text;                 // the text of the advertisement
-    std::int64_t clanId = -1;         // the advertised clan
+    std::string message;  // only for a player's message
+    std::string text;     // only for the advertisement of a clan
+    std::int64_t clanId = -1;
     std::string clanTitle, clanIcon;  // framework::Icon as text
     std::string clanCountry;
     int clanAmountUsers = -1, clanLocalPlace = -1;

@@ -96,7 +96,6 @@ void PVPArenaBattleHistoryItem::Moment::Describe(engine::Archive& archive) {
     if (!archive.Reading())
         return;
     const std::optional<std::int64_t> number = engine::ToNumber<std::int64_t>(text);
-    // Older servers send text such as "2026-03-17 06:31:13".
     seconds = number ? *number : engine::ParseTime(text + "Z").value_or(0);
 }
 

@@ -11,7 +11,6 @@ namespace engine {
 class Archive;
 }
 
-// The game server, and players as its commands describe them.
 namespace remote {
 
 // The game's own server: the players' public profiles, their rankings and their arena.
@@ -25,14 +24,13 @@ struct SocialNetworkData {
     std::string Network, Id;  // fbNetwork or vkNetwork, and the player's id there
 };
 
-// A player as others see him.
 struct ServerPlayer {
     void Describe(engine::Archive& archive);
 
     std::string Id, Nick, Icon, Country;
     std::int64_t League = 0, RegisterDate = 0;  // RegisterDate: in Unix seconds
     double Score = 0;
-    engine::Json Data;  // data that only games understand, as his own has sent it; see framework::PlayersManager
+    engine::Json Data;  // only games understand these data
 };
 
 }  // namespace remote

@@ -9,7 +9,6 @@
 #include "remote/Command.h"
 #include "remote/gameserver/Player.h"
 
-// Commands that register players, update their profiles and load those of others.
 namespace remote {
 
 struct NewPlayer {
@@ -24,8 +23,8 @@ struct CreatePlayer : Command<gameServer, "player/create", NewPlayer> {
         form("player_id", known)("inviter", inviter);
     }
 
-    std::optional<std::string> known;    // the player's id so far, if the server doesn't accept its key
-    std::optional<std::string> inviter;  // the player who sent the invitation
+    std::optional<std::string> known;  // the player's id so far, if the server doesn't accept its key
+    std::optional<std::string> inviter;
 };
 
 struct UpdatePlayerData {
@@ -49,10 +48,10 @@ struct UpdatePlayer : Command<gameServer, "player/update", UpdatePlayerData> {
     std::optional<std::string> nick, token, icon, country;
     std::int64_t hardCurrency = 0;
     double score = 0;
-    engine::Json data;  // only the game understands this
+    engine::Json data;
     std::vector<SocialNetworkData> networks;
     std::optional<std::string> recalcId;
-    std::string updateId;  // different for each update
+    std::string updateId;
 };
 
 struct PlayersFound {

@@ -10,7 +10,6 @@ namespace engine {
 class Archive;
 }
 
-// Rankings of players, and the leagues in which small groups of them compete.
 namespace remote {
 
 struct LeagueBoundaries {
@@ -19,7 +18,6 @@ struct LeagueBoundaries {
     int LeagueType = 0, StartBound = 0, EndBound = 0;
 };
 
-// The league in which a player is ranked, with its other players.
 struct LeagueResponse {
     void Describe(engine::Archive& archive);
 
@@ -31,7 +29,6 @@ struct LeagueResponse {
     std::vector<LeagueBoundaries> Boundaries;
 };
 
-// A player's place in a ranking.
 struct UserTopInfo {
     void Describe(engine::Archive& archive);
 
@@ -43,7 +40,7 @@ struct UserTopInfo {
 struct UserTopResponse {
     void Describe(engine::Archive& archive);
 
-    UserTopInfo LocalUserInfo;  // the place of the player who asks
+    UserTopInfo LocalUserInfo;
     std::vector<UserTopInfo> PlayersList;
 };
 

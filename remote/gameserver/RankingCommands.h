@@ -7,7 +7,6 @@
 #include "remote/gameserver/Player.h"
 #include "remote/gameserver/Ranking.h"
 
-// Commands that load rankings and leagues of players.
 namespace remote {
 
 struct ActivateLeagues : Command<gameServer, "player/activate-leagues", Flag<"success">> {
@@ -26,7 +25,6 @@ struct GetLeague : Command<gameServer, "player/get-league", LeagueResponse> {
     std::optional<std::string> currentUserId;
 };
 
-// The best players of a day, of a week or of all time.
 struct GetUsersTop : Command<gameServer, "top/get-timed-top", UserTopResponse> {
     void Describe(Form& form) {
         form("player_id", playerId)("type", timeType)("page", page)("country", country);
