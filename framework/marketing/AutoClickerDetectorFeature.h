@@ -13,10 +13,10 @@ class AutoClickerDetectorConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    int NumberOfCheckedClicks = 70;       // how many taps are checked together
+    int NumberOfCheckedClicks = 70;
     float PositionErrorTapsInUnits = 10;  // taps within a square of this size count as the same place
-    int NumberOfMatchesToTrigger = 4;  // how often the same sequence of three places must occur among the checked taps
-    int MinTriggers = 3;               // how many checks must find such sequences before the player is reported
+    int NumberOfMatchesToTrigger = 4;  // how often the same three places must occur in sequence among the checked taps
+    int MinTriggers = 3;               // how many of these checks must find that before the player is reported
 };
 
 // Detects machines that tap for the player: they return to the same places again and again. This is only reported to
@@ -25,14 +25,14 @@ class AutoClickerDetectorFeature : public Feature {
 public:
     explicit AutoClickerDetectorFeature(const AutoClickerDetectorConfig& config);
 
-    void OnMouseButtonUp(engine::Vec2 screen);  // handles one tap, in screen coordinates
-    void Take(engine::Vec2 place);              // handles one tap, in world coordinates
+    void OnMouseButtonUp(engine::Vec2 screen);
+    void Take(engine::Vec2 place);  // in world coordinates
     int Reports() const { return reports; }
 
 private:
     struct TapInfo {
         engine::Vec2 position;
-        int id = 0;  // the place to which the tap belongs; set by the last check
+        int id = 0;  // the number of the place to which the tap belongs; set by each check
     };
 
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
@@ -42,7 +42,7 @@ private:
     bool CheckPosition(engine::Vec2 tap, engine::Vec2 place) const;
 
     const AutoClickerDetectorConfig config;
-    std::vector<TapInfo> taps;  // the latest taps, in a ring buffer
+    std::vector<TapInfo> taps;  // a ring buffer
     std::size_t currentTap = 0;
     int triggersCount = 0, reports = 0;
     engine::Subscription eachFrame;

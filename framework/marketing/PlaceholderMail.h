@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Shows an email that couldn't be opened in a mail program, so that the player can copy it.
+// Shows each email that the game opens, so that the player can copy it if he has no mail program.
 class PlaceholderMail : public engine::Component {
 public:
     void OnStart() override;

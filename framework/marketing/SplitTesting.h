@@ -12,7 +12,6 @@ namespace framework {
 // The configuration of experiments whose values come from a service. This game has no experiments.
 class SplitTestingFeatureConfig : public FeatureConfig {};
 
-// Converts a text that the experiments' service has sent to a value.
 template <class T>
 class IConfigValueConverter {
 public:
@@ -29,9 +28,8 @@ public:
     engine::Json Convert(const std::string& text) const override;
 };
 
-// How the experiments' values are requested from their service.
 struct FetchConfigurationParameters {
-    std::int64_t CacheExpiration = 0;  // seconds for which the values are valid
+    std::int64_t CacheExpiration = 0;  // seconds
     bool RetryOnExperimentChange = false;
     foundation::Block<> SuccessHandler;
     foundation::FailBlock FailHandler;

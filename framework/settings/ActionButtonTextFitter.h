@@ -8,7 +8,6 @@ class Text;
 
 namespace framework {
 
-// Adjusts a button's width to its text.
 class ActionButtonTextFitter : public engine::Component {
 public:
     // A button's width as a multiple of its text's width, to leave room on both sides.

@@ -63,8 +63,7 @@ BonusCodeValidator::DataValidationType CouponPanel::Validate(const std::string& 
     return validator ? validator->ValidateCodeOrLink(text) : DataValidationType::None;
 }
 
-// Inserts the text of the clipboard into the field. When the panel opens, it does so only for a code or a link with
-// one.
+// When the panel opens, the clipboard's text is inserted only if it is a code or a link with one.
 void CouponPanel::InsertCode(bool onStart) {
     if (loaderActive)
         return;

@@ -36,8 +36,8 @@ private:
     DataValidationType Validate(const std::string& text) const;
     void InsertCode(bool onStart);
     void Apply();
-    void Fail(const std::string& reason);                 // reason: a text key
-    enum class AnimationType { Idle, Loading, Success };  // the states of the button
+    void Fail(const std::string& reason);  // reason: a text key
+    enum class AnimationType { Idle, Loading, Success };
 
     void SetLoading(bool on);
     void StartButtonAnimations(AnimationType type);

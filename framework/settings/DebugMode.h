@@ -25,7 +25,6 @@ public:
     bool EnableInGameConsole = true;
 };
 
-// The saved state of the developers' tools.
 class DebugModeState {
 public:
     void Describe(engine::Archive& archive) { archive("status", Enabled)("cnsl_enbld", DebugConsoleEnabled); }

@@ -22,7 +22,6 @@ struct FlagData {
     bool IsCurrent = false;
 };
 
-// One of the languages that the player can choose.
 class LanguageFlagController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -29,7 +29,6 @@ void LanguagesFragment::OnStart() {
     UpdateView();
 }
 
-// Shows the languages in which all texts are available.
 void LanguagesFragment::UpdateView() {
     const auto& localization = *QNGC::Feature<LocalizationFeature>();
     const LanguagesContainer& known = localization.Config().LanguagesContainer;

@@ -26,7 +26,7 @@ private:
     void UpdateView();
     void OnSelectButtonRequest(std::size_t at);
     void OnSelectButtonClicked();
-    void SetChoosing(LanguageFlagController* flag);  // null: cancels the choice, so that all flags can be tapped again
+    void SetChoosing(LanguageFlagController* flag);  // null: cancels the choice
 
     engine::Ref<engine::Image> currentCountyFlag;
     engine::Ref<Rows> flags;

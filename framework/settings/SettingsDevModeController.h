@@ -23,7 +23,7 @@ private:
 
     engine::Ref<engine::Button> devModeButton;
     int taps = 0;
-    double lastTap = 0;  // the real time of the last tap
+    double lastTap = 0;
 };
 
 }  // namespace framework

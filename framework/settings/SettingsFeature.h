@@ -19,7 +19,7 @@ public:
     bool VibrationEnabled() const;
     void SetSfxEnabled(bool on);
     void SetMusicEnabled(bool on);
-    void SetVibrationEnabled(bool on);  // takes effect at once
+    void SetVibrationEnabled(bool on);
 
     engine::Event<bool> OnSfxChanged, OnMusicChanged, OnVibrationChanged;
 

@@ -68,7 +68,6 @@ void SettingsFragment::BindSwitches() {
     bind(*vibrationSwitch, settings.VibrationEnabled(), &SettingsFeature::SetVibrationEnabled);
 }
 
-// Connects the buttons, and hides those that don't lead anywhere yet.
 void SettingsFragment::BindButtons() {
     const auto& core = *QNGC::Feature<CoreDefaultsFeature>();
     const auto bind = [this](engine::Button& button, bool isUseful, std::function<void()> call) {

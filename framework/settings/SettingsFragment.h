@@ -31,7 +31,6 @@ public:
     bool HasAny() const { return HasText() || HasIcon(); }
 };
 
-// The settings screen: switches, information about the player, and links to the makers.
 class SettingsFragment : public CoreFragment {
 public:
     CoreFragmentKind Kind() const override { return CoreFragmentKind::Settings; }

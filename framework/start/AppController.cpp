@@ -64,7 +64,6 @@ void AppController::OnUpdate() {
         TrySendFirstTouch(*save.SaveManager());
 }
 
-// Reports the player's first touch. The save remembers that, so it happens once for each castle.
 void AppController::TrySendFirstTouch(ISaveProvider& save) {
     auto* analytics = QNGC::Feature<AnalyticsFeature>();
     const std::string playerId = QNGC::Feature<CoreDefaultsFeature>()->PlayerId();
@@ -79,7 +78,6 @@ void AppController::StartInitialize(AppInitializationOptions options) {
         Start(Initialize(std::move(options)));
 }
 
-// Starts everything up to the first scene. Each step can wait until the player has answered an alert.
 engine::Task<> AppController::Initialize(AppInitializationOptions options) {
     if (!options.SkipAppServicesInitialization)
         InitializeAppServices();

@@ -16,8 +16,7 @@ class CoreCanvasController;
 class IGameAdapter;
 class ISaveProvider;
 
-// Controls the game from its start to its first scene, and saves when it goes to the background or ends. The game
-// derives its own class from it.
+// Controls the game from its start to its first scene, and saves when it goes to the background or ends.
 class AppController : public engine::Component,
                       public IAppRestartController,
                       public IAppPauseListener,
@@ -30,14 +29,13 @@ public:
 
     int frameRate = 60;
     engine::Ref<CoreCanvasController> coreCanvas;
-    std::vector<engine::Ref<engine::Object>> dontDestroyOnLoadList;  // these objects stay in all scenes
+    std::vector<engine::Ref<engine::Object>> dontDestroyOnLoadList;
     // Loads the bundles that are needed before the first scene; null: the game has none.
     engine::Ref<BundlerManager> bundler;
     bool initOnStart = true;
     engine::BoundEvent<> onInitializeComplete;
 
     void StartInitialize(AppInitializationOptions options = {});  // only the first call has an effect
-    // True: everything is ready, and the game is starting or running.
     bool IsInitialized() const { return isInitialized; }
 
     void TryToRestartGame() override;  // saves before the restart

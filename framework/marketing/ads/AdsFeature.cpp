@@ -52,7 +52,6 @@ void AdsFeature::OnGameConnected() {
     manager->SetAnalyticsAdapter(QNGC::Feature<CoreDefaultsFeature>()->AnalyticsAdapter());
 }
 
-// Loads the first rewarded ad; the start of the game doesn't wait for it.
 engine::Task<> AdsFeature::PreloadAds() {
     const auto status = co_await QNGC::Feature<AppTrackingFeature>()->GetAppTrackingStatus();
     if (status.Success() && AppTrackingStatusExtensions::CanLoadAds(status.Result()) && !IsRewardedAdsAvailable())
@@ -94,7 +93,7 @@ void AdsFeature::OnAppResumed() {
         routines.Start(ReloadAfterResume());
 }
 
-// Loads a rewarded ad after a long absence, because the one that was loaded before may have expired.
+// The ad that was loaded before a long absence may have expired.
 engine::Task<> AdsFeature::ReloadAfterResume() {
     OnAfterResumeAdsReloadStart.Raise();
     co_await TryToLoadRewardedAdsAsync();

@@ -18,8 +18,8 @@ public:
     AdsSettings settings;
 };
 
-// Shows rewarded ads and interstitials (see IAdsManager). A rewarded ad is loaded when the game starts and after a long
-// absence, so that the player doesn't have to wait for it.
+// Shows rewarded ads and interstitials. A rewarded ad is loaded when the game starts and after a long absence, so that
+// the player doesn't have to wait for it.
 class AdsFeature : public Feature, public ICoreSaveable, public IAppPauseListener, public IAppResumeListener {
 public:
     static constexpr std::int64_t MaximumTimeBetweenAds = 604800;  // a week, in seconds
@@ -28,7 +28,6 @@ public:
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    // The functions below do the same as those of IAdsManager.
     engine::Event<bool>& OnRewardedAdIsReady() { return manager->OnRewardedAdIsReady; }
     bool IsRewardedAdsAvailable() const { return manager && manager->IsRewardedAdsAvailable(); }
     bool IsInterstitialAdsAvailable() const { return manager && manager->IsInterstitialAdsAvailable(); }
@@ -42,7 +41,7 @@ public:
     void ShowInterstitial(foundation::Block<std::string> onPlatformSelected, foundation::Block<std::string> onSuccess,
                           foundation::Block<> onClick, foundation::FailBlock onFail, const std::string& source);
 
-    // Seconds since the player last watched a rewarded ad or an interstitial to its end in this run; at most a week.
+    // Seconds since the player last watched such an ad to its end, at most a week. Ads of earlier runs don't count.
     std::int64_t TimeSinceLastRewardedAdsShow() const { return TimeSince(totalTimeLastRewardedAdsShow); }
     std::int64_t TimeSinceLastInterstitialAdsShow() const { return TimeSince(totalTimeLastInterstitialAdsShow); }
 

@@ -91,7 +91,6 @@ void AdsManager::Load(Distribution* distribution, void (AdsNetModule::*load)()) 
         (module->*load)();
 }
 
-// Loads from all networks at the same time. Returns true if at least one has an advertisement.
 engine::Task<bool> AdsManager::Load(Distribution* distribution, LoadAsync load) {
     std::vector<engine::Completion<bool>> loads;
     for (AdsNetModule* module : Modules(Candidates(distribution)))

@@ -46,15 +46,15 @@ public:
     bool ReloadAdsOnResume() const { return defaults.ReloadAdsOnResume(); }
     std::int64_t AfterResumeAdsReloadTimer() const { return defaults.AfterResumeAdsReloadTimer(); }
 
-    // The number of advertisements that the player has ever watched to their end.
     std::int64_t ViewCounter() const { return viewCounter; }
     void SetViewCounter(std::int64_t count);
-    void CheckViewCounter() const;  // reports to analytics when the player has watched 10, 20 and 30 advertisements
+    void CheckViewCounter() const;  // reports the 10th, 20th and 30th watched ad to analytics
     void Describe(engine::Archive& state);
 
     void OnAppPaused();
     void OnAppResumed();
-    AdsNetModule* GetModuleByName(std::string_view name) const;  // null if the network doesn't serve this country
+    // Null if the network is disabled or doesn't serve this country.
+    AdsNetModule* GetModuleByName(std::string_view name) const;
 
 private:
     using Modules = std::vector<AdsNetModule*>;
@@ -69,7 +69,7 @@ private:
     std::map<std::string, AdsNetModule*, std::less<>> modulesByName;
     AdsDefaults defaults;
     IAppTrackingStatusProvider* const appTrackingStatusProvider;
-    std::vector<std::string_view> nameBuffer;  // nameBuffer and candidates are reused for each request
+    std::vector<std::string_view> nameBuffer;  // both buffers are reused for each request
     Modules candidates;
     Distribution *const rewardedDistribution, *const interstitialDistribution;
     IAnalyticsAdapter* analytics = nullptr;  // null until the game is connected

@@ -8,7 +8,6 @@
 
 namespace framework {
 
-// Creates all networks from their sections in the data, including disabled ones, always in the same order.
 class AdsModulesFactory {
 public:
     explicit AdsModulesFactory(const AdsSettings& settings) : settings(settings) {}

@@ -48,7 +48,7 @@ private:
     bool activated = false, loadAdsOnActivation = false;
 };
 
-// A network that reports when it has finished loading. The result is true if an advertisement is ready.
+// The results are true if an ad is ready.
 class ISupportsAsyncAdLoading {
 public:
     virtual ~ISupportsAsyncAdLoading() = default;

@@ -6,7 +6,7 @@
 namespace framework {
 class IAnalyticsAdapter;
 
-// Reports to analytics how advertisements perform. Does nothing without an adapter.
+// The functions do nothing if the adapter is null.
 namespace AnalyticsExtensions {
 
 void AdsRewRequest(IAnalyticsAdapter* adapter, const std::string& source);

@@ -119,8 +119,7 @@ void ApplovinMAXProcessor::ShowInterstitial(Block<> onSuccess, Block<>, FailBloc
     Ads::Get().Show(AdKind::Interstitial, maxInterstitialKey);
 }
 
-// Reports a failure if the network neither shows anything nor reports an error, because the player is waiting behind a
-// loader.
+// A network may neither show an ad nor report an error, while the player waits behind a loader.
 engine::Task<> ApplovinMAXProcessor::GiveUp(void (ApplovinMAXProcessor::*fail)(const AdReport& report)) {
     co_await engine::RealSeconds(9);
     co_await engine::RealSeconds(1);  // a separate second, because the phone may have been asleep during the first nine

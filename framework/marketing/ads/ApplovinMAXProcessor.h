@@ -25,8 +25,8 @@ public:
     bool IsRewardedReady() const;  // also false while a rewarded ad is being shown
     bool IsInterstitialReady() const;
 
-    // onSuccess is called when the player has earned the reward, before the ad closes. If the ad closes without a
-    // reward, onSkip is called.
+    // onSuccess is called when the player has earned the reward, usually before the ad closes. onSkip is called if he
+    // doesn't earn it, or if no ad is ready.
     void ShowRewardedAd(foundation::Block<> onSuccess, foundation::Block<> onSkip, foundation::Block<> onClick,
                         foundation::FailBlock onFail);
     void ShowInterstitial(foundation::Block<> onSuccess, foundation::Block<> onClick, foundation::FailBlock onFail);
@@ -48,7 +48,7 @@ private:
     struct Show {
         foundation::Block<> success, skip, click;
         foundation::FailBlock fail;
-        bool isReward = false;  // true: the reward was given, and the ad is about to close
+        bool isReward = false;  // true: the player has received the reward
     };
 
     void OnInitialized();
@@ -75,14 +75,13 @@ private:
 
     const std::string maxRewardedKey, maxInterstitialKey;
     bool loadAdsOnInit = false;
-    std::optional<Show> rewarded, interstitial;  // the shows that are running
+    std::optional<Show> rewarded, interstitial;
     // A rewarded ad that has closed without a reward. It is kept for a second, because some networks report the reward
     // late.
     std::optional<Show> closed;
     std::vector<ApplovinMaxLoadError> errorsCache;
     IAnalyticsAdapter* analyticsAdapter = nullptr;
     engine::TaskList routines;
-    // Tasks that wait to load again after a failure; at most one for each kind of advertisement.
     engine::TaskHandle rewardedRetry, interstitialRetry;
     engine::TaskHandle rewardedPatience, interstitialPatience;  // the time limit until the advertisement is visible
 };

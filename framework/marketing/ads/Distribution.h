@@ -10,7 +10,6 @@
 
 namespace framework {
 
-// The names of the networks in data.
 namespace Constants {
 constexpr const char* ApplovinAdsKey = "applovin";
 constexpr const char* EngineAdsKey = "engad";

@@ -10,12 +10,12 @@
 namespace framework {
 class IAnalyticsAdapter;
 
-// The game's own error codes when there is nothing to show. Networks have their own codes.
+// NoDistribution: the data lists no networks for the player's country. Networks report error codes of their own.
 namespace AdsFailCodes {
 constexpr std::int64_t NoAds = -2, NoDistribution = -1, Undefined = 0, AdsNetError = 1;
 }
 
-// Which advertisement was shown: its network, and where in the game it was offered.
+// Name: the network. Source: where in the game the ad was offered.
 struct AdsShowResult {
     std::string Name, Source;
 };

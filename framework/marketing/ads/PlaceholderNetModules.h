@@ -25,7 +25,6 @@ public:
 
 protected:
     void ProcessActivate() override {}
-    // Returns an empty text for disabled networks, which have no settings.
     std::string Read(engine::JsonView section, const char* key) const {
         return Enabled() ? section[key].Text() : std::string();
     }
@@ -71,7 +70,7 @@ class HuaweiAdsNetModule : public PlaceholderNetModule {
 public:
     explicit HuaweiAdsNetModule(engine::JsonView section);
 
-    const std::string rewardedId, interstitialId;  // set even if the network is disabled
+    const std::string rewardedId, interstitialId;
 };
 
 class MetaAdsNetModule : public PlaceholderNetModule {

@@ -28,7 +28,7 @@ public:
     void Describe(engine::Archive& archive) override;
     std::vector<std::string> Identifiers() const override;  // in the order of the file; empty if the file is damaged
 
-    std::string textAsset;  // the text of the property list
+    std::string textAsset;
 };
 
 }  // namespace framework

@@ -111,7 +111,6 @@ void AnalyticsFeature::ConnectGame() {
     CheckConversionDays();
 }
 
-// Reports once that the player is still playing after certain numbers of days.
 void AnalyticsFeature::CheckConversionDays() {
     constexpr int daysToReportOn[] = {1, 2, 3, 7, 14, 28};
     const auto today = std::find(std::begin(daysToReportOn), std::end(daysToReportOn), CurrentDay());

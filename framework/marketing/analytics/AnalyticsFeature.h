@@ -47,13 +47,11 @@ public:
     void ReportUserProfile();
     void SetUserProfileId(const std::string& id);
 
-    // The functions below report events at the start of the game.
     void ReportHardware();
     void ReportPostInstall();
     void ReportFirstTouch(const std::string& playerId);
     void ReportSelectedSave(bool cloudSaveIsSelect) override;
 
-    // The functions below report events of the store.
     void ReportShopOpened();
     void Purchase(const ZELKShopItem& item, double amount, const std::string& currentHardCurrency,
                   const std::string& typeOfPurchaser, const ZELKPurchaseAdditionalData& additionalData,

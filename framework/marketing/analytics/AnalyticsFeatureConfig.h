@@ -17,7 +17,7 @@ public:
     }
 
     std::vector<std::unique_ptr<AnalyticsService>> analytics;  // events are sent in this order
-    std::string paramsFileName;                                // the file with the services' settings
+    std::string paramsFileName;
 };
 
 }  // namespace framework

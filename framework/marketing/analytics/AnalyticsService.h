@@ -10,7 +10,6 @@ namespace framework {
 class IAnalyticsAdapter;
 class IGameAdapter;
 
-// A service that collects events. The services get each event in the order in which the data lists them.
 class AnalyticsService {
 public:
     virtual ~AnalyticsService() = default;
@@ -32,7 +31,7 @@ public:
     virtual void ResumeApp() {}
 
     bool Enabled = true;
-    IGameAdapter* GameAdapter = nullptr;  // this and the next one are null until the game is connected
+    IGameAdapter* GameAdapter = nullptr;  // both adapters are null until the game is connected
     IAnalyticsAdapter* AnalyticsAdapter = nullptr;
 };
 

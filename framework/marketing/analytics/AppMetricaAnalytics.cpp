@@ -38,7 +38,6 @@ void AppMetricaAnalytics::Add(Attribute attribute) {
     userProfile.push_back(std::move(attribute));
 }
 
-// Reports the profile. Counters are reported once, other values every time.
 void AppMetricaAnalytics::ReportUserProfile() {
     Json profile = Json::array();
     for (const Attribute& attribute : userProfile)

@@ -54,10 +54,10 @@ public:
     EventParameters(std::initializer_list<Members::value_type> members) : members(members) {}
 
     bool Add(const std::string& name, EventValue value);  // false: there is already a value of this name, which is kept
-    void Set(const std::string& name, EventValue value);  // replaces an existing value
+    void Set(const std::string& name, EventValue value);
     const EventValue* Find(const std::string& name) const;
 
-    engine::Json ToJson() const;  // returns a JSON object
+    engine::Json ToJson() const;
 
     Members::const_iterator begin() const { return members.begin(); }
     Members::const_iterator end() const { return members.end(); }

@@ -4,7 +4,8 @@
 
 namespace framework {
 
-// A service that accepts texts, 64-bit integers and fractions, without nesting. All other values are left out.
+// A service that accepts texts, 64-bit integers and fractions, without nesting. Null is sent as the text "null", and
+// all other values are left out.
 class FirebaseAnalytics : public AnalyticsService {
 public:
     std::unique_ptr<AnalyticsService> Copy() const override { return std::make_unique<FirebaseAnalytics>(*this); }

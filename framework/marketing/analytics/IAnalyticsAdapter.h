@@ -6,19 +6,17 @@
 
 namespace framework {
 
-// Which additional information PostEvent adds to an event.
 class AdditionalProps {
 public:
     bool day = false, currentSession = false, country = false;
 };
 
-// Receives all analytics events. CoreDefaultsFeature provides it once the game is connected.
+// CoreDefaultsFeature provides the adapter once the game is connected.
 class IAnalyticsAdapter {
 public:
     virtual ~IAnalyticsAdapter() = default;
     virtual void PostEvent(const std::string& name, EventParameters parameters, AdditionalProps additionalProps) = 0;
 
-    // The functions below change the player's profile. A counter grows by delta; all other values are replaced.
     virtual void AddUserProfileCounter(const std::string& key, double delta) = 0;
     virtual void AddStringToUserProfile(const std::string& key, const std::string& value) = 0;
     virtual void AddBoolToUserProfile(const std::string& key, bool value) = 0;

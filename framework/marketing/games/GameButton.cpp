@@ -53,7 +53,7 @@ void GameButton::SetData(const BannerData& banner, QNGamesFeature& feature) {
     Start(Load(banner, feature));
 }
 
-// Loads the icon. Without an icon, the button still works.
+// Without an icon, the button still works.
 engine::Task<> GameButton::Load(BannerData banner, QNGamesFeature& feature) {
     ShowLoader();
     const auto texture = co_await feature.LoadBanner(std::move(banner));

@@ -17,15 +17,14 @@ namespace framework {
 class BannerData;
 class QNGamesFeature;
 
-// Opens the store's page of one of the developers' other games. While the list or the icon is loading, it shows a
-// loader.
+// Opens the store's page of one of the developers' other games.
 class GameButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
-    void ShowLoading();  // shows a loader until the list of games has been loaded
+    void ShowLoading();
     void SetData(const BannerData& banner, QNGamesFeature& feature);
-    void SetAsPlaceholder();  // shows a placeholder, because there is no game for this button
+    void SetAsPlaceholder();  // for a button without a game
 
     engine::Ref<engine::Button> button;
     engine::Ref<engine::Image> icon;
@@ -40,10 +39,8 @@ private:
     void HideLoader();
 };
 
-// A GameButton in the form of a row.
 class GameDownloadButton : public GameButton {};
 
-// Shows a whole texture in an Image.
 void ShowTexture(engine::Image& image, const GameIconsLoader::Texture& texture);
 
 }  // namespace framework

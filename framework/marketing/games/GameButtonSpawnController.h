@@ -10,8 +10,7 @@ class Template;
 
 namespace framework {
 
-// Adds a button for each of the developers' other games. There are placeholders while the list is loading, and if there
-// are too few games.
+// Adds a button for each of the developers' other games, and placeholders if there are too few games.
 class GameButtonSpawnController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

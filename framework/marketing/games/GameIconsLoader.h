@@ -14,16 +14,14 @@ class Texture;
 namespace framework {
 class BannerData;
 
-// Downloads each icon only once, even if several callers request it, and stores it on the device.
+// Downloads each icon at most once in a run, even if several callers request it, and stores it on the device.
 class GameIconsLoader : public engine::Referable, public foundation::OperationOwner {
 public:
     using Texture = std::shared_ptr<const engine::Texture>;
 
-    // isFresh: the icon was downloaded just now. If it can't be downloaded, the one that is stored on the device is
-    // used.
     struct Icon {
         Texture texture;
-        bool isFresh = false;
+        bool isFresh = false;  // true: downloaded just now
     };
     foundation::Operation<Icon> LoadIcon(BannerData banner, bool forceUpdate);
 

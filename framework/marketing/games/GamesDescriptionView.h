@@ -10,7 +10,7 @@ class Text;
 
 namespace framework {
 
-// Shows the name of the store that has the developers' other games, which depends on the phone.
+// Names the store that has the developers' other games.
 class GamesDescriptionView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

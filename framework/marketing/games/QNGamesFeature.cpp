@@ -95,7 +95,6 @@ Operation<> QNGamesFeature::Load() {
     co_return {};
 }
 
-// Loads the icon, and downloads it again if it is older than QnGamesTimeToLive.
 Operation<GameIconsLoader::Texture> QNGamesFeature::LoadBanner(BannerData banner) {
     std::int64_t& lastUpdate = bannersUpdateTime[std::to_string(banner.bannerId)];
     const std::int64_t now = TimeModule::ActualTime();

@@ -29,11 +29,11 @@ public:
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    // Loads the list, with at most three failed attempts in a run. Ends when it is loaded or no attempts are left.
+    // Loads the list, with at most three failed attempts in a run.
     foundation::Operation<> LoadBanners();
     bool DataLoaded() const { return dataLoaded; }
     bool TryCountLeft() const { return tryCount < MaxTryCount; }
-    const std::vector<BannerData>& Banners() const { return bannersData; }  // in the order of the list
+    const std::vector<BannerData>& Banners() const { return bannersData; }
 
     foundation::Operation<GameIconsLoader::Texture> LoadBanner(BannerData banner);  // loads the game's icon
 

@@ -14,7 +14,6 @@
 
 namespace framework {
 
-// Replaces a picture of the template if the configuration has another one.
 static void Dress(engine::Image& image, const std::shared_ptr<const engine::Sprite>& sprite) {
     if (sprite)
         image.sprite = sprite;

@@ -15,7 +15,6 @@ public:
     foundation::Block<> BadRatedHandler, RateContinuedHandler, RatePostponedHandler;
 };
 
-// Gives players who like the game a reward.
 class RewardRateAlert : public Alert {
 public:
     std::string Template() const override { return "common/RateReward"; }

@@ -4,7 +4,6 @@
 
 namespace framework {
 
-// Leads a player who likes the game to a place where he can rate it.
 class IRateRequester {
 public:
     virtual ~IRateRequester() = default;

@@ -15,9 +15,9 @@ public:
     void Describe(engine::Archive& archive) {
         archive("url", url)("invite_reward", inviteReward)("reload_period", reloadPeriod);
     }
-    void Check() const;  // throws if there is no reward for a friend
+    void Check() const;
 
-    std::string url;                // the service's address
+    std::string url;
     double inviteReward = 0;        // crystals for each friend
     std::int64_t reloadPeriod = 0;  // seconds for which a loaded list is valid
 };
@@ -45,10 +45,10 @@ public:
     void Describe(engine::Archive& save) { save("invtd_frnds_cnt", invitedFriendsCount); }
 
 protected:
-    void CountFriend();  // counts another friend whose reward was given
+    void CountFriend();
 
     const ReferralsParameters parameters;
-    std::string link;               // the player's link; empty until it is loaded
+    std::string link;               // empty until it is loaded
     Information rewardInformation;  // the last answer of the service
 
 private:

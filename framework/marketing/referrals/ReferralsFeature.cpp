@@ -26,7 +26,7 @@ using foundation::Operation;
 
 namespace {
 
-constexpr const char* friendKind = "friend";  // the kind of the payments in the device's list of deliveries
+constexpr const char* friendKind = "friend";
 
 CoreDefaultsFeature& Core() { return *QNGC::Feature<CoreDefaultsFeature>(); }
 
@@ -125,7 +125,8 @@ Operation<RewardTakeAnswer> ReferralsFeature::TakeInviteReward(std::string insta
         answer = co_await module->TakeReward(Core().PlayerId(), installationId);
 
     Claim* claim = Find(installationId);
-    if (!claim || claim->isPaid)  // true if another save was loaded meanwhile
+    // True if another save was loaded meanwhile, or if the answer for another friend has paid this reward, too.
+    if (!claim || claim->isPaid)
         co_return {-1, "The claim belongs to a save that is no longer loaded"};
     claim->isAsked = false;
     const bool grantsNothing = answer.Success() && answer.Result().rewardCount < 1;

@@ -69,7 +69,7 @@ private:
     const ReferalsFeatureConfig config;
     std::unique_ptr<IReferralsModule> module;
     std::vector<Claim> claims;
-    std::int64_t nextLook = 0;  // when the service is asked next, in seconds of this session
+    std::int64_t nextLook = 0;  // when the service may be asked again, in seconds of this session
     engine::TaskList routines;
 };
 

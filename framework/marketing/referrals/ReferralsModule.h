@@ -10,7 +10,6 @@ public:
 
     foundation::Operation<std::string> LoadLink(std::string playerId) override;
     foundation::Operation<Information> LoadRewardInformation(std::string playerId) override;
-    // Fails if the signature of the answer is wrong.
     foundation::Operation<RewardTakeAnswer> TakeReward(std::string playerId, std::string installationId) override;
 
 private:

@@ -9,10 +9,9 @@ namespace framework {
 
 using remote::RewardedItem;
 
-// The service's answer when the player takes rewards for friends.
 struct RewardTakeAnswer {
     int rewardCount = 0;                // how many rewards the service has approved
-    std::vector<RewardedItem> rewards;  // the friends for whom it has approved them, in their present state
+    std::vector<RewardedItem> rewards;  // the friends for whom it has approved them
 };
 
 // The friends who came through the player's link, and the times at which others only opened it.
@@ -22,7 +21,7 @@ public:
 
     const std::vector<RewardedItem>& rewardedItems() const { return items; }
     const std::vector<std::int64_t>& clickTimestamps() const { return clicks; }  // in Unix seconds
-    int NotTakenCount() const;  // the number of rewards that the player can take
+    int NotTakenCount() const;
 
     void Validate(const RewardTakeAnswer& answer);  // updates the rewards that are in the answer
 

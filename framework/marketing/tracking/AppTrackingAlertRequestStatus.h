@@ -2,7 +2,6 @@
 
 namespace framework {
 
-// The result of asking for permission to track.
 enum class AppTrackingAlertRequestStatus {
     Undefined,
     Disabled,
@@ -24,14 +23,11 @@ enum class AppTrackingAlertRequestStatus {
 
 namespace AppTrackingAlertRequestStatusExtensions {
 
-// True only if the phone has confirmed that the player allows tracking. If the question is disabled, tracking isn't
-// allowed.
 constexpr bool IsTrackingAuthorized(AppTrackingAlertRequestStatus status) {
     using enum AppTrackingAlertRequestStatus;
     return status == AppTrackingAuthorized || status == AppTrackingAuthorizedAfterSettings;
 }
 
-// True: the player needn't be asked again.
 constexpr bool DisabledOrUserDecision(AppTrackingAlertRequestStatus status) {
     using enum AppTrackingAlertRequestStatus;
     return status == Disabled || (status >= AppTrackingRestricted && status != StatusRequestFailedAfterSettings);

@@ -12,7 +12,6 @@ class AppTrackingAndroidProvider : public AppTrackingProvider {
 public:
     engine::Task<foundation::AsyncResult<AppTrackingStatus>> GetAppTrackingStatusAsync() override;
     engine::Task<foundation::AsyncResult<bool>> GetAdvertisingIdAvailability() override;
-    // Only one request can run at a time.
     engine::Task<foundation::AsyncResult<std::string>> GetAdvertisingIdAsync() override;
     engine::Task<foundation::AsyncResult<AppTrackingStatus>> RequestAppTrackingAuthorizationAsync() override;
     void RequestAppTrackingSystemSettings() override;

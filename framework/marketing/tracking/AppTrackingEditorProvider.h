@@ -11,7 +11,7 @@ public:
 
     engine::Task<foundation::AsyncResult<AppTrackingStatus>> GetAppTrackingStatusAsync() override;
     engine::Task<foundation::AsyncResult<bool>> GetAdvertisingIdAvailability() override;
-    engine::Task<foundation::AsyncResult<std::string>> GetAdvertisingIdAsync() override;  // a new id for each call
+    engine::Task<foundation::AsyncResult<std::string>> GetAdvertisingIdAsync() override;
     engine::Task<foundation::AsyncResult<AppTrackingStatus>> RequestAppTrackingAuthorizationAsync() override;
     void RequestAppTrackingSystemSettings() override;
 

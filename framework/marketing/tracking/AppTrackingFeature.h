@@ -46,7 +46,7 @@ public:
 };
 
 // Asks for permission to let advertisers recognise the player. If the phone doesn't have his decision yet, the game
-// explains why it asks, and then the phone asks him. Nothing is tracked before the phone has confirmed it.
+// explains why it asks, and then the phone asks him.
 class AppTrackingFeature : public Feature, public ICoreSaveable, public IAppTrackingStatusProvider {
 public:
     explicit AppTrackingFeature(const AppTrackingFeatureConfig& config);
@@ -61,7 +61,6 @@ public:
 
     // Called at the start of the game; if the settings say so, players who haven't decided are asked now.
     engine::Task<> TryToStartInitRequest();
-    // raised when TryToStartInitRequest has ended; advertisements can use the phone's answer from now on
     engine::Event<> OnInitRequestFinished;
     // Asks the player, unless it is too early for that. Called by the game at a good moment.
     engine::Task<AppTrackingAlertRequestStatus> TryToRequestAppTrackingAuthorization();
@@ -78,7 +77,6 @@ public:
     std::string SaveKey() const override { return "app_trckng"; }
     void DescribeState(engine::Archive& save) override;
 
-    // Replaces the provider of the current phone.
     void SetProvider(std::unique_ptr<AppTrackingProvider> next) { provider = std::move(next); }
     std::vector<std::unique_ptr<IAppTracker>> trackers = AppTrackerFactory::Create();
 
@@ -107,7 +105,7 @@ private:
     void ReadPreferences();
     void WritePreferences() const;
 
-    // Reports a result; `report` is one of the functions in AppTrackingAnalyticsExtensions.
+    // report: a function in AppTrackingAnalyticsExtensions
     void Report(void (*report)(IAnalyticsAdapter* adapter, int tryCount, const std::string& alertVersion)) const;
 
     const AppTrackingFeatureConfig config;

@@ -7,14 +7,13 @@
 
 namespace framework {
 
-// Receives the phone's answer to a question about tracking.
 class AppTrackingAndroidHandler {
 public:
     explicit AppTrackingAndroidHandler(foundation::FailBlock onFail) : onFail(std::move(onFail)) {}
     virtual ~AppTrackingAndroidHandler() = default;
 
     void ProcessError(const std::string& error) { onFail(-1, error); }
-    // Both throw, unless a derived class has asked for such an answer.
+    // ProcessId and ProcessStatus throw unless a derived class has asked for such an answer.
     virtual void ProcessId(const std::string& id);
     virtual void ProcessStatus(bool authorized);
 

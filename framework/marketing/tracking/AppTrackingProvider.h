@@ -23,7 +23,7 @@ public:
 
 namespace AppTrackingProviderFactory {
 
-std::unique_ptr<AppTrackingProvider> Create();  // creates the provider for the phone on which the game is running
+std::unique_ptr<AppTrackingProvider> Create();
 
 }  // namespace AppTrackingProviderFactory
 

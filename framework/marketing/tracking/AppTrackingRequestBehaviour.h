@@ -8,8 +8,7 @@
 
 namespace framework {
 
-// Receives the answer to one question about tracking, on an object of its own. Phones call its functions by name. It is
-// destroyed after the answer.
+// Receives the answer to one question about tracking, and then destroys its own object.
 class AppTrackingRequestBehaviour : public engine::Component {
 public:
     void SetSuccessHandler(foundation::Block<AppTrackingStatus> handler) { onSuccess = std::move(handler); }

@@ -24,7 +24,6 @@ public:
     virtual void GetOpenUrl(foundation::Block<std::string> onSuccess, foundation::FailBlock onFail) = 0;
 };
 
-// Receives the links that an IAttributionProvider knows.
 class IInstallTrackingService {
 public:
     virtual ~IInstallTrackingService() = default;
@@ -32,14 +31,12 @@ public:
     virtual void SendOpenUrl(const std::string& url) = 0;
 };
 
-// Tracks the player after he has allowed it.
 class IAppTracker {
 public:
     virtual ~IAppTracker() = default;
     virtual void SetTrackingStatus(bool enabled) = 0;
 };
 
-// The functions below create the implementations that this game uses.
 namespace AttributionRegistrarsFactory {
 std::vector<std::unique_ptr<IAttributionRegistrar>> CreateRegistrars();
 }

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Passes the link with which the game was installed from the providers that know it to the services that count it.
+// Passes the links with which the game was installed and opened from the providers that know them to the services.
 class InstallTrackingManager {
 public:
     std::vector<std::unique_ptr<IAttributionRegistrar>> attributionRegistrars =

@@ -31,7 +31,6 @@ public:
     engine::Ref<engine::Button> confirmButton;
 };
 
-// One line in the list of changes.
 class AppUpdateNewsChangeTextController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

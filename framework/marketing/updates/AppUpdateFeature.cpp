@@ -85,7 +85,6 @@ void AppUpdateFeature::DescribeState(engine::Archive& state) {
     LastBundleVersion = version;
 }
 
-// New players don't see the news, unless the parameters say otherwise.
 void AppUpdateFeature::StateRead(bool found) {
     const bool isNewPlayer = !found && QNGC::Feature<SaveFeature>()->SaveStatus() != SaveStatus::Valid;
     if (isNewPlayer && !params.ShowNewUpdateAlertForNewUsers)

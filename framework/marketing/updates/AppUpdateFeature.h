@@ -39,7 +39,7 @@ public:
     void Describe(engine::Archive& archive);
 
     bool ShowNewUpdateAlert = false, ShowNewUpdateAlertForNewUsers = false;
-    std::string HeaderKey, DescriptionKey;  // all keys here are text keys
+    std::string HeaderKey, DescriptionKey;
     std::vector<std::string> ChangeKeysList;
 };
 
@@ -69,7 +69,7 @@ private:
     const AppUpdateFeatureConfig config;
     AppUpdateFeatureParams params;
     const AppUpdater updater;
-    std::string LastBundleVersion;  // the version whose news the player has seen
+    std::string LastBundleVersion;  // the news of this version and of older ones aren't shown
 };
 
 }  // namespace framework

@@ -6,7 +6,6 @@
 
 namespace framework {
 
-// Asks the phone's store for a newer version of the game, and lets the phone install it if possible.
 class AppUpdater {
 public:
     engine::Task<engine::UpdateState> CheckUpdate() const;  // Failed if the store doesn't answer
