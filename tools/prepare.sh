@@ -1,4 +1,4 @@
-# Sourced by ./run and ./test: installs missing packages and builds a preset.
+# Installs missing packages, and offers functions for ./run, ./test and the scripts of this folder, which source it.
 
 fail() {
     printf '\n%s\n' "$*" >&2

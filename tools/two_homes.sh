@@ -50,7 +50,7 @@ until grep -qs "^Clan: .* is in" "$work/one.log"; do # the first player founds t
     kill -0 $first 2>/dev/null || exit 1
     sleep 0.1
 done
-# shellcheck disable=SC2086 # the line is several words
+# shellcheck disable=SC2086 # the pasted line contains several arguments
 play two --clan $pasted && wait $first || exit 1
 grep -h "^Clan:" "$work/one.log" "$work/two.log"
 

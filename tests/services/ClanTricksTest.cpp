@@ -76,8 +76,7 @@ TEST_F(ClanTricksTest, ACalledMemberReadsTheCallInTheChat) {
     }
 }
 
-// The same command accepts and promotes a player. So it contains the role that the leader saw, and sending it twice has
-// no further effect.
+// The same command accepts and promotes a player, so it contains the role that the leader saw.
 TEST_F(ClanTricksTest, AcceptingOrPromotingAPlayerTwiceHasNoFurtherEffect) {
     Clans::Kept home = *clans->clans.Find(clan);
     home.IsPublic = false;
@@ -172,7 +171,6 @@ TEST_F(ClanTricksTest, AKickedMemberMustAskToJoinAndCannotFloodTheChat) {
     EXPECT_LT(clans->chat.lines.Count("clan_id = ?", clan), 40) << "the others still find what they have said";
 }
 
-// Somebody fills each open clan with invented players.
 TEST_F(ClanTricksTest, ALeaderCanKickManyInventedPlayersAtOnce) {
     const auto sendAway = [&](const std::string& player) {
         return clans->members.Kick(About<remote::KickFromClan>(player)).done;
@@ -328,7 +326,6 @@ TEST_F(ClanTricksTest, NobodySignsForAnotherPlayer) {
     EXPECT_TRUE(isDone(founder.privateKey));
 }
 
-// If the database has lost rows, no player may be stuck in a missing clan, and every clan must have a leader.
 TEST_F(ClanTricksTest, ClansAreRepairedAfterRowsWereLost) {
     const std::string orphan = game->Create({}).id,
                       lost = clans->Create({.leaderId = orphan, .clan = {.Title = "Lost"}}).Id;

@@ -27,8 +27,6 @@ FRAMES = 40_000     # a little longer than a battle can last
 WORKERS = os.cpu_count()
 
 
-# The other programs in this folder also use these.
-
 def read_units(content):
     return {path.stem: json.loads(path.read_text()) for path in Path(content, "records/units").rglob("*.json")}
 
@@ -64,8 +62,6 @@ def options_of(text):
     options.add_argument("--game", default=str(ROOT / "build/release/castles"))
     return options
 
-
-# The campaign.
 
 def walls(level):
     """Returns the castle's level for players with cards of this level."""

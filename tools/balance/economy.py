@@ -16,7 +16,7 @@ from battles import ROOT, WORKERS, read_units
 
 COLUMNS = ["day", "fights", "won", "chests", "upgrades", "gold in", "gold out", "gold", "crystals", "age", "deck", "castles", "league"]
 LONGEST_WAIT = 3    # days without an upgrade that are reported as a wall
-FLOOD = 4           # reported if the player holds more than the gold of so many days
+FLOOD = 4           # the most gold that a player should hold, in days of his income
 
 
 def live(program, minutes, days, seed):

@@ -35,7 +35,7 @@ from battles import ROOT, options_of, player, read_units
 LATE = 0.2  # seconds that messages may take before a unit's place is compared with its owner's device
 FAR, TOO_LONG = 1.0, 0.5  # map units, seconds
 NEWS = 2.0  # seconds after which both devices must know of gold, houses, births and deaths
-RECOVERED = 3.0  # seconds after a disturbance
+RECOVERED = 3.0  # seconds after a disturbance; then both devices must agree again
 LAG, AFTERMATH = 0.05, 4  # seconds that a game may stand still; it needs AFTERMATH times as long to catch up
 ENOUGH = 0.5  # the part of a battle that must have run smoothly
 

@@ -8,7 +8,7 @@ class Config;
 
 namespace tools {
 
-// Checks the ages of castles, the chests and the shop in config.json.
+// Checks config.json and Chests.json.
 class ConfigCheck : public FileCheck {
 public:
     using FileCheck::FileCheck;

@@ -22,7 +22,8 @@ using namespace game;
 
 std::vector<std::string> CheckContent() {
     std::vector<std::string> faults;
-    // When the game finds an unknown value, it only logs a warning and continues: "0.120 W records/...".
+    // When the game finds an unknown value, it only logs a warning such as "0.120 W records/...". Here, that is a
+    // fault.
     const engine::LogListener warnings([&](engine::LogLevel level, const std::string& line) {
         if (level == engine::LogLevel::Warning)
             faults.push_back(line.substr(line.find(" W ") + 3));

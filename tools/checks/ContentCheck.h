@@ -5,7 +5,7 @@
 
 namespace tools {
 
-// Checks all references in the game's records and configuration. Returns one line for each mistake.
+// Checks the game's records and configuration. Returns a line for each mistake.
 std::vector<std::string> CheckContent();
 
 }  // namespace tools

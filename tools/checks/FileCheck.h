@@ -23,14 +23,13 @@ class ObjectNameSerialize;
 
 namespace tools {
 
-// The common part of all checks. It reports a mistake with the name of the file, the field, the value that was found,
-// and what would be right.
+// Base class of the checks, which report each mistake with the name of its file.
 class FileCheck {
 public:
     explicit FileCheck(std::vector<std::string>& faults, std::string file = {})
         : file(std::move(file)), faults(faults) {}
 
-    void Say(const std::exception& why);  // adds every line of the exception's message
+    void Say(const std::exception& why);  // reports each fault that the exception lists
 
 protected:
     void Say(const std::string& field, const std::string& what);
@@ -67,18 +66,17 @@ protected:
     static std::string At(const std::string& list, std::size_t index) {
         return list + "[" + std::to_string(index) + "]";
     }
-    static bool IsWhole(game::UpgradableParam name);  // true if the game reads the value as a whole number
+    static bool IsWhole(game::UpgradableParam name);
     static std::vector<engine::Asset<engine::Record>> Delivered(std::string_view bundle);
 
-    // True if a class with this name is registered. If the program has registered no classes of this kind, every name
-    // is accepted.
+    // True if a class with this name is registered, or if the program has registered no classes of this kind.
     template <class Base>
     static bool Knows(const std::string& name) {
         const std::vector<std::string_view> names = engine::Classes::Get().Names(typeid(Base));
         return names.empty() || std::ranges::find(names, name) != names.end();
     }
 
-    std::string file;  // name of the file that is being checked
+    std::string file;
 
 private:
     std::vector<std::string>& faults;

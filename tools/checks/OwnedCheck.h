@@ -5,8 +5,8 @@
 
 namespace tools {
 
-// Returns everything in the current game data that players can own, such as "config.json: reward_chests: 5". Published
-// data must not lack any of it.
+// Returns the chests and sticker packs in the current game data, such as "config.json: reward_chests: 5". Players may
+// own them, so published data must not lack any.
 std::set<std::string> WhatPlayersCanOwn();
 
 }  // namespace tools

@@ -10,7 +10,7 @@ class ModelSpawnMapObject;
 
 namespace tools {
 
-// Checks all units, buildings and upgrades that players can meet.
+// Checks the records of units, buildings and upgrades.
 class UnitsCheck : public FileCheck {
 public:
     using FileCheck::FileCheck;

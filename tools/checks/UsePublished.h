@@ -4,8 +4,8 @@
 
 namespace tools {
 
-// From now on, this game reads published data, as the players' games do. offered: a folder that services::Publish has
-// made.
+// From now on, this game reads published data, as the players' games do. offered: the `content` folder that
+// services::Publish has written.
 void UsePublished(const std::filesystem::path& offered);
 
 }  // namespace tools

@@ -68,8 +68,6 @@ class Sketch:
             yield self.inside(cell), (lines[min(i, len(lines) - 1)] if lines else "")
 
 
-# The ground.
-
 def rectangles(cells):
     """The largest rectangles that cover these cells; together they have the same outline."""
     found = set()
@@ -261,8 +259,6 @@ def ground(sketch):
         {"name": "Background", "components": [{name: value for name, value in painted.items() if value != []}]},
         {"name": "StaticItem", "children": standing}]}
 
-
-# The players, their units and houses.
 
 def put(name, at, **more):
     return {"spawnMapObjectName": name, "position": [round(v, 1) for v in at], **more}

@@ -40,7 +40,6 @@ engine::Task<> DuelTrack::Follow() {
     out.flush();
 }
 
-// Returns the battle's time by a clock that is the same for all processes of a machine.
 double DuelTrack::Now() const {
     const std::chrono::duration<double> now = std::chrono::steady_clock::now().time_since_epoch();
     return now.count() * pace;

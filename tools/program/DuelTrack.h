@@ -17,7 +17,7 @@ public:
     engine::Task<> Follow();  // records the running battle until it ends
 
 private:
-    double Now() const;                    // seconds of the battle; processes on the same machine get the same time
+    double Now() const;                    // seconds on a clock that all processes of this machine share
     std::string Row(double behind) const;  // behind: the longest delay of a frame since the last row
 
     std::ofstream out;

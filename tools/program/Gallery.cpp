@@ -133,7 +133,6 @@ private:
             isUpright ? engine::Box{{0, phone.right}, {high, free}} : engine::Box{{phone.left, 0}, {free, high}};
     }
 
-    // Writes an HTML page with all pictures: one row for each screen and language.
     void WriteIndex(const std::vector<std::string>& names) const {
         std::string page =
             "<!DOCTYPE html><title>Screens</title><style>body{background:#2B1F3D;color:#FFF;font:18px sans-serif}"
@@ -192,7 +191,7 @@ private:
         if (const auto* page = window.Get<framework::ClanFragment>(); page && !page->Title().empty())
             screen->Child("TopStrip/Title")->Get<Text>()->text = page->TitleText();
         CheckTexts(window, name, kind);
-        if (!isUpright)  // checks the notch only for screens that are held sideways
+        if (!isUpright)
             CheckNotch(window.Get<Window>(), name, kind);
         KeepPicture(name, kind);
         engine::DestroyNow(&window);
@@ -259,7 +258,7 @@ private:
         });
     }
 
-    // A sample photo. Any picture will do, so it shows the menu.
+    // Any picture will do, so the photo shows the menu.
     static std::shared_ptr<engine::Texture> SamplePhoto() {
         const std::vector<std::byte> png = engine::Cameras::Get().Picture().Png();
         return engine::Texture::FromFile({reinterpret_cast<const char*>(png.data()), png.size()});

@@ -196,7 +196,7 @@ engine::Task<> GallerySamples::Prepare() {
     offers.RegisterTriggerEvent(game::LocationPassedTriggerEvent(17));
     offers.RegisterTriggerEvent(game::BattlesCountTriggerEvent(25));
     offers.RegisterTriggerEvent(game::TimeAfterTutorialTriggerEvent(14400));
-    co_await ClanCore::Get().Validate();  // the player has no clan yet
+    co_await ClanCore::Get().Validate();
     const auto clans = co_await ClanCore::Get().Tops->GetRecommendedClans();
     if (clans.Success() && !clans.Result().Clans.empty())
         clan = (co_await ClanCore::Get().GetClan(clans.Result().Clans.front()->Id)).Result();

@@ -19,7 +19,7 @@ namespace tools {
 
 // A state of a screen that players see only later, not when it has just opened.
 struct GalleryMoment {
-    std::string name;                           // "clans/AskToLeave"
+    std::string name;                           // such as "clans/AskToLeave"
     std::function<engine::Object&()> show;      // opens the screen and returns the object to show
     std::function<void(engine::Object&)> then;  // what the player does there; may be empty
 };
@@ -30,9 +30,9 @@ public:
     engine::Task<> Prepare();  // starts the offers and finds a clan to show
 
     std::shared_ptr<framework::Alert> AlertFor(const std::string& screen) const;  // null if the screen needs no alert
-    void Fill(engine::Object& screen) const;                                      // fills a screen that has just opened
+    void Fill(engine::Object& screen) const;
     engine::Task<> JoinClan() const;
-    std::vector<GalleryMoment> Moments() const;  // the moments that a clan's member sees
+    std::vector<GalleryMoment> Moments() const;  // they need a player who is in a clan
 
 private:
     std::shared_ptr<const framework::Clan> clan;

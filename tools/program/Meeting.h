@@ -6,8 +6,6 @@
 
 namespace tools {
 
-// Functions for games that play automatically and meet other games.
-
 // Keeps the given pace from the start on. Without a window, frames would otherwise run so fast that no service could
 // answer in time.
 engine::Task<> KeepPace(float pace);

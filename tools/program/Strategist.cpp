@@ -46,8 +46,7 @@ void Strategist::Act() {
         Lead();
 }
 
-// Buys one thing at a time, the most useful first, and saves gold for some of them. Mines come early because they pay
-// off later, but some squads must stay at home.
+// Buys one thing at most, the most useful one. If that is a house, the player first saves gold for it.
 void Strategist::Spend() {
     const int mines = Me().GetCountsObject("Cave"), workers = Me().GetCountsObject("Worker"),
               squads = Me().CountSquads(), age = Me().CastleLevel();
@@ -113,8 +112,7 @@ void Strategist::RaiseCastle() {
     PressCastleUpgrade();
 }
 
-// Calls a squad. Among those that the player can pay for, he gets the kind that he has the fewest of, because mixed
-// armies are the strongest.
+// Calls the kind of squad of which the player has the fewest, because mixed armies are the strongest.
 void Strategist::CallSquad() {
     std::map<int, int> count;
     for (const auto& squad : Me().Squads())
@@ -169,9 +167,8 @@ void Strategist::Send(Vec2 place) {
     SendAll(place);
 }
 
-// Returns the place where the squads wait: the mine farthest from home, because enemies come there first. But if the
-// next place for a mine is still unexplored, they go there. In a race for gold without a mine, they go there before the
-// workers.
+// Squads wait at the mine farthest from home, because enemies come there first. If the next place for a mine is
+// unexplored, or if the player needs gold to win and has no mine, they wait there instead.
 Vec2 Strategist::Post() const {
     Vec2 post = Home();
     const bool isStuck = Wants("gold") && Me().GetCountsObject("Cave") == 0;
@@ -220,7 +217,6 @@ MapObject* Strategist::Prey() const {
     return nearest == found.end() ? nullptr : *nearest;
 }
 
-// True if the enemies come in waves, which never end whatever the player does.
 bool Strategist::HasWaves() const {
     return std::ranges::any_of(BattleManager::GetEnemyPlayers(*Me().Member, false), [](const Member* enemy) {
         return enemy->PlayerController->GetCountsObject("SpawnUnitPoint") +

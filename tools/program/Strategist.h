@@ -23,7 +23,7 @@ public:
     void Act();  // makes the next decision; once a second is often enough
 
 protected:
-    // The possible actions. They return false if the action isn't possible now.
+    // The functions that return a bool return false if the action isn't possible now.
     virtual std::vector<const game::ModelSpawnMapObject*> SquadsForSale() const = 0;
     virtual void Call(const game::ModelSpawnMapObject& squad) = 0;
     virtual bool CallWorker() = 0;
@@ -33,14 +33,13 @@ protected:
     virtual void Storm() = 0;  // all squads attack the enemies on the way to the enemy's castle
 
     static game::PlayerController& Me();
-    void RaiseCastle();                    // upgrades the castle if the player can pay for it
-    bool BuildMine();                      // builds the next mine if possible
+    void RaiseCastle();  // upgrades the castle if the player can pay for it
+    bool BuildMine();
     game::PlaceForCave* NextMine() const;  // the nearest free place for a mine; null if there is none
 
     double lastOrder = 0;  // game time of the last order
 
 private:
-    // These functions spend the player's gold.
     void Spend();
     void CallSquad();
     bool Put(game::CategorySpawnObject kind, engine::Vec2 place);
@@ -48,18 +47,17 @@ private:
     bool BuildTower();
     engine::Vec2 NextSide(engine::Vec2 direction);
 
-    // These functions command the player's squads.
     void Lead();
     void Send(engine::Vec2 place);
     engine::Vec2 Post() const;
-    game::MapObject* Prey() const;  // the next target on the way to victory; null if the player only has to survive
+    game::MapObject* Prey() const;  // the next target on the way to victory; null if there is none
     game::MapObject* Intruder() const;
     bool HasWaves() const;
     bool IsEnough() const;  // true: the player has enough squads for an attack
     static bool IsGuarded(const game::MapObject& prey);
     static bool Wants(const char* goal);
     engine::Vec2 Home() const;  // the place of the player's castle, or of his army if he has no castle
-    engine::Vec2 Army() const;  // the place of the first squad
+    engine::Vec2 Army() const;  // the place of the first squad, or of the castle if there are no squads
 
     int tries = 0;  // how often NextSide was called
     bool isAttacking = false, wasRaided = false;
