@@ -19,7 +19,10 @@ constexpr std::size_t longestText = 2'000, longestJson = 64 << 10;
 }  // namespace
 
 FormReader::FormReader(const Service& service, const std::vector<engine::WebField>& sent, PlayerKeys playerKeys)
-    : Form(service), fields(ByName(sent)), isPlain(fields.size() == sent.size()), playerKeys(std::move(playerKeys)) {}
+    : Form(service),
+      fields(ByName(sent)),
+      hasUniqueNames(fields.size() == sent.size()),
+      playerKeys(std::move(playerKeys)) {}
 
 void FormReader::Read(std::string_view path, const std::function<void(Form& form)>& describe) {
     whole = false;
@@ -126,7 +129,7 @@ void FormReader::Signature(const std::string& text) {
 
 void FormReader::CheckProof(std::string_view path) const {
     const std::string proof = Sent(proofName), time = proof.substr(0, proof.find('-'));
-    if (!isPlain || proof != time + "-" + ProofOf(fields, path, time, playerKeys(signer)))
+    if (!hasUniqueNames || proof != time + "-" + ProofOf(fields, path, time, playerKeys(signer)))
         throw Refusal{wrongKey, strangersKey};
 }
 

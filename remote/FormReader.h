@@ -46,8 +46,8 @@ private:
     std::string Sent(std::string_view name) const;
     bool HasBelow(const std::string& name) const;
 
-    Fields fields;       // sorted by name, so that the fields of one object are together
-    const bool isPlain;  // true if no name was sent twice
+    Fields fields;  // sorted by name, so that the fields of one object are together
+    const bool hasUniqueNames;
     const PlayerKeys playerKeys;
     std::map<std::string, std::vector<std::string>, std::less<>> keysOf;
 };

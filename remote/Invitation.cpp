@@ -13,13 +13,13 @@
 
 namespace remote {
 
-static constexpr std::size_t sumLength = 4;  // the length of the checksum, which detects a word that was cut off
+static constexpr std::size_t checksumLength = 4;
 
 // Returns the invitation as one word. It has no + and /, which would need quoting in some places, and no = at the end,
 // which people might not copy.
 std::string Invitation::Word() const {
     const std::string text = engine::WriteJson(engine::WriteRecord(*this));
-    std::string word = engine::ToBase64(engine::Md5(text).substr(0, sumLength) + text);
+    std::string word = engine::ToBase64(engine::Md5(text).substr(0, checksumLength) + text);
     std::ranges::replace(word, '+', '-');
     std::ranges::replace(word, '/', '_');
     return word.substr(0, word.find('='));
@@ -30,8 +30,8 @@ Invitation Invitation::Read(const std::string& word) {
     std::ranges::replace(padded, '-', '+');
     std::ranges::replace(padded, '_', '/');
     const std::string bytes = engine::FromBase64(padded).value_or("");
-    const std::string text = bytes.substr(std::min(sumLength, bytes.size()));
-    if (bytes.empty() || engine::Md5(text).substr(0, sumLength) != bytes.substr(0, sumLength))
+    const std::string text = bytes.substr(std::min(checksumLength, bytes.size()));
+    if (bytes.empty() || engine::Md5(text).substr(0, checksumLength) != bytes.substr(0, checksumLength))
         throw engine::Error("this invitation is incomplete: paste the whole line that the services have printed");
     Invitation invitation;
     engine::ReadRecord(engine::ParseJson(text, "the invitation"), invitation, "the invitation");

@@ -124,7 +124,7 @@ private:
     engine::Ref<ScrollButtonControl> scrollControl;
     engine::Ref<FragmentLoaderController> loader;
     engine::Ref<FragmentErrorController> error;
-    int asking = 0, repeats = 0;  // asking: how many tasks wait until the player tries again; repeats: how often he has
+    int tasksAskingToRepeat = 0, timesRepeated = 0;
 };
 
 class CoreFragment : public Fragment {

@@ -68,19 +68,19 @@ void FragmentControls::OnUpdate() {
     }
 }
 
-float FragmentControls::Pulled(const engine::PointerEvent& event) const {
+float FragmentControls::DraggedRight(const engine::PointerEvent& event) const {
     const engine::Ref<engine::Canvas> canvas = engine::Canvas::Above(*Owner());
     return canvas ? (event.position.x - event.pressPosition.x) / canvas->Scale() : 0;
 }
 
 void FragmentControls::OnDrag(engine::PointerEvent& event) {
     if (Fragment* current = Controller().CurrentFragment(); current && isActive)
-        current->OnDrag(Pulled(event));
+        current->OnDrag(DraggedRight(event));
 }
 
 void FragmentControls::OnEndDrag(engine::PointerEvent& event) {
     if (Fragment* current = Controller().CurrentFragment(); current && isActive)
-        current->OnEndDrag(Pulled(event));
+        current->OnEndDrag(DraggedRight(event));
 }
 
 }  // namespace framework

@@ -31,8 +31,7 @@ public:
 private:
     FragmentsController& Controller() const;
     void ShowButtons();
-    // How far the player has dragged the fragment to the right, in canvas units.
-    float Pulled(const engine::PointerEvent& event) const;
+    float DraggedRight(const engine::PointerEvent& event) const;
     void CheckButtons();
 
     engine::Ref<engine::Button> back, close;

@@ -77,14 +77,14 @@ void ScreensController::OpenClanUpgrades(FragmentsSystem::Options options) {
 
 void ScreensController::StepAsideFor(Window& window, foundation::Block<> onBack) {
     auto* alerts = QNGC::Feature<AlertsFeature>();
-    if (asideFor++ == 0) {
+    if (windowsInFront++ == 0) {
         CorePanels.Canvas()->SetEnabled(false);
         alerts->HideAlerts();
     }
     window.onClose.Connect(&window, [this, alerts, onBack, screens = engine::Ref(CorePanels.Canvas())] {
         if (!screens)
             return;
-        if (--asideFor == 0) {
+        if (--windowsInFront == 0) {
             screens->SetEnabled(true);
             alerts->ShowAlerts();
         }

@@ -68,7 +68,7 @@ public:
 
 private:
     const ScreensFeatureConfig& config;
-    int asideFor = 0;  // the number of windows for which the screens are hidden
+    int windowsInFront = 0;
 
 public:
     FragmentsSystemFactory Factory;

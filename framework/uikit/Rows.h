@@ -67,7 +67,7 @@ private:
     std::shared_ptr<const engine::Template> sample;
     std::size_t count = 0;
     Write write;
-    std::map<const engine::Object*, std::size_t> records;  // the record that each row shows
+    std::map<const engine::Object*, std::size_t> recordOf;
     std::shared_ptr<RowsAdapter> adapter;
     engine::Ref<BaseInfiniteController> list;  // null unless the rows are in a scroll view
 };

@@ -100,9 +100,9 @@ std::string ReplaceLocalizedPriceWithMultiplier(const PurchaseZELKItem* item, fl
     std::string pattern = PatternFor(price, culture);
     if (pattern == inThousands && (figure.size() < 5 || figure[figure.size() - 4] != '.'))
         pattern = "{0:0}";  // for prices without a point before the last three digits, such as "$990"
-    // The currencies with three decimals.
-    constexpr std::string_view finest[] = {"BHD", "IQD", "JOD", "KWD", "LYD", "OMR", "TND"};
-    const bool hasThousandths = pattern == inThousands || std::ranges::count(finest, item->LocalizedCurrency) != 0;
+    constexpr std::string_view withThreeDecimals[] = {"BHD", "IQD", "JOD", "KWD", "LYD", "OMR", "TND"};
+    const bool hasThousandths =
+        pattern == inThousands || std::ranges::count(withThreeDecimals, item->LocalizedCurrency) != 0;
     price.replace(number.start, number.end - number.start,
                   Format(pattern, {ValueOf(figure, isJapanese, hasThousandths) * multiplier}));
     constexpr std::string_view noDecimals = ".00";

@@ -51,7 +51,7 @@ void LoaderAnimation::SetAlpha(engine::Image* image, float alpha) {
         image->color.a = alpha;
 }
 
-engine::Graphic* LoaderAnimation::Face() const { return button ? button->target.Get() : nullptr; }
+engine::Graphic* LoaderAnimation::ButtonPicture() const { return button ? button->target.Get() : nullptr; }
 
 void LoaderAnimation::StartLoadingAnimation(foundation::Block<> onShown) {
     if (std::exchange(LoadingStarted, true))
@@ -102,7 +102,7 @@ engine::Task<> LoaderAnimation::ShowResult(float pauseTime, engine::Ref<engine::
         if (behaviour != OnStoppedBehaviour::ShowIndicator) {
             const bool returns = behaviour == OnStoppedBehaviour::Reset;
             FadeTo(result.Get(), 0, fast);
-            FadeTo(Face(), returns ? 1 : 0, fast, returns ? Ease::InQuad : Ease::OutQuad);
+            FadeTo(ButtonPicture(), returns ? 1 : 0, fast, returns ? Ease::InQuad : Ease::OutQuad);
             if (returns)
                 FadeTo(content.Get(), 1, fast, Ease::InQuad);
             co_await RealSeconds(fast);
@@ -126,7 +126,7 @@ void LoaderAnimation::ResetState() {
             engine::StopTweens(mark->Owner());
             SetAlpha(mark.Get(), 0);
         }
-    engine::StopTweens(Face());
+    engine::StopTweens(ButtonPicture());
     SetAlpha(button.Get(), 1);
     engine::StopTweens(content.Get());
     SetAlpha(content.Get(), 1);

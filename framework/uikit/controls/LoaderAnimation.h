@@ -47,7 +47,7 @@ private:
     engine::Task<> ShowResult(float pauseTime, engine::Ref<engine::Image> result, OnStoppedBehaviour behaviour,
                               foundation::Block<> onStopped);
     void ResetState();
-    engine::Graphic* Face() const;  // the button's own picture
+    engine::Graphic* ButtonPicture() const;
 
     bool loadingStopping = false, shown = false;
 };
