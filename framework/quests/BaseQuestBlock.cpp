@@ -121,7 +121,7 @@ void BaseQuestBlock::Describe(engine::Archive& state) {
         ReadQuests(state);
 }
 
-// Reads the quest's own numbers from the save. Saves of older games have none.
+// Saves of older games don't contain the quest's numbers.
 static std::optional<QuestConfig> ReadNumbers(engine::JsonView quest) {
     QuestConfig numbers;
     try {
@@ -153,8 +153,7 @@ void BaseQuestBlock::ReadQuests(engine::Archive& state) {
     }
 }
 
-// Creates a quest from a save. If its saved state is damaged, its progress starts from 0, but a reward that was taken
-// stays taken.
+// If the saved state is damaged, the progress starts from 0, but a reward that was taken stays taken.
 QuestPtr BaseQuestBlock::ReadQuest(const QuestConfig& numbers, const engine::Json& saved) const {
     QuestPtr quest = factory->CreateQuest(numbers);
     if (!quest)

@@ -10,9 +10,9 @@
 
 namespace framework {
 
-// A group of quests that start and end together, such as the quests of a day, and the chest that their keys open. In
-// this class, each quest becomes active as soon as it can start, and stays until the block is replaced; derived classes
-// change that. If the configuration changes, a finished quest keeps the target and the rewards that it had.
+// A group of quests, such as those of a day, and the chest that their keys open. Each quest starts as soon as it can,
+// and stays until the block is replaced; derived classes change that. If the configuration changes, a finished quest
+// keeps its target and its rewards.
 class BaseQuestBlock {
 public:
     virtual ~BaseQuestBlock() = default;
@@ -24,13 +24,13 @@ public:
     const std::string& Id() const { return config.id; }
     int Order() const { return config.order; }
     bool isOfServices = false;  // true: the quests were published by the services in use, and exist only there
-    // The chest that the keys of these quests open; null if they bring no keys.
+    // Null if the block has no chest.
     framework::QuestBlockChest* QuestBlockChest() { return chest ? &*chest : nullptr; }
     const std::vector<QuestPtr>& ActiveQuests() const { return activeQuests; }
 
     int RewardsCount() const;  // the number of finished quests whose reward wasn't taken yet
     bool CanTakeAnyReward() const { return RewardsCount() > 0; }
-    bool HasOpenQuests() const;       // true: some quests aren't finished yet
+    bool HasOpenQuests() const;
     bool AllQuestsCompleted() const;  // true: all quests are finished, and their rewards taken
     bool IsQuestCompleted(const std::string& questId) const;
     // True: this very quest is one of the active ones, not just one with the same id from an earlier period.
@@ -41,7 +41,7 @@ public:
     // Puts the quest's keys into the chest; false: the reward can't be taken.
     virtual bool TakeReward(const Quest& quest);
     bool AddCompletedQuest(const Quest& quest);  // false: the block doesn't have the quest, or it was completed before
-    bool DeactivateQuest(const Quest& quest);    // false: the quest isn't active here
+    bool DeactivateQuest(const Quest& quest);
 
     void Describe(engine::Archive& state);
 

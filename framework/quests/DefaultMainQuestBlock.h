@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// A story: completing a quest makes room for those that follow it. Each quest comes only once.
+// The quests of a story: each disappears when its reward is taken, and those that follow it can start.
 class DefaultMainQuestBlock : public BaseQuestBlock {
 public:
     bool ActivateNewQuests() override;

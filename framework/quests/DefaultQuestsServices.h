@@ -15,7 +15,7 @@ public:
     QuestBlockConfig CreateBlock(const std::string& id, const engine::Json& config) const;
 
 protected:
-    static QuestConfig Read(const engine::Json& config);  // reads a quest of any type
+    static QuestConfig Read(const engine::Json& config);  // of any type
 };
 
 // Used by games without their own factory. It has a story and the quests of an event, a day and a week, which count
@@ -28,7 +28,6 @@ public:
     std::shared_ptr<BaseQuestBlock> CreateBlock(const QuestBlockConfig& config) const override;
 };
 
-// A quest can start when the one before it is completed, and only once.
 class DefaultQuestsActivationVerifier : public IQuestsActivationVerifier {
 public:
     explicit DefaultQuestsActivationVerifier(const QuestsFeature& quests) : quests(quests) {}

@@ -9,8 +9,7 @@
 namespace framework {
 class IQuestsServiceCollection;
 
-// The part of the quests that the game provides: which quests there are, their texts, where they are done, and their
-// rewards.
+// The part of the quests that the game provides.
 class IGameQuestsModule {
 public:
     virtual ~IGameQuestsModule() = default;

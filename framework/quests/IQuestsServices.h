@@ -11,16 +11,15 @@
 namespace framework {
 class BaseQuestBlock;
 
-// Reads quests from JSON.
 class IQuestConfigsFactory {
 public:
     virtual ~IQuestConfigsFactory() = default;
-    // Returns an empty result if the quest's type is unknown.
+    // Empty if the quest's type is unknown.
     virtual std::optional<QuestConfig> CreateQuest(const engine::Json& config) const = 0;
     virtual std::vector<QuestBlockConfig> CreateBlockConfigs(const engine::Json& configs) const = 0;
 };
 
-// Creates quests and blocks. Returns null if the game doesn't have that kind.
+// Both functions return null if the game doesn't have that kind.
 class IQuestsFactory {
 public:
     virtual ~IQuestsFactory() = default;

@@ -10,7 +10,6 @@ namespace framework {
 
 enum class QuestRewardStatus { NotEnoughProgress, CanTake, Taken };
 
-// A task for the player, and his progress.
 class Quest {
 public:
     static constexpr const char* recordKey = "record";  // the key of the quest's configuration in a save

@@ -8,7 +8,6 @@
 namespace framework {
 class QuestBlocksKeysState;
 
-// The chest of a block. It can be opened when the block's quests have brought enough keys.
 class QuestBlockChest {
 public:
     QuestBlockChest(const QuestChestConfig& config, std::string blockId, QuestBlocksKeysState& keys);
@@ -17,7 +16,7 @@ public:
     // At least 1, or the chest could be opened again and again.
     int KeysAmountToComplete() const { return std::max(config.keysAmountToComplete, 1); }
     int StoredKeysCount() const;
-    float Share() const;  // the share of the needed keys that the player has; 1 or more: the chest can be opened
+    float Share() const;  // the share of the needed keys that the player has; can be more than 1
     bool RewardAchieved() const { return StoredKeysCount() >= KeysAmountToComplete(); }
     bool RewardTaken() const { return rewardTaken; }  // true: the chest was opened, and doesn't open again
     bool CanBeOpened() const { return RewardAchieved() && !RewardTaken(); }

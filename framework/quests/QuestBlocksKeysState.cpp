@@ -13,7 +13,8 @@ const QuestChestConfig* QuestBlocksKeysState::CompleteChest(const std::string& b
     const auto found = completeChests.find(blockId);
     const bool isComplete =
         found != completeChests.end() && GetBlockKeys(blockId) >= found->second.keysAmountToComplete;
-    // Checks the keys, too, because an older version of the game may have opened the chest without removing it here.
+    // The keys are checked, too, because an older version of the game may have opened the chest without removing it
+    // here.
     return isComplete ? &found->second : nullptr;
 }
 

@@ -39,7 +39,6 @@ public:
     bool disableGotoButton = false;
 };
 
-// The chest that opens with the keys of its block's quests.
 class QuestChestConfig {
 public:
     void Describe(engine::Archive& archive);
@@ -55,12 +54,13 @@ public:
     void Describe(engine::Archive& archive);
 
     std::string id;
-    int order = 0;  // the position of the block's tab
-    std::int64_t timeDuration = 0;
-    int randomQuestCount = 0;  // how many quests are drawn for a period
+    int order = 0;                  // the position of the block's tab
+    std::int64_t timeDuration = 0;  // seconds; 0: the block doesn't end
+    int randomQuestCount = 0;       // how many quests are drawn for a period
     std::optional<QuestChestConfig> chestConfig;
     std::vector<QuestConfig> quests;
-    // Not read from data. Nobody gets these quests any more, but players who have one can finish it.
+    // The quests that the game was shipped with; not read from data. Players who have one of them can finish it even if
+    // the current configuration lacks it.
     std::vector<QuestConfig> formerQuests;
 };
 
@@ -71,7 +71,6 @@ public:
     int resetPrice = 0;  // what it costs to get new quests before the time is over, in hard currency
 };
 
-// The parameters of games whose quests are defined in JSON.
 class DefaultQuestsFeatureParams : public QuestsFeatureParams {
 public:
     void Describe(engine::Archive& archive);

@@ -86,9 +86,9 @@ void QuestsFeature::Initialize(IGameQuestsModule& module) {
         QNGC::Feature<ChronometerFeature>()->Ticked.Subscribe([this](const ChronometerTick&) { CheckQuestsByTime(); });
 }
 
-// Continues a saved block or creates a new one. The same block can be saved twice: once as the services in use have
-// published it, and once as it is everywhere. The published one is shown first, and the other one waits. If the time of
-// one is over, its rewards are given and the other one continues.
+// The same block can be saved twice: once as the services in use have published it, and once as it is everywhere. The
+// published one is shown first, and the other one waits. If the time of one is over, its rewards are given and the
+// other one continues.
 void QuestsFeature::Begin(const QuestBlockConfig& from) {
     const QuestBlockPtr ofServices = GoOnWith(from, saved->ofServices.blocks), other = GoOnWith(from, saved->blocks);
     if (ofServices)
@@ -170,8 +170,6 @@ QuestsFeature::QuestBlockPtr QuestsFeature::CreateBlock(const QuestBlockConfig& 
     return block;
 }
 
-// The functions below replace blocks.
-
 bool QuestsFeature::IsExpired(const BaseQuestBlock& block) const {
     const auto* timed = dynamic_cast<const TimeQuestBlock*>(&block);
     // A block with a duration of 0 doesn't end, otherwise it would be replaced every second.
@@ -250,8 +248,6 @@ void QuestsFeature::ProcessResetBlock(const std::string& blockId, foundation::Bl
     wallet->PrepareForSpendHardCurrency(price, reset, onFail);
 }
 
-// The functions below are about progress and rewards.
-
 void QuestsFeature::UpdateQuest(const std::string& questId, std::int64_t progress) {
     if (std::ranges::any_of(questsBlocks,
                             [&](const QuestBlockPtr& block) { return block->UpdateProgress(questId, progress); }))
@@ -284,8 +280,6 @@ void QuestsFeature::TakeChestReward(const std::string& blockId) {
 }
 
 void QuestsFeature::GoToRequest(const Quest& quest) { game->GoToRequest(quest); }
-
-// The functions below return texts and pictures.
 
 std::string QuestsFeature::GetQuestLocalization(const Quest& quest) const { return game->GetQuestLocalization(quest); }
 

@@ -25,11 +25,9 @@ struct QuestRewardTakeData {
     std::string QuestId, QuestBlockId;
 };
 
-// The player's quests. The game provides them, reports progress and gives the rewards. All earned rewards are given,
-// even if the player hasn't taken them before the time is over.
-//
-// Quests with a time limit that come from published numbers continue only while the player uses the services that
-// published them. All other quests continue everywhere.
+// The player's quests. The game provides them, reports progress and gives the rewards. If the time of a finished quest
+// is over, its reward is given even if the player hasn't taken it. Quests with a time limit that come from published
+// numbers continue only while the player uses the services that published them. All other quests continue everywhere.
 class QuestsFeature : public InstantFeature, public ICoreSaveable {
 public:
     explicit QuestsFeature(const QuestsFeatureConfig& config);
@@ -58,7 +56,6 @@ public:
     void TakeChestReward(const std::string& blockId);
     void GoToRequest(const Quest& quest);
 
-    // The functions below let the player get new quests for hard currency.
     void ShowResetQuestsAlert(const std::string& blockId);
     void ProcessResetBlock(const std::string& blockId, foundation::Block<> onSucceed, foundation::FailBlock onFail);
 
@@ -70,7 +67,7 @@ public:
     engine::Event<const QuestRewardTakeData&> OnQuestRewardTaken;
     engine::Event<const std::string&> OnQuestProgressChanged;            // the quest's id
     engine::Event<const std::string&> OnBlockReset, OnChestRewardTaken;  // the block's id
-    // Raised with the ids of blocks whose time was over and that were replaced.
+    // Raised with the ids of blocks that have ended.
     engine::Event<const std::vector<std::string>&> OnCheckTimerUpdated;
 
     std::string SaveKey() const override { return "quests_feature"; }
@@ -89,7 +86,7 @@ private:
     void Begin(const QuestBlockConfig& config);
     bool IsExpired(const BaseQuestBlock& block) const;
     void CheckQuestsByTime();
-    bool CheckQuest(const QuestBlockPtr& block);  // replaces the block if its time is over; true: it has done so
+    bool CheckQuest(const QuestBlockPtr& block);  // replaces the block and returns true if it has ended
     void Replace(const QuestBlockPtr& block, const QuestBlockPtr& next);
     void PayEarned(BaseQuestBlock& block);
 

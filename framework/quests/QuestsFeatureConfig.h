@@ -13,7 +13,6 @@ struct Sprite;
 
 namespace framework {
 
-// How one kind of reward is shown.
 class QuestRewardViewConfig {
 public:
     void Describe(engine::Archive& archive);

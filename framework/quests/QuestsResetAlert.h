@@ -7,7 +7,6 @@
 
 namespace framework {
 
-// Asks whether the player wants to replace his quests for crystals.
 class QuestsResetAlert : public Alert {
 public:
     QuestsResetAlert(std::string blockId, int price) : BlockId(std::move(blockId)), ResetPrice(price) {}

@@ -6,7 +6,6 @@
 namespace framework {
 class BattlePassInstance;
 
-// Shows the contents and the price of the battle pass.
 class BattlePassInfoAlert : public Alert {
 public:
     explicit BattlePassInfoAlert(framework::BattlePassInstance& pass) : BattlePassInstance(&pass) {}
@@ -15,14 +14,12 @@ public:
     const engine::Ref<framework::BattlePassInstance> BattlePassInstance;
 };
 
-// Tells the player that he has bought the pass.
 class BattlePassPurchasedAlert : public Alert {
 public:
     AlertKinds Kind() const override { return AlertKinds::Default | AlertKinds::Prize; }
     std::string Template() const override { return "live/PassThanks"; }
 };
 
-// Asks whether the player wants to skip the current stage for crystals.
 class StageSkipAlert : public Alert {
 public:
     explicit StageSkipAlert(framework::BattlePassInstance& pass) : BattlePassInstance(&pass) {}

@@ -7,7 +7,6 @@ enum class BattlePassLevelUpMethod { Experience, Skip };
 
 namespace BattlePassAnalyticsExtensions {
 
-// Reports to analytics how the player completed a level.
 void ReportBattlePassUpLevel(IAnalyticsAdapter* analyticsAdapter, int completedLevel, BattlePassLevelUpMethod method);
 
 }  // namespace BattlePassAnalyticsExtensions

@@ -23,8 +23,8 @@ class RewardConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    int Type = 0;    // the kind of reward; only the game knows the numbers
-    int UnitId = 0;  // the unit's id, if the reward is a unit
+    int Type = 0;  // the kind of reward; only the game knows the numbers
+    int UnitId = 0;
     std::int64_t Count = 0;
 };
 
@@ -39,17 +39,16 @@ class StageConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    std::int64_t SkipPrice = 0;  // the price in hard currency
+    std::int64_t SkipPrice = 0;  // in hard currency
     std::optional<RewardsConfig> FreeReward, PaidReward;
 };
 
-// One battle pass, with the length of its season.
 class BattlePassDataConfig {
 public:
     void Describe(engine::Archive& archive);
 
     int Id = 0;
-    std::int64_t TimeToEnd = 0;  // seconds
+    std::int64_t TimeToEnd = 0;  // the season's length in seconds
     std::vector<StageConfig> StagesList;
     std::int64_t LevelPoints = 0;  // points between two levels; the parameters file has one number for all passes
 };

@@ -27,14 +27,13 @@ public:
     const std::vector<std::shared_ptr<ZELKShopItem>>& FormerShopItemList() const { return formerProducts; }
     const std::vector<std::unique_ptr<BattlePassInstance>>& BattlePassInstances() const { return instances; }
     BattlePassInstance* GetBattlePassInstance(int battlePassId) const;  // null if there is none
-    // The pass whose season is running now; null if there is none. If there are several, those of the services in use
-    // come first.
+    // Null if no season is running. If there are several, those of the services in use come first.
     BattlePassInstance* Running() const;
     static PassName NameOf(const BattlePassInstance& pass);
-    // Marks the pass as bought. It may belong to other services than those in use. False: its season is over, or it was
-    // bought before.
+    // Marks the pass as bought. It may belong to other services than those in use. False: the pass has no running
+    // season, or was bought before.
     bool SetPurchased(const PassName& pass);
-    void BeginSeason(BattlePassInstance& pass);       // starts a season with the current configuration
+    void BeginSeason(BattlePassInstance& pass);
     ZELKShopItem* ProductOf(int battlePassId) const;  // null if the pass can't be bought
     // Nothing if the reward can't be shown.
     std::optional<RewardViewConfig> GetRewardViewByType(int type, int id) const;

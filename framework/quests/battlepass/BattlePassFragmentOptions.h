@@ -9,7 +9,7 @@ class BattlePassFragmentOptions : public FragmentOptions {
 public:
     explicit BattlePassFragmentOptions(framework::BattlePassInstance& pass) : BattlePassInstance(&pass) {}
 
-    framework::BattlePassInstance* const BattlePassInstance;  // the pass to show
+    framework::BattlePassInstance* const BattlePassInstance;
 };
 
 }  // namespace framework

@@ -156,7 +156,7 @@ void BattlePassInstance::TryPurchaseSkipStage(foundation::Block<> onSucceed, fou
 }
 
 void BattlePassInstance::TryPurchaseBattlePass(foundation::Block<> onSucceed, foundation::FailBlock onFail) {
-    if (Purchased() || !GetBattlePassStarted())  // a season that is over can't be bought
+    if (Purchased() || !GetBattlePassStarted())
         return onFail(-1, {});
     const auto thank = [this, onSucceed] {
         if (!Purchased() && GetBattlePassStarted())  // the store may have marked it as bought already

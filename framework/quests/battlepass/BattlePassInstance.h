@@ -13,8 +13,8 @@
 
 namespace framework {
 
-// A battle pass and the player's progress on it. While a season is running, points raise his level. Each completed
-// level has rewards, which he can also take after the season. A season keeps the configuration with which it started.
+// A battle pass and the player's progress on it. While a season is running, points raise his level. He can also take
+// his rewards after the season. A season keeps the configuration with which it started.
 class BattlePassInstance : public engine::Referable {
 public:
     explicit BattlePassInstance(const BattlePassDataConfig& params) : today(params), params(params) {}
@@ -25,7 +25,6 @@ public:
     bool Purchased() const { return passPurchased; }
     int StageCount() const { return static_cast<int>(params.StagesList.size()); }
     const std::vector<StageConfig>& GetStagesList() const { return params.StagesList; }
-    // The points between two levels.
     std::int64_t LevelPoints() const { return std::max<std::int64_t>(params.LevelPoints, 1); }
     std::int64_t PointsMissing(int stage) const;  // points until this stage is complete; 0 or less: it is complete
     // The price of skipping the current stage; nothing if all stages are complete.
@@ -35,8 +34,8 @@ public:
     bool isOfServices = false;  // true: only the services in use have published the pass of this season
     bool CheckRewardTaken(const BattlePassLevelInfo& levelInfo) const;
     bool CheckCanTakeReward(const BattlePassLevelInfo& levelInfo) const;
-    int FirstReward() const;     // the first stage with a reward that can be taken; 0: there is none
-    int RewardsWaiting() const;  // the number of rewards that can be taken now
+    int FirstReward() const;  // the first stage with a reward that can be taken; 0: there is none
+    int RewardsWaiting() const;
     bool HasReward() const { return FirstReward() > 0; }
     // Nothing if the stage has no such reward.
     std::optional<RewardConfig> RewardOf(const BattlePassLevelInfo& levelInfo) const;
@@ -46,7 +45,7 @@ public:
     bool BattlePassStartViewed() const { return startViewed; }  // true: the player has opened the pass in this season
     void AddPoints(std::int64_t points);
     void AddLevel();  // raises the level and keeps the points that the player has earned
-    void TakeReward(const BattlePassLevelInfo& levelInfo);  // each reward can be taken once, also after the season
+    void TakeReward(const BattlePassLevelInfo& levelInfo);
     // Called before a new season begins, because that deletes the rewards.
     void TakeAllRewards();
     void SetPurchased();  // the pass is bought for this season only

@@ -16,7 +16,6 @@ void EventItemView::Describe(engine::Archive& archive) {
     archive.Needs("Title", title).Needs("Text", text).Needs("Icon", icon).Needs("Rare", rare);
 }
 
-// Returns when a future event starts, when a running one ends, or how the player did in a past one.
 static std::string WordsFor(const EventsItemData& event) {
     const engine::TextTable& texts = engine::TextTable::Get();
     const double now = engine::Clock::Get().Utc();

@@ -10,7 +10,6 @@ class Text;
 
 namespace framework {
 
-// Shows one event, and the time until it starts or ends.
 class EventItemView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -8,7 +8,7 @@
 
 namespace framework {
 
-// One event in the calendar. Times are Unix seconds.
+// The times are Unix seconds.
 class EventsItemData {
 public:
     EventsItemData() = default;

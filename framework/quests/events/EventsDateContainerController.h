@@ -10,13 +10,12 @@ class Text;
 namespace framework {
 class Rows;
 
-// Shows one day of the calendar: its name and its events.
 class EventsDateContainerController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
     void Show(const EventsDateData& data);
-    void AddEvent(const EventsItemData& event);  // adds an event of that day
+    void AddEvent(const EventsItemData& event);
 
 private:
     EventsDateData eventsDateData{false};

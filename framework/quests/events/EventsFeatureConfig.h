@@ -12,7 +12,6 @@ struct Sprite;
 
 namespace framework {
 
-// How one event is shown.
 class EventContainer {
 public:
     void Describe(engine::Archive& archive);
@@ -33,7 +32,7 @@ public:
     const EventContainer* LookOf(int eventId) const;  // null if the event is unknown
 
     bool UseNetworkMock = false;  // true: a game that gets its events from a server uses invented ones instead
-    std::shared_ptr<const engine::Sprite> BGSprite, GameSprite;  // pictures of the calendar's screen
+    std::shared_ptr<const engine::Sprite> BGSprite, GameSprite;
     std::vector<EventContainer> EventContainerList;
 };
 

@@ -15,8 +15,7 @@ class Image;
 namespace framework {
 class Rows;
 
-// The screen with the calendar of events. The code that opens it provides the events. They are grouped by day, and
-// grouped again when a new day begins.
+// The screen with the calendar of events. The code that opens it provides the events.
 class EventsFragment : public CoreFragment {
 public:
     CoreFragmentKind Kind() const override { return CoreFragmentKind::Events; }

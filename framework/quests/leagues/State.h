@@ -29,6 +29,6 @@ public:
     bool IsLeaguesActivated = false;
 };
 
-using IState = const State;  // for code that only reads the state
+using IState = const State;
 
 }  // namespace framework::leagues

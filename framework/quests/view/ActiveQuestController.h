@@ -21,7 +21,6 @@ struct QuestRow {
     bool mostValuable = false;  // true: no unfinished quest brings more keys than this one
 };
 
-// One quest in the list: its progress, its rewards, and a button that leads to the place where the player can do it.
 class ActiveQuestController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -37,7 +36,6 @@ private:
 
     QuestRow row;
     std::shared_ptr<const engine::Sprite> goToSprite, takeSprite;
-    // The progress bar of an unfinished quest, and of a finished one.
     std::shared_ptr<const engine::Sprite> defaultSliderFill, canTakeSliderFill;
     engine::Ref<engine::Text> headerLabel, progressLabel, keysLabel, rewardsCounter, actionLabel;
     engine::Ref<engine::Image> progress, actionImage;

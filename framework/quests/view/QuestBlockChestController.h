@@ -15,7 +15,6 @@ class BaseQuestChestController;
 class BaseQuestBlock;
 class QuestsArrowViewController;
 
-// Shows the chest of a block, and how many keys it still needs.
 class QuestBlockChestController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -20,7 +20,7 @@ class Rows;
 struct QuestRewardTakeData;
 
 // The quests of one block. Those with a reward to take come first, then the unfinished ones, those with the most
-// progress in front. Above the list is the time that is left, and below it the chest that the quests open.
+// progress in front.
 class QuestTabListController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -25,7 +25,6 @@ void QuestsFragment::OnStart() {
     quests.OnCheckTimerUpdated.Connect(this, [this](const std::vector<std::string>&) { UpdateViews(); });
 }
 
-// Returns the tab to open first: one with a reward to take, otherwise one with unfinished quests.
 std::string QuestsFragment::ToBeginWith(const std::vector<std::string>& ids) const {
     const auto& quests = *QNGC::Feature<QuestsFeature>();
     const auto firstWith = [&](bool (BaseQuestBlock::*has)() const) {

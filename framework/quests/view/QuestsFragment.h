@@ -9,7 +9,6 @@ class QuestTabButton;
 class QuestTabListController;
 class Rows;
 
-// The screen with all quests of the player: a tab for each block, and its quests below.
 class QuestsFragment : public CoreFragment {
 public:
     CoreFragmentKind Kind() const override { return CoreFragmentKind::Quests; }

@@ -10,8 +10,7 @@ class Graphic;
 
 namespace framework {
 
-// Sets the colour of a part of a quest's row. It depends on the quest's progress, and on whether it is the most
-// valuable one.
+// Sets the colour of one part of a quest's row.
 class QuestsGraphicsColorController {
 public:
     void Describe(engine::Archive& archive);

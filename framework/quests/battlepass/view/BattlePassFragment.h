@@ -8,8 +8,7 @@ class InfoBlockController;
 class ProgressLineController;
 class Rows;
 
-// The screen of the season's battle pass, with the road of rewards. It opens at the first reward that can be taken,
-// otherwise at the current stage.
+// Opens at the first reward that can be taken, otherwise at the current stage.
 class BattlePassFragment : public CoreFragment {
 public:
     CoreFragmentKind Kind() const override { return CoreFragmentKind::BattlePass; }

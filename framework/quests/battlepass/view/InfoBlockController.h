@@ -18,8 +18,7 @@ namespace framework {
 class BattlePassInstance;
 class SeasonTimer;
 
-// The top of the battle pass screen: the player's level and points, the time that is left, and the buttons that explain
-// and sell the paid rewards.
+// The top of the battle pass screen.
 class InfoBlockController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -27,7 +26,7 @@ public:
     void Inject(BattlePassInstance& instance);  // must be called once; the buttons do nothing before
     void UpdateViews();
 
-    engine::Color defaultBgColor, purchasedBgColor;              // the colour of the whole background
+    engine::Color defaultBgColor, purchasedBgColor;
     engine::Color defaultPointsBgColor, purchasedPointsBgColor;  // the colour behind the progress bar
 
 private:

@@ -72,7 +72,6 @@ void StageElementController::UpdateView() {
     const int level = pass.Level(), stage = levelInfo.Level;
     const bool isTaken = pass.CheckRewardTaken(levelInfo), isLocked = levelInfo.IsPaid && !pass.Purchased();
     const bool canTake = pass.CheckCanTakeReward(levelInfo);
-    // True if the player hasn't collected any points for this stage.
     const bool isFuture = level < stage || (level == stage && pass.Points() == 0);
 
     rewardContainer->SetActive(reward.has_value());

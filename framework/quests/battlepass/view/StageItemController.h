@@ -16,8 +16,6 @@ struct StageItemData {
     int Level = 0;  // counted from 1
 };
 
-// One stage of the pass: the free reward, the reward for players who bought the pass, and the stage's number between
-// them. The current stage can be skipped.
 class StageItemController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

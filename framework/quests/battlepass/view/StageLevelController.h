@@ -10,7 +10,7 @@ class Text;
 namespace framework {
 class BattlePassInstance;
 
-// The number of a stage on the line. It shows whether the player has reached or completed the stage.
+// The number of a stage on the line.
 class StageLevelController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
