@@ -11,7 +11,6 @@
 
 namespace remote {
 
-// The developer's backend.
 inline constexpr Service backend{.name = "backend"};
 
 struct RequestFirstLaunch : Command<backend, "firstcheck", Nothing> {

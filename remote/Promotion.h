@@ -17,7 +17,7 @@ struct Banner {
 
     int id = 0;
     std::string icon;
-    std::string link;          // the game's page in the store
+    std::string link;
     std::string name, scheme;  // scheme: the URL scheme by which a device finds the installed game
 };
 

@@ -8,7 +8,6 @@
 
 namespace remote {
 
-// The service that knows which player has invited whom.
 inline constexpr Service referrals{.name = "referrals", .order = engine::KeyOrder::RandTextSecret};
 
 // A friend who has accepted the player's invitation and has won battles on several days.

@@ -8,7 +8,6 @@
 
 namespace remote {
 
-// Lets other devices load saves.
 inline constexpr Service saves{.name = "saves", .order = engine::KeyOrder::RandTextSecret};
 
 struct CheckAwaitingSaveExport : Command<saves, "state/check", Flag<"need_save">> {

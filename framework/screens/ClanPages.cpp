@@ -24,8 +24,7 @@ engine::Object& ClanPages::Page() {
     return *page;
 }
 
-// Without a clan's page, the frame fades out but stays active, because it still contains the pages that are covered
-// now.
+// Without a clan's page, the frame fades out but stays active, because it still contains the covered pages.
 void ClanPages::ShowAround(Fragment* fragment) {
     auto* shown = dynamic_cast<ClanFragment*>(fragment);
     auto* group = Owner()->Get<engine::CanvasGroup>();

@@ -11,8 +11,7 @@ class Text;
 namespace framework {
 class Fragment;
 
-// The frame for clan pages that are opened from other screens, such as the arena. The clans' own window has its own
-// frame.
+// The frame for clan pages that other screens open, such as the arena. The clans' own window has its own frame.
 class ClanPages : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -58,8 +58,7 @@ public:
     void OnDrag(float delta);
     void OnEndDrag(float delta);
 
-    // Covers the content while it waits for a server. background: empty keeps the last colour. force: without an
-    // animation.
+    // Covers the content while it waits for a server. background: empty keeps the last colour. force: no animation.
     void ShowLoader(const std::string& title, std::optional<engine::Color> background = {}, bool force = false);
     void ShowLoader(const std::string& title, engine::Color background, engine::Color text, bool force);
     void HideLoader();

@@ -81,7 +81,7 @@ public:
     FragmentsSystem& Fragments();
 
 private:
-    CorePanel& GetFragmentsPanel();  // returns the open panel with fragments, or opens one
+    CorePanel& GetFragmentsPanel();
 };
 
 }  // namespace framework

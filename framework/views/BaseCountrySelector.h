@@ -50,7 +50,6 @@ public:
     void Inject(const std::shared_ptr<const CountriesContainer>& container);
 };
 
-// Offers the important countries first.
 class SearchCountrySelector : public BaseCountrySelector {
 public:
     void Inject(const std::shared_ptr<const CountriesContainer>& container, const std::vector<std::string>& important);

@@ -21,8 +21,8 @@ public:
     void OnUpdate() override { UpdateUI(); }
     void OnDestroy() override { timer.reset(); }
 
-    bool isCountingUp = false;  // true: shows the time since the start instead
-    bool isSimplify = false;    // true: below one hour, shows 02:05 instead of 00:02:05
+    bool isCountingUp = false;
+    bool isSimplify = false;  // true: below one hour, shows 02:05 instead of 00:02:05
     engine::Ref<engine::Text> value;
     engine::Ref<engine::Image> progressBar;  // shows the share of time that is left; null: there is no bar
 

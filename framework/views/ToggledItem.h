@@ -19,7 +19,7 @@ public:
     bool isInverse = false;
     engine::Event<bool> OnValueChanged;
 
-    bool IsOn() const;  // the state of the toggle itself
+    bool IsOn() const;
     bool GetActivity() const { return IsOn() != isInverse; }
     void SetActivity(bool active);  // always raises OnValueChanged
     bool Interactable() const;

@@ -18,7 +18,6 @@ public:
     virtual ~IOfferLifetimeManager() = default;
     // Called for each running offer when the game starts.
     virtual LifetimeCommand CheckActivation(const Offer& offer, const OfferActivation& activation) = 0;
-    // Called for the game's own kinds of events.
     virtual LifetimeCommand ProcessEvent(const OfferLifetimeEvent& lifetimeEvent, const Offer& offer,
                                          const OfferActivation& activation) = 0;
 };

@@ -11,7 +11,7 @@ class OfferProviderCollection {
 public:
     OfferUserType CurrentUserType() const;
     OfferPlatformTypes CurrentPlatformTypes() const { return OfferPlatformTypes::Android; }
-    std::string CurrentRegion() const;  // a country code such as "RU"
+    std::string CurrentRegion() const;
 
     std::int64_t ActualTime() const;   // Unix time, used for seasons
     std::int64_t CurrentTime() const;  // seconds since the first launch, used for everything else

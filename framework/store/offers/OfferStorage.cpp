@@ -20,7 +20,6 @@ using engine::JsonView;
 
 static constexpr int currentVersion = 1;
 
-// A faulty element is reported and skipped.
 template <class Create>
 static void ForEachIn(const Json& config, const char* list, const Create& create) {
     for (const auto& [name, element] : JsonView(config)[list].Items())

@@ -28,7 +28,6 @@ private:
     IOfferTriggerFactory& rootFactory;
 };
 
-// Asks all factories in turn. A DefaultOfferTriggerFactory is added if there is none.
 class OfferTriggerFactory : public IOfferTriggerFactory {
 public:
     explicit OfferTriggerFactory(std::vector<IOfferTriggerFactory*> factories = {});

@@ -42,7 +42,6 @@ public:
     const std::int64_t TimeThreshold;
 };
 
-// Starts an offer when all inner triggers accept the same event.
 class CompositeOfferTrigger : public OfferTrigger {
 public:
     explicit CompositeOfferTrigger(std::vector<std::unique_ptr<OfferTrigger>> innerTriggers);

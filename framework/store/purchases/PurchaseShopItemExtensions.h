@@ -12,7 +12,6 @@ namespace PurchaseShopItemExtensions {
 std::string ReplaceLocalizedPrice(const PurchaseZELKItem* item, double value);
 // Turns the price for several periods into the price for one of them, such as a month of a yearly subscription.
 std::string ReplaceWithPeriodicPrice(const PurchaseZELKItem* item, double price, int period);
-// The item's price times the multiplier, such as the price before a discount.
 std::string ReplaceLocalizedPriceWithMultiplier(const PurchaseZELKItem* item, float multiplier);
 
 }  // namespace PurchaseShopItemExtensions

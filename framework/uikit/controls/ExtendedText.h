@@ -4,7 +4,6 @@
 
 namespace framework {
 
-// One line of text that ends in dots if it is too long.
 class ExtendedText : public engine::Text {
 public:
     ExtendedText() {

@@ -25,7 +25,7 @@ public:
     bool unloadOnReset = true;
 
     const std::shared_ptr<InfiniteAdapter>& Adapter() const { return adapter; }
-    void SetAdapter(std::shared_ptr<InfiniteAdapter> next) {  // a different adapter resets the list
+    void SetAdapter(std::shared_ptr<InfiniteAdapter> next) {
         if (next == adapter)
             return;
         adapter = std::move(next);
@@ -102,7 +102,7 @@ private:
     }
 
     std::shared_ptr<InfiniteAdapter> adapter;
-    std::vector<Pool> pools;  // the index is the type of the unused items
+    std::vector<Pool> pools;
     std::unordered_map<const engine::UiRect*, int> typeOf;
     bool onReset = false;
 };

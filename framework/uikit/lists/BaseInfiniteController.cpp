@@ -145,7 +145,7 @@ void BaseInfiniteController::ForceUnloadItems() {
         return;
     engine::StopTweens(this);
     UnloadItems();
-    minIndex = 0;  // new items start at the top
+    minIndex = 0;
     maxIndex = -1;
     scroll->Stop();
     SetOffset(0);

@@ -117,9 +117,9 @@ private:
     void TellScroll();
 
     engine::Ref<engine::ScrollView> scroll;
-    engine::Ref<engine::LayoutGroup> layout;  // the content's layout, which is switched off
-    float gap = 0, before = 0, after = 0;     // the space between the items, before the first and after the last
-    std::deque<Item> items;                   // the lowest index first
+    engine::Ref<engine::LayoutGroup> layout;
+    float gap = 0, before = 0, after = 0;  // the space between the items, before the first and after the last
+    std::deque<Item> items;
     int minIndex = 0, maxIndex = -1;
     float emptyAt = 0;    // where the first item is placed if there are none yet
     float scrollPos = 0;  // the content's offset after the last scroll

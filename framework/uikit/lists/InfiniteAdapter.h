@@ -9,7 +9,6 @@ namespace framework {
 
 class BaseInfiniteController;
 
-// Each item is a copy of one of the list's templates.
 class InfiniteAdapter {
 public:
     virtual ~InfiniteAdapter() = default;

@@ -11,7 +11,6 @@ class UiRect;
 
 namespace framework {
 
-// Provides fifteen items, which are copies of the list's original children in turn.
 class SimpleAdapter {
 public:
     void Initiate(engine::UiRect& viewport, engine::UiRect& content);

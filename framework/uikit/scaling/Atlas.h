@@ -16,7 +16,7 @@ public:
     using SpritePointer = AddressableSprite::SpritePointer;
 
     virtual ~Atlas() = default;
-    virtual engine::Task<SpritePointer> Get(std::string name) = 0;  // null if there is no such picture
+    virtual engine::Task<SpritePointer> Get(std::string name) = 0;
     virtual std::shared_ptr<const AddressableSprite> GetAddressableSprite(const std::string& name) const = 0;
 };
 

@@ -18,7 +18,7 @@ public:
     void OnStart() override;
 
     std::string key, spriteName;
-    engine::Ref<engine::Image> image;  // null: the image on the same object
+    engine::Ref<engine::Image> image;
 
 private:
     engine::Task<> Fill();

@@ -25,15 +25,15 @@ protected:
     void Pad(float inward);
 };
 
-class SafeAreaOffset : public SafeAreaSidedElement {  // moves the element's edges inward
+class SafeAreaOffset : public SafeAreaSidedElement {
     void UpdatePaddings() override { MoveEdges(1); }
 };
 
-class SafeAreaNegativeOffset : public SafeAreaSidedElement {  // moves the edges outward, for example of a background
+class SafeAreaNegativeOffset : public SafeAreaSidedElement {
     void UpdatePaddings() override { MoveEdges(-1); }
 };
 
-class SafeAreaPos : public SafeAreaSidedElement {  // moves the whole element inward
+class SafeAreaPos : public SafeAreaSidedElement {
     void UpdatePaddings() override { MoveBy(1); }
 };
 
@@ -41,7 +41,7 @@ class SafeAreaNegativePos : public SafeAreaSidedElement {
     void UpdatePaddings() override { MoveBy(-1); }
 };
 
-class SafeAreaSize : public SafeAreaSidedElement {  // makes the element larger by the insets
+class SafeAreaSize : public SafeAreaSidedElement {
     void UpdatePaddings() override;
 };
 

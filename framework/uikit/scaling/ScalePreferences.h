@@ -16,7 +16,7 @@ public:
     engine::Vec2 pref;
     float lessMatchValue = 0, greaterMatchValue = 1;  // 0: the width decides; 1: the height decides
 
-    static float MatchWidthOrHeight();  // 0 before a ScalePreferences was created
+    static float MatchWidthOrHeight();
 };
 
 class ScaleSetup : public engine::Component {
