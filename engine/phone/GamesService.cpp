@@ -37,6 +37,7 @@ class GameFiles : public GamesService {
 public:
     bool IsSignedIn() const override { return signedIn; }
     bool IsElsewhere() const override { return Folder() != OwnFolder(); }
+    std::string Account() const override { return signedIn && IsElsewhere() ? Folder().string() : std::string(); }
     void SignIn(Done<GamesAnswer> done) override {
         const std::optional<Json> refusal = AskPhone("games/signIn");
         if (IsSilent(refusal))

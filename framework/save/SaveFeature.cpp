@@ -284,6 +284,8 @@ engine::Task<AsyncResult<>> SaveFeature::SaveAndWait(SaveOptions options) {
             else
                 tasks.Start(Write(*service, *save));
 
+    if (options.EncodedSaveOverride)
+        deliveries->OnReplaced();
     AsyncResult<> written;
     if (options.ClearLocalSave)
         localSaveService.ClearSaves();

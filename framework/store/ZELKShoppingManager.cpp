@@ -113,7 +113,8 @@ void ZELKShoppingManager::NoteGoods(const ZELKShopItem& shopItem, const std::str
                        .content = {{"iap", shopItem.IapName},
                                    {"info", additionalInfo},
                                    {"item", engine::WriteRecord(shopItem)},
-                                   {"goods", GoodsOf(shopItem, additionalInfo)}}});
+                                   {"goods", GoodsOf(shopItem, additionalInfo)}},
+                       .isPaid = true});
 }
 
 engine::Json ZELKShoppingManager::ContentOf(const std::string& iapName) const {
@@ -297,7 +298,8 @@ Handout ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, const
     tasks.Start(Deliver({.id = answer.transactionId,
                          .kind = purchaseKind,
                          .time = TimeModule::ActualTime(),
-                         .content = ContentOf(iapName)}));
+                         .content = ContentOf(iapName),
+                         .isPaid = true}));
     if (!WasGranted(shopItem.get(), answer.transactionId)) {
         Logger::Error(tag, "The game can't hand out the paid product \"" + iapName + "\" yet. The purchase is kept.");
         return Handout::Refused;

@@ -11,6 +11,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/Preferences.h"
 #include "engine/data/Records.h"
+#include "engine/phone/GamesService.h"
 #include "framework/backend/content/FileCodec.h"
 #include "framework/save/format/Save.h"
 #include "framework/save/interfaces/ISaveFeature.h"
@@ -23,12 +24,25 @@ using engine::Preferences;
 using foundation::AsyncResult;
 
 namespace {
-constexpr const char* listKey = "deliveries";
+constexpr const char *listKey = "deliveries", *accountKey = "deliveries_account";
 constexpr const char *receivedKey = "received", *latestKey = "latest";  // keys in the castle's save
+
+// The account that is signed in on this device, or was the last one; empty if there never was one.
+std::string Account() {
+    Preferences& device = Preferences::Get();
+    const std::string now = engine::GamesService::Get().Account();
+    if (!now.empty() && now != device.GetText(accountKey)) {
+        device.Set(accountKey, now);
+        device.Flush();
+    }
+    return device.GetText(accountKey);
+}
+
 }  // namespace
 
 void Delivery::Describe(engine::Archive& archive) {
     archive("id", id)("kind", kind)("castle", castle)("services", services)("time", time)("content", content);
+    archive("paid", isPaid)("account", account);
 }
 
 Deliveries::Deliveries(ISaveFeature& save) : save(save) {
@@ -54,7 +68,10 @@ void Deliveries::SetReceiver(std::string kind, Receiver receive) {
 
 bool Deliveries::HasReceived(const std::string& id) const { return std::ranges::find(received, id) != received.end(); }
 bool Deliveries::IsOfAnother(const Delivery& delivery) const {
-    return !delivery.castle.empty() && delivery.castle != save.CastleName();
+    const std::string& here = save.CastleName();  // empty until a castle is loaded
+    if (!delivery.castle.empty())
+        return !here.empty() && delivery.castle != here;
+    return !delivery.account.empty() && delivery.account != Account();
 }
 
 void Deliveries::Forget(const std::string& id) {
@@ -62,32 +79,33 @@ void Deliveries::Forget(const std::string& id) {
         Write();
 }
 
-void Deliveries::Note(Delivery delivery) {
-    // The highest number of entries. The list needs a limit, because entries only leave it once the cloud has them, and
-    // some players have no cloud.
+void Deliveries::Note(std::vector<Delivery> deliveries) {
+    // The highest number of entries, apart from those that must stay. The list needs a limit, because entries only
+    // leave it once the cloud has them, and some players have no cloud.
     constexpr std::size_t most = 100;
-    if (const auto earlier = std::ranges::find(list, delivery.id, &Delivery::id); earlier != list.end())
-        *earlier = std::move(delivery);
-    else
-        list.push_back(std::move(delivery));
-    if (list.size() > most) {
-        const auto isNotAwaited = [this](const Delivery& one) { return HasReceived(one.id) || IsOfAnother(one); };
-        const auto oldest = std::ranges::find_if(list, isNotAwaited);
-        // If the castle waits for all of them, the newest is removed. Otherwise a service that sends many gifts could
-        // push out a purchase that still waits.
-        list.erase(oldest == list.end() ? std::prev(list.end()) : oldest);
+    for (Delivery& delivery : deliveries) {
+        const auto earlier = std::ranges::find(list, delivery.id, &Delivery::id);
+        delivery.account = earlier == list.end() ? Account() : earlier->account;
+        if (earlier == list.end())
+            list.push_back(std::move(delivery));
+        else
+            *earlier = std::move(delivery);
     }
+    const auto mayGo = [this](const Delivery& one) { return !one.isPaid && (HasReceived(one.id) || IsOfAnother(one)); };
+    for (auto oldest = list.begin(); oldest != list.end() && list.size() > most;)
+        oldest = mayGo(*oldest) ? list.erase(oldest) : std::next(oldest);
     Write();
 }
 
 engine::Task<AsyncResult<>> Deliveries::Add(std::vector<Delivery> deliveries) {
-    const auto isMissing = [this](const Delivery& delivery) { return !HasReceived(delivery.id); };
-    for (const Delivery& delivery : deliveries)
-        if (isMissing(delivery))
-            Note(delivery);
+    std::erase_if(deliveries, [this](const Delivery& delivery) { return HasReceived(delivery.id); });
+    if (!deliveries.empty())
+        Note(deliveries);
     co_await save.WhenSettled();
-    for (const Delivery& delivery : deliveries)  // the device's list may have had no room for some of them
-        Receive(delivery);
+    for (const Delivery& delivery : deliveries)
+        if (const auto noted = std::ranges::find(list, delivery.id, &Delivery::id); noted != list.end())
+            Receive(Delivery(*noted));
+    const auto isMissing = [this](const Delivery& delivery) { return !HasReceived(delivery.id); };
     if (const auto missing = std::ranges::find_if(deliveries, isMissing); missing != deliveries.end())
         co_return AsyncResult<>(-1, "The castle can't receive this delivery yet: " + missing->id);
     const int now = count;
@@ -141,6 +159,7 @@ bool Deliveries::Receive(const Delivery& delivery) {
     ++count;
     hasNew = true;
     latest.push_back(delivery);
+    latest.back().account.clear();
     if (std::ranges::count(latest, delivery.kind, &Delivery::kind) > whole)
         latest.erase(std::ranges::find(latest, delivery.kind, &Delivery::kind));
     // Ids of deliveries in `latest` stay. Otherwise another state of this castle, which also has them there, could
@@ -154,13 +173,15 @@ bool Deliveries::Receive(const Delivery& delivery) {
 }
 
 bool Deliveries::AreUnheard() const {
-    return std::ranges::any_of(list, [this](const Delivery& delivery) { return HasReceived(delivery.id); });
+    return std::ranges::any_of(
+        list, [this](const Delivery& delivery) { return HasReceived(delivery.id) && !IsOfAnother(delivery); });
 }
 
 void Deliveries::OnCloudHas(const Save& inCloud) {
     const engine::JsonView there = engine::JsonView(inCloud.Data())["ftrs"][SaveKey()][receivedKey];
     const auto isThere = [&](const Delivery& delivery) {
-        return std::ranges::any_of(there.Items(), [&](const auto& id) { return id.second.Text() == delivery.id; });
+        return !IsOfAnother(delivery) &&
+               std::ranges::any_of(there.Items(), [&](const auto& id) { return id.second.Text() == delivery.id; });
     };
     if (std::erase_if(list, isThere) > 0)
         Write();
@@ -168,18 +189,11 @@ void Deliveries::OnCloudHas(const Save& inCloud) {
 
 void Deliveries::OnGivenUp(const Save& inCloud) {
     const engine::JsonView there = engine::JsonView(inCloud.Data())["ftrs"][SaveKey()][latestKey];
-    if (auto deliveries = engine::ReadEach<Delivery>(there, latestKey); !deliveries.empty())
-        tasks.Start(TakeOver(std::move(deliveries)));
+    Note(engine::ReadEach<Delivery>(there, latestKey));
+    HandOut();
 }
 
-engine::Task<> Deliveries::TakeOver(std::vector<Delivery> deliveries) {
-    co_await save.WhenSettled();  // then it is known what this castle has received
-    std::erase_if(deliveries, [this](const Delivery& delivery) { return HasReceived(delivery.id); });
-    for (Delivery& delivery : deliveries)
-        Note(std::move(delivery));
-    if (!deliveries.empty())
-        HandOut();
-}
+void Deliveries::OnReplaced() { Note(latest); }
 
 void Deliveries::Write() const {
     Preferences& device = Preferences::Get();

@@ -94,6 +94,15 @@ TEST_F(DeliveriesTest, ManyGiftsAtOncePushOutNoWaitingPurchase) {
     EXPECT_TRUE(List().HasReceived("a purchase that isn't paid yet"));
 }
 
+TEST_F(DeliveriesTest, AFullListKeepsEverythingThatTheCastleWaitsFor) {
+    for (int i = 0; i < 150; ++i)
+        List().Note({.id = std::to_string(i), .kind = "later"});
+    canReceive = true;
+    Restart();
+    for (int i = 0; i < 150; ++i)
+        EXPECT_TRUE(List().HasReceived(std::to_string(i))) << i;
+}
+
 TEST_F(DeliveriesTest, ARestoredListDeliversNothingAgain) {
     engine::PhoneScript().Next("games/commit", 5, 0);  // no save reaches the cloud, so the list keeps the delivery
     ASSERT_TRUE(Add({.id = "1", .kind = "gold", .content = 10}));
@@ -158,6 +167,28 @@ TEST_F(DeliveriesTest, ManyBattlesDoNotHideAPurchaseOfACastleThatIsGivenUp) {
     List().OnGivenUp(givenUp);
     stage.Advance(engine::Seconds(1));
     EXPECT_EQ(Gold(), 10);
+}
+
+TEST_F(DeliveriesTest, AnImportedCastleReceivesWhatOnlyTheOneBeforeItHad) {
+    SaveFeature* save = QNGC::Feature<SaveFeature>();
+    const Save stranger = save->GenerateSave();
+    const std::filesystem::path data = stage.app->Options().data;
+    stage.app.reset();
+    std::filesystem::remove_all(data);
+    Restart();
+    int gold = 0;
+    for (const bool isStranger : {false, true}) {
+        save = QNGC::Feature<SaveFeature>();
+        const Save imported = isStranger ? stranger : save->GenerateSave();
+        ASSERT_TRUE(Add({.id = "paid " + std::to_string(gold), .kind = "gold", .content = 10}));
+        stage.Advance(engine::Seconds(5));
+        ASSERT_TRUE(List().All().empty()) << "the cloud has it";
+        save->Save(SaveOptions().WithEncodedSaveOverride(
+            save->SaveCodecFactory().Create()->EncodeSave(save->Complete(imported))));
+        stage.Advance(engine::Seconds(1));
+        Restart();
+        EXPECT_EQ(Gold(), gold += 10);
+    }
 }
 
 // The list is full of deliveries that belong to another castle, or that can't be received yet.
