@@ -156,7 +156,6 @@ engine::Task<> CloudConnection::Choose() {
     }
 }
 
-// Waits for a save and sends it. If several are waiting, only the last one is sent.
 engine::Task<> CloudConnection::SendNext() {
     constexpr float pause = 2;
     co_await engine::Until([this] { return toCloud.has_value(); });

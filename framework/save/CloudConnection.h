@@ -13,14 +13,13 @@ class SaveFeature;
 enum class SaveConnectionStatus { NotConnected = 1, InvalidAccount = 2, Connected = 3, Unknown = 4 };
 
 // With which castle the player continues, the device's or another one from the cloud, and whether that is decided yet.
-// The rules for saves and the cloud depend on this.
 enum class CastleChoice {
-    NoCloud,  // there is no cloud, so the player continues with the device's castle
+    NoCloud,  // the player isn't signed in to a cloud, so he continues with the device's castle
     Unheard,  // the cloud must still be asked
-    Looking,  // the cloud is being asked
+    Looking,
     Failing,  // the cloud doesn't answer; the game goes on, and asks again from time to time
     Asking,   // the player is choosing one of two castles
-    Settled,  // the player continues with the device's castle: the cloud has earlier states of it, or nothing
+    Settled,  // the player continues with the device's castle, which may replace what the cloud has
     Ending,   // another castle has replaced the device's, and the game is about to restart
 };
 
@@ -35,7 +34,7 @@ public:
     void SetStatus(SaveConnectionStatus next);  // also stored for the next start
     static bool WasRefused();                   // true: the last run was without the cloud
     engine::Task<bool> Start();                 // false: the device has the progress of another account
-    // SaveFeature::RestoreCloudConnection() and DeleteCloudSave() call these two functions, and describe them.
+    // See SaveFeature::RestoreCloudConnection() and DeleteCloudSave().
     engine::Task<> Restore(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     engine::Task<> Delete(foundation::Block<> onSuccess);
 

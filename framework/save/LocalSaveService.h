@@ -9,7 +9,7 @@
 
 namespace framework {
 
-// Keeps the save on this device. It is encoded and written in the background.
+// Keeps the save on this device. Save() encodes and writes it in the background.
 class LocalSaveService : public ISaveService, public ICanSaveEncodedData {
 public:
     LocalSaveService(std::shared_ptr<const SaveCodec> codec, const SaveValidator& validator);

@@ -39,7 +39,7 @@ constexpr const char* tag = "SaveFeature";
 constexpr const char* gameKey = "gm";
 constexpr const char* featuresKey = "ftrs";
 
-// Logs a step of the game's start. If the game hangs there, the last step in the log shows where.
+// If the game hangs at its start, the last step in the log shows where.
 void LogStep(int step) { Logger::Log(tag, "START INIT_" + std::to_string(step)); }
 
 engine::Task<bool> GivesUpOtherAccount() {

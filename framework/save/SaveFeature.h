@@ -36,17 +36,15 @@ public:
     // Writes the present state to every place while the game goes on. Raises SaveFailed if the device couldn't keep it.
     void Save() { Save(SaveOptions()); }
     void Save(SaveOptions options);
-    // Saves, and ends when the save is written, for callers that must be sure of that. For example, a purchase is
-    // confirmed to the store only afterwards.
+    // Ends when the save is written. A purchase, for example, is confirmed to the store only afterwards.
     engine::Task<foundation::AsyncResult<>> SaveAndWait(SaveOptions options) override;
     engine::Task<> WhenSettled() override;
     framework::Deliveries& Deliveries() override { return *deliveries; }
     framework::Save GenerateSave(const SaveOptions& options = {});
-    // Completes a copy of a castle that comes back from a service. If it is a copy of this castle, everything is added
-    // that the services didn't get, such as the player's keys.
+    // Adds to a copy of this castle what the services didn't get, such as the player's keys. A copy of another castle
+    // stays as it is.
     framework::Save Complete(const framework::Save& copy) const;
-    engine::Task<> ContinueWith(
-        framework::Save other);  // replaces the castle, and restarts the game with the other one
+    engine::Task<> ContinueWith(framework::Save other);  // restarts the game with this castle
 
     void PostInit();  // call it when the player has agreed to everything; from then on the game saves by itself
     void Tick(float seconds);  // once a frame
@@ -55,7 +53,6 @@ public:
     void BreakBackupSave(const EncodedSave& rewriteData) { localSaveService.BreakBackupSave(rewriteData); }
 
     ISaveProvider* SaveManager() const override;
-    // The status of the save that was loaded at the start.
     framework::SaveStatus SaveStatus() const { return status; }
     const framework::SaveCodecFactory& SaveCodecFactory() const { return codecFactory; }
     const framework::SaveValidator& SaveValidator() const { return saveValidator; }
@@ -90,7 +87,7 @@ private:
     IAppEvents& appEvents;
     const framework::SaveCodecFactory codecFactory;
     const framework::SaveValidator saveValidator;
-    SaveLine line;  // the history of the castle that is played
+    SaveLine line;
     const std::unique_ptr<framework::Deliveries> deliveries;
     LocalSaveService localSaveService;
     CloudSaveService cloudSaveService;

@@ -36,7 +36,6 @@ public:
     void TryToSave() override;
     void Unload() override;
 
-    // SaveFeature calls these functions.
     void PostInit();
     void Tick(float seconds);
     engine::Json ToJson();

@@ -24,7 +24,7 @@ public:
     engine::Ref<engine::Text> time, lastPlayed;
     engine::Ref<engine::Object> idleState, selectState, frame, unselectState, shadow;
 
-    void Show(std::int64_t seconds);                            // the time played, such as "12d 4h 31m"
+    void Show(std::int64_t seconds);                            // the castle's age, such as "12d 4h 31m"
     void Tell(const std::string& player, std::int64_t played);  // who played last, and when, if that is known
     void Show(Look look);
 };

@@ -17,8 +17,8 @@ public:
     void OnStart() override;
 
     engine::Ref<engine::CanvasGroup> startGroup, confirmGroup;
-    engine::Ref<engine::Button> restoreButton, noThanksButton;  // the buttons of the first page
-    engine::Ref<engine::Button> startOverButton, cancelButton;  // the buttons of the second page
+    engine::Ref<engine::Button> restoreButton, noThanksButton;
+    engine::Ref<engine::Button> startOverButton, cancelButton;
 
 private:
     void ShowPage(engine::CanvasGroup& page, engine::CanvasGroup& other);

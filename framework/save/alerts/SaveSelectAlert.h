@@ -27,7 +27,7 @@ public:
     };
     Castle Local, Cloud;
 
-    const std::int64_t LocalSaveTime, CloudSaveTime;  // seconds of play, as the trusted clock counts them
+    const std::int64_t LocalSaveTime, CloudSaveTime;  // the ages of the castles, in seconds
     const foundation::Block<> LocalSelectedHandler, CloudSelectedHandler;
 };
 

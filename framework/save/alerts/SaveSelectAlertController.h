@@ -12,8 +12,7 @@ class UiRect;
 
 namespace framework {
 
-// Lets the player select one of two saves, and then confirm it or go back. His answer is reported when the alert has
-// closed.
+// The player's answer is reported when the alert has closed.
 class SaveSelectAlertController : public ClosableAlertController<SaveSelectAlert> {
 public:
     void Describe(engine::Archive& archive) override;

@@ -8,7 +8,7 @@
 
 namespace framework {
 
-// Reads and writes one kind of cloud, which keeps one save for each account.
+// Reads and writes one kind of cloud.
 class CloudSaveProvider {
 public:
     virtual ~CloudSaveProvider() = default;

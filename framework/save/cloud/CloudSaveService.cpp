@@ -71,7 +71,6 @@ engine::Task<ISaveService::Loaded> CloudSaveService::Load(SaveLoadOptions option
     co_return Loaded(found);
 }
 
-// Reads the cloud's save, and tries again if the cloud doesn't answer.
 engine::Task<AsyncResult<EncodedSave>> CloudSaveService::Read(SaveLoadOptions options) {
     constexpr int tries = 3;
     constexpr double longestWait = 2;  // seconds after which no further attempt is made

@@ -12,8 +12,8 @@
 namespace framework {
 class Deliveries;
 
-// Keeps a copy of the save in the cloud, which survives the device. It is replaced only by a later state of the same
-// castle, or by a castle that the player has chosen instead.
+// The cloud's copy of the save. It may be replaced by a later state of the same castle, or by a castle that the player
+// has chosen instead.
 class CloudSaveService : public ISaveService, public ISupportsResolution, public ISupportsReset {
 public:
     CloudSaveService(std::shared_ptr<const SaveCodec> codec, Deliveries& deliveries);
@@ -34,7 +34,7 @@ public:
 
     engine::Task<> Discard() override;
 
-    enum class Found { NoAnswer, Ours, Another };  // Ours: an earlier state of this castle, or nothing
+    enum class Found { NoAnswer, Ours, Another };  // Ours: this castle may replace what the cloud has
     engine::Task<Found> Look(SaveLine local);      // asks the cloud what it has now
     engine::Task<SaveSelectionType> Choose(framework::Save localSave);  // lets the player choose after Found::Another
     bool HasAnswered() const { return there.has_value(); }  // true: the cloud answered when it was last asked

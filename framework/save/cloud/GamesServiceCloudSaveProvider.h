@@ -6,7 +6,8 @@
 namespace framework {
 
 // Keeps the save among the saved games of the phone's games service. If two phones write at the same moment, the
-// service keeps the copy that was played longer, which is the later one here.
+// service keeps the copy with the longer playing time. That is the later one, because the game sends the castle's age
+// as its playing time.
 class GamesServiceCloudSaveProvider : public CloudSaveProvider {
 public:
     std::string PlayerId() const override { return "1"; }

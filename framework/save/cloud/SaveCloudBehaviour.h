@@ -8,8 +8,7 @@
 
 namespace framework {
 
-// Receives a save that the phone itself loads. The phone calls one of the two functions by its name, and then the
-// object is destroyed.
+// Receives a save that the phone itself loads, and then destroys its own object.
 class SaveCloudBehaviour : public engine::Component {
 public:
     foundation::Block<const EncodedSave&> saveBlock;

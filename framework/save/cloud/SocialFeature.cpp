@@ -20,7 +20,7 @@ namespace {
 constexpr const char* LastStateAuthenticatedKey = "last_state_authenticated_play_service";
 constexpr const char* CanceledKey = "Authentication canceled";
 
-// Logs a step of the game's start. If the game hangs there, the last step in the log shows where.
+// If the game hangs at its start, the last step in the log shows where.
 void LogStep(int step) { foundation::Logger::Log("SocialFeature", "START INIT_" + std::to_string(step)); }
 
 }  // namespace

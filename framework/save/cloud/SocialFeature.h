@@ -13,7 +13,7 @@ class SocialConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // Whether the game signs in when it starts, for each kind of phone.
+    // Whether the game uses the games service of each kind of phone.
     bool AndroidEnabled = false, IOSEnabled = false;
     bool DoNotReconnectToTheSaveCloud = false;  // true: players who have cancelled aren't asked again
     bool ShowAchievementCompletionBanner = false;
@@ -39,7 +39,7 @@ private:
 
     const SocialConfig config;
     engine::TaskList tasks;
-    bool isActive = false;  // false: the game doesn't use the phone's service
+    bool isActive = false;
 };
 
 }  // namespace framework

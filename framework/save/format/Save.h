@@ -14,7 +14,6 @@ class Archive;
 
 namespace framework {
 
-// When and by whom a save was made.
 class SaveMetaInfo {
 public:
     void Describe(engine::Archive& archive);
@@ -50,7 +49,7 @@ private:
     bool valid = true;
 };
 
-// A save as a codec has encoded it. These bytes are stored in every place.
+// A save as a codec has encoded it.
 struct EncodedSave {
     std::string EncodedData;
 };

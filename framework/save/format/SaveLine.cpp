@@ -114,8 +114,8 @@ void SaveLine::NoteSave(std::int64_t saveTime) {
         NoteStateOf(thisDevice, 1);
 }
 
-// Notes that the player has chosen this castle in place of the other one. Only that state of the other castle is given
-// up, because an earlier one may still be somebody's castle in another account.
+// Only this state of the other castle is given up, because an earlier one may still be somebody's castle in another
+// account.
 void SaveLine::GiveUp(const SaveLine& other) {
     if (other.count == 0)
         return;

@@ -8,7 +8,7 @@
 
 namespace framework {
 
-// Checks whether a save is usable: it can be read, and none of the parts in `checkKeys` is missing.
+// Checks whether a save can be read, and has all parts in `checkKeys`.
 class SaveValidator {
 public:
     explicit SaveValidator(std::vector<std::string> checkKeys) : checkKeys(std::move(checkKeys)) {}

@@ -15,7 +15,7 @@ public:
     virtual ~ICoreSaveable() = default;
     virtual std::string SaveKey() const = 0;
     virtual void DescribeState(engine::Archive& state) = 0;
-    virtual void StateRead(bool found) {}  // false: the save has no such part, or there is no save
+    virtual void StateRead(bool found) {}  // found: the save has this part, and it could be read
 };
 
 }  // namespace framework

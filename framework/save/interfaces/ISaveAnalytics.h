@@ -2,7 +2,6 @@
 
 namespace framework {
 
-// Is told which save a player has chosen.
 class ISaveAnalytics {
 public:
     virtual ~ISaveAnalytics() = default;

@@ -9,7 +9,7 @@
 namespace framework {
 class ISaveable;
 
-enum class SavePriority { Default, Important };  // Important: must not get lost, whatever happens next
+enum class SavePriority { Default, Important };  // Important: the player has done something that must not get lost
 
 // Gives the game's own parts access to the save.
 class ISaveProvider {
@@ -29,7 +29,7 @@ public:
 
     virtual void SetSaveables(const std::vector<ISaveable*>& all) = 0;  // replaces the earlier ones
     virtual void AddSaveables(const std::vector<ISaveable*>& more) = 0;
-    virtual void AddSaveable(ISaveable* saveable) = 0;  // stays until the game ends; adding it twice has no effect
+    virtual void AddSaveable(ISaveable* saveable) = 0;  // must exist until the game ends; adding it twice has no effect
     virtual const engine::Json* GetSaveDataByKey(const std::string& key) const = 0;  // null if the loaded save lacks it
 
     virtual bool RegisterSaveBlocker(const void* blocker) = 0;

@@ -2,7 +2,6 @@
 
 namespace framework {
 
-// The result of the choice between the device's save and another one.
 enum class SaveSelectionType { None, LocalIsNewer, UserSelectedLocal, UserSelectedService, ServiceIsNewer };
 
 inline bool IsFromService(SaveSelectionType type) {
