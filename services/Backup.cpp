@@ -21,8 +21,8 @@ namespace services {
 
 namespace fs = std::filesystem;
 
-// Copies a file that the services may be changing at the same time, because saves arrive all the time. A file that has
-// disappeared in the meantime isn't needed: it was only half written, or has been renamed to an older day.
+// The services may be changing the saves at the same time. A file that has disappeared meanwhile isn't needed: it was
+// only half written, or has been renamed to an older day.
 static void CopyFile(const fs::path& from, const fs::path& to) {
     std::error_code error;
     fs::copy_file(from, to, error);
@@ -94,7 +94,8 @@ std::vector<fs::path> TakeCastles(const fs::path& data, const std::string& name,
     if (!fs::exists(base))
         throw engine::Error(data.string() + ": no services have ever run with this folder as their --data");
     std::string mark = port > 0 ? "127.0.0.1:" + std::to_string(port) : std::string();
-    if (const fs::path file = from / "keys.json"; port == 0 && fs::exists(file))  // castles outlast lost keys
+    if (const fs::path file = from / "keys.json";
+        port == 0 && fs::exists(file))  // castles can be taken without the keys, too
         if (engine::Secrets keys(file); keys.Has("mark"))
             mark = keys.Of("mark");  // the services' name for games before 1.2
     const engine::TempFolder folder;

@@ -18,7 +18,7 @@ public:
     // game asks, the archive is packed only when a file has changed.
     std::optional<remote::ContentNews> Announce(const std::filesystem::path& folder, const std::string& address,
                                                 const std::string& secret);
-    std::string Name() const;  // the archive's name, such as "12.zip"
+    std::string Name() const;  // such as "12.zip"
     const std::string& Bytes() const { return bytes; }
     bool IsNew() const { return version == 0; }
 
@@ -26,7 +26,7 @@ private:
     void Pack(const std::filesystem::path& folder, const std::string& secret);
 
     int version = 0;
-    std::string digest;        // digest of all files in this version
+    std::string digest;
     std::string bytes, looks;  // looks: the files' names, sizes and times when they were packed, to notice changes
     remote::ContentNews news;
 };

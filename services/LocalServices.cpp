@@ -250,8 +250,7 @@ void LocalServices::At(std::int64_t time, const std::function<void()>& work) {
     work();
 }
 
-// Notes an order that a player has paid for. At its next start, his game asks for its last orders. Only the latest ones
-// of each player are kept, so that a player with too many orders only loses his own.
+// Only the latest orders of each player are kept, so that a player with too many orders only loses his own.
 void LocalServices::NoteOrder(const std::string& playerId, const std::string& id, bool isDone,
                               const std::string& answer) {
     constexpr int ofAPlayer = 50;

@@ -49,11 +49,11 @@ public:
     void ReadScript(const std::filesystem::path& file);
 
     template <class T>
-    T& Add() {  // adds a service, and restores what it remembers, if that can be read
+    T& Add() {
         return static_cast<T&>(Add([]() -> std::unique_ptr<LocalService> { return std::make_unique<T>(); }));
     }
     LocalService& Of(std::string_view name) const;
-    // when this process began; shortly before, no player could reach the services
+    // when these services started; shortly before, no player could reach them
     std::int64_t Began() const { return began; }
     std::int64_t Now() const { return past ? past : RealNow(); }
     std::int64_t RealNow() const { return static_cast<std::int64_t>(clock.Now()); }
@@ -80,12 +80,13 @@ public:
     bool KnowsUsersGames() const;
 
 private:
-    const std::unique_ptr<engine::Secrets> keys;  // null without a folder
+    const std::unique_ptr<engine::Secrets>
+        keys;  // null if there is no folder or its keys can't be read; then the user's own secrets are used
 
 public:
-    engine::RoomServer rooms;     // the match rooms
-    Store store;                  // the database of all services
-    PlayerNumbers playerNumbers;  // numbers that players were given
+    engine::RoomServer rooms;
+    Store store;
+    PlayerNumbers playerNumbers;
     Numbers gameNumbers;
 
     Proofs proofs;  // signatures that players have used lately
@@ -102,8 +103,8 @@ public:
 
     struct Reply {
         engine::WebAnswer answer;
-        double delay = 0;     // seconds until the answer is sent
-        bool silent = false;  // true: no answer is sent
+        double delay = 0;  // seconds until the answer is sent
+        bool silent = false;
     };
     Reply Ask(const WebCall& call);
     void CatchUp(const WebCall& call);  // called when a request has been checked, before it is answered

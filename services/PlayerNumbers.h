@@ -12,7 +12,7 @@ public:
     explicit PlayerNumbers(const std::filesystem::path& folder);  // without a folder, the count isn't stored
 
     std::int64_t Next(std::int64_t count, std::int64_t now);  // count: the database's own count. now: Unix seconds.
-    bool HaveBegun() const { return noted > 0; }              // true if any player has been given a number
+    bool HaveBegun() const { return noted > 0; }
     // For a copy of the folder: leaves room for the numbers that are given until the copy is used.
     void LeapAhead(std::int64_t now);
 

@@ -23,7 +23,6 @@ constexpr std::string_view shippedAlone[] = {"company.json", "layers.json", "mix
 
 std::string ReadWhole(const fs::path& file) { return engine::Files::Read(file).value_or(""); }
 
-// Packs the records of a folder into one archive.
 std::string Bundle(const fs::path& folder) {
     std::vector<engine::ZipEntry> entries;
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder))

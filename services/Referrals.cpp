@@ -42,8 +42,7 @@ remote::RewardList Referrals::Tell(const remote::GetRewardList& ask) {
     return list;
 }
 
-// Gives the player the rewards for friends who have arrived. If he asks again because the answer was lost, he gets the
-// same answer.
+// If a player asks again because the answer was lost, he gets the same answer.
 remote::RewardGrant Referrals::Take(const remote::TakeReward& ask) {
     if (ask.key != ask.Signature())
         throw Refusal{403, "The signature is wrong."};

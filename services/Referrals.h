@@ -23,8 +23,8 @@ public:
     struct Arrival {
         void Describe(engine::Archive& archive) { archive("player_id", inviter)("friend", friendId)("time", time); }
 
-        std::string inviter, friendId;  // the friend's id in the game
-        std::int64_t time = 0;          // Unix seconds
+        std::string inviter, friendId;
+        std::int64_t time = 0;  // Unix seconds
     };
     std::vector<Arrival> arrivals, clicks;  // clicks: the invitation was opened, but nobody has arrived yet
 
@@ -32,7 +32,7 @@ private:
     struct Taken {
         void Describe(engine::Archive& row) { row("id", id)("time", time); }
 
-        std::string id;  // id of the installation
+        std::string id;  // the ids of the inviter and the friend, with a dash between them
         std::int64_t time = 0;
     };
     Table<Taken> taken{*this, "rewards_taken"};

@@ -29,7 +29,7 @@ public:
     void GoOnFrom(const Note& last);  // continues from the last run, so that the time never goes back at a start
 
 private:
-    void Doubt() const;  // warns the operator that the machine's clock has jumped
+    void Doubt() const;
 
     std::function<double()> machine, sinceBoot;
     double offset, latest;

@@ -44,8 +44,7 @@ void ClanBattles::Describe(engine::Archive& archive) {
                      std::to_string(lasts));
 }
 
-// Returns the battle that began last, or the one that is due now. A new battle waits until the last one is settled,
-// even if the settings have changed.
+// A new battle waits until the last one is settled, even if the settings have changed.
 ClanBattles::Times ClanBattles::Last() {
     const std::int64_t now = clans.Now();
     const std::vector<Times> known = clans.Database().Read<Times>(
@@ -218,8 +217,8 @@ void ClanBattles::End(const std::string& clanId) {
     clans.Database().Run("delete from clan_battles where id = ? and score = 0", clanId);
 }
 
-// Returns the standings of a battle. Before the first battle, the answer is an empty battle without a beginning. Clans
-// that have no points when it ends get no place.
+// Before the first battle, the answer is an empty battle without a beginning. Clans that have no points when a battle
+// ends get no place.
 remote::BattleInfo ClanBattles::Info(const remote::GetBattleInfo& ask) {
     Begin();
     remote::Battle battle{.id = ask.battleId};
@@ -240,7 +239,7 @@ remote::BattleTopUsers ClanBattles::Best(const remote::GetBattleTopUsers& ask) {
                 : fighters.Where<remote::ClanUser>("battle_id = ? and " + bestFirst + " limit ?", ask.battleId, most)};
 }
 
-// Tells whether the player gets a prize. He gets the same answer again if the first one was lost.
+// A player whose first answer was lost gets the same one again.
 remote::Flag<"success"> ClanBattles::Reward(const remote::GrabBattleReward& ask) {
     if (ask.battleId <= 0 || IsOn(ask.battleId))
         return {false};

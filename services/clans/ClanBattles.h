@@ -13,7 +13,7 @@ namespace services {
 class Clans;
 struct Player;
 
-// Every weekend each clan fights against five others that had about as many points in the last battle. The cups that
+// Every weekend each clan fights against a few others that had about as many points in the last battle. The cups that
 // its members win in the arena are its points. Prizes can be collected for a year.
 class ClanBattles {
 public:
@@ -28,9 +28,9 @@ public:
     void MoveFutureTimes();                           // see LocalService
     void Enter(Player& player);                       // called when the player has joined a clan
     void Part(const Player& player, bool isHisWill);  // called when the player leaves his clan
-    void Count(Player& player, int won, std::int64_t time);  // counts points for the player's clan
-    void End(const std::string& clanId);                     // called when the clan is disbanded
-    std::int64_t NextBegin();                                // Unix seconds
+    void Count(Player& player, int won, std::int64_t time);
+    void End(const std::string& clanId);      // called when the clan is disbanded
+    std::int64_t NextBegin();                 // Unix seconds
     std::vector<std::int64_t> LastBorders();  // the moment before the last battle began, and its last moment
     // True: the clan was in the upper half of its last settled battle.
     bool WasAmongTheBetter(const std::string& clanId);

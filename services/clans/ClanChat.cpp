@@ -33,8 +33,7 @@ void ClanChat::Skip(Player& player) {
         player.read = newest.item.id;
 }
 
-// Returns a page of the chat, and marks what the player is sent as read. The pages contain only the entries that pass
-// his filter.
+// Marks the entries that the player is sent as read.
 remote::ClanChatFeed ClanChat::Timeline(const remote::GetTimeline& ask) {
     constexpr int onlyOwn = 1;
     constexpr std::int64_t newest = std::numeric_limits<std::int64_t>::max();
@@ -82,8 +81,7 @@ bool ClanChat::MayTalk(Player& player) {
     return true;
 }
 
-// Adds a member's message to the chat. The quoted message and its author are taken from the timeline, not from the
-// request.
+// The quoted message and its author are taken from the timeline, not from the request.
 remote::Flag<"sent_successful"> ClanChat::Say(const remote::SendMessage& ask) {
     Player player = clans.Member(ask.senderId, {}, ClanRole::Member, Clans::lookAnew);
     remote::ClanChatFeedInfo info{.message = CleanLine(ask.message, 200, 1)};

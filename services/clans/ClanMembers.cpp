@@ -176,8 +176,7 @@ void ClanMembers::SetRole(Player player, ClanRole role) {
     ++clans.ChangesOf(player.clanId).clan;
 }
 
-// Notes that the player is online today. The members' days are counted from the last day on which the leader was
-// online.
+// The members' days are counted from the last day on which the leader was online.
 void ClanMembers::NoteDay(const std::string& playerId) {
     const std::vector<Player> fresh =
         clans.players.Where("player_id = ? and here_day <> ?", playerId, clans.tops.Today());

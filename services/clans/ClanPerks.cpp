@@ -40,7 +40,7 @@ remote::GetPerksAndSpheresAnswer ClanPerks::Tell(const remote::GetPerksAndSphere
             .maxPerkLevel = maxLevel};
 }
 
-// Raises the level of one of the clan's perks. Level n costs n points.
+// Level n of a perk costs n points.
 remote::LevelUpPerkAnswer ClanPerks::Learn(const remote::LevelUpPerk& ask) {
     const Player player = clans.Member(ask.playerId, {}, ClanRole::Moderator);
     KeptClan clan = clans.Existing(player.clanId);

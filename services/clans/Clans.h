@@ -47,7 +47,7 @@ public:
     struct Cups {
         Player& player;
         int change = 0;
-        std::string enemy = {};  // the beaten player, if he is known
+        std::string enemy = {};  // the opponent; empty if he isn't known
     };
     void Count(Cups cups, std::int64_t time);
     void CountAll(const std::vector<Cups>& people, std::int64_t time);
@@ -86,7 +86,7 @@ public:
 private:
     int Season() const;
 
-    std::map<std::string, Changes> changes;  // the counters of each clan, by its id
+    std::map<std::string, Changes> changes;  // by the clans' ids
 };
 
 }  // namespace services

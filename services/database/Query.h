@@ -20,7 +20,7 @@ struct Damaged : engine::Error {
 };
 [[noreturn]] void ThrowError(sqlite3* base, const std::string& sql);  // throws the database's latest error
 inline constexpr const char* fullDisk = "the disk is full";
-bool IsDiskFull(const std::filesystem::path& file);  // true: the disk that holds this file is full
+bool IsDiskFull(const std::filesystem::path& file);
 
 // One SQL statement. Before the first Next() it takes the values for its question marks; afterwards it reads the row. A
 // record is read by the names of its members, a plain value from the first column.

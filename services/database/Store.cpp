@@ -39,7 +39,6 @@ void Store::OpenAnew() {
     }
 }
 
-// Continues in memory, because the disk is full or the folder isn't writable.
 void Store::GoOnInMemory(const std::filesystem::path& old) {
     try {
         throw;

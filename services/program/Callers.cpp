@@ -43,8 +43,6 @@ bool Callers::Trusts(const std::string& address) const {
     return trustsOwnMachine && (address.starts_with("127.") || address == "::1");
 }
 
-// From here on, the functions are about single connections.
-
 bool Callers::MayEnter(const std::string& address) {
     const std::lock_guard guard(lock);
     Home& home = Find(address);
@@ -137,8 +135,6 @@ void Callers::SendOffSlow() {
         if (!connection.isWaiting && !connection.isSentOff && now() - connection.since > limits.silence)
             SendOff(socket, connection);
 }
-
-// From here on, the functions are about whole homes.
 
 bool Callers::MaySend(const std::string& address, std::size_t bytes) {
     const std::lock_guard guard(lock);

@@ -32,7 +32,6 @@ public:
     void NoteRead(int connection);                    // the answer has been read; another request may follow
     void SendOffSlow();  // closes connections that have been silent for too long; call it regularly
 
-    // These functions accept any address of a home.
     bool MaySend(const std::string& address, std::size_t bytes);
     bool MayAsk(const std::string& address);
     bool MayDo(const std::string& address, DoorLimits::Rare deed);

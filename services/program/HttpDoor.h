@@ -53,7 +53,7 @@ private:
     std::mutex& lock;
     engine::Singles& run;  // the run in which the services work
     std::mutex turn;       // held while a request is answered, because each server has its own thread
-    std::mutex lateLock;   // guards the members below
+    std::mutex lateLock;   // guards `late`, `looked` and `closes`
     std::multimap<double, MHD_Connection*> late;  // connections with a delayed answer, by the time when it is due
     double looked = 0;                            // when silent connections were last looked for
     bool closes = false;

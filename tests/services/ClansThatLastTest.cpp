@@ -21,8 +21,7 @@ using FeedType = remote::ClanChatFeedItemType;
 constexpr double minute = 60, hour = 60 * minute, day = 24 * hour, week = 7 * day;
 constexpr std::int64_t gold = -1;
 
-// Faults that appear only after weeks. The clans fight from Saturday to Sunday, and their battle is settled on Monday
-// noon.
+// The clans fight from Saturday to Sunday, and their battle is settled on Monday at noon.
 class ClansThatLastTest : public testing::Test {
 protected:
     ClansThatLastTest() {
@@ -43,7 +42,7 @@ protected:
     void Leave(const std::string& player) {
         clans.members.Leave({.playerId = player, .clanId = clans.players.Find(player)->clanId});
     }
-    // Reports a victory in the arena now. The battle may have ended earlier.
+    // Reports a victory. ended: when it was won; empty: just now.
     void Win(const std::string& player, std::optional<double> ended = {}) {
         const int before = clans.players.Find(player)->score;
         remote::FinishPVPArenaBattle report{.playerId = player, .points = before + 25, .before = before};
@@ -126,7 +125,6 @@ TEST_F(ClansThatLastTest, APlayerWhoChangesClansDuringABattleWinsOnlyForTheFirst
     EXPECT_TRUE(clans.battles.Reward({.playerId = me, .battleId = battle}).done) << "he has won it, and did not leave";
 }
 
-// The services' clock was ahead for a moment, and somebody used everything in that time.
 TEST_F(ClansThatLastTest, AfterAWrongClockPlayersCanStillChatAndBattlesGoOn) {
     const std::string leader = Newcomer(), me = Newcomer(), clan = Found(leader);
     Found(Newcomer());
@@ -183,7 +181,6 @@ TEST_F(ClansThatLastTest, NoClanFightsAlone) {
     EXPECT_EQ(sizes.rbegin()->second, 7);
 }
 
-// The founder has closed the clan to strangers and stopped playing.
 TEST_F(ClansThatLastTest, AnActiveMemberReplacesAnAbsentLeader) {
     const std::string founder = Newcomer(), clan = Found(founder, false);
     std::vector<std::string> people;  // in the order in which they joined
@@ -258,8 +255,7 @@ TEST_F(ClansThatLastTest, SimultaneousDecisionsOfTwoLeadersDoNotUndoEachOther) {
     EXPECT_EQ(clans.clans.Find(clan)->Description, "1. Be kind\n2. Give cards");
 }
 
-// Twenty friends and their phones. They come and go, play at odd hours, report victories late, lose answers, and are
-// away for weeks.
+// Players who come and go, play at odd hours, report victories late, lose answers, and are away for weeks.
 class ClanYearTest : public ClansThatLastTest {
 protected:
     struct Phone {
@@ -294,7 +290,6 @@ protected:
             << "the chat does not tell of " << static_cast<int>(type);
     }
 
-    // Joins the clan. If it is closed, its leader accepts the player.
     void LetIn(const std::string& player, const std::string& clan) {
         if (!Join(player, clan) || RoleOf(player) > 0)
             return;
@@ -397,8 +392,7 @@ protected:
                 Heard(player.clanId, FeedType::UserKicked, other.id);
             }
     }
-    // Leaves the clan. The player first takes the prizes that are ready, and gives up those of a battle that still
-    // runs.
+    // The player first takes the prizes that are ready, and gives up those of a battle that still runs.
     void Part(Phone& phone, const Player& player) {
         if (!phone.foughtFor.empty()) {
             if (now <= Told(phone.foughtIn).EndDate)
@@ -448,11 +442,11 @@ TEST_F(ClanYearTest, TwentyFriendsPlayForFortyWeeks) {
                 Live(phone);
         }
         CheckLeader();
-        if (Chance(0.01))  // the leader stops playing for a long time
+        if (Chance(0.01))
             std::ranges::find(phones, leader, &Phone::id)->awayUntil = now + 50 * day;
         together.Keep();
     }
-    now += 5 * day;  // players who were away for long come back
+    now += 5 * day;
     for (int i = 0; i < 20; ++i)
         for (Phone& phone : phones)
             Open(phone);

@@ -20,7 +20,6 @@ using engine::RoomAsk;
 
 constexpr double minute = 60, hour = 60 * minute, day = 24 * hour;
 
-// Cups can be won only by fighting.
 class CupsTest : public testing::Test {
 protected:
     CupsTest() {
@@ -126,8 +125,8 @@ TEST_F(CupsTest, BeatingAClanMemberBringsTheClanNoPoints) {
     }
 }
 
-// A forger can't enter the rooms under another player's name. Otherwise he could make her victories worthless, because
-// she would seem to have beaten the same player all day.
+// A forger who plays as Anna could make her victories worthless: she would seem to have beaten the same player all
+// day.
 TEST_F(CupsTest, AForgerCannotEnterTheRoomsAsAnotherPlayer) {
     Device anna = Begin(), forger = Begin(), friendOfHis = Begin();
     const auto time = static_cast<std::int64_t>(now);
@@ -164,7 +163,6 @@ TEST_F(CupsTest, AnInvitedFriendCountsAfterVictoriesOnThreeDays) {
     EXPECT_EQ(referrals.Tell({.playerId = anna.id}).rewarded.size(), 2u);
 }
 
-// The player has no network from Friday evening to Sunday night.
 TEST_F(CupsTest, VictoriesOfAWeekendWithoutNetworkCount) {
     constexpr int victories = 38;
     for (const bool isOlder : {false, true}) {  // older versions of the game report only the new sum of cups

@@ -22,8 +22,8 @@ namespace {
 using testing::HasSubstr;
 using testing::Not;
 
-// Contains every question that Greta's game can ask, and players who try to ask them in her name. These know what is in
-// every copy of the game: the services' secrets, the players' ids, and an id and a key of their own.
+// Forgers try to send requests in Greta's name. They know the services' secrets, which every copy of the game has,
+// all players' ids, and an id and a key of their own.
 class ForgersTest : public testing::Test {
 protected:
     struct Question {
@@ -206,7 +206,6 @@ TEST_F(ForgersTest, AForgerCannotSendCommandsForAnotherPlayer) {
     EXPECT_FALSE(clans.clans.Has(clan)) << "she herself has ended it";
 }
 
-// Strangers can read her questions on their way. They must not be able to change them or to send them again.
 TEST_F(ForgersTest, AnInterceptedRequestCannotBeChangedOrSentAgain) {
     for (const Question& question : HersAlone()) {
         SCOPED_TRACE(question.service + " " + question.path);
@@ -228,7 +227,7 @@ TEST_F(ForgersTest, AnInterceptedRequestCannotBeChangedOrSentAgain) {
         EXPECT_THAT(Ask(question, hers), Not(HasSubstr("wrong key")));
         EXPECT_THAT(Ask(question, hers), HasSubstr("already been received"));
     }
-    now -= 3'600;  // somebody sets the services' clock back
+    now -= 3'600;
     const remote::ActivateLeagues later{.playerId = greta.id};
     EXPECT_THAT(Ask(Of(later), remote::FieldsOf(later, greta.privateKey, static_cast<std::int64_t>(now))),
                 HasSubstr("\"error_code\":0"));
@@ -242,8 +241,7 @@ TEST_F(ForgersTest, AnInterceptedRequestCannotBeChangedOrSentAgain) {
     EXPECT_THAT(Ask(other, fields), HasSubstr("wrong key"));
 }
 
-// The services remember orders for players who didn't receive the answer. A player who orders a lot must not fill the
-// memory or push out the orders of others.
+// The services remember orders for players who didn't receive the answer.
 TEST_F(ForgersTest, ManyOrdersPushOutOnlyThoseOfTheSamePlayer) {
     const auto order = [&](const remote::NewPlayer& player, const std::string& id) {
         const Question question = Of(remote::ActivateLeagues{.playerId = player.id});

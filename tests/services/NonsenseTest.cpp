@@ -80,8 +80,7 @@ private:
     const std::vector<std::string> names;
 };
 
-// Somebody with the game's keys and an id of his own sends random commands to each service. The environment variable
-// MESSAGES sets how many.
+// The environment variable MESSAGES sets how many commands each service receives.
 TEST(NonsenseTest, RandomCommandsHarmNoOtherPlayer) {
     const char* wanted = std::getenv("MESSAGES");
     const int messages = wanted ? std::atoi(wanted) : 1'500;

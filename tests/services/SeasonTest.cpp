@@ -15,7 +15,7 @@ namespace {
 
 constexpr std::int64_t hour = 3600, day = 24 * hour, season = 28 * day;
 
-// 300 people play each day, some better than others. Battles cost energy.
+// 300 players, some better than others. Battles cost energy unless a test changes that.
 class SeasonTest : public testing::Test {
 protected:
     SeasonTest() {
@@ -204,8 +204,6 @@ TEST_F(SeasonTest, OnlyABattleThatTheServicesInterruptedIsAnnulled) {
     }
 }
 
-// A player who looked at the arena while the services' clock was ahead must be back in everybody's season, with his old
-// cups.
 TEST_F(SeasonTest, PlayersReturnToTheirSeasonAfterTheClockWasAhead) {
     game->maxEnergy = 0;
     const std::string id = skill.begin()->first;

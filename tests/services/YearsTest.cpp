@@ -108,7 +108,6 @@ TEST_F(YearsTest, ASeasonThatCouldNotBeSavedIsSavedLater) {
     EXPECT_EQ(written(), 1);
 }
 
-// The clock is right again after a minute.
 TEST_F(YearsTest, AWrongClockCostsNobodyAnything) {
     const std::string me = Newcomer(), clan = Found(me);
     Found(Newcomer());
@@ -195,7 +194,6 @@ TEST_F(YearsTest, ALeaderKeepsHisClanIfTheServicesWereOff) {
     }
 }
 
-// Another member leads the clan while its founder is away, but can't end it.
 TEST_F(YearsTest, AMemberWhoLeadsForTheFounderCannotEndTheClan) {
     const std::string founder = Newcomer(), second = Newcomer(), third = Newcomer(), clan = Found(founder);
     Join(second, clan);
@@ -282,7 +280,6 @@ TEST_F(YearsTest, SeasonsMayHaveAnotherLength) {
     }
 }
 
-// A clan that plays stands above one that played long ago.
 TEST_F(YearsTest, AClansCupsStartAtZeroEachSeason) {
     const std::string sleeper = Newcomer(), player = Newcomer(), sleepers = Found(sleeper), players = Found(player);
     for (int i = 0; i < 8; ++i, Pass(hour)) {
@@ -306,7 +303,6 @@ TEST_F(YearsTest, AClansCupsStartAtZeroEachSeason) {
     EXPECT_EQ(clan.Users->at(0).Score, 0) << "the members' page agrees";
 }
 
-// The services are updated, and the operator changes their settings at the same time.
 TEST_F(YearsTest, SettingsMayChangeWithAnUpdate) {
     const std::string me = Newcomer(), clan = Found(me);
     const std::string sleeper = Newcomer();  // last seen while a clock was wrong
@@ -391,7 +387,7 @@ TEST_F(YearsTest, AMistypedSettingIsLogged) {
     EXPECT_EQ(told.find("sers\""), std::string::npos) << told;
 }
 
-// Three clans of four friends, as seen by their games. Each friend plays every second day.
+// Three clans of four friends, as seen by their games.
 class TwoYearsTest : public YearsTest {
 protected:
     struct Phone {

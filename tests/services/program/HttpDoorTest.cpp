@@ -62,8 +62,8 @@ protected:
         return engine::ParseJson(Ask({"local://mirror/echo", kind, std::move(fields)}).body, "echo");
     }
 
-    // The status of the answer to a program that is no game. `head` has the request's first lines:
-    // "GET /mirror/echo HTTP/1.1\r\nHost: ..."
+    // Returns the status of the answer to a plain HTTP request. `head`: its first lines, such as "GET /mirror/echo
+    // HTTP/1.1\r\nHost: ..."
     int Status(const std::string& head, const std::string& body = {}) const {
         const int caller = Connect(INADDR_LOOPBACK);
         const std::string said = head + "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
@@ -110,7 +110,6 @@ TEST_F(HttpDoorTest, CarriesFieldsAsTheyAre) {
     EXPECT_EQ(Echo(WebKind::Multipart, parts), heard);
 }
 
-// Networks split messages at any place.
 TEST_F(HttpDoorTest, ReadsAMessageThatArrivesInPieces) {
     const std::string part = "--edge\r\nContent-Disposition: form-data; name=";
     const std::string body = part + "\"a\"\r\n\r\n1\r\n" + part + "\"b\"\r\n\r\n\r\n-xy\r\n--edge--\r\n";
@@ -141,7 +140,6 @@ TEST_F(HttpDoorTest, ATooLargeRequestReachesNoService) {
     EXPECT_TRUE(Local("mirror").script.calls.empty());
 }
 
-// Strangers open hundreds of connections without finishing a request, and one sends far too much.
 TEST_F(HttpDoorTest, AnswersWhileHundredsOfConnectionsAreSilent) {
     std::vector<int> silent;
     for (in_addr_t i = 0; i < 300; ++i) {  // from other addresses of this machine
@@ -161,7 +159,7 @@ TEST_F(HttpDoorTest, AnswersWhileHundredsOfConnectionsAreSilent) {
     EXPECT_EQ(Status("POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", form), 413);
 }
 
-// Each refusal is logged only once, or strangers could fill the disk.
+// Otherwise, strangers could fill the disk with refused requests.
 TEST_F(HttpDoorTest, LogsEachRefusalOnce) {
     std::vector<std::string> lines;
     const engine::LogListener listener(
@@ -205,7 +203,7 @@ TEST_F(HttpDoorTest, ClosesSilentConnectionsWhenOthersNeedThem) {
     EXPECT_GE(gone, 160);
 }
 
-// Unfinished messages count, too. Otherwise they could take all of the services' memory.
+// Unfinished requests could take all of the services' memory.
 TEST_F(HttpDoorTest, UnfinishedRequestsCountTowardsTheLimitOfAnAddress) {
     door.callers.trustsOwnMachine = false;
     const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", some(1 << 20, 'x');
@@ -222,7 +220,6 @@ TEST_F(HttpDoorTest, UnfinishedRequestsCountTowardsTheLimitOfAnAddress) {
         close(one);
 }
 
-// Unfinished requests from many addresses fill the memory for large requests. Small requests must still be answered.
 TEST_F(HttpDoorTest, AnswersSmallRequestsWhileUnfinishedOnesFillTheMemory) {
     door.callers.limits.unanswered = 4 << 20;
     const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", some(900 << 10, 'x');
@@ -247,7 +244,7 @@ TEST_F(HttpDoorTest, AnswersSmallRequestsWhileUnfinishedOnesFillTheMemory) {
     EXPECT_TRUE(becomes(200, [] {}));
 }
 
-// A request must be finished in time. Otherwise one character now and then would keep a connection forever.
+// A caller who sends one character now and then could keep a connection forever.
 TEST_F(HttpDoorTest, ClosesAConnectionWhoseRequestTakesTooLong) {
     door.callers.limits.silence = 0.5;
     const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1\r\n";
@@ -267,8 +264,7 @@ TEST_F(HttpDoorTest, ClosesAConnectionWhoseRequestTakesTooLong) {
     EXPECT_EQ(Ask({"local://mirror/echo"}).status, 200) << "a caller that waits for its answer isn't disconnected";
 }
 
-// All players of one address share a limit on messages to the world's chat and on saves, so inventing players doesn't
-// help.
+// All players of one address share these limits, so inventing players doesn't help.
 TEST_F(HttpDoorTest, LimitsWorldChatAndSavesPerAddress) {
     const auto isHeard = [&](const char* path) {
         return Status("POST /" + std::string(path) + " HTTP/1.1\r\nHost: 127.0.0.1") == 200;
@@ -294,8 +290,6 @@ protected:
     Callers callers{[this] { return time; }};
 };
 
-// A caller who has used a lot of time must wait before his next request. Otherwise everybody else would wait until all
-// his requests are answered.
 TEST_F(CallersTest, ACallerWhoHasUsedALotOfTimeWaits) {
     callers.SecondsUntilTurn("127.0.0.1");
     EXPECT_EQ(callers.SecondsUntilTurn("127.0.0.2"), 0);
@@ -414,7 +408,6 @@ TEST_F(HttpDoorTest, TellsWhatWentWrong) {
     EXPECT_NE(refused.error, "");
 }
 
-// Connections between computers are encrypted, and only the services that have sent the invitation can answer.
 TEST_F(HttpDoorTest, OnlyTheInvitingServicesCanAnswerAnotherComputer) {
     const std::filesystem::path file = run.folder.Path() / "keys.json", older = run.folder.Path() / "certificate.pem";
     const auto read = [](const std::filesystem::path& from) {
