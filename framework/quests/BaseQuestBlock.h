@@ -59,7 +59,6 @@ private:
     // Null if neither the current nor the former configuration has the quest.
     const QuestConfig* FindConfig(const std::string& questId) const;
     void ReadQuests(engine::Archive& state);
-    // Null if there is no such kind of quest.
     QuestPtr ReadQuest(const QuestConfig& numbers, const engine::Json& saved) const;
 
     const IQuestsFactory* factory = nullptr;

@@ -9,7 +9,6 @@
 namespace framework {
 class IQuestsServiceCollection;
 
-// The part of the quests that the game provides.
 class IGameQuestsModule {
 public:
     virtual ~IGameQuestsModule() = default;

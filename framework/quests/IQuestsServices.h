@@ -27,7 +27,7 @@ public:
     virtual std::shared_ptr<BaseQuestBlock> CreateBlock(const QuestBlockConfig& config) const = 0;
 };
 
-// Decides whether a quest or a block can start now. It isn't asked for quests that are drawn for a period.
+// Quests that are drawn for a period start without this check.
 class IQuestsActivationVerifier {
 public:
     virtual ~IQuestsActivationVerifier() = default;

@@ -31,7 +31,7 @@ struct SavedBlocks {
             blocks = engine::Json::object();
     }
 
-    engine::Json blocks = engine::Json::object();  // the keys are the blocks' ids
+    engine::Json blocks = engine::Json::object();
 };
 
 }  // namespace

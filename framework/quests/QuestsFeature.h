@@ -36,7 +36,6 @@ public:
 
     void Initialize(IGameQuestsModule& game);  // called when the game is loaded; there are no quests before that
 
-    // The game's own services if it has them, otherwise the default ones.
     const IQuestConfigsFactory& QuestConfigsFactory() const;
     const IQuestsFactory& QuestsFactory() const;
     const IQuestsActivationVerifier& ActivationVerifier() const;

@@ -8,7 +8,6 @@ class Button;
 
 namespace framework {
 
-// Opens the advertising network's own tools, for developers.
 class AdsDebugModeController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

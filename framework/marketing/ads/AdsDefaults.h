@@ -12,7 +12,7 @@
 
 namespace framework {
 
-// The advertising networks, and which of them serve which country. Countries without an entry use that of "default".
+// Countries without an entry use that of "default".
 class AdsDefaults {
 public:
     static constexpr const char* DefaultDistributionKey = "default";
@@ -28,7 +28,7 @@ public:
     std::int64_t AfterResumeAdsReloadTimer() const { return afterResumeAdsReloadTimer; }  // in seconds
 
 private:
-    using Distributions = std::map<std::string, Distribution>;  // the keys are country codes in lower case
+    using Distributions = std::map<std::string, Distribution>;
 
     Distributions rewardedDistributionByCountry, interstitialDistributionByCountry;
     const std::vector<std::unique_ptr<AdsNetModule>> modules;

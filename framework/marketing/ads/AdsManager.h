@@ -69,7 +69,7 @@ private:
     std::map<std::string, AdsNetModule*, std::less<>> modulesByName;
     AdsDefaults defaults;
     IAppTrackingStatusProvider* const appTrackingStatusProvider;
-    std::vector<std::string_view> nameBuffer;  // both buffers are reused for each request
+    std::vector<std::string_view> nameBuffer;
     Modules candidates;
     Distribution *const rewardedDistribution, *const interstitialDistribution;
     IAnalyticsAdapter* analytics = nullptr;  // null until the game is connected

@@ -24,7 +24,7 @@ void AdsIntStart(IAnalyticsAdapter* adapter, const std::string& platform);
 void AdsIntNo(IAnalyticsAdapter* adapter);
 void AdsIntView(IAnalyticsAdapter* adapter, const std::string& platform);
 
-void AdsView(IAnalyticsAdapter* adapter, const std::string& platform);  // both for rewarded ads and for interstitials
+void AdsView(IAnalyticsAdapter* adapter, const std::string& platform);
 void AdsWatched(IAnalyticsAdapter* adapter, std::int64_t count);
 void ApplovinMaxFailLoad(IAnalyticsAdapter* adapter, const std::string& adUnitId, int errorCode);
 

@@ -7,6 +7,6 @@
 
 namespace framework::ApplovinMaxAdLoader {
 
-engine::Task<bool> Load(engine::AdKind kind, std::string unit);  // true: an advertisement is ready
+engine::Task<bool> Load(engine::AdKind kind, std::string unit);
 
 }  // namespace framework::ApplovinMaxAdLoader

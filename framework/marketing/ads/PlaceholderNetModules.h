@@ -47,7 +47,7 @@ public:
 // An object that IronSrc's library needs in the scene. It does nothing here.
 class IronSrcOfferwallBehaviour : public engine::Component {
 public:
-    static IronSrcOfferwallBehaviour* Build();  // creates the component on an object that stays in all scenes
+    static IronSrcOfferwallBehaviour* Build();
 };
 class IronSrcProcessor : public engine::Component {};
 

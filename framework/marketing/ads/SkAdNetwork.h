@@ -7,7 +7,6 @@
 
 namespace framework {
 
-// The ids of the advertising networks that the application declares to the phone.
 class ISkAdNetworkProvider {
 public:
     virtual ~ISkAdNetworkProvider() = default;

@@ -16,7 +16,7 @@ public:
         archive("analytics", analytics)("paramsFileName", paramsFileName);
     }
 
-    std::vector<std::unique_ptr<AnalyticsService>> analytics;  // events are sent in this order
+    std::vector<std::unique_ptr<AnalyticsService>> analytics;
     std::string paramsFileName;
 };
 

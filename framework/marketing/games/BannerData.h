@@ -18,7 +18,7 @@ public:
 
     int bannerId = 0;
     std::string name;
-    std::string link;       // the address of the game's page in the store
+    std::string link;
     std::string imagePath;  // the address of the game's icon
     std::string urlScheme;
 

@@ -24,7 +24,7 @@ public:
 
     void ShowLoading();
     void SetData(const BannerData& banner, QNGamesFeature& feature);
-    void SetAsPlaceholder();  // for a button without a game
+    void SetAsPlaceholder();
 
     engine::Ref<engine::Button> button;
     engine::Ref<engine::Image> icon;

@@ -18,8 +18,8 @@ class QNGamesFeatureConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    std::string androidUrl, iOSUrl;  // the addresses of the list for each kind of phone
-    int timeoutLoadIcon = 5;         // despite its name: seconds to wait for the list
+    std::string androidUrl, iOSUrl;
+    int timeoutLoadIcon = 5;  // despite its name: seconds to wait for the list
 };
 
 // The developers' other games. The list is only loaded when it is about to be shown.

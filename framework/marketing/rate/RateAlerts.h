@@ -23,7 +23,6 @@ public:
     double RewardCount = 0;
 };
 
-// Asks the player to rate the game in the store.
 class ReviewRateAlert : public Alert {
 public:
     std::string Template() const override { return "common/RateReview"; }

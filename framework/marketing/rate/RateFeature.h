@@ -25,7 +25,7 @@ public:
     std::shared_ptr<const engine::Sprite> BgSprite, GameSprite, LikeButtonSprite, RewardSprite;
 };
 
-// Decides when players are asked to rate the game. Times are in seconds.
+// The times are in seconds.
 class RateParams {
 public:
     void Describe(engine::Archive& archive);
@@ -38,7 +38,7 @@ public:
     foundation::PDouble RateRewardCount = 0;
     bool EnableReward = false, IgnoreRewardedCheck = false;
     bool EnableInAppReview = false;
-    bool ForceShowRate = false;  // true: ignores all other conditions
+    bool ForceShowRate = false;
 };
 
 enum class RateRequestStatus {

@@ -10,7 +10,6 @@ public:
     virtual void Request() = 0;
 };
 
-// Opens the game's page in the store.
 class DefaultRateRequester : public IRateRequester {
 public:
     void Request() override;

@@ -48,8 +48,8 @@ protected:
     void CountFriend();
 
     const ReferralsParameters parameters;
-    std::string link;               // empty until it is loaded
-    Information rewardInformation;  // the last answer of the service
+    std::string link;  // empty until it is loaded
+    Information rewardInformation;
 
 private:
     int invitedFriendsCount = 0;

@@ -30,13 +30,13 @@ public:
     AppTrackingAlertParams appTrackingAlertParams;
 };
 
-// Decides when players are asked about tracking. Times are in seconds.
+// The times are in seconds.
 class AppTrackingParameters {
 public:
     void Describe(engine::Archive& archive);
 
     bool Enabled = false;
-    std::string Version;  // reported together with each answer
+    std::string Version;
     std::int64_t TimeBetweenAlerts = 0;
     // Before the player is asked, he must have played for MinOnlineTime in all and for MinSessionTime in this session,
     // and MinOfflineTime must have passed since the first launch. Ignored when the game asks at its start.

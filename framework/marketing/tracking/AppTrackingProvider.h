@@ -9,7 +9,6 @@
 
 namespace framework {
 
-// Gives access to the tracking settings of one kind of phone, and asks its owner.
 class AppTrackingProvider {
 public:
     virtual ~AppTrackingProvider() = default;

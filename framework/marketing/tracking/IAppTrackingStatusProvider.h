@@ -5,7 +5,6 @@
 
 namespace framework {
 
-// Tells advertisements whether the player allows tracking.
 class IAppTrackingStatusProvider {
 public:
     virtual ~IAppTrackingStatusProvider() = default;

@@ -15,7 +15,6 @@ public:
     virtual void Register() = 0;
 };
 
-// Knows the links with which the game was installed and opened.
 class IAttributionProvider {
 public:
     virtual ~IAttributionProvider() = default;

@@ -53,7 +53,6 @@ public:
     std::int64_t LevelPoints = 0;  // points between two levels; the parameters file has one number for all passes
 };
 
-// The content of the parameters file.
 class BattlePassConfig {
 public:
     void Describe(engine::Archive& archive);

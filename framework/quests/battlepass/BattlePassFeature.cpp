@@ -23,7 +23,7 @@ namespace {
 struct SavedPasses {
     void Describe(engine::Archive& archive) { archive("passes", passes); }
 
-    std::map<std::string, engine::Json> passes;  // the keys are the passes' ids
+    std::map<std::string, engine::Json> passes;
 };
 
 constexpr const char* recordKey = "record";

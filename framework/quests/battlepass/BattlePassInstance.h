@@ -42,7 +42,7 @@ public:
 
     void TriggerBattlePass();  // starts a new season unless one is running
     void SetBattlePassViewed();
-    bool BattlePassStartViewed() const { return startViewed; }  // true: the player has opened the pass in this season
+    bool BattlePassStartViewed() const { return startViewed; }
     void AddPoints(std::int64_t points);
     void AddLevel();  // raises the level and keeps the points that the player has earned
     void TakeReward(const BattlePassLevelInfo& levelInfo);
@@ -51,7 +51,7 @@ public:
     void SetPurchased();  // the pass is bought for this season only
     void Reset();
 
-    void TryPurchaseSkipStage(foundation::Block<> onSucceed, foundation::FailBlock onFail);  // pays with hard currency
+    void TryPurchaseSkipStage(foundation::Block<> onSucceed, foundation::FailBlock onFail);
     void TryPurchaseBattlePass(foundation::Block<> onSucceed, foundation::FailBlock onFail);
 
     void Describe(engine::Archive& state);

@@ -12,7 +12,6 @@ class UiRect;
 namespace framework {
 class TimeQuestBlock;
 
-// Shows how much time is left for the quests of a day or a week. If all are done, it shows when the next ones start.
 class QuestBlockTimerController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -40,7 +40,7 @@ private:
     void OnBlockRewardTaken(const std::string& blockId);
 
     engine::Ref<Rows> list;
-    engine::Ref<engine::UiRect> listRect;  // has space for a chest below it
+    engine::Ref<engine::UiRect> listRect;
     engine::Ref<QuestBlockTimerController> timerController;
     engine::Ref<QuestBlockChestController> chestController;
     engine::Ref<engine::Object> chestControllerObject;

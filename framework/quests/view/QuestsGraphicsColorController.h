@@ -10,7 +10,6 @@ class Graphic;
 
 namespace framework {
 
-// Sets the colour of one part of a quest's row.
 class QuestsGraphicsColorController {
 public:
     void Describe(engine::Archive& archive);

@@ -9,7 +9,6 @@
 
 namespace framework {
 
-// Asks the player whether to continue with the device's castle or with the one in the cloud.
 class SaveSelectAlert : public Alert {
 public:
     SaveSelectAlert(std::int64_t localSaveTime, std::int64_t cloudSaveTime, foundation::Block<> onLocalSelected,

@@ -8,7 +8,6 @@
 
 namespace framework {
 
-// Reads and writes one kind of cloud.
 class CloudSaveProvider {
 public:
     virtual ~CloudSaveProvider() = default;

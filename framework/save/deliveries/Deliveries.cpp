@@ -137,7 +137,7 @@ engine::Task<> Deliveries::HandOutWhenSettled() {
         save.SaveManager()->Save(SavePriority::Important);
 }
 
-// Gives the castle a delivery. The goods, and the note that the castle has them, get into the same save.
+// The goods, and the note that the castle has them, get into the same save.
 bool Deliveries::Receive(const Delivery& delivery) {
     // How many ids the castle remembers: more than a device's list can contain when it returns with a backup.
     constexpr std::size_t remembered = 300;

@@ -34,7 +34,6 @@ public:
     std::int64_t ExportCheckInterval = 0;  // seconds between two questions whether the server wants a copy
 };
 
-// Says whether a save on the server is to replace this player's, and which one.
 struct AwaitingImportData {
     bool ShouldImport = false;
     std::string SaveName;

@@ -49,7 +49,6 @@ private:
     bool valid = true;
 };
 
-// A save as a codec has encoded it.
 struct EncodedSave {
     std::string EncodedData;
 };

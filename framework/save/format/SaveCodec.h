@@ -14,7 +14,7 @@ namespace framework {
 
 enum class SaveCodecType { Base64Obsolete, Blowfish };
 
-// Turns a save into the bytes that are stored, and back. Any thread may call it.
+// Any thread may use a codec.
 class SaveCodec {
 public:
     virtual ~SaveCodec() = default;

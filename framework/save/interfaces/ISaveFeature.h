@@ -15,7 +15,6 @@ class ISaveFeature {
 public:
     virtual ~ISaveFeature() = default;
 
-    // Saves, and ends when the device has written the save.
     virtual engine::Task<foundation::AsyncResult<>> SaveAndWait(SaveOptions options) = 0;
     virtual ISaveProvider* SaveManager() const = 0;  // null before the save is loaded
 

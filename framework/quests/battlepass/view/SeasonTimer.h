@@ -10,7 +10,6 @@ class Text;
 namespace framework {
 class BattlePassInstance;
 
-// Shows how much time is left in a season, such as 2d 05:03:09, or that it is over.
 class SeasonTimer : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
