@@ -24,7 +24,7 @@ std::vector<std::filesystem::path> TakeCastles(const std::filesystem::path& data
 // keys by new ones, which are useless to the players' friends.
 void CheckFolder(const std::filesystem::path& data);
 
-// The error that tells the operator how to restore the keys. what: such as "is damaged".
+// what: such as "is damaged"
 engine::Error LostKeys(const std::filesystem::path& file, const std::string& what);
 
 }  // namespace services

@@ -40,8 +40,7 @@ public:
     // Answers a command. Override it for requests that aren't commands.
     virtual engine::WebAnswer Handle(const WebCall& call);
 
-    // All commands of this service, for callers that go through all of them: by path, with a function that describes
-    // the empty command.
+    // All commands of this service, by path, each with a function that describes the empty command.
     std::map<std::string, std::function<void(remote::Form&)>> Blanks() const;
 
     const remote::Service& Kind() const { return service; }
@@ -54,8 +53,7 @@ public:
     std::vector<std::function<void(Store& store)>> opens;  // functions that open the service's tables
 
 protected:
-    // Registers commands: Answers(&Clans::Create, &Clans::Delete). Each function takes a command and returns its
-    // answer, or throws a Refusal.
+    // Registers commands, such as Answers(&Clans::Create, &Clans::Delete). Their functions may throw a Refusal.
     template <class S, class... A, class... C>
     void Answers(A (S::*... calls)(const C& ask)) {
         Answers(static_cast<S&>(*this), calls...);
@@ -70,8 +68,7 @@ protected:
     void AnswersOrders();
 
     std::string Secret() const;
-    // The key with which the player signs his requests. The game server gives it to him, and all other services can
-    // calculate it.
+    // The key with which the player signs his requests.
     std::string KeyOf(const std::string& playerId) const;
     // the address by which the present caller has reached the service
     const std::string& Address() const { return address; }

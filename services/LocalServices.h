@@ -75,13 +75,13 @@ public:
     // services' folder. areGiven: the operator has named these keys. Otherwise the folder's own keys are used, and the
     // missing ones come from the operator's own games.
     remote::Invitation Invite(bool areGiven);
-    engine::Secrets& Keys() { return *keys; }  // the services' own keys, which are stored in their folder
+    engine::Secrets& Keys() { return *keys; }
     // True if the operator's own games have the same keys, so that they need no invitation.
     bool KnowsUsersGames() const;
 
 private:
-    const std::unique_ptr<engine::Secrets>
-        keys;  // null if there is no folder or its keys can't be read; then the user's own secrets are used
+    // null if there is no folder or its keys can't be read; then the user's own secrets are used
+    const std::unique_ptr<engine::Secrets> keys;
 
 public:
     engine::RoomServer rooms;
@@ -92,9 +92,8 @@ public:
     Proofs proofs;  // signatures that players have used lately
     RefusalLog refusals;
 
-    // Remembers what became of an order that a player has paid for. isDone: it was carried out, and if it arrives
-    // again, only `answer` is repeated. Otherwise the game was told that it hadn't arrived, and has given the player
-    // his crystals back, so it is refused if it still arrives.
+    // Remembers an order that a player has paid for. isDone: it was carried out; if it arrives again, only `answer`
+    // is repeated. Otherwise the game has given the crystals back, so the order is refused if it still arrives.
     void NoteOrder(const std::string& playerId, const std::string& id, bool isDone, const std::string& answer = {});
     // The answer that was noted with the order; empty if there is none.
     std::string AnswerTo(const std::string& playerId, const std::string& id);
@@ -103,7 +102,7 @@ public:
 
     struct Reply {
         engine::WebAnswer answer;
-        double delay = 0;  // seconds until the answer is sent
+        double delay = 0;  // seconds
         bool silent = false;
     };
     Reply Ask(const WebCall& call);

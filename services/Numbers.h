@@ -13,8 +13,8 @@ namespace services {
 // came with the game.
 class Numbers {
 public:
-    engine::JsonView Of(
-        const std::string& file);  // file: such as "clans.json". The view is valid until the next Refresh.
+    // file: such as "clans.json". The result is valid until the next Refresh.
+    engine::JsonView Of(const std::string& file);
 
     // Call it whenever a game starts, because from then on it may have newly published data. published: the folder that
     // the games download; empty if there is none.

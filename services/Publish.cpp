@@ -44,8 +44,7 @@ void Copy(const fs::path& content, const fs::path& fresh) {
             engine::Files::Replace(fresh / bundle, Bundle(content / "records" / bundle));
 }
 
-// Fills a new folder, and then puts it in the place of the offered one. Leftovers of an interrupted run are removed. A
-// device that asks meanwhile gets the old folder or the new one, never a mixture.
+// Devices that ask while a new folder is being filled get the old folder or the new one, never a mixture.
 void Offer(const fs::path& folder, const std::string& version, const std::function<void(const fs::path&)>& fill) {
     const fs::path offered = folder / "content", fresh = folder / "content.new", old = folder / "content.old";
     fs::remove_all(fresh);

@@ -105,8 +105,8 @@ int ClanBattles::Heroes() const { return clans.Numbers("clans.json")["events"]["
 
 static const std::string bestFirst = "battle_score > 0 and not given_up order by battle_score desc, player_id";
 
-// Begins the battle that is due, unless it is too late for victories to count. Clans with similar points in the last
-// battle fight each other, and nobody fights alone. Old battles are kept as long as somebody can collect a prize.
+// Clans with similar points in the last battle fight each other, and nobody fights alone. Old battles are kept as
+// long as somebody can collect a prize.
 bool ClanBattles::Begin() {
     constexpr std::int64_t kept = 52 * week, keptWhole = 8 * week;
     const Times times = Last();
@@ -143,8 +143,8 @@ bool ClanBattles::Begin() {
     return true;
 }
 
-// Ends battles that a wrong clock has begun. Their players continue in the present one. Their numbers stay, so that
-// later battles get higher ones: games believe that the prizes of lower numbers were collected already.
+// Ends battles that a wrong clock has begun. Their numbers stay, so that later battles get higher ones: games believe
+// that the prizes of lower numbers were collected already.
 void ClanBattles::MoveFutureTimes() {
     const std::string ahead = "select battle_id from clan_battles where begins > ?";
     std::vector<Player> lost = clans.players.Where("battle_id in (" + ahead + ")", clans.Now());

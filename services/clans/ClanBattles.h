@@ -24,8 +24,8 @@ public:
     remote::BattleTopUsers Best(const remote::GetBattleTopUsers& ask);
     remote::Flag<"success"> Reward(const remote::GrabBattleReward& ask);
 
-    bool Begin();                                     // Begins the battle that is due. True: it has begun just now.
-    void MoveFutureTimes();                           // see LocalService
+    bool Begin();  // Begins the battle that is due. True: it has begun just now.
+    void MoveFutureTimes();
     void Enter(Player& player);                       // called when the player has joined a clan
     void Part(const Player& player, bool isHisWill);  // called when the player leaves his clan
     void Count(Player& player, int won, std::int64_t time);

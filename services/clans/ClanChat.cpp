@@ -147,9 +147,8 @@ bool ClanChat::HasRecent(FeedType type, const Player& player, std::int64_t secon
                        player.id, clans.Now() - seconds) >= times;
 }
 
-// Adds an entry to the clan's timeline, and removes the oldest ones. Players who join and leave again and again aren't
-// announced each time. Requests for resources stay until they are fulfilled or expired, even if the clan talks a lot.
-// When the database is nearly full, a talkative clan loses its old messages sooner.
+// Players who join and leave again and again aren't announced each time. Requests for resources stay until they are
+// fulfilled or expired, even if the clan talks a lot.
 void ClanChat::Write(const Player& player, FeedType type, const remote::ClanChatFeedInfo& info) {
     constexpr int minute = 60, mostNews = 10;
     const bool isNews = type != FeedType::Message && type != FeedType::StickerMessage && !player.id.empty();

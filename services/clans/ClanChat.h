@@ -12,7 +12,6 @@
 namespace services {
 class Clans;
 
-// The clan's chat: messages of its members, and news about the clan.
 class ClanChat {
 public:
     explicit ClanChat(Clans& clans);

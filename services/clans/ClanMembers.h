@@ -13,7 +13,6 @@
 namespace services {
 class Clans;
 
-// Handles joining and leaving a clan, its requests to join, and its roles.
 class ClanMembers {
 public:
     explicit ClanMembers(Clans& clans);
@@ -29,9 +28,9 @@ public:
     remote::Flag<"sent_successful"> Push(const remote::SwitchPushes& ask);
     remote::Flag<"ping_sent"> Ping(const remote::PingPlayer& ask);
 
-    void NoteDay(const std::string& playerId);  // notes that the player is online today
-    void ReplaceLostLeaders();                  // gives a clan another leader if its own has been away for long
-    void MoveFutureTimes() { looked = 0; }      // see LocalService
+    void NoteDay(const std::string& playerId);
+    void ReplaceLostLeaders();  // gives a clan another leader if its own has been away for long
+    void MoveFutureTimes() { looked = 0; }
     void SetRole(Player player, remote::ClanRole role);
     // Removes the player from the clan and notes the reason, which he is told.
     void Part(Player player, const KeptClan& from, remote::UserStatus how, const std::string& by);

@@ -35,8 +35,6 @@ remote::ClansFound ClanTops::List(const remote::GetClans& ask) {
     return found;
 }
 
-// Recommends clans with room for the player, whose requirements he meets: first those that are open to everybody, and
-// among them those of his own country.
 remote::TopResponse ClanTops::Recommend(const remote::GetRecommendedClans& ask) {
     constexpr int most = 10, mostCountries = 6;
     const std::string own = ask.playerClanId.value_or("");
@@ -102,8 +100,6 @@ void ClanTops::Count(KeptClan& clan, int won) const {
     add(clan.week, clan.weekWon, ThisWeek());
 }
 
-// Notes all ranks once a day, on the first request. So players see how the ranks have changed since yesterday, or since
-// the last day on which somebody looked.
 void ClanTops::NotePlaces() {
     clans.Database().Run(
         "update clans set old_place = place_then, place_then = place, place_day = ? "

@@ -10,7 +10,6 @@
 namespace services {
 class Clans;
 
-// Searches, lists and ranks the clans.
 class ClanTops {
 public:
     explicit ClanTops(Clans& clans) : clans(clans) {}

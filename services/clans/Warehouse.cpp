@@ -107,8 +107,7 @@ remote::ResourceRequests Warehouse::Check(const remote::CheckResources& ask) {
     return found;
 }
 
-// Marks gifts as collected. Succeeds again if the first answer was lost. The device knows gifts by their numbers and
-// takes each only once.
+// Succeeds again if the first answer was lost. The device knows gifts by their numbers, and takes each only once.
 remote::Flag<"grabbed"> Warehouse::Grab(const remote::GrabIncomingDonations& ask) {
     constexpr std::size_t most = 100;
     Within<std::size_t>(0, ask.donationIds.size(), most);

@@ -10,7 +10,6 @@ namespace services {
 class Clans;
 struct Player;
 
-// The world chat. Players can read the messages of all countries, or only those of one.
 class WorldChat {
 public:
     explicit WorldChat(Clans& clans);

@@ -18,7 +18,7 @@ constexpr int noRoom = 507;  // refusal code when the disk is full
 struct Damaged : engine::Error {
     using Error::Error;
 };
-[[noreturn]] void ThrowError(sqlite3* base, const std::string& sql);  // throws the database's latest error
+[[noreturn]] void ThrowError(sqlite3* base, const std::string& sql);
 inline constexpr const char* fullDisk = "the disk is full";
 bool IsDiskFull(const std::filesystem::path& file);
 
@@ -40,7 +40,7 @@ public:
             Any(number);
         }
     }
-    bool Next();  // false if there are no more rows
+    bool Next();
 
     bool Reading() const override { return hasRow; }
     bool Enter(std::string_view name) override;

@@ -258,7 +258,7 @@ HttpDoor::~HttpDoor() {
 }
 
 void HttpDoor::Step() {
-    constexpr double lookEvery = 1;  // seconds between two searches for silent connections
+    constexpr double lookEvery = 1;  // seconds
     const std::lock_guard guard(lateLock);
     if (const double now = Callers::RealTime(); now - looked > lookEvery) {
         looked = now;

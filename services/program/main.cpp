@@ -88,7 +88,7 @@ void Show(const remote::Invitation& invitation, const Options& options) {
 class Farewell {
 public:
     bool IsDue(const engine::RoomServer& rooms) {
-        constexpr auto longest = std::chrono::minutes(10);  // a duel takes six minutes
+        constexpr auto longest = std::chrono::minutes(10);  // longer than most duels
         if (stops == 0)
             return false;
         const auto now = std::chrono::steady_clock::now();

@@ -54,7 +54,7 @@ protected:
     Member& Anybody() { return members[dice.Range(0, static_cast<int>(members.size()))]; }
     Player Now(const Member& member) { return *clans.players.Find(member.id); }
     template <class Work>
-    bool Try(Work work) {  // true: the service has carried out the work
+    bool Try(Work work) {
         try {
             Store::Change change(services.store);
             work();
@@ -182,7 +182,6 @@ protected:
         if (isDone && deed == 0 && other.role > 0)
             EXPECT_LE(++kicks[own.id + " " + std::to_string(static_cast<int>(now / day))], clans.members.kicksADay);
     }
-    // Requests that an unmodified game never sends.
     void Cheat(const Member& cheat) {
         const Player own = Now(cheat), other = Now(Anybody());
         const std::string clan = other.clanId.empty() ? homes[0] : other.clanId;

@@ -17,7 +17,6 @@ using remote::ClanRole;
 
 constexpr double minute = 60, hour = 60 * minute, day = 24 * hour;
 
-// Tricks of somebody who knows the game's keys and all rules.
 class ClanTricksTest : public testing::Test {
 protected:
     ClanTricksTest() {

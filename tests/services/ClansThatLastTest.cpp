@@ -298,7 +298,6 @@ protected:
                 Heard(clan, FeedType::UserAccepted, player);
     }
 
-    // Does what the game does when it is opened.
     void Open(Phone& phone) {
         Tell(phone);
         clans.Counters({.playerId = phone.id});
@@ -406,7 +405,6 @@ protected:
         Heard(player.clanId, FeedType::UserLeft, phone.id);
     }
 
-    // A player who has stopped playing must not stay the leader.
     void CheckLeader() {
         const Player now = clans.players.Where("clan_id = ? and role = 3", homes[0]).at(0);
         if (now.id != leader) {

@@ -57,7 +57,7 @@ protected:
         services->Step();
         web.Step(seconds);
     }
-    // The answer that the game has by the next frame.
+    // Returns nothing if the game has no answer by the next frame.
     std::optional<WebAnswer> Ask(const std::string& url, std::vector<engine::WebField> fields = {}) {
         answer.reset();
         web.Send({url, engine::WebKind::Form, std::move(fields)}, [this](const WebAnswer& heard) { answer = heard; });

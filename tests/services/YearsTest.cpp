@@ -26,8 +26,6 @@ using engine::Json;
 
 constexpr double minute = 60, hour = 60 * minute, day = 24 * hour, week = 7 * day;
 
-// Services that run for years: they are stopped and started, their machine's clock may be wrong, and an operator
-// changes their settings.
 class YearsTest : public testing::Test {
 protected:
     YearsTest() {
@@ -174,7 +172,6 @@ TEST_F(YearsTest, AClockThatIsSetRightIsFollowedAfterAnHour) {
     EXPECT_EQ(services->Now(), static_cast<std::int64_t>(now - day));
 }
 
-// The services were off for five weeks, or were restored from a copy of that age.
 TEST_F(YearsTest, ALeaderKeepsHisClanIfTheServicesWereOff) {
     const std::string leader = Newcomer(), member = Newcomer(), clan = Found(leader);
     Join(member, clan);
@@ -397,7 +394,7 @@ protected:
         // The seasons in which he reached the badge's league, and those whose end he was told of.
         std::set<int> earned, badges;
         std::int64_t battle = 0, lastChest = 0, lastPrize = 0;
-        std::set<std::int64_t> fought;               // the clan battles in which he has fought
+        std::set<std::int64_t> fought;
         std::map<std::int64_t, int> chests, prizes;  // how many chests and prizes he got for each battle
     };
     static constexpr int badgeLeague = 4;

@@ -8,7 +8,6 @@ class RewardUnit;
 
 namespace tools {
 
-// Checks the battles of the campaign, the arena and the tutorial, and the paths between the campaign's castles.
 class CastlesCheck : public FileCheck {
 public:
     using FileCheck::FileCheck;

@@ -10,7 +10,6 @@ class ModelSpawnMapObject;
 
 namespace tools {
 
-// Checks the records of units, buildings and upgrades.
 class UnitsCheck : public FileCheck {
 public:
     using FileCheck::FileCheck;
