@@ -299,7 +299,7 @@ engine::Task<AsyncResult<>> SaveFeature::SaveAndWait(SaveOptions options) {
         if (takesPlace)  // the other castle couldn't take this one's place, so the cloud is asked again later
             cloud.Fail();
         if (!options.OnExit)
-            TellPlayer();
+            WarnThatNothingIsSaved();
         co_return fail(written);
     }
     // The player has imported another castle, so the cloud's save of this one may be replaced.
@@ -319,8 +319,8 @@ engine::Task<> SaveFeature::ContinueWith(framework::Save other) {
 }
 
 // Warns only once: the player plays on, and may free some space meanwhile.
-void SaveFeature::TellPlayer() {
-    if (!std::exchange(playerKnows, true))
+void SaveFeature::WarnThatNothingIsSaved() {
+    if (!std::exchange(isPlayerWarned, true))
         AlertExtensions::AddNotSavedAlert();
 }
 

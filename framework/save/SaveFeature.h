@@ -74,7 +74,7 @@ public:
     engine::Event<> SaveLoadStarted, SaveLoadFinished;
 
 private:
-    void TellPlayer();  // warns the player that his progress can't be saved
+    void WarnThatNothingIsSaved();
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                         IFeatureStorage& featureStorage) override;
     engine::Task<> ConnectCloud();
@@ -103,7 +103,7 @@ private:
     SaveSelectionType currentSaveSelectionType = SaveSelectionType::None;
     engine::TaskList tasks;
     engine::TaskHandle restoring;
-    bool playerKnows = false;  // true: the player was warned that his progress can't be saved
+    bool isPlayerWarned = false;
 };
 
 }  // namespace framework

@@ -19,7 +19,7 @@ namespace framework {
 
 void SettingsSavePanelController::Describe(engine::Archive& archive) {
     archive.Needs("Saved", savedPanel).Needs("NotSaved", errorPanel).Needs("NotSaved/Button", settingsButton);
-    archive.Needs("Saved/Button", deleteButton).Needs("Saved/Text", where);
+    archive.Needs("Saved/Button", deleteButton).Needs("Saved/Text", placeText);
 }
 
 void SettingsSavePanelController::OnStart() {
@@ -52,7 +52,7 @@ void SettingsSavePanelController::OnUpdate() {
     savedPanel->SetActive(isSafe);
     errorPanel->SetActive(!isSafe);
     if (!engine::GamesService::Get().IsElsewhere())
-        where->text = engine::TextTable::Get().Find("ONLY_ON_THIS_DEVICE");
+        placeText->text = engine::TextTable::Get().Find("ONLY_ON_THIS_DEVICE");
 }
 
 }  // namespace framework

@@ -24,7 +24,7 @@ private:
 
     engine::Ref<engine::Object> savedPanel, errorPanel;
     engine::Ref<engine::Button> settingsButton, deleteButton;
-    engine::Ref<engine::Text> where;  // shows where the progress is saved
+    engine::Ref<engine::Text> placeText;
     bool isConnecting = false;
 };
 

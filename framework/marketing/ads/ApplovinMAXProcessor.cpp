@@ -107,7 +107,7 @@ void ApplovinMAXProcessor::ShowRewardedAd(Block<> onSuccess, Block<> onSkip, Blo
         return onSkip();
     SkipClosed();
     rewarded = {std::move(onSuccess), std::move(onSkip), std::move(onClick), std::move(onFail)};
-    rewardedPatience = routines.Start(GiveUp(&ApplovinMAXProcessor::OnRewardedDisplayFailed));
+    rewardedTimeout = routines.Start(GiveUp(&ApplovinMAXProcessor::OnRewardedDisplayFailed));
     Ads::Get().Show(AdKind::Rewarded, maxRewardedKey);
 }
 
@@ -115,7 +115,7 @@ void ApplovinMAXProcessor::ShowInterstitial(Block<> onSuccess, Block<>, FailBloc
     if (maxInterstitialKey.empty() || !IsInterstitialReady())
         return onFail(-1, {});
     interstitial = {std::move(onSuccess), {}, {}, std::move(onFail)};
-    interstitialPatience = routines.Start(GiveUp(&ApplovinMAXProcessor::OnInterstitialDisplayFailed));
+    interstitialTimeout = routines.Start(GiveUp(&ApplovinMAXProcessor::OnInterstitialDisplayFailed));
     Ads::Get().Show(AdKind::Interstitial, maxInterstitialKey);
 }
 
@@ -144,7 +144,7 @@ void ApplovinMAXProcessor::OnRewardedLoadFailed(const AdReport& report) {
 }
 
 void ApplovinMAXProcessor::OnRewardedDisplayFailed(const AdReport& report) {
-    rewardedPatience.Stop();
+    rewardedTimeout.Stop();
     Log("Rewarded ad failed to display with error code: " + std::to_string(report.code) + ".");
     LoadRewardedAd();
     if (const auto show = std::exchange(rewarded, std::nullopt); show && !show->isReward)
@@ -152,7 +152,7 @@ void ApplovinMAXProcessor::OnRewardedDisplayFailed(const AdReport& report) {
 }
 
 void ApplovinMAXProcessor::OnRewardedDisplayed(const AdReport&) {
-    rewardedPatience.Stop();
+    rewardedTimeout.Stop();
     Log("Rewarded ad displayed.");
 }
 
@@ -171,7 +171,7 @@ void ApplovinMAXProcessor::OnRewardReceived(const AdReport&) {
 }
 
 void ApplovinMAXProcessor::OnRewardedHidden(const AdReport&) {
-    rewardedPatience.Stop();
+    rewardedTimeout.Stop();
     Log("Rewarded ad dismissed.");
     LoadRewardedAd();
     if (auto show = std::exchange(rewarded, std::nullopt); show && !show->isReward) {
@@ -198,10 +198,10 @@ void ApplovinMAXProcessor::OnInterstitialLoadFailed(const AdReport& report) {
     LoadLater(interstitialRetry, &ApplovinMAXProcessor::TryToLoadInterstitialAds);
 }
 
-void ApplovinMAXProcessor::OnInterstitialDisplayed(const AdReport&) { interstitialPatience.Stop(); }
+void ApplovinMAXProcessor::OnInterstitialDisplayed(const AdReport&) { interstitialTimeout.Stop(); }
 
 void ApplovinMAXProcessor::OnInterstitialDisplayFailed(const AdReport& report) {
-    interstitialPatience.Stop();
+    interstitialTimeout.Stop();
     Log("Interstitial failed to display with error code: " + std::to_string(report.code) + ".");
     LoadInterstitial();
     if (const auto show = std::exchange(interstitial, std::nullopt))
@@ -209,7 +209,7 @@ void ApplovinMAXProcessor::OnInterstitialDisplayFailed(const AdReport& report) {
 }
 
 void ApplovinMAXProcessor::OnInterstitialHidden(const AdReport&) {
-    interstitialPatience.Stop();
+    interstitialTimeout.Stop();
     Log("Interstitial dismissed");
     LoadInterstitial();
     if (const auto show = std::exchange(interstitial, std::nullopt))

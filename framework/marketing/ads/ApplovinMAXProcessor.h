@@ -83,7 +83,7 @@ private:
     IAnalyticsAdapter* analyticsAdapter = nullptr;
     engine::TaskList routines;
     engine::TaskHandle rewardedRetry, interstitialRetry;
-    engine::TaskHandle rewardedPatience, interstitialPatience;  // the time limit until the advertisement is visible
+    engine::TaskHandle rewardedTimeout, interstitialTimeout;
 };
 
 }  // namespace framework

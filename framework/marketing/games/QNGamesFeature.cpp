@@ -25,7 +25,7 @@ struct ServerResponseData {
     std::vector<BannerData> BannersData;
 };
 
-struct Loaded {  // when an icon was downloaded
+struct IconDownload {
     void Describe(engine::Archive& archive) { archive("id", id)("time", time); }
 
     int id = 0;
@@ -47,11 +47,11 @@ std::vector<FeatureDependencyType> QNGamesFeature::DependencyMask() const {
 }
 
 void QNGamesFeature::DescribeState(engine::Archive& state) {
-    std::vector<Loaded> times;
+    std::vector<IconDownload> times;
     for (const auto& [id, time] : bannersUpdateTime)
         times.push_back({std::stoi(id), time});
     state("bnrstmupdt", times);
-    for (const Loaded& icon : times)
+    for (const IconDownload& icon : times)
         bannersUpdateTime[std::to_string(icon.id)] = icon.time;
 }
 

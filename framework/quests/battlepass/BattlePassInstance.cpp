@@ -98,7 +98,7 @@ void BattlePassInstance::TriggerBattlePass() {
         return;
     TakeAllRewards();
     Reset();
-    params = today;
+    params = nextSeason;
     timeToEnd = TimeModule::TotalTime() + params.TimeToEnd;
     OnDataChanged.Raise();
 }
@@ -182,7 +182,7 @@ void BattlePassInstance::Describe(engine::Archive& state) {
     state("current_level", currentLevel)("current_points", currentPoints)("start_viewed", startViewed);
     state("pass_purchased", passPurchased);
     if (state.Reading()) {
-        BattlePassDataConfig noted = today;
+        BattlePassDataConfig noted = nextSeason;
         state("record", noted);
         if (noted.Id == Id() && !noted.StagesList.empty())
             params = std::move(noted);

@@ -17,7 +17,7 @@ namespace framework {
 // his rewards after the season. A season keeps the configuration with which it started.
 class BattlePassInstance : public engine::Referable {
 public:
-    explicit BattlePassInstance(const BattlePassDataConfig& params) : today(params), params(params) {}
+    explicit BattlePassInstance(const BattlePassDataConfig& params) : nextSeason(params), params(params) {}
 
     int Id() const { return params.Id; }
     int Level() const { return currentLevel; }
@@ -63,8 +63,8 @@ private:
     int CompleteStages() const { return std::min(Level() - 1, StageCount()); }
     bool CanRise() const { return Level() <= StageCount() && GetBattlePassStarted(); }
 
-    const BattlePassDataConfig today;  // the configuration for the next season
-    BattlePassDataConfig params;       // the configuration of this season
+    const BattlePassDataConfig nextSeason;
+    BattlePassDataConfig params;
 
     std::vector<int> takenFreeRewards, takenPaidRewards;  // the stages whose rewards were taken
     foundation::PInt currentLevel = 0;                    // counted from 1; 0 until the save has been read
