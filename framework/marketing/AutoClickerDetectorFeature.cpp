@@ -73,7 +73,7 @@ void AutoClickerDetectorFeature::CheckIdenticalSegments() {
     foundation::Logger::Exception("Autoclicker detected! Rogue found!");
 }
 
-// Returns how often the most frequent sequence of three places occurs. Taps that stay in one place don't count.
+// Taps that stay in one place don't count.
 int AutoClickerDetectorFeature::CountMatches() const {
     std::map<std::array<int, 3>, int> counts;
     int most = 0;

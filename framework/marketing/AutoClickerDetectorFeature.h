@@ -26,7 +26,7 @@ public:
     explicit AutoClickerDetectorFeature(const AutoClickerDetectorConfig& config);
 
     void OnMouseButtonUp(engine::Vec2 screen);
-    void Take(engine::Vec2 place);  // in world coordinates
+    void Take(engine::Vec2 place);
     int Reports() const { return reports; }
 
 private:
@@ -42,7 +42,7 @@ private:
     bool CheckPosition(engine::Vec2 tap, engine::Vec2 place) const;
 
     const AutoClickerDetectorConfig config;
-    std::vector<TapInfo> taps;  // a ring buffer
+    std::vector<TapInfo> taps;
     std::size_t currentTap = 0;
     int triggersCount = 0, reports = 0;
     engine::Subscription eachFrame;

@@ -17,14 +17,12 @@ class BaseQuestBlock {
 public:
     virtual ~BaseQuestBlock() = default;
 
-    // Must be called before all other functions.
     void Initialize(const QuestBlockConfig& config, const IQuestsFactory& factory,
                     const IQuestsActivationVerifier& verifier, QuestBlocksKeysState& keys);
 
     const std::string& Id() const { return config.id; }
     int Order() const { return config.order; }
     bool isOfServices = false;  // true: the quests were published by the services in use, and exist only there
-    // Null if the block has no chest.
     framework::QuestBlockChest* QuestBlockChest() { return chest ? &*chest : nullptr; }
     const std::vector<QuestPtr>& ActiveQuests() const { return activeQuests; }
 
@@ -56,7 +54,6 @@ protected:
     bool questsActivated = false;  // true: the block's quests have been drawn
 
 private:
-    // Null if neither the current nor the former configuration has the quest.
     const QuestConfig* FindConfig(const std::string& questId) const;
     void ReadQuests(engine::Archive& state);
     QuestPtr ReadQuest(const QuestConfig& numbers, const engine::Json& saved) const;

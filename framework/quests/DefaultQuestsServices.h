@@ -15,7 +15,7 @@ public:
     QuestBlockConfig CreateBlock(const std::string& id, const engine::Json& config) const;
 
 protected:
-    static QuestConfig Read(const engine::Json& config);  // of any type
+    static QuestConfig Read(const engine::Json& config);
 };
 
 // Used by games without their own factory. It has a story and the quests of an event, a day and a week, which count

@@ -12,7 +12,7 @@ enum class QuestRewardStatus { NotEnoughProgress, CanTake, Taken };
 
 class Quest {
 public:
-    static constexpr const char* recordKey = "record";  // the key of the quest's configuration in a save
+    static constexpr const char* recordKey = "record";
 
     explicit Quest(const QuestConfig& config) : config(config) {}
 

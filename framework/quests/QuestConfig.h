@@ -28,8 +28,8 @@ public:
     std::string questType;       // what the quest counts; only the game knows the types
     int targetId = 0;            // the unit, castle or league that counts, if the type needs one
     std::string chestType;       // selects the chest's picture
-    int keysAmount = 0;          // the keys that the quest brings for the block's chest
-    float probability = 1;       // how likely the quest is to be drawn, relative to the others
+    int keysAmount = 0;
+    float probability = 1;  // how likely the quest is to be drawn, relative to the others
     std::vector<QuestRewardConfig> rewards;
     // The progress starts at progressCount, and the quest is complete at maxProgressValue.
     double maxProgressValue = 0, progressCount = 0;
@@ -43,7 +43,7 @@ class QuestChestConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string type;  // selects the chest's picture
+    std::string type;
     int keysAmountToComplete = 1;
     bool resetAfterComplete = true;  // true: the chest can be opened again with new keys
     std::vector<QuestRewardConfig> rewards;

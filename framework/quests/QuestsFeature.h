@@ -44,7 +44,7 @@ public:
     // Shared, because screens may still show a block that was replaced.
     using QuestBlockPtr = std::shared_ptr<BaseQuestBlock>;
     const std::vector<QuestBlockPtr>& QuestsBlocks() const { return questsBlocks; }
-    QuestBlockPtr FindBlock(const std::string& blockId) const;  // null if there is no such block now
+    QuestBlockPtr FindBlock(const std::string& blockId) const;
     std::vector<QuestBlockTabData> BlockTabs() const;  // all blocks of the game, also those that aren't running
     bool IsQuestCompleted(const std::string& questId) const;
     // The seconds until the block ends; 0 or less: it has ended.
@@ -78,8 +78,8 @@ private:
 
     struct Saved;
 
-    const QuestBlockConfig* FindConfig(const std::string& blockId) const;  // null if the current configuration lacks it
-    QuestBlockPtr CreateBlock(const QuestBlockConfig& config);             // null if the block can't start now
+    const QuestBlockConfig* FindConfig(const std::string& blockId) const;
+    QuestBlockPtr CreateBlock(const QuestBlockConfig& config);  // null if the block can't start now
     // Creates the block from its saved state; null if the player hasn't started it.
     QuestBlockPtr GoOnWith(const QuestBlockConfig& config, const engine::Json& blocks);
     void Begin(const QuestBlockConfig& config);

@@ -23,7 +23,7 @@ namespace {
 constexpr std::int64_t minResaveTime = 60;
 constexpr float autoSaveTime = 300;
 constexpr int saveVersion = 1;
-constexpr const char* deviceIdKey = "deviceId";  // used in the save and in this device's own settings
+constexpr const char* deviceIdKey = "deviceId";
 
 std::int64_t ReadLong(const JsonView& text, std::int64_t otherwise) {
     PLong value;

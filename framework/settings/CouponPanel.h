@@ -25,7 +25,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    float fadeTime = 0.2f;        // seconds in which the button changes between its states
+    float fadeTime = 0.2f;
     float portraitWidth = 0.92f;  // the panel's width on an upright device, as a share of the screen's
     engine::Color textNormalColor, textLoadingColor{0.42f, 0.36f, 0.57f, 1};
     engine::Color bufferNormalColor{0.79f, 0.75f, 0.92f, 1}, bufferLoadingColor{0.42f, 0.36f, 0.57f, 1};

@@ -4,7 +4,6 @@
 
 namespace framework {
 
-// Tools for developers. Each is a section of the window.
 class DebugModeFragment : public CoreFragment {
 public:
     CoreFragmentKind Kind() const override { return CoreFragmentKind::DebugMode; }

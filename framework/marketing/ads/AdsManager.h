@@ -72,7 +72,7 @@ private:
     std::vector<std::string_view> nameBuffer;
     Modules candidates;
     Distribution *const rewardedDistribution, *const interstitialDistribution;
-    IAnalyticsAdapter* analytics = nullptr;  // null until the game is connected
+    IAnalyticsAdapter* analytics = nullptr;
     std::int64_t viewCounter = 0;
     engine::TaskList routines;
 };

@@ -10,7 +10,7 @@
 namespace framework {
 class IAnalyticsAdapter;
 
-// One advertising network. It is disabled if the data has no section for it.
+// Disabled if the data has no section for the network.
 class AdsNetModule : public engine::Referable {
 public:
     AdsNetModule(engine::JsonView section, std::string name);

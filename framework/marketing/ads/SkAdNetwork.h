@@ -21,11 +21,10 @@ public:
     std::vector<std::string> identifiers;
 };
 
-// Reads the ids from a property list, in which form the networks provide them.
 class SkAdNetworkXmlFile : public engine::Record, public ISkAdNetworkProvider {
 public:
     void Describe(engine::Archive& archive) override;
-    std::vector<std::string> Identifiers() const override;  // in the order of the file; empty if the file is damaged
+    std::vector<std::string> Identifiers() const override;  // empty if the file is damaged
 
     std::string textAsset;
 };

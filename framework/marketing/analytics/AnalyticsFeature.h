@@ -67,8 +67,6 @@ public:
     void ReplaceCurrency(const std::string& name, const std::string& current, const std::string& next,
                          const EventParameters& additionalInformation) override;
 
-    // The player wanted to watch a rewarded ad, but there was none. AdsRewNo5SecLonger is for players who didn't wait
-    // five seconds longer, AdsRewNoNotWait for those who didn't wait at all.
     void AdsRewNo5SecLonger();
     void AdsRewNoNotWait();
 

@@ -13,7 +13,7 @@ class IGameAdapter;
 class AnalyticsService {
 public:
     virtual ~AnalyticsService() = default;
-    virtual std::unique_ptr<AnalyticsService> Copy() const = 0;  // each run of the game uses its own copy
+    virtual std::unique_ptr<AnalyticsService> Copy() const = 0;
     virtual void Describe(engine::Archive& archive) { archive("Enabled", Enabled); }
 
     virtual std::string ConfigKey() const = 0;  // the key of its settings in the parameters file

@@ -53,7 +53,6 @@ void GameButton::SetData(const BannerData& banner, QNGamesFeature& feature) {
     Start(Load(banner, feature));
 }
 
-// Without an icon, the button still works.
 engine::Task<> GameButton::Load(BannerData banner, QNGamesFeature& feature) {
     ShowLoader();
     const auto texture = co_await feature.LoadBanner(std::move(banner));

@@ -10,7 +10,6 @@ class Text;
 
 namespace framework {
 
-// Names the store that has the developers' other games.
 class GamesDescriptionView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -22,7 +22,7 @@ public:
     int timeoutLoadIcon = 5;  // despite its name: seconds to wait for the list
 };
 
-// The developers' other games. The list is only loaded when it is about to be shown.
+// The list of games is only loaded when it is about to be shown.
 class QNGamesFeature : public InstantFeature, public ICoreSaveable, public foundation::OperationOwner {
 public:
     explicit QNGamesFeature(const QNGamesFeatureConfig& config);
@@ -50,7 +50,7 @@ private:
     bool dataLoaded = false;
     int tryCount = 0;  // the number of failed attempts
     std::optional<foundation::Operation<>> loading;
-    // When each icon was downloaded last, in Unix seconds; the keys are the banners' ids.
+    // In Unix seconds; the keys are the banners' ids.
     std::map<std::string, std::int64_t> bannersUpdateTime;
     GameIconsLoader icons;
 };

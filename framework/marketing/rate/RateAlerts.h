@@ -7,7 +7,6 @@
 
 namespace framework {
 
-// Asks whether the player likes the game.
 class RateAlert : public Alert {
 public:
     std::string Template() const override { return "common/Rate"; }
@@ -30,7 +29,6 @@ public:
     foundation::Block<> AppRatedHandler, RatePostponedHandler;
 };
 
-// For players who don't like the game: lets them write to support.
 class BadRateAlert : public Alert {
 public:
     std::string Template() const override { return "common/RateBad"; }

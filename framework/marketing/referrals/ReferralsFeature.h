@@ -52,7 +52,7 @@ public:
 private:
     struct Claim {
         void Describe(engine::Archive& archive) { archive("id", id)("pd", isPaid)("srvcs", services); }
-        std::string id;                     // the id of the friend's installation
+        std::string id;
         std::string services = MarkHere();  // identifies the services that know this claim; missing in older saves
         bool isPaid = false;
         bool isAsked = false;  // true: the service was asked and hasn't answered yet

@@ -10,8 +10,8 @@ namespace framework {
 using remote::RewardedItem;
 
 struct RewardTakeAnswer {
-    int rewardCount = 0;                // how many rewards the service has approved
-    std::vector<RewardedItem> rewards;  // the friends for whom it has approved them
+    int rewardCount = 0;
+    std::vector<RewardedItem> rewards;  // the friends for whom the service has approved rewards
 };
 
 // The friends who came through the player's link, and the times at which others only opened it.

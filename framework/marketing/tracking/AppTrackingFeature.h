@@ -105,7 +105,6 @@ private:
     void ReadPreferences();
     void WritePreferences() const;
 
-    // report: a function in AppTrackingAnalyticsExtensions
     void Report(void (*report)(IAnalyticsAdapter* adapter, int tryCount, const std::string& alertVersion)) const;
 
     const AppTrackingFeatureConfig config;

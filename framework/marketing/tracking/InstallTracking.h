@@ -8,7 +8,6 @@
 
 namespace framework {
 
-// Reports to an advertiser that the game was installed.
 class IAttributionRegistrar {
 public:
     virtual ~IAttributionRegistrar() = default;

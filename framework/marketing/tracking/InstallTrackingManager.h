@@ -4,7 +4,6 @@
 
 namespace framework {
 
-// Passes the links with which the game was installed and opened from the providers that know them to the services.
 class InstallTrackingManager {
 public:
     std::vector<std::unique_ptr<IAttributionRegistrar>> attributionRegistrars =

@@ -13,7 +13,7 @@ public:
     std::string Template() const override { return "common/Update"; }
 };
 
-// Shows what is new since the player's last version. All fields are text keys.
+// All fields are text keys.
 class AppUpdateNewsAlert : public Alert {
 public:
     std::string Template() const override { return "common/UpdateNews"; }

@@ -17,7 +17,7 @@ struct Sprite;
 
 namespace framework {
 
-// The look of the news. Fields without a value keep the template's look.
+// Fields without a value keep the template's look.
 class AppUpdateNewsView {
 public:
     void Describe(engine::Archive& archive);

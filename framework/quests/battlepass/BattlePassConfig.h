@@ -60,7 +60,7 @@ public:
 
     std::vector<ZELKShopItem> ShopDataList;  // each product sells the pass with the same id
     std::vector<BattlePassDataConfig> BattlePassData;
-    std::int64_t LevelPoints = 0;  // points between two levels, for all passes
+    std::int64_t LevelPoints = 0;
 };
 
 }  // namespace framework

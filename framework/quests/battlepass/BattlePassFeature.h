@@ -26,7 +26,7 @@ public:
     // players pay days after they have ordered.
     const std::vector<std::shared_ptr<ZELKShopItem>>& FormerShopItemList() const { return formerProducts; }
     const std::vector<std::unique_ptr<BattlePassInstance>>& BattlePassInstances() const { return instances; }
-    BattlePassInstance* GetBattlePassInstance(int battlePassId) const;  // null if there is none
+    BattlePassInstance* GetBattlePassInstance(int battlePassId) const;
     // Null if no season is running. If there are several, those of the services in use come first.
     BattlePassInstance* Running() const;
     static PassName NameOf(const BattlePassInstance& pass);

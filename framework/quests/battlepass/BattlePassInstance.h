@@ -37,7 +37,6 @@ public:
     int FirstReward() const;  // the first stage with a reward that can be taken; 0: there is none
     int RewardsWaiting() const;
     bool HasReward() const { return FirstReward() > 0; }
-    // Nothing if the stage has no such reward.
     std::optional<RewardConfig> RewardOf(const BattlePassLevelInfo& levelInfo) const;
 
     void TriggerBattlePass();  // starts a new season unless one is running
@@ -48,7 +47,7 @@ public:
     void TakeReward(const BattlePassLevelInfo& levelInfo);
     // Called before a new season begins, because that deletes the rewards.
     void TakeAllRewards();
-    void SetPurchased();  // the pass is bought for this season only
+    void SetPurchased();
     void Reset();
 
     void TryPurchaseSkipStage(foundation::Block<> onSucceed, foundation::FailBlock onFail);
@@ -66,8 +65,8 @@ private:
     const BattlePassDataConfig nextSeason;
     BattlePassDataConfig params;
 
-    std::vector<int> takenFreeRewards, takenPaidRewards;  // the stages whose rewards were taken
-    foundation::PInt currentLevel = 0;                    // counted from 1; 0 until the save has been read
+    std::vector<int> takenFreeRewards, takenPaidRewards;
+    foundation::PInt currentLevel = 0;  // counted from 1; 0 until the save has been read
     foundation::PInt currentPoints = 0;
     std::int64_t timeToEnd = 0;  // the end of the season, in seconds of TimeModule::TotalTime
     bool startViewed = false, passPurchased = false;

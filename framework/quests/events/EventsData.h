@@ -16,7 +16,7 @@ public:
 
     int eventType = 0, eventId = 0;
     bool canTakeReward = false;
-    int place = 0;  // the player's place in the results
+    int place = 0;
     std::int64_t startDate = 0, endDate = 0;
     std::shared_ptr<const engine::Json> additionalData;  // the unchanged JSON from the server; null if there was none
 

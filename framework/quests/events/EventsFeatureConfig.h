@@ -28,8 +28,8 @@ class EventsFeatureConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    static const EventsFeatureConfig& Get();          // empty if there is no such configuration
-    const EventContainer* LookOf(int eventId) const;  // null if the event is unknown
+    static const EventsFeatureConfig& Get();  // empty if there is no such configuration
+    const EventContainer* LookOf(int eventId) const;
 
     bool UseNetworkMock = false;  // true: a game that gets its events from a server uses invented ones instead
     std::shared_ptr<const engine::Sprite> BGSprite, GameSprite;

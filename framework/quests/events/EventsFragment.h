@@ -15,7 +15,6 @@ class Image;
 namespace framework {
 class Rows;
 
-// The screen with the calendar of events. The code that opens it provides the events.
 class EventsFragment : public CoreFragment {
 public:
     CoreFragmentKind Kind() const override { return CoreFragmentKind::Events; }

@@ -13,7 +13,6 @@ class Text;
 
 namespace framework {
 
-// One of two saves between which the player chooses.
 class SaveItem : public engine::Component {
 public:
     enum class Look { Idle, Selected, Unselected };

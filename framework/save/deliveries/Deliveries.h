@@ -64,7 +64,7 @@ public:
     // with which castle the player continues: if another state of this castle replaces it, that state receives them
     // again.
     void HandOutOwn();
-    bool HasReceived(const std::string& id) const;  // true: this castle has received the delivery
+    bool HasReceived(const std::string& id) const;
     const std::vector<Delivery>& All() const { return list; }
 
     // The members from here on are for the save feature and the cloud's classes.
@@ -87,10 +87,10 @@ private:
     void Write() const;
 
     ISaveFeature& save;
-    std::map<std::string, Receiver> receivers;  // the keys are the kinds of deliveries
-    std::vector<Delivery> list;                 // the oldest first
-    std::vector<std::string> received;          // ids of what this castle has received; the latest last
-    std::vector<Delivery> latest;               // the latest deliveries of each kind, with their content
+    std::map<std::string, Receiver> receivers;
+    std::vector<Delivery> list;         // the oldest first
+    std::vector<std::string> received;  // ids of what this castle has received; the latest last
+    std::vector<Delivery> latest;       // the latest deliveries of each kind, with their content
     // How many deliveries were received in this run, and how many of them are in a save on the disk.
     int count = 0, saved = 0;
     engine::TaskList tasks;

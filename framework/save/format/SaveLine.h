@@ -16,7 +16,7 @@ class Save;
 // one, or a different castle. Times can't tell that, because they also run for castles that nobody plays.
 class SaveLine {
 public:
-    static constexpr const char* key = "line";  // the history's key among the features' parts of a save
+    static constexpr const char* key = "line";
 
     static SaveLine Of(const Save& save);
     void Describe(engine::Archive& archive);
@@ -30,7 +30,7 @@ public:
     bool GrewOutOf(const SaveLine& other) const;  // true: this is the same castle, in a later state or the same one
 
     // These are shown to a player who must choose between two castles.
-    std::string player;       // the player's name; empty: there is none yet
+    std::string player;
     std::int64_t played = 0;  // when the player last did something, in Unix seconds; 0: unknown
     std::int64_t age = 0;     // the castle's age at that time, in seconds; 0: unknown, from an older version
 
@@ -39,7 +39,7 @@ public:
     // Makes a new state, because the player has done something that must be kept. Saving alone makes none.
     void NoteDeed(std::int64_t saveTime, std::int64_t date);
     void NoteSave(std::int64_t saveTime);
-    void GiveUp(const SaveLine& other);  // the player has chosen this castle in place of that one
+    void GiveUp(const SaveLine& other);
 
 private:
     std::string LastDevice() const;

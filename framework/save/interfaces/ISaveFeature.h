@@ -18,7 +18,7 @@ public:
     virtual engine::Task<foundation::AsyncResult<>> SaveAndWait(SaveOptions options) = 0;
     virtual ISaveProvider* SaveManager() const = 0;  // null before the save is loaded
 
-    virtual framework::Deliveries& Deliveries() = 0;    // what the player has received and the cloud doesn't know yet
+    virtual framework::Deliveries& Deliveries() = 0;
     virtual const std::string& CastleName() const = 0;  // the same on all devices that have this castle
 
     // Ends when it is settled with which castle the player continues, or when the cloud doesn't answer. That takes a

@@ -27,7 +27,7 @@ public:
     virtual bool FirstTouched() const = 0;  // true: the player has touched the game before, also in earlier sessions
     virtual void SetFirstTouched(bool touched) = 0;
 
-    virtual void SetSaveables(const std::vector<ISaveable*>& all) = 0;  // replaces the earlier ones
+    virtual void SetSaveables(const std::vector<ISaveable*>& all) = 0;
     virtual void AddSaveables(const std::vector<ISaveable*>& more) = 0;
     virtual void AddSaveable(ISaveable* saveable) = 0;  // must exist until the game ends; adding it twice has no effect
     virtual const engine::Json* GetSaveDataByKey(const std::string& key) const = 0;  // null if the loaded save lacks it

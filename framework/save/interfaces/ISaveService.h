@@ -11,7 +11,7 @@ namespace framework {
 
 class SaveLoadOptions {
 public:
-    std::string PlayerId;  // the player to whom the device's save belongs
+    std::string PlayerId;
 };
 
 // A place that keeps saves.

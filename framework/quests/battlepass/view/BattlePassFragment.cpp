@@ -25,7 +25,7 @@ void BattlePassFragment::Describe(engine::Archive& archive) {
 void BattlePassFragment::OnStart() {
     const auto* options = dynamic_cast<const BattlePassFragmentOptions*>(Options.get());
     battlePassInstance = options ? options->BattlePassInstance : QNGC::Feature<BattlePassFeature>()->Running();
-    if (!battlePassInstance)  // there is no season now
+    if (!battlePassInstance)
         return CloseRequest();
     std::vector<StageItemData> all;
     for (int level = 1; level <= battlePassInstance->StageCount(); ++level)

@@ -18,7 +18,6 @@ namespace framework {
 class BattlePassInstance;
 class SeasonTimer;
 
-// The top of the battle pass screen.
 class InfoBlockController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

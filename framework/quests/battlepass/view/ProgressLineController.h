@@ -10,7 +10,6 @@ class UiRect;
 namespace framework {
 class BattlePassInstance;
 
-// The line along all stages, filled up to the player's progress.
 class ProgressLineController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

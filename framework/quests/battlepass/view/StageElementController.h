@@ -25,7 +25,7 @@ public:
 private:
     void UpdateGraphics(const RewardConfig& reward);
     void UpdateView();
-    void Tap();  // takes the reward, or tells the player what he must do to get it
+    void Tap();
 
     engine::Ref<BattlePassInstance> battlePassInstance;
     BattlePassLevelInfo levelInfo;

@@ -10,7 +10,6 @@ class Text;
 namespace framework {
 class BattlePassInstance;
 
-// The number of a stage on the line.
 class StageLevelController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
