@@ -35,10 +35,10 @@ public:
     bool Holds(const Quest& quest) const;
 
     virtual bool ActivateNewQuests();  // starts the quests that can start now; true: there are new ones
-    bool UpdateProgress(const std::string& questId, std::int64_t count);  // false: the quest isn't active here
+    bool UpdateProgress(const std::string& questId, std::int64_t count);
     // Puts the quest's keys into the chest; false: the reward can't be taken.
     virtual bool TakeReward(const Quest& quest);
-    bool AddCompletedQuest(const Quest& quest);  // false: the block doesn't have the quest, or it was completed before
+    bool AddCompletedQuest(const Quest& quest);
     bool DeactivateQuest(const Quest& quest);
 
     void Describe(engine::Archive& state);

@@ -14,7 +14,6 @@ class BaseQuestBlock;
 class IQuestConfigsFactory {
 public:
     virtual ~IQuestConfigsFactory() = default;
-    // Empty if the quest's type is unknown.
     virtual std::optional<QuestConfig> CreateQuest(const engine::Json& config) const = 0;
     virtual std::vector<QuestBlockConfig> CreateBlockConfigs(const engine::Json& configs) const = 0;
 };

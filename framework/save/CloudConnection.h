@@ -51,7 +51,7 @@ public:
     // Sends the latest state, if the player continues with the device's castle. If the last state was sent a short time
     // ago, one without anything new is left out, unless `ignoresTimer` is set.
     void Send(const Save& latest, bool ignoresTimer);
-    bool IsSafe() const { return cloud.Active() && isSafe; }  // true: the last save that was sent has arrived
+    bool IsSafe() const { return cloud.Active() && isSafe; }
     double nextSave = 0;  // the total time at which the cloud gets a save even if the player has done nothing new
 
     void End();   // call this when another castle replaces the device's

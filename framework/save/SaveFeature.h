@@ -47,7 +47,7 @@ public:
     engine::Task<> ContinueWith(framework::Save other);  // restarts the game with this castle
 
     void PostInit();  // call it when the player has agreed to everything; from then on the game saves by itself
-    void Tick(float seconds);  // once a frame
+    void Tick(float seconds);
 
     void AddSaveService(ISaveService* saveService);
     void BreakBackupSave(const EncodedSave& rewriteData) { localSaveService.BreakBackupSave(rewriteData); }

@@ -35,7 +35,7 @@ public:
     bool initOnStart = true;
     engine::BoundEvent<> onInitializeComplete;
 
-    void StartInitialize(AppInitializationOptions options = {});  // only the first call has an effect
+    void StartInitialize(AppInitializationOptions options = {});
     bool IsInitialized() const { return isInitialized; }
 
     void TryToRestartGame() override;  // saves before the restart
@@ -54,7 +54,7 @@ protected:
 
     virtual void AppPaused() {}  // called just before the game is saved
     virtual void AppResumed() {}
-    virtual void OnAppQuit();  // saves
+    virtual void OnAppQuit();
     virtual void PrepareToRestartGame() { SaveAll(); }
     virtual void OnErrorInitializeCore(std::int64_t code, const std::string& message) {}
 

@@ -18,8 +18,8 @@ public:
     AdsSettings settings;
 };
 
-// Shows rewarded ads and interstitials. A rewarded ad is loaded when the game starts and after a long absence, so that
-// the player doesn't have to wait for it.
+// A rewarded ad is loaded when the game starts and after a long absence, so that the player doesn't have to wait for
+// it.
 class AdsFeature : public Feature, public ICoreSaveable, public IAppPauseListener, public IAppResumeListener {
 public:
     static constexpr std::int64_t MaximumTimeBetweenAds = 604800;  // a week, in seconds

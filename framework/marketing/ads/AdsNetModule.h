@@ -21,7 +21,7 @@ public:
     bool ManualFirstAdLoading() const { return manualFirstAdLoading; }
     bool LoadAdsOnActivation() const { return loadAdsOnActivation; }
 
-    void Activate(bool loadAds);  // only the first call has an effect
+    void Activate(bool loadAds);
     void SetAnalyticsAdapter(IAnalyticsAdapter* adapter);
 
     virtual bool IsRewardedAvailable() const = 0;
@@ -48,7 +48,6 @@ private:
     bool activated = false, loadAdsOnActivation = false;
 };
 
-// The results are true if an ad is ready.
 class ISupportsAsyncAdLoading {
 public:
     virtual ~ISupportsAsyncAdLoading() = default;

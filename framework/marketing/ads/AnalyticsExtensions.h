@@ -6,7 +6,6 @@
 namespace framework {
 class IAnalyticsAdapter;
 
-// The functions do nothing if the adapter is null.
 namespace AnalyticsExtensions {
 
 void AdsRewRequest(IAnalyticsAdapter* adapter, const std::string& source);

@@ -48,7 +48,7 @@ private:
     struct Show {
         foundation::Block<> success, skip, click;
         foundation::FailBlock fail;
-        bool isReward = false;  // true: the player has received the reward
+        bool isReward = false;
     };
 
     void OnInitialized();

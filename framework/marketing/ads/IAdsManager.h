@@ -20,9 +20,8 @@ struct AdsShowResult {
     std::string Name, Source;
 };
 
-// Shows advertisements of any network: rewarded ads, which the player watches to get something, and interstitials,
-// which bring him nothing. Exactly one result is reported for each show. source: where in the game the advertisement
-// was offered. The platform in callbacks is the name of the network.
+// Exactly one result is reported for each show. source: where in the game the ad was offered. The platform in callbacks
+// is the name of the network.
 class IAdsManager {
 public:
     virtual ~IAdsManager() = default;

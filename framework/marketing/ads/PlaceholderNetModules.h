@@ -56,7 +56,7 @@ public:
     explicit IronSrcAdsNetModule(engine::JsonView section);
 
     const std::string appkey;
-    const engine::Ref<IronSrcOfferwallBehaviour> timerBehaviour;  // null if the network is disabled
+    const engine::Ref<IronSrcOfferwallBehaviour> timerBehaviour;
 };
 
 class GoogleAdsNetModule : public PlaceholderNetModule {

@@ -17,7 +17,6 @@ namespace framework {
 class BannerData;
 class QNGamesFeature;
 
-// Opens the store's page of one of the developers' other games.
 class GameButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -20,7 +20,7 @@ std::filesystem::path FileOf(int bannerId) {
     return Files::Get().Path(engine::Root::Data, "QNGamesIcons/" + std::to_string(bannerId) + ".png");
 }
 
-engine::Task<GameIconsLoader::Texture> TextureOf(std::string bytes) {  // null if the bytes aren't a picture
+engine::Task<GameIconsLoader::Texture> TextureOf(std::string bytes) {
     Picture picture = co_await engine::InBackground([bytes = std::move(bytes)] { return Picture::Load(bytes); });
     co_return picture.IsEmpty() ? nullptr : engine::Texture::From(std::move(picture));
 }

@@ -29,7 +29,6 @@ public:
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    // Loads the list, with at most three failed attempts in a run.
     foundation::Operation<> LoadBanners();
     bool DataLoaded() const { return dataLoaded; }
     bool TryCountLeft() const { return tryCount < MaxTryCount; }

@@ -48,7 +48,7 @@ protected:
     void CountFriend();
 
     const ReferralsParameters parameters;
-    std::string link;  // empty until it is loaded
+    std::string link;
     Information rewardInformation;
 
 private:

@@ -20,7 +20,7 @@ public:
     explicit RewardInformation(const remote::RewardList& list);
 
     const std::vector<RewardedItem>& rewardedItems() const { return items; }
-    const std::vector<std::int64_t>& clickTimestamps() const { return clicks; }  // in Unix seconds
+    const std::vector<std::int64_t>& clickTimestamps() const { return clicks; }
     int NotTakenCount() const;
 
     void Validate(const RewardTakeAnswer& answer);  // updates the rewards that are in the answer

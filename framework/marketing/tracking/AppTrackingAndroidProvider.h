@@ -17,7 +17,7 @@ public:
     void RequestAppTrackingSystemSettings() override;
 
 private:
-    std::shared_ptr<AppTrackingRequestIdHandler> currentHandler;  // null if no request is running
+    std::shared_ptr<AppTrackingRequestIdHandler> currentHandler;
 };
 
 }  // namespace framework

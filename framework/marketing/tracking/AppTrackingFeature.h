@@ -71,7 +71,6 @@ public:
     void ResetRequestTimer();
 
     const std::string& PatchName() const { return config.patchName; }
-    // False: the patch can't be applied, and nothing has changed.
     bool ApplyConfigurationPatch(const engine::Json& patch);
 
     std::string SaveKey() const override { return "app_trckng"; }
@@ -86,7 +85,7 @@ private:
         std::int64_t PreviousAlertTime = 0;  // in seconds since the first launch; 0: never asked
         int AlertViewCount = 0;
         bool AllowedEarlierInAlert = false, SystemAlertShown = false;
-        std::optional<bool> HasAdvertisingId;  // empty: not checked yet
+        std::optional<bool> HasAdvertisingId;
     };
     using Status = AppTrackingAlertRequestStatus;
 

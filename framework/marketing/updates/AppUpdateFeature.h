@@ -30,7 +30,7 @@ class AppUpdateFeatureConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    bool AutoStartUpdate = false;  // true: starts the update at once, if the phone supports it
+    bool AutoStartUpdate = false;
     AppUpdateNewsView AppUpdateNewsViewConfig;
 };
 

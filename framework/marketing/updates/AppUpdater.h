@@ -8,7 +8,7 @@ namespace framework {
 
 class AppUpdater {
 public:
-    engine::Task<engine::UpdateState> CheckUpdate() const;  // Failed if the store doesn't answer
+    engine::Task<engine::UpdateState> CheckUpdate() const;
     bool CanUpdate() const;
     void StartUpdate(foundation::Block<> onStart, foundation::FailBlock onFail) const;
 };

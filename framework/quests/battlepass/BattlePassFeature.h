@@ -35,7 +35,6 @@ public:
     bool SetPurchased(const PassName& pass);
     void BeginSeason(BattlePassInstance& pass);
     ZELKShopItem* ProductOf(int battlePassId) const;  // null if the pass can't be bought
-    // Nothing if the reward can't be shown.
     std::optional<RewardViewConfig> GetRewardViewByType(int type, int id) const;
 
     std::string SaveKey() const override { return "bttlpss"; }

@@ -28,7 +28,7 @@ class EventsFeatureConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    static const EventsFeatureConfig& Get();  // empty if there is no such configuration
+    static const EventsFeatureConfig& Get();
     const EventContainer* LookOf(int eventId) const;
 
     bool UseNetworkMock = false;  // true: a game that gets its events from a server uses invented ones instead

@@ -21,7 +21,7 @@ public:
     std::string Template() const override { return "common/SaveSelect"; }
 
     struct Castle {
-        std::string Player;       // the player's name; empty: he has none yet
+        std::string Player;
         std::int64_t Played = 0;  // when the castle was last played, in Unix seconds; 0: unknown
     };
     Castle Local, Cloud;

@@ -27,7 +27,7 @@ public:
     float itemsRootStartPos = -44, itemsRootAfterPos = 38;
 
 private:
-    void Select(SaveItem* item);  // null: selects neither
+    void Select(SaveItem* item);
 
     engine::Ref<SaveItem> selected;
     bool isAnswered = false;

@@ -38,9 +38,9 @@ public:
 
     // Adds data of a save service, which it finds again in this save.
     Save ExtendWithServiceMetaInfo(engine::Json serviceInfo) const;
-    const engine::Json& ServiceMetaInfo() const;  // null: there is none
+    const engine::Json& ServiceMetaInfo() const;
 
-    engine::Json BuildJson() const;  // the document as it is stored
+    engine::Json BuildJson() const;
     std::string AsString() const;
 
 private:

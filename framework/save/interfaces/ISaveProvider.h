@@ -18,8 +18,8 @@ public:
 
     virtual bool IsFirstLaunch() const = 0;
     virtual std::int64_t FirstLaunchTime() const = 0;  // Unix time
-    virtual bool LaunchedOnNewDevice() const = 0;      // true: the save was made on another device
-    virtual float TimeBetweenSessions() const = 0;     // seconds
+    virtual bool LaunchedOnNewDevice() const = 0;
+    virtual float TimeBetweenSessions() const = 0;  // seconds
     virtual float TimeFromLastSave() const = 0;
     // When the last session was last saved, as total time of the trusted clock; negative: never.
     virtual std::int64_t PrevSessionTime() const = 0;
