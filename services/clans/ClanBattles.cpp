@@ -101,7 +101,9 @@ ClanBattles::Fighter ClanBattles::As(const Player& player) {
     return {.battle = player.battle, .playerId = player.id, .clanId = player.clanId, .start = player.battleStart};
 }
 
-int ClanBattles::Heroes() const { return clans.Numbers("clans.json")["events"]["battle"]["pers_prizes_count"].Int(3); }
+int ClanBattles::PrizesOfABattle() const {
+    return clans.Numbers("clans.json")["events"]["battle"]["pers_prizes_count"].Int(3);
+}
 
 static const std::string bestFirst = "battle_score > 0 and not given_up order by battle_score desc, player_id";
 
@@ -125,7 +127,7 @@ bool ClanBattles::Begin() {
         "row_number() over (partition by battle_id order by battle_score desc, player_id) as place from clan_fighters "
         "where battle_score > 0 and not given_up and battle_id in (select battle_id from clan_battles)) "
         "where place <= ?)",
-        times.begin - keptWhole, Heroes());
+        times.begin - keptWhole, PrizesOfABattle());
     const std::int64_t groups = std::max<std::int64_t>(1, (std::ssize(all) + clansEach - 2) / clansEach);
     std::int64_t place = 0;
     for (const Clans::Kept& clan : all) {
@@ -244,7 +246,7 @@ remote::Flag<"success"> ClanBattles::Reward(const remote::GrabBattleReward& ask)
     if (ask.battleId <= 0 || IsOn(ask.battleId))
         return {false};
     const std::vector<Fighter> best =
-        fighters.Where("battle_id = ? and " + bestFirst + " limit ?", ask.battleId, Heroes());
+        fighters.Where("battle_id = ? and " + bestFirst + " limit ?", ask.battleId, PrizesOfABattle());
     return {std::ranges::find(best, ask.playerId, &Fighter::playerId) != best.end()};
 }
 

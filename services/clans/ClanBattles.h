@@ -72,7 +72,7 @@ private:
     // the player's rows in this battle, one for each clan
     std::vector<Fighter> InThatBattle(const Player& player, std::int64_t battle);
     Fighter As(const Player& player);  // the player's points for his present clan
-    int Heroes() const;                // how many players get a prize in each battle
+    int PrizesOfABattle() const;
 
     // A battle's number is the second in which it began, multiplied by this, plus the number of its group of clans. If
     // a clock was ahead, later battles get higher numbers than that. Older services counted weekends in place of

@@ -214,9 +214,9 @@ void ClanMembers::HandOver(KeptClan clan, Player leader, Player next, const remo
 void ClanMembers::ReplaceLostLeaders() {
     constexpr std::int64_t lost = 30 * day;
     constexpr int daysThere = 10;
-    if (clans.Now() < looked + hour)
+    if (clans.Now() < leadersChecked + hour)
         return;
-    looked = clans.Now();
+    leadersChecked = clans.Now();
     for (const Player& leader : clans.players.Where("role = ? and last_online_date < ? and not invented",
                                                     static_cast<int>(ClanRole::Administrator), clans.Now() - lost))
         if (const std::optional<Player> next = NextLeader(leader.clanId, daysThere))

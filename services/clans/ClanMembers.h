@@ -30,7 +30,7 @@ public:
 
     void NoteDay(const std::string& playerId);
     void ReplaceLostLeaders();  // gives a clan another leader if its own has been away for long
-    void MoveFutureTimes() { looked = 0; }
+    void MoveFutureTimes() { leadersChecked = 0; }
     void SetRole(Player player, remote::ClanRole role);
     // Removes the player from the clan and notes the reason, which he is told.
     void Part(Player player, const KeptClan& from, remote::UserStatus how, const std::string& by);
@@ -54,7 +54,7 @@ private:
 
     Clans& clans;
     Table<Call> calls;
-    std::int64_t looked = 0;  // when absent leaders were last looked for
+    std::int64_t leadersChecked = 0;
 };
 
 }  // namespace services

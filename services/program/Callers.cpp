@@ -66,7 +66,7 @@ void Callers::Leave(int connection) {
         return;
     Home& home = homes[found->second.home];
     home.unread -= found->second.unread;
-    if (!found->second.isSentOff) {
+    if (!found->second.isClosing) {
         --home.connections;
         --open;
     }
@@ -75,7 +75,7 @@ void Callers::Leave(int connection) {
 
 void Callers::SendOff(int socket, Connection& connection) {
     shutdown(socket, SHUT_RDWR);  // the thread that serves the connection closes it
-    connection.isSentOff = true;
+    connection.isClosing = true;
     --homes[connection.home].connections;
     --open;
 }
@@ -86,7 +86,7 @@ void Callers::MakeRoom() {
         const std::string& fullest =
             std::ranges::max_element(homes, {}, [](const auto& one) { return one.second.connections; })->first;
         const auto isIdle = [&](const Connection& one) {
-            return one.home == fullest && !one.isWaiting && !one.isSentOff;
+            return one.home == fullest && !one.isWaiting && !one.isClosing;
         };
         const auto oldest = std::ranges::min_element(
             connections, {}, [&](const auto& one) { return std::pair(!isIdle(one.second), one.second.since); });
@@ -132,7 +132,7 @@ void Callers::NoteRead(int connection) {
 void Callers::SendOffSlow() {
     const std::lock_guard guard(lock);
     for (auto& [socket, connection] : connections)
-        if (!connection.isWaiting && !connection.isSentOff && now() - connection.since > limits.silence)
+        if (!connection.isWaiting && !connection.isClosing && now() - connection.since > limits.silence)
             SendOff(socket, connection);
 }
 

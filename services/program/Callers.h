@@ -58,7 +58,7 @@ private:
         double since = 0;  // when the connection began to send a request or to read an answer
         std::size_t unread = 0;
         bool isWaiting = false;  // true: it waits for the services' answer, so it may be silent
-        bool isSentOff = false;  // true: the connection is being closed
+        bool isClosing = false;
     };
     Home& Find(const std::string& address);
     bool Trusts(const std::string& address) const;

@@ -260,8 +260,8 @@ HttpDoor::~HttpDoor() {
 void HttpDoor::Step() {
     constexpr double lookEvery = 1;  // seconds
     const std::lock_guard guard(lateLock);
-    if (const double now = Callers::RealTime(); now - looked > lookEvery) {
-        looked = now;
+    if (const double now = Callers::RealTime(); now - silenceChecked > lookEvery) {
+        silenceChecked = now;
         callers.SendOffSlow();
     }
     for (; !late.empty() && late.begin()->first <= Callers::RealTime(); late.erase(late.begin()))

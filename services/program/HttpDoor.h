@@ -53,9 +53,9 @@ private:
     std::mutex& lock;
     engine::Singles& run;  // the run in which the services work
     std::mutex turn;       // held while a request is answered, because each server has its own thread
-    std::mutex lateLock;   // guards `late`, `looked` and `closes`
+    std::mutex lateLock;   // guards `late`, `silenceChecked` and `closes`
     std::multimap<double, MHD_Connection*> late;  // connections with a delayed answer, by the time when it is due
-    double looked = 0;                            // when silent connections were last looked for
+    double silenceChecked = 0;
     bool closes = false;
     std::atomic<std::size_t> unanswered = 0;  // bytes of all requests that wait for an answer
     std::vector<std::unique_ptr<MHD_Daemon, void (*)(MHD_Daemon*)>> servers;

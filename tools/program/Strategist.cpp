@@ -33,7 +33,7 @@ namespace {
 
 constexpr int workersOfMine = 3, enoughMines = 2;
 constexpr int tooFewSquads = 2;
-constexpr float beforeIt = 7;  // map units between a gathering army and its target
+constexpr float gatheringDistance = 7;  // map units before the target
 
 }  // namespace
 
@@ -100,7 +100,7 @@ bool Strategist::BuildWarehouse() {
 // side, the next attempt tries another.
 Vec2 Strategist::NextSide(Vec2 direction) {
     constexpr float turn = 50;  // degrees
-    return engine::Turned(engine::Direction(direction), turn * static_cast<float>(tries++));
+    return engine::Turned(engine::Direction(direction), turn * static_cast<float>(sidesTried++));
 }
 
 bool Strategist::BuildTower() { return Put(CategorySpawnObject::Towers, Home() + NextSide({1, 0}) * 7); }
@@ -147,7 +147,7 @@ void Strategist::Lead() {
     if (isAttacking || lastAttack == 0)
         lastAttack = now;
     isAttacking = prey && (isAttacking ? Me().CountSquads() > tooFewSquads || !Me().FirstCastle()
-                                       : IsEnough() || now - lastAttack > longest);
+                                       : HasEnoughSquads() || now - lastAttack > longest);
     if (!isAttacking)
         prey = Intruder();
     wasRaided = wasRaided || (prey && !isAttacking);
@@ -156,8 +156,8 @@ void Strategist::Lead() {
         Storm();
     } else if (prey) {
         const Vec2 place = prey->Position();
-        Send(IsGuarded(*prey) ? place + engine::Direction(Home() - place) * beforeIt : place + Vec2{0, 1});
-    } else if (const Vec2 post = Post(); engine::Distance(Army(), post) > beforeIt) {
+        Send(IsGuarded(*prey) ? place + engine::Direction(Home() - place) * gatheringDistance : place + Vec2{0, 1});
+    } else if (const Vec2 post = Post(); engine::Distance(Army(), post) > gatheringDistance) {
         Send(post);
     }
 }
@@ -197,7 +197,7 @@ MapObject* Strategist::Intruder() const {
     return found == near.end() ? nullptr : *found;
 }
 
-bool Strategist::IsEnough() const {
+bool Strategist::HasEnoughSquads() const {
     return !Me().FirstCastle() ||
            (Me().CastleLevel() > 0 && Me().CountSquads() >= Me().Shop.MaxCount(CategorySpawnObject::Units) - 1);
 }

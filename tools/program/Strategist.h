@@ -53,13 +53,13 @@ private:
     game::MapObject* Prey() const;  // the next target on the way to victory; null if there is none
     game::MapObject* Intruder() const;
     bool HasWaves() const;
-    bool IsEnough() const;  // true: the player has enough squads for an attack
+    bool HasEnoughSquads() const;
     static bool IsGuarded(const game::MapObject& prey);
     static bool Wants(const char* goal);
     engine::Vec2 Home() const;  // the place of the player's castle, or of his army if he has no castle
     engine::Vec2 Army() const;  // the place of the first squad, or of the castle if there are no squads
 
-    int tries = 0;  // how often NextSide was called
+    int sidesTried = 0;
     bool isAttacking = false, wasRaided = false;
     double lastAttack = 0, lastHouse = -60;  // game time of the last attack, and of the last order to build
 };

@@ -19,11 +19,11 @@
 namespace {
 
 void Tell(const game::PlayerControllerAI& side) {
-    constexpr float half = 50;  // half of the map's length
+    constexpr float halfOfMap = 50;
     const game::MapObject* castle = side.FirstCastle();
     int beyond = 0;
     for (const game::FightUnit* fighter : side.Fighters())
-        beyond += castle && engine::Distance(fighter->Position(), castle->Position()) > half;
+        beyond += castle && engine::Distance(fighter->Position(), castle->Position()) > halfOfMap;
     const auto* mind = side.Owner()->Get<game::FsmAgent>();
     std::printf(" | castle %4.0f age %d gold %4s workers %d mines %d towers %d squads %2d, %2d men far away, %s",
                 castle ? castle->Health.Hp : 0, side.CastleLevel() + 1, side.GetMoneyPlayer().ToString().c_str(),
