@@ -8,9 +8,8 @@
 
 namespace services {
 
-// Copies everything that the services remember, including the keys. The services may keep running. data: the folder
-// that their --data option names. copy: a folder that can take its place later. Only the owner can read the copy,
-// because it gives access to every player's castle.
+// Copies everything that the services remember, even while they run. data: the folder that their --data option names.
+// copy: a folder that can take its place later; only the owner can read it.
 void BackUp(const std::filesystem::path& data, const std::filesystem::path& copy);
 
 // Copies a player's latest castle to a file in `to`, to continue on a new computer. The services may keep running.

@@ -89,13 +89,13 @@ public:
     PlayerNumbers playerNumbers;
     Numbers gameNumbers;
 
-    Proofs proofs;  // signatures that players have used lately
+    Proofs proofs;
     RefusalLog refusals;
 
     // Remembers an order that a player has paid for. isDone: it was carried out; if it arrives again, only `answer`
     // is repeated. Otherwise the game has given the crystals back, so the order is refused if it still arrives.
     void NoteOrder(const std::string& playerId, const std::string& id, bool isDone, const std::string& answer = {});
-    // The answer that was noted with the order; empty if there is none.
+    // Empty if no answer was noted with the order.
     std::string AnswerTo(const std::string& playerId, const std::string& id);
     // True if the order was noted; with isDone, only if it was also carried out.
     bool HasOrder(const std::string& playerId, const std::string& id, bool isDone = false);

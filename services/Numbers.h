@@ -30,7 +30,7 @@ private:
     std::filesystem::path FileOf(const std::string& name) const;
 
     std::filesystem::path folder;
-    std::map<std::string, Known> known;  // the files that were read, by name
+    std::map<std::string, Known> known;
 };
 
 }  // namespace services

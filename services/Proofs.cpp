@@ -8,7 +8,7 @@
 namespace services {
 
 void Proofs::Take(const std::string& proof, std::int64_t now, std::int64_t began) {
-    constexpr std::int64_t patience = 60;  // seconds for which a signature is accepted
+    constexpr std::int64_t patience = 60;  // seconds
     // By how many seconds a request's time may be ahead. If it could be more, the request could be repeated after a
     // restart, because it would seem to be a new one.
     constexpr std::int64_t ahead = 2;

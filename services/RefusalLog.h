@@ -16,7 +16,7 @@ public:
 
 private:
     std::mutex lock;
-    std::set<std::string> told;  // what was reported in this hour
+    std::set<std::string> told;  // in this hour
     std::chrono::steady_clock::time_point begun;
 };
 

@@ -36,7 +36,7 @@ private:
 
         std::string name, package;
         std::int64_t time = 0;  // Unix seconds
-        std::string sender;     // identifies the caller's network
+        std::string sender;     // see LocalService::Sender
         std::string line;       // Identifies the castle; state says how far it had come. Empty: sent by an older game.
         std::int64_t state = 0;
         int copies = 0;  // how many copies of this save arrived on the day of `time`

@@ -213,8 +213,8 @@ void ClanBattles::Count(Player& player, int won, std::int64_t time) {
     clans.Award(clan, "clan_wins", static_cast<std::int64_t>(standing->score));
 }
 
-// Removes a disbanded clan from the battles in which it has no points. It stays in its other battles, because its
-// former members can still collect the prizes.
+// A disbanded clan stays in the battles in which it has points, because its former members can still collect the
+// prizes.
 void ClanBattles::End(const std::string& clanId) {
     clans.Database().Run("delete from clan_battles where id = ? and score = 0", clanId);
 }

@@ -29,9 +29,10 @@ public:
     void Enter(Player& player);                       // called when the player has joined a clan
     void Part(const Player& player, bool isHisWill);  // called when the player leaves his clan
     void Count(Player& player, int won, std::int64_t time);
-    void End(const std::string& clanId);      // called when the clan is disbanded
-    std::int64_t NextBegin();                 // Unix seconds
-    std::vector<std::int64_t> LastBorders();  // the moment before the last battle began, and its last moment
+    void End(const std::string& clanId);  // called when the clan is disbanded
+    std::int64_t NextBegin();             // Unix seconds
+    std::vector<std::int64_t>
+    LastBorders();  // the second before the last battle began, and the last one in which its victories count
     // True: the clan was in the upper half of its last settled battle.
     bool WasAmongTheBetter(const std::string& clanId);
     bool IsOn(std::int64_t battle);        // true: the battle has begun and isn't settled yet

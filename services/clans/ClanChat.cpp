@@ -73,7 +73,7 @@ remote::ClanChatFeed ClanChat::Timeline(const remote::GetTimeline& ask) {
 }
 
 bool ClanChat::MayTalk(Player& player) {
-    constexpr int pause = 2;  // seconds between two messages of a player
+    constexpr int pause = 2;  // seconds
     if (IsFresh(player.talked, pause, clans.Now()))
         return false;
     player.talked = clans.Now();

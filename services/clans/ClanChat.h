@@ -67,7 +67,7 @@ private:
 
     Clans& clans;
     bool isQuiet = false;
-    std::map<std::string, Bookmark> bookmarks;  // the latest bookmark of each player, by his id
+    std::map<std::string, Bookmark> bookmarks;  // by the players' ids
 };
 
 }  // namespace services

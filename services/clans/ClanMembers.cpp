@@ -187,8 +187,8 @@ void ClanMembers::NoteDay(const std::string& playerId) {
         clans.Database().Run("update players set here_days = 0 where clan_id = ?", fresh[0].clanId);
 }
 
-// Returns the moderator who joined first, or the member who joined first if there is no moderator. Only real players
-// count who were online in the last seven days, and on at least `daysThere` days since the leader last was.
+// Only real players count who were online in the last seven days, and on at least `daysThere` days since the leader
+// last was.
 std::optional<Player> ClanMembers::NextLeader(const std::string& clanId, int daysThere) {
     const std::vector<Player> next = clans.players.Where(
         "clan_id = ? and role between 1 and 2 and last_online_date > ? and here_days >= ? "

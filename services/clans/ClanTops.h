@@ -21,13 +21,13 @@ public:
 
     // the rank among all clans, or among those of the same country
     std::int64_t Place(const KeptClan& clan, bool isLocal);
-    void NotePlaces();                          // notes the ranks of all clans, to show their change tomorrow
-    void Count(KeptClan& clan, int won) const;  // adds points that members have won to the clan's day and week
-    std::int64_t Today() const;                 // in days since 1970
+    void NotePlaces();  // notes the ranks of all clans, to show their change tomorrow
+    void Count(KeptClan& clan, int won) const;
+    std::int64_t Today() const;  // in days since 1970
 
 private:
     std::int64_t ThisWeek() const;
-    void TellPlaces(std::vector<remote::Clan>& found);  // adds the clans' ranks in the world
+    void TellPlaces(std::vector<remote::Clan>& found);
 
     Clans& clans;
 };

@@ -244,7 +244,7 @@ void Clans::Count(Cups cups, std::int64_t time) {
 void Clans::CountAll(const std::vector<Cups>& people, std::int64_t time) {
     struct Gain {
         int won = 0;
-        const Player* by = nullptr;  // the player who won last
+        const Player* by = nullptr;
     };
     std::map<std::string, Gain> gains;
     const auto isOf = [this](const std::string& clanId, const std::string& playerId) {

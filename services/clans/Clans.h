@@ -41,7 +41,7 @@ public:
     int maxUsers = 40;
 
     void Recount(const std::string& clanId);  // updates the clan's totals after its members have changed
-    // the same for all clans in the table `of`, after many members have changed
+    // the same for all clans with members in the table `of`, such as "company"
     void RecountWithMembers(const std::string& of);
     // Cups that the arena has just given to a player or taken from him. Counting them also writes the player's row.
     struct Cups {
@@ -71,7 +71,7 @@ public:
     static constexpr int notInClan = 99, lookAnew = 9;
     Player Member(const std::string& id, const std::string& clanId = {},
                   remote::ClanRole least = remote::ClanRole::Member, int code = notInClan);
-    // Returns the clan. Refused if there is none, because any caller may send any number.
+    // Throws a Refusal if there is no such clan.
     Kept Existing(const std::string& clanId);
 
     // Counts changes, for the short request that all devices send every few seconds. After a restart, the counters

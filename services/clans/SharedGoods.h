@@ -6,7 +6,7 @@
 namespace services {
 class LocalService;
 
-// The resources that members of a clan can ask each other for, and the most for one request, as the game's data says.
+// The resources that members of a clan can ask each other for.
 class SharedGoods {
 public:
     explicit SharedGoods(const LocalService& clans) : clans(clans) {}

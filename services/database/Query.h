@@ -12,7 +12,7 @@ struct sqlite3_stmt;
 
 namespace services {
 
-constexpr int noRoom = 507;  // refusal code when the disk is full
+constexpr int noRoom = 507;  // refusal code when the disk or the database is full
 
 // Thrown if a part of the database file can't be read.
 struct Damaged : engine::Error {

@@ -17,15 +17,14 @@ namespace services {
 
 namespace {
 
-using Kept = std::map<std::string, remote::Invitation>;  // the stored invitations, by the services' address
+using Kept = std::map<std::string, remote::Invitation>;  // by the services' address
 
 std::filesystem::path File() {
     const std::filesystem::path secrets = engine::Secrets::Get().File();
     return secrets.empty() ? secrets : secrets.parent_path() / "invitations.json";
 }
 
-// Reads the stored invitations. A castle that was copied from other services may bring some, too
-// (services::TakeCastles).
+// A castle that was copied from other services may bring invitations, too (services::TakeCastles).
 Kept ReadKept() {
     Kept kept;
     const auto read = [](const std::filesystem::path& file, const std::function<void()>& part) {

@@ -80,7 +80,6 @@ void Callers::SendOff(int socket, Connection& connection) {
     --open;
 }
 
-// Closes idle connections of the home that has the most, until there is room for a new one.
 void Callers::MakeRoom() {
     while (open >= limits.connections) {
         const std::string& fullest =

@@ -53,7 +53,7 @@ Key DrawnKey() {
     return key;
 }
 
-// Reads a private key; null if the text is damaged.
+// Null if the text is damaged.
 Key KeyIn(const std::string& text) {
     Key key = Made(gnutls_x509_privkey_init, gnutls_x509_privkey_deinit);
     const gnutls_datum_t from = Bytes(text);

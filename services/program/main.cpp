@@ -106,7 +106,7 @@ private:
     std::optional<std::chrono::steady_clock::time_point> begun;
 };
 
-// Raises the limit for open files, because each connection needs one.
+// Each connection needs an open file.
 void AllowManyFiles() {
     rlimit files;
     if (getrlimit(RLIMIT_NOFILE, &files) != 0)

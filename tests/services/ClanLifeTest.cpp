@@ -27,7 +27,7 @@ class ClanLifeTest : public testing::Test {
 protected:
     struct Database {
         double gold = 1'000;
-        std::set<std::string> taken;          // ids of gifts
+        std::set<std::string> taken;
         std::map<std::string, double> noted;  // gifts that he is about to take
         // The gift that he is sending, and how many gifts he had given before.
         std::optional<std::pair<double, std::int64_t>> aside;

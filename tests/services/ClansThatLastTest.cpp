@@ -79,7 +79,7 @@ TEST_F(ClansThatLastTest, AVictoryCountsByTheTimeAtWhichItWasWon) {
     struct Case {
         const char* name;
         double told, won;
-        int points;  // the clan's points in that battle afterwards
+        int points;
     };
     for (const Case& c : {Case{"at once", 2 * hour, 2 * hour, 25},
                           Case{"in a train on Sunday, at home on Monday", 2 * day + 7 * hour, 2 * day - hour, 50},

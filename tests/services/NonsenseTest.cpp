@@ -23,7 +23,6 @@ namespace {
 
 using engine::Json;
 
-// Fills a command with random values.
 class Liar : public remote::Form {
 public:
     Liar(const remote::Service& service, std::minstd_rand& dice, std::vector<std::string> names)

@@ -5,7 +5,7 @@
 
 namespace tools {
 
-// Checks the game's records and configuration. Returns a line for each mistake.
+// Returns a line for each mistake.
 std::vector<std::string> CheckContent();
 
 }  // namespace tools

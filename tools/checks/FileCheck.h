@@ -29,7 +29,7 @@ public:
     explicit FileCheck(std::vector<std::string>& faults, std::string file = {})
         : file(std::move(file)), faults(faults) {}
 
-    void Say(const std::exception& why);  // reports each fault that the exception lists
+    void Say(const std::exception& why);
 
 protected:
     void Say(const std::string& field, const std::string& what);
@@ -44,7 +44,7 @@ protected:
         }
     }
     template <class T>
-    void CheckFile(const std::string& name) {  // name: of a file in content/config
+    void CheckFile(const std::string& name) {
         file = name;
         CheckRecord(framework::ContentFiles::Get().ReadParams<T>(name));
     }

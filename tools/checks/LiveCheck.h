@@ -9,7 +9,6 @@ class QuestRewardConfig;
 
 namespace tools {
 
-// Checks quests and badges: players must be able to complete them, read their texts and receive their rewards.
 class LiveCheck : public FileCheck {
 public:
     using FileCheck::FileCheck;

@@ -9,7 +9,6 @@ class SpawnPointWavesData;
 
 namespace tools {
 
-// Checks the objects that stand on the maps from the start, and the waves of enemies that come out of their gates.
 class MapsCheck : public FileCheck {
 public:
     using FileCheck::FileCheck;

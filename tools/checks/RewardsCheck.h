@@ -8,7 +8,6 @@ struct Reward;
 
 namespace tools {
 
-// Checks the rewards of clan battles, seasons and offers: none may be empty.
 class RewardsCheck : public FileCheck {
 public:
     using FileCheck::FileCheck;

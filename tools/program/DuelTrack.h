@@ -14,7 +14,7 @@ class DuelTrack {
 public:
     DuelTrack(const std::filesystem::path& file, float pace) : out(file), pace(pace) {}
 
-    engine::Task<> Follow();  // records the running battle until it ends
+    engine::Task<> Follow();
 
 private:
     double Now() const;                    // seconds on a clock that all processes of this machine share

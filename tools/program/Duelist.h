@@ -5,7 +5,6 @@
 
 namespace tools {
 
-// Plays this device's side of a battle automatically.
 class Duelist : public Strategist {
 public:
     static engine::Task<> Play();  // plays the battle that is running or about to start, until it ends

@@ -32,7 +32,7 @@ public:
     std::shared_ptr<framework::Alert> AlertFor(const std::string& screen) const;  // null if the screen needs no alert
     void Fill(engine::Object& screen) const;
     engine::Task<> JoinClan() const;
-    std::vector<GalleryMoment> Moments() const;  // they need a player who is in a clan
+    std::vector<GalleryMoment> Moments() const;  // call JoinClan() before showing them
 
 private:
     std::shared_ptr<const framework::Clan> clan;

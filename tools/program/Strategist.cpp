@@ -74,7 +74,6 @@ void Strategist::Spend() {
         CallSquad();
 }
 
-// Builds a mine at the nearest free place, if the player has explored that place and has a worker.
 bool Strategist::BuildMine() {
     const PlaceForCave* site = NextMine();
     if (!site || Me().GetCountsObject("Worker") == 0 || !Me().Shop.Preparations().empty())
@@ -182,8 +181,7 @@ Vec2 Strategist::Post() const {
     return post + Vec2{3, -2};
 }
 
-// Returns an enemy near the player's castle, mines or warehouses, even if it has been there from the start; null if
-// there is none.
+// Returns an enemy near the player's castle, mines or warehouses; null if there is none.
 MapObject* Strategist::Intruder() const {
     constexpr float around = 13;
     std::vector<MapObject*> near;
@@ -230,8 +228,7 @@ bool Strategist::Wants(const char* goal) {
                                [&](const std::string& target) { return target.find(goal) != target.npos; });
 }
 
-// True if there are enemies around the target. They must be attacked first, because squads that are sent to the castle
-// ignore them.
+// Enemies around the target must be attacked first, because squads that are sent to the castle ignore them.
 bool Strategist::IsGuarded(const MapObject& prey) {
     constexpr float around = 12;
     std::vector<MapObject*> near;

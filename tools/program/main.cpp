@@ -17,7 +17,6 @@
 #include "tools/program/PackPages.h"
 #include "tools/program/Publishing.h"
 
-// The game without a player, with tools for its developers.
 int main(int count, char** texts) {
     try {
         app::PlayOptions game;

@@ -224,7 +224,6 @@ TEST_F(HttpDoorTest, AnswersSmallRequestsWhileUnfinishedOnesFillTheMemory) {
     door.callers.limits.unanswered = 4 << 20;
     const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", some(900 << 10, 'x');
     std::vector<int> unending;
-    // Waits until the door has noticed the change.
     const auto becomes = [&](int expected, const std::function<void()>& before) {
         for (int i = 0; i < 200; ++i, std::this_thread::sleep_for(std::chrono::milliseconds(10))) {
             before();
