@@ -22,7 +22,7 @@ public:
     // The folder whose files games of this version download; empty if there is none.
     std::filesystem::path PublishedFor(const std::string& version) const;
 
-    // Settings that an operator writes into backend.json, or a test sets here.
+    // An operator can write these settings into backend.json.
     bool needForcedUpdate = false;
     std::string oldestVersion;  // games older than this, such as "1.1.0", must be updated; empty: no limit
     bool showRating = true;
@@ -30,7 +30,7 @@ public:
     bool useLocalFiles = false;
     std::int64_t timeRatingReset = 0;  // Unix seconds: players who rated the game earlier are asked again
 
-    // the folder whose files devices download; empty: content/ in the services' folder
+    // The folder whose files devices download; empty: content/ in the services' folder. Only tests set it.
     std::filesystem::path contentFolder;
 
     std::map<std::string, engine::Json> codes;  // what each bonus code gives: {"rts_reward": {"add": ...}}

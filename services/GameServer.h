@@ -83,7 +83,7 @@ private:
     SeasonTimes present;  // the season that was looked up last, usually the present one
     Table<Number> numbers{*this, "numbers"};
     Table<Friend> friends{*this, "friends", {"player_id"}};
-    std::vector<remote::PVPArenaTopLeague> top;  // the best players of each league, at most a minute old
+    std::vector<remote::PVPArenaTopLeague> top;  // at most a minute old
     std::int64_t topTime = 0;
     std::int64_t lastHeard = 0;  // the time of the last request before the services were stopped
     // newest: how many numbers have been given to players. tidied: the same, in thousands, when unused players were
@@ -94,7 +94,7 @@ private:
     std::string NextId();
     void ForgetUnused();
     void MakeRoom();
-    Player StoredPlayer(const std::string& id);  // as the player is stored; may still be in a season that has ended
+    Player StoredPlayer(const std::string& id);  // may still be in a season that has ended
     // moves the player into the present season; refuses that until he has been told how his last one ended
     Player PlayerInSeason(const std::string& id);
     SeasonTimes Next(const SeasonTimes& last, std::int64_t time) const;

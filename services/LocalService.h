@@ -47,7 +47,7 @@ public:
     std::string Name() const { return service.name; }
     std::int64_t Now() const;  // Unix seconds
     Store& Database() const;
-    engine::JsonView Numbers(const std::string& file) const;  // the game data that players have, see Numbers.h
+    engine::JsonView Numbers(const std::string& file) const;  // see Numbers.h
 
     engine::Script script;
     std::vector<std::function<void(Store& store)>> opens;  // functions that open the service's tables

@@ -28,7 +28,7 @@ class Secrets;
 namespace services {
 class LocalService;
 
-// All services of this process. They outlive the runs that use them.
+// The services of this process outlive the runs that use them.
 class LocalServices {
 public:
     static LocalServices& Get();  // the services that answer the present run
@@ -57,7 +57,7 @@ public:
     std::int64_t Began() const { return began; }
     std::int64_t Now() const { return past ? past : RealNow(); }
     std::int64_t RealNow() const { return static_cast<std::int64_t>(clock.Now()); }
-    // Runs `work` as if it happened at `time`: until it ends, Now() returns that time.
+    // While `work` runs, Now() returns `time`.
     void At(std::int64_t time, const std::function<void()>& work);
     const std::filesystem::path& Folder() const { return folder; }
 

@@ -17,7 +17,6 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr const char* versionFile = ".version";
-// folders of records that games download as archives
 constexpr std::string_view bundles[] = {"fsm", "quests", "units"};
 constexpr std::string_view shippedAlone[] = {"company.json", "layers.json", "mixes.json", "pages.json"};
 

@@ -18,6 +18,6 @@ bool IsPublished(const std::filesystem::path& file);
 // Ends the offer. From their next start on, devices of this version use the data that came with their game.
 void Withdraw(const std::filesystem::path& folder, const std::string& version);
 
-std::string VersionOf(const std::filesystem::path& offered);  // the version for which the folder was published
+std::string VersionOf(const std::filesystem::path& offered);
 
 }  // namespace services

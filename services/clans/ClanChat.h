@@ -41,7 +41,7 @@ public:
         ClanChat& chat;
     };
 
-    // An entry of a clan's timeline. Requests for resources are entries, too.
+    // Requests for resources are entries of the timeline, too.
     struct Line {
         void Describe(engine::Archive& row) {
             row("id", item.id)("clan_id", clanId)("player_id", item.playerId)("date", item.date)("type", item.type);

@@ -116,7 +116,7 @@ bool HasLostChanges(const std::filesystem::path& journal, std::int64_t pages, st
 
 }  // namespace
 
-// Opens the database file; without a file name, the database is in memory. Returns false if the file is damaged.
+// Without a file name, the database is in memory. Returns false if the file is damaged.
 bool Store::Open(const std::filesystem::path& at) {
     statements.clear();
     base.reset();

@@ -35,7 +35,7 @@ public:
     bool MaySend(const std::string& address, std::size_t bytes);
     bool MayAsk(const std::string& address);
     bool MayDo(const std::string& address, DoorLimits::Rare deed);
-    double SecondsUntilTurn(const std::string& address);  // seconds until the home's next request may be answered
+    double SecondsUntilTurn(const std::string& address);
     // Charges the home for the time that the services worked for it.
     void ChargeWork(const std::string& address, double seconds);
     // Charges the home for the time that all others had to wait for its request.

@@ -42,7 +42,7 @@ protected:
     void Leave(const std::string& player) {
         clans.members.Leave({.playerId = player, .clanId = clans.players.Find(player)->clanId});
     }
-    // Reports a victory. ended: when it was won; empty: just now.
+    // ended: when the victory was won; empty: just now
     void Win(const std::string& player, std::optional<double> ended = {}) {
         const int before = clans.players.Find(player)->score;
         remote::FinishPVPArenaBattle report{.playerId = player, .points = before + 25, .before = before};
