@@ -31,9 +31,9 @@ struct BundleAnswer {
     std::string error;
 };
 
-// Loads assets from content/ by their address. An address is an entry of addresses.json, a path without its extension,
-// or a part of another asset, such as "atlases/core#coin". An asset is loaded once, shared, and kept until UnloadUnused
-// finds that nobody uses it.
+// Loads assets from content/ by their address: the path without its extension, or a part of another asset, such as
+// "atlases/core#coin". A file content/addresses.json can give files and folders other addresses. An asset is loaded
+// once, shared, and kept until UnloadUnused finds that nobody uses it.
 class Assets {
 public:
     static Assets& Get();
@@ -126,7 +126,7 @@ private:
     const Bundle* readingFrom = nullptr;
     std::map<std::filesystem::path, std::vector<Fetching>> fetching;
     std::set<const void*> blockers;
-    int sweepsLeft = 0;  // one runs in each frame
+    int sweepsLeft = 0;  // sweeps that are still to do, one in each frame
     Subscription everyFrame;
 };
 

@@ -29,8 +29,7 @@ public:
     const std::vector<std::string>& Names() const { return names; }
 
     // Finds an asset by its full path, or else by the last part of its path without the extension. Upper and lower case
-    // don't matter: a request for "Archer" also finds "archer", and then names the record "Archer". Returns null if the
-    // asset is missing or of another kind, and throws if it is damaged.
+    // don't matter. Returns null if the asset is missing or of another kind, and throws if it is damaged.
     template <class T>
     Asset<T> Load(std::string_view name) const {
         return Fit<T>(LoadAny(name, typeid(Family<T>)));
@@ -70,7 +69,7 @@ private:
     // True: the folder lies in content/, and its assets are shared with everybody who loads them from there.
     bool isShipped = false;
     std::string address;
-    std::vector<std::string> files;  // names as in the archive
+    std::vector<std::string> files;  // paths in the folder or archive, with their upper and lower case
     std::vector<std::string> names;
     mutable std::map<std::pair<std::size_t, std::type_index>, Any> loaded;
 };
