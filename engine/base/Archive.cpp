@@ -16,7 +16,7 @@ void Archive::Float(float& value) {
 bool Archive::IsNull(const Json& tree) { return tree.is_null(); }
 
 void Archive::Pair(float* numbers, int count) {
-    constexpr float farthest = 100'000;  // code that converts larger places to whole numbers would fail
+    constexpr float farthest = 100'000;  // far larger places would overflow when code converts them to whole numbers
     const std::size_t items = Items(count);
     if (items == kept)
         return;

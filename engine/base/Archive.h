@@ -57,8 +57,8 @@ public:
 
     // Finds a part that the component can't work without, somewhere below the component's object. It is the nearest
     // child called `name`, or the nearest part inside that child that fits. "Player/Title" is the nearest Title inside
-    // the nearest Player. Data can name another part by its path. A template without the part is refused, so the code
-    // needs no check for null.
+    // the nearest Player. Data can name another part by its path. Scenes and templates without the part are refused, so
+    // the code needs no check for null.
     template <class T>
     Archive& Needs(std::string_view name, Ref<T>& part) {
         return Part(name, part, true);
@@ -69,7 +69,7 @@ public:
         return Part(name, part, false);
     }
 
-    // Registers a function that data can call. It takes no argument or one: a bool, number, text, enumeration or Ref.
+    // Registers a function that data can call. It takes no argument, or one that data can write, such as a number.
     template <class C, class... A>
     Archive& Action(std::string_view name, void (C::*call)(A...));
 
@@ -90,7 +90,7 @@ public:
     virtual void Value(double& value) = 0;
     virtual void Float(float& value);  // treated as a double, unless the archive writes it with fewer digits
     virtual void Value(std::string& value) = 0;
-    virtual void Tree(Json& value) = 0;  // for types that convert themselves to and from JSON
+    virtual void Tree(Json& value) = 0;  // reads or writes a value in any JSON form
     // Reads or writes a Ref. `pick` gets the object that data names, and returns it or its component, whichever fits
     // the Ref.
     virtual Referable* Link(Referable* now, Referable* (*pick)(Object&)) = 0;
@@ -126,7 +126,7 @@ private:
 
     static bool IsNull(const Json& tree);
     void Pair(float* numbers, int count);  // reads or writes [x, y], [x, y, z] or [x, y, width, height]
-    void Colour(Color& color);             // reads or writes "RRGGBBAA" or [r, g, b, a]
+    void Colour(Color& color);             // reads "RRGGBB", "RRGGBBAA" or [r, g, b, a]; writes numbers
     int EnumValue(const EnumNames& names, int now);
     std::string ClassName(std::type_index base, std::string_view now);
 };
@@ -183,7 +183,7 @@ struct FamilyOf<T> {
 };
 
 template <class T>
-Referable* PickFrom(Object& object);  // engine/objects/Pick.h: the object itself or its first component that is a T
+Referable* PickFrom(Object& object);  // see engine/objects/Pick.h
 
 }  // namespace detail
 
@@ -233,7 +233,7 @@ void Archive::Any(T& value) {
     } else if constexpr (requires { value.Describe(*this); }) {
         value.Describe(*this);
     } else if constexpr (requires { DescribeValue(*this, value); }) {
-        DescribeValue(*this, value);  // for small types that are written as a single value
+        DescribeValue(*this, value);  // for types that aren't written as an object with members
     } else {
         // For types with from_json and to_json. Include <nlohmann/json.hpp> where such types are described.
         OwnForm(value);

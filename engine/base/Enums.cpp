@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// `listed` ends in "[values = <engine::Align::Left, engine::Align::Right, (engine::Align)2, ...>]".
+// `listed` ends in "[values = <(engine::Align)-1, engine::Align::UpperLeft, engine::Align::Upper, ...>]".
 EnumNames::EnumNames(std::string_view listed, int first) {
     listed = listed.substr(listed.find("values = ") + 9);
     listed = listed.substr(1, listed.rfind('>') - 1);

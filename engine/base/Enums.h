@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// The first value at which to look for names of an enumeration. If an enumeration starts at a higher value, specialise
-// this variable next to the enumeration.
+// The first value at which to look for names of an enumeration. If some of its values aren't between -1 and 127,
+// specialise this variable next to the enumeration.
 template <class E>
 inline constexpr int firstNamed = -1;
 

@@ -4,8 +4,7 @@
 
 namespace engine {
 
-// An error outside the code, for example in data or in a file. Its text says what is wrong, where, and what would be
-// right.
+// Its text says what is wrong, where, and what would be right.
 struct Error : std::runtime_error {
     using std::runtime_error::runtime_error;
 };

@@ -91,7 +91,7 @@ public:
 
     T* Get() const { return life.Exists() ? target : nullptr; }
     T* operator->() const { return &**this; }
-    T& operator*() const {  // throws if the target was destroyed; this ends only the present hook, task or handler
+    T& operator*() const {  // throws if the Ref is empty; the exception ends only the present hook or task
         if (!life.Exists())
             detail::ThrowEnded(__PRETTY_FUNCTION__);
         return *target;

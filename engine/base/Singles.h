@@ -7,7 +7,8 @@
 
 namespace engine {
 
-// The single instances of one run, so that a second run in the same process starts clean. Each is created at first use.
+// The single instances of one run, so that a second run in the same process starts clean. `Of` creates an instance when
+// it is first needed.
 class Singles {
 public:
     Singles() = default;
@@ -20,7 +21,7 @@ public:
             ThrowNone();
         return *now;
     }
-    static Singles* Use(Singles* run);  // makes `run` the present one, and returns the previous one
+    static Singles* Use(Singles* run);  // makes `run` the present one on this thread, and returns the previous one
     static bool HasNow() { return now; }
 
     template <class T>
