@@ -14,7 +14,8 @@ struct Affine {
     // If the element is squeezed into a line, the inverse leads to a place very far away.
     Affine Inverse() const;
     Affine Then(const Affine& outer) const;
-    // Converts from a child that has this place, scale and turn (in degrees) in the element.
+    // Returns the conversion for a child of the element. `place`, `turn` (in degrees) and `scale` are those that the
+    // child has in the element.
     Affine Below(Vec2 place, float turn, Vec2 scale) const;
     float Scale() const;  // the average factor by which lengths grow
     bool operator==(const Affine&) const = default;

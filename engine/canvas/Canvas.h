@@ -22,7 +22,9 @@ public:
     Mode mode = Mode::Overlay;
     Ref<engine::Camera> camera;  // if null, Camera mode acts like Overlay, and World mode uses the main camera
     std::string layer;           // the sorting layer of a World canvas among the map's pictures
-    int order = 0;  // order among the canvases; a nested canvas with order 0 is drawn as part of the canvas around it
+    // Order among the canvases, or for a World canvas among the pictures of `layer`. A nested canvas with order 0 is
+    // drawn as part of the canvas around it.
+    int order = 0;
 
     float Scale() const;  // pixels per canvas unit
     Vec2 Size() const;
@@ -35,7 +37,8 @@ public:
     engine::Camera* CameraNow() const;
     Vec2 Pixels() const;               // size of the screen, or of the part of it that the camera fills
     float PixelsPerWorldUnit() const;  // 1 for an overlay, whose objects are placed in pixels
-    Vec2 PlaceOf(Vec2 share) const;    // converts a share of Pixels() to a local position of the canvas's object
+    // Converts a share of Pixels() to a place in the coordinates of the object's parent.
+    Vec2 PlaceOf(Vec2 share) const;
     // Adapts the rotation and scale of the root's object to the screen or camera. A World canvas only gets its place in
     // the drawing order.
     void Follow();

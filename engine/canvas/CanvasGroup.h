@@ -11,7 +11,7 @@ public:
 
     float alpha = 1;
     bool interactable = true, blocksTouches = true;
-    bool ignoreParents = false;  // true: groups above this one have no effect on the objects below it
+    bool ignoreParents = false;  // true: groups above this one have no effect on its object and the objects below it
 };
 
 struct GroupState {

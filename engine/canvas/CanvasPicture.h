@@ -18,7 +18,8 @@ class CanvasPicture {
 public:
     explicit CanvasPicture(const CanvasTree& tree) : tree(tree) {}
 
-    // A layer is a canvas with its own order. `place` converts from world units to pixels.
+    // Draws the root canvas or a nested one with its own order; `layer` is its index in the tree's Canvases(). `place`
+    // converts from world units to pixels.
     void Draw(Painter& painter, int layer, const Placement& place);
 
 private:

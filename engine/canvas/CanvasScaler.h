@@ -20,7 +20,7 @@ public:
     Unit unit = Unit::Points;
     float scaleFactor = 1;       // used in Constant mode
     Vec2 reference{800, 600};    // used in Screen mode
-    float match = 0;             // used in Screen mode: 0 = the width decides, 1 = the height decides
+    float match = 0;             // used with Fit::Match: 0 = the width decides, 1 = the height decides
     float fallbackDensity = 96;  // dots per inch in Physical mode if the screen's density is unknown
 
     float ScaleFor(Vec2 pixels, float density) const;

@@ -16,8 +16,8 @@ class UiPart;
 class UiRect;
 struct UiParts;
 
-// Everything visible below one root canvas, in drawing order. It is gathered in each frame and compared with the
-// previous one, so code can change fields without reporting it.
+// Everything visible below one root canvas, in drawing order. It is gathered in each frame and compared with the last
+// frame, so code can change fields without reporting it.
 class CanvasTree {
 public:
     struct Item {

@@ -44,7 +44,7 @@ public:
 
 private:
     struct Entry {
-        Canvas* canvas;  // null: the canvas was removed during a layout
+        Canvas* canvas;  // null: the canvas was removed during an update
         std::unique_ptr<CanvasTree> tree;
         std::unique_ptr<CanvasPicture> picture;
     };

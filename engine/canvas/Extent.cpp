@@ -58,7 +58,7 @@ private:
 
     static void EachChild(const UiRect& rect, int axis, void (*call)(UiRect&, int)) {
         const std::vector<Object*>& children = rect.Owner()->Children();
-        // An index, because a layout group of the game may add children.
+        // An index, so that a layout group may add children.
         for (std::size_t i = 0; i < children.size(); ++i)
             if (const Object* child = children[i]; child->IsActiveSelf() && !child->IsEnding())
                 if (UiRect* below = UiRect::Of(*child))

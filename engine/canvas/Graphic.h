@@ -24,9 +24,9 @@ public:
     bool takesTouches = true;
     bool showsWorld = false;  // true for a touch area over the battle: touches also reach the objects behind it
     std::shared_ptr<Material> material;  // may be shared with others; null: the plain material
-    Material& OwnMaterial();  // returns a material that only this graphic uses; the first call copies the shared one
-    // `tint` and `greyed` are set by the widget to which the graphic belongs, such as a button. They aren't saved in
-    // data.
+    Material& OwnMaterial();  // returns a material that only this graphic uses, and copies a shared one for that
+    // Set by code and never saved in data, for example when a button is pressed or disabled. `tint` is multiplied with
+    // `color`.
     Color tint;
     bool greyed = false;
 

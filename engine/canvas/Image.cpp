@@ -92,7 +92,7 @@ void Image::SetNativeSize() {
 Extent Image::Natural(int axis) const {
     if (!sprite)
         return {};
-    if (kind == Kind::Sliced)  // it can shrink until only its borders are left
+    if (kind == Kind::Sliced)  // it needs room only for its borders
         return {.preferred = sprite->border[axis] + sprite->border[axis + 2]};
     return {.preferred = axis == 0 ? sprite->size.x : sprite->size.y};
 }
@@ -108,7 +108,7 @@ Box Image::AreaOfWholeSprite() const {
 }
 
 const Sprite& Image::SharpFor(const Box& area) const {
-    if (kind == Kind::Sliced || sprite->HasBorder())  // borders aren't enlarged, so the usual picture is sharp enough
+    if (kind == Kind::Sliced || sprite->HasBorder())  // these usually have borders, which aren't enlarged
         return *sprite;
     const float stretched = std::max(area.size.x / sprite->size.x, area.size.y / sprite->size.y);
     large = LargeSprites::Get().For(sprite, stretched * PixelsPerUnit());

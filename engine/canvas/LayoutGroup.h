@@ -37,13 +37,13 @@ public:
 
 protected:
     float StartOffset(int axis, float required) const;
-    void Place(UiRect& child, int axis, float offset, float size);  // sets the anchors to the upper left corner
+    void Place(UiRect& child, int axis, float offset, float size);  // `offset` begins at the left or the upper edge
     float PaddingOf(int axis) const;
     float AlignShare(int axis) const;  // share of the free space that lies before the content: 0, 0.5 or 1
 
     static UiRect* Arranged(const Object& child);
 
-    // The active children, without ignored ones. A derived group may change their order.
+    // The active children, except for those with `ignoreLayout`. A derived group may change their order.
     std::vector<UiRect*> children;
 
 private:

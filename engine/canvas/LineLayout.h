@@ -12,8 +12,9 @@ public:
 
     bool vertical = false, reverse = false;
     float spacing = 0;
-    bool sizeWidth = true, sizeHeight = true;  // true: children get their preferred size; false: they keep their own
-    // True: free space is divided among the children, in equal parts if none is flexible.
+    // True: the layout sets the size of the children. False: they keep their own.
+    bool sizeWidth = true, sizeHeight = true;
+    // True: the children fill the free space even if none of them is flexible.
     bool spreadWidth = false, spreadHeight = false;
 
     bool AsksForLayout() override;

@@ -11,12 +11,12 @@ class Camera;
 class Painter;
 class Texture;
 
-// Darkens everything that its object's camera shows, except for the parts that a second camera draws.
+// Darkens everything that its object's camera shows, except for the shapes that the camera `mask` draws.
 class Shade : public Component {
 public:
     void Describe(Archive& archive) override;
 
-    Ref<engine::Camera> mask;  // whatever this camera draws stays bright, in the shape of its sprites
+    Ref<engine::Camera> mask;
     Color outside{0.35f, 0.35f, 0.35f, 1};
     float amount = 1;
 

@@ -36,7 +36,7 @@ public:
 
     // True if something that matters to the layout has changed since the last call.
     virtual bool AsksForLayout() { return false; }
-    virtual void OnGroupsChanged() {}  // for widgets: called when groups have made them interactable, or no longer do
+    virtual void OnGroupsChanged() {}  // for widgets: called when CanvasGroups begin or cease to disable them
 
     UiRect* Rect() const;
 };

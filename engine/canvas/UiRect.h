@@ -88,8 +88,8 @@ private:
     std::uint64_t laidChildren = 0;
     unsigned laidParts = 0;
     bool asksForLayout = false;
-    mutable std::size_t knownComponents = 0;    // number of the object's components when `parts` was filled
-    mutable Ref<Component> lastKnownComponent;  // the last component when `parts` was filled
+    mutable std::size_t knownComponents = 0;
+    mutable Ref<Component> lastKnownComponent;
 };
 
 // `screen` is in pixels. `camera` is that of the rectangle's canvas, or null for an overlay.
