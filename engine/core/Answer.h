@@ -8,7 +8,7 @@
 namespace engine {
 
 template <class T>
-using Done = std::function<void(T)>;  // receives the answer from outside the game; must be called exactly once
+using Done = std::function<void(T)>;  // called once, with the answer
 
 // Waits until `ask` has passed on its answer: co_await Answer<WebAnswer>([&](auto done) { web.Send(request, done); })
 template <class T, class Ask>

@@ -21,8 +21,8 @@ public:
 
     void Publish(const Message& message);
 
-    // The subscription ends with its owner. Connecting the same method again does nothing. The handler gets only
-    // messages of its parameter's type.
+    // The subscription ends with `owner`. Connecting the same method again does nothing. The handler gets only messages
+    // of its parameter's type.
     template <class C, class B, class M>
     void Connect(C* owner, auto id, void (B::*call)(const M&)) {
         char bytes[sizeof call];

@@ -28,7 +28,7 @@ public:
 
     float speed = 1;  // how fast game time runs; only tests change it
 
-    // Sums of frame times can miss `due` by a hair, which counts as over.
+    // The sum of many frame times is a little inexact, so a time that is almost over counts as over.
     static bool IsOver(double due, double now) { return now >= due - 1e-5; }
 
     void Advance(float realSeconds);

@@ -6,7 +6,7 @@ namespace engine::detail {
 
 void CompletionState::Finish() {
     done = true;
-    for (std::size_t i = 0; i < waiting.size(); ++i) {  // a task that continues can stop another one that waits
+    for (std::size_t i = 0; i < waiting.size(); ++i) {  // a continued task may stop others, whose `waiter` is then null
         if (Waiter* waiter = std::exchange(waiting[i].waiter, nullptr)) {
             Continue(waiter->run, std::exchange(waiter->task, {}));
         } else if (const std::function<void()> call = std::move(waiting[i].call)) {

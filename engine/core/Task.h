@@ -16,7 +16,7 @@ namespace detail {
 
 class TaskRun;
 
-// Memory for tasks. Freed pieces are used again, so that starting a task soon allocates nothing.
+// Memory for tasks. Freed pieces are used again, so that most tasks start without an allocation.
 void* TakeMemory(std::size_t size);
 void GiveMemory(void* memory, std::size_t size);
 
@@ -43,7 +43,7 @@ public:
     void unhandled_exception() { error = std::current_exception(); }
 
     const char* function;
-    TaskRun* run = nullptr;  // the started task that, directly or not, awaits this one
+    TaskRun* run = nullptr;  // the started task to which this one belongs
     std::coroutine_handle<> awaitedBy;
     std::exception_ptr error;
 };

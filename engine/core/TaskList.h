@@ -18,7 +18,8 @@ public:
     }
     ~TaskHandle();
 
-    // Ends the task where it waits, the innermost first; a task that stops itself runs on to its next co_await.
+    // Ends the task where it waits; if it awaits another task, that one ends first. A task that stops itself runs on
+    // until it has to wait.
     void Stop();
     bool Running() const;
 
@@ -33,7 +34,7 @@ public:
     TaskList& operator=(const TaskList&) = delete;
     ~TaskList() { StopAll(); }
 
-    TaskHandle Start(Task<> task);  // runs it up to its first co_await
+    TaskHandle Start(Task<> task);  // runs it until it first has to wait
     void StopAll();                 // stops the newest task first
     bool IsEmpty() const { return !newest; }
 

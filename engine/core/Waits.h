@@ -19,7 +19,7 @@ void Continue(TaskRun* run, std::coroutine_handle<> where);
 
 }  // namespace detail
 
-// Lets a task wait until its time has come, but at least until the next frame.
+// Lets a task wait until its time has come. Only EndOfFrame can end in the same frame.
 class [[nodiscard]] Waiting {
 public:
     explicit Waiting(detail::WakeBy by, float seconds = 0) : by(by), seconds(seconds) {}
@@ -74,7 +74,7 @@ public:
 };
 
 inline Waiting NextFrame() { return Waiting(detail::WakeBy::NextFrame); }
-inline Waiting EndOfFrame() { return Waiting(detail::WakeBy::EndOfFrame); }  // after this frame's layout
+inline Waiting EndOfFrame() { return Waiting(detail::WakeBy::EndOfFrame); }  // after the next layout
 
 namespace detail {
 
