@@ -17,7 +17,7 @@ public:
     ~Blowfish();
 
     std::string Encrypt(std::string_view bytes) const;  // adds zero bytes until there are whole blocks of 8
-    // Removes the zero bytes that Encrypt has added. Throws if the blocks aren't whole.
+    // The zero bytes that Encrypt has added stay at the end. Throws if the blocks aren't whole.
     std::string Decrypt(std::string_view bytes) const;
 
 private:

@@ -33,7 +33,8 @@ void WriteCrash(int signal, siginfo_t* info, void*) {
     }
     std::array<void*, 64> calls;
     backtrace_symbols_fd(calls.data(), backtrace(calls.data(), calls.size()), openFile);
-    // If a program has sent the signal, perhaps this one with abort(), it won't be raised again by itself.
+    // The previous handlers are back and must get the signal, too. A faulty instruction runs again and causes it anew,
+    // but a signal that a program has sent, for example with abort(), must be raised again.
     if (info->si_code <= 0)
         raise(signal);
 }

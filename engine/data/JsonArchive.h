@@ -12,8 +12,8 @@
 namespace engine {
 
 // Reads the fields that a Describe function names from a JSON tree. Fields that are missing in the tree keep their
-// value, and unknown members are ignored. Wrong values throw an Error such as `castles.json: arenas[3].reward_gold:
-// expected a whole number, found "many"`.
+// value, and unknown members are ignored. Values of a wrong type throw an Error such as `castles.json:
+// arenas[3].reward_gold: expected a whole number, found "many"`.
 class JsonReader : public Archive {
 public:
     // `path` is the tree's own place in the source, such as "arenas[3]". The tree must exist as long as the reader.

@@ -28,8 +28,8 @@ public:
     bool IsObject() const;
     bool IsArray() const;
 
-    // Returns `otherwise` only if the value is missing or null. A text gives the number that it contains, or 0 if it
-    // contains none.
+    // These return `otherwise` only if the value is missing or null. Read as a number, the text "12" gives 12, and a
+    // text that is no number gives 0.
     int Int(int otherwise = 0) const;
     std::int64_t Long(std::int64_t otherwise = 0) const;
     double Double(double otherwise = 0) const;

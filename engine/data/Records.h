@@ -9,7 +9,8 @@
 
 namespace engine {
 
-// Wrong values throw. Missing fields keep their value: the default in a new T, or the old value in an existing one.
+// Values of a wrong type throw. Missing fields keep their value: the default in a new T, or the old value in an
+// existing one.
 template <class T>
 void ReadRecord(JsonView from, T& to, std::string_view source) {
     JsonReader(from, source).Any(to);

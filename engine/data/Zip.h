@@ -27,8 +27,9 @@ std::string PackZip(const std::vector<ZipEntry>& entries, int level = 1);  // `l
 // it reads the first.
 std::optional<std::string> ReadFromZip(std::string_view archive, std::string_view name, const ZipLimits& limits = {});
 
-// Replaces a folder's content so that it has either the old files or the new ones, even after a crash. All entries are
-// checked before the first is written. If two entries have the same name, the later one counts.
+// Replaces a folder's content. After a crash, it has either the old files or the new ones, if the file system can
+// exchange two folders in one step. All entries are checked before the first is written. If two entries have the same
+// name, the later one counts.
 void Unpack(const std::filesystem::path& archive, const std::filesystem::path& folder, std::string_view password = {},
             const ZipLimits& limits = {});
 
