@@ -14,7 +14,7 @@ public:
     // The culture in which the game writes numbers. It groups digits as the device does, but with a blank instead of a
     // point; the decimal separator is always ".".
     static const Culture& Local();
-    // For phones and tests. On a desktop, the culture is found automatically.
+    // Replaces the device's own culture, for example in tests.
     static void SetLocal(std::string_view code);
 
     const std::string& Code() const { return code; }

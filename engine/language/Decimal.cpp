@@ -71,7 +71,7 @@ void Decimal::Round(int decimals) {
             digits[at--] = '0';
         if (at >= 0) {
             ++digits[at];
-        } else {  // all digits were 9, as in 9.99, which becomes 10
+        } else {  // as in 9.99, which becomes 10, or in 0.6, which becomes 1
             digits[0] = '1';
             count = 1;
             ++whole;

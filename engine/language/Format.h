@@ -15,7 +15,7 @@ namespace engine {
 //   {0}                        a plain number, or a text
 //   {0:D2} {0:N0} {0:F1}       at least two digits; with groups; with one decimal
 //   {0:00} {0:0.##} {0:0.}     a digit pattern: 0 is always shown, # only if needed
-//   {0:+#;-#;0}                above, below and exactly zero
+//   {0:+#;-#;0}                above, below and equal to zero, after rounding
 //   {0:s}                      Unix seconds as 2024-03-09T14:05:33
 // Never throws: a placeholder without a value, or one that is written wrongly, stays as it is. Halves are rounded away
 // from zero.

@@ -19,7 +19,7 @@ struct Pattern::Compiled {
 
     // Searches from the beginning. Returns null if there is no match, or if the search takes too long.
     std::unique_ptr<icu::RegexMatcher> Search(const icu::UnicodeString& text) const {
-        constexpr std::int32_t patience = 1'000;  // thousands of steps of the regular expression engine
+        constexpr std::int32_t patience = 1'000;  // units of the library, which take about a millisecond each
         UErrorCode status = U_ZERO_ERROR;
         std::unique_ptr<icu::RegexMatcher> matcher(pattern->matcher(text, status));
         if (U_SUCCESS(status))
