@@ -26,7 +26,7 @@ public:
     float size = 5;            // half the height of the visible part of the world
     Box view{{0, 0}, {1, 1}};  // the part of the screen or target that it fills, in shares
     int depth = 0;             // cameras are drawn in this order, the highest on top
-    // Names of layers to show or to leave out; if `only` is empty, all are shown.
+    // The camera shows the layers in `only`, or all if that is empty, but never those in `except`.
     std::vector<std::string> only, except;
     std::optional<Color> background;  // if empty, the camera draws over the existing picture
     std::shared_ptr<Texture> target;  // null: the screen

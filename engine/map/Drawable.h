@@ -25,7 +25,7 @@ public:
     int order = 0;  // order within `sorting`; equal ones are drawn by depth, from far to near, then by the object tree
     Sorting sorting;
     std::shared_ptr<Material> material;  // may be shared with others; null: the plain material
-    Material& OwnMaterial();  // returns a material that only this drawable uses; the first call copies the shared one
+    Material& OwnMaterial();  // returns a material that only this drawable uses, and copies a shared one for that
 
     virtual Box Bounds() const = 0;  // local units, y up
     // A box that surely contains Bounds; it may be larger if that is faster to compute.

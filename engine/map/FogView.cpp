@@ -33,7 +33,6 @@ void FogView::DrawOn(Painter& painter, const Placement& placement) const {
     painter.Draw(Cover(painter.Sees(placement)), material.get(), placement);
 }
 
-// The corners lie at the middles and edges of cells, where the colours are known. In between, the colours fade evenly.
 FogView::View FogView::ViewOf(const Box& part) const {
     const Object& object = *Owner();
     const Vec2 start = grid->Owner()->Position();

@@ -10,8 +10,8 @@
 namespace engine {
 
 // Knows which parts of the map one side sees now, and which it has ever seen. The grid reaches from its object's place
-// to the right and up. A cell is seen if its centre lies in a SightCircle. The grid is updated ten times a second of
-// game time.
+// to the right and up. Ten times a second of game time, it looks around again: the cells whose centres lie in a
+// SightCircle are seen, unless a derived class has its own rule.
 class SightGrid : public Component {
 public:
     enum class Cell : std::uint8_t { Unknown, Seen, InSight };

@@ -6,8 +6,7 @@ namespace engine {
 
 class SightGrid;
 
-// How far a place counts as unknown, seen before and in sight. The values fade between the middles of neighbouring
-// cells.
+// How much of a place is unknown, seen before and in sight: three shares that change gradually from cell to cell.
 struct SoftSight {
     float unknown = 0, seen = 0, inSight = 0;
 
