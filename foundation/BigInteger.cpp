@@ -39,7 +39,7 @@ std::optional<BigInteger> BigInteger::Parse(std::string_view text) {
     const bool negative = text.front() == '-';
     if (negative || text.front() == '+')
         text.remove_prefix(1);
-    constexpr std::size_t longest = 10'000;  // a longer text must be damaged, and would take minutes to read
+    constexpr std::size_t longest = 10'000;  // longer texts must be damaged; the longest would take minutes to read
     if (text.empty() || text.size() > longest || text.find_first_not_of("0123456789") != text.npos)
         return {};
     // The library would read a number with a leading 0 as octal.
@@ -112,7 +112,6 @@ std::int32_t BigInteger::Hash() const {
     export_bits(Whole().value, std::back_inserter(bytes), 8);
     std::uint32_t hash = IsNegative() ? 2'166'136'261 : 0;
     for (const std::uint8_t byte : bytes)
-        // The multiplication spreads each byte, so that changes of neighbouring bytes can't cancel out.
         hash = (hash ^ byte) * 16'777'619;
     return static_cast<std::int32_t>(hash);
 }

@@ -8,7 +8,6 @@
 #include "foundation/AsyncResult.h"
 #include "foundation/Block.h"
 
-// SafeInvoke is found through its arguments, so callers needn't name this namespace.
 namespace foundation {
 inline namespace DelegateUtils {
 

@@ -80,8 +80,8 @@ std::optional<N> ReadField(std::string_view text) {
     }
 }
 
-// Writes as many digits as the type holds, and an exponent only if they aren't enough. The result is the same in every
-// language.
+// Writes as many digits as the type holds, and an exponent for very large and very small numbers. The result is the
+// same in every language.
 template <std::floating_point T>
 std::string PlainText(T value) {
     constexpr int digits = sizeof(T) == 4 ? 7 : 15;
@@ -97,8 +97,7 @@ std::string PlainText(T value) {
     return {text.data(), end};
 }
 
-// Separates the digits into groups, as the player's country does. Numbers of more than 64 bits are always written with
-// all their digits.
+// Separates the digits into groups, as the player's country does.
 std::string InGroups(std::string digits, const engine::Culture& culture) {
     const int first = digits.starts_with('-');
     int group = culture.FirstGroup();
@@ -232,7 +231,7 @@ std::string Protected<T>::ToValueString(std::string_view format) const {
     else if (const T value = Value(); value == value.ToLong())
         return engine::Format(pattern, {value.ToLong()});
     else
-        return InGroups(value.ToString(), engine::Culture::Local());
+        return InGroups(value.ToString(), engine::Culture::Local());  // ignores the format
 }
 
 // The format is: checksum | masked number | key.
@@ -274,7 +273,7 @@ bool Protected<T>::TryParse(std::string_view str, Protected& v) {
     return true;
 }
 
-// An edited text is read as zero, which has a different checksum, unless the text contained zero.
+// Returns false if the text was edited: TryParse reads it as zero, which has another checksum.
 template <class T>
 bool Protected<T>::IsGenuine(std::string_view str) {
     Protected saved;

@@ -102,8 +102,7 @@ To Convert(const From& from) {
 }  // namespace detail
 
 // A number that players may want to increase by editing the memory or a save. It is used like an ordinary number, but
-// the memory never contains its plain value. Its saved text contains a checksum, and a text that was edited is read as
-// zero.
+// is stored in a masked form. Its saved text contains a checksum, and a text that was edited is read as zero.
 template <class T>
 class Protected final : public IProtectedVariable {
 public:
@@ -141,7 +140,8 @@ public:
         return before;
     }
 
-    // Whole numbers wrap around. Their division rounds towards zero, and a division by zero throws.
+    // Whole numbers wrap around, except for a BigInteger, which has no limit. Their division rounds towards zero, and a
+    // division by zero throws.
     static Protected Sum(const Protected& a, const Protected& b);
     static Protected Difference(const Protected& a, const Protected& b);
     static Protected Product(const Protected& a, const Protected& b);

@@ -8,7 +8,8 @@
 
 namespace foundation::RandomUtils {
 
-// Both functions return the index or key of one of the weights: the first if all are zero, and -1 if there are none.
+// Both functions choose one of the weights at random and return its index or key: the first if all weights are zero,
+// and -1 if there are none.
 int GetRandomIndexFromProbabilityArray(std::span<const float> probabilities);
 int GetRandomKeyFromProbabilityMap(const std::map<int, float>& probabilities);
 

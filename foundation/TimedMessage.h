@@ -22,7 +22,7 @@ struct TimedMessage {
     static TimedMessage BuildSecondsMessage(std::int64_t secondsCount);
     static TimedMessage BuildJustNowMessage();
 
-    // Returns a message like "for 3 days".
+    // These return messages like "for 3 days".
     static TimedMessage BuildDaysMessageWithPrefix(std::int64_t daysCount);
     static TimedMessage BuildHoursMessageWithPrefix(std::int64_t hourCount);
     static TimedMessage BuildMinutesMessageWithPrefix(std::int64_t minutesCount);

@@ -79,7 +79,8 @@ private:
     std::optional<JsonPointer> fromPath, toPath;
 };
 
-// Checks that a value is the expected one. Single values are compared as texts, so 1 and "1" are equal.
+// Checks that a value is the expected one. Single values are compared as texts, so 1 and "1" are equal. Lists and
+// objects aren't compared: they always count as equal.
 class PatchTestOperation : public PatchOperation {
 public:
     explicit PatchTestOperation(engine::JsonView members);
