@@ -28,8 +28,8 @@ using PBigInteger = Protected<BigInteger>;
 
 namespace detail {
 
-// The ordinary type that corresponds to a number's type, and its width. Narrow types are converted to wider ones
-// implicitly.
+// `Plain` is the ordinary type for a type of numbers. A type with a smaller `width` is implicitly converted to one with
+// a larger `width`.
 template <class N>
 struct Kind {};
 template <std::integral N>

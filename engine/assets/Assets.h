@@ -50,7 +50,7 @@ public:
         return Fit<T>(LoadAny(address, typeid(Family<T>)), address);
     }
     template <class T>
-    Task<Asset<T>> Load(std::string address) {  // like LoadNow, but reads on another thread
+    Task<Asset<T>> Load(std::string address) {  // like LoadNow, but reads the file on another thread
         const Any any = co_await LoadLater(address, typeid(Family<T>));
         co_return Fit<T>(any, address);
     }

@@ -29,7 +29,7 @@ void Cut(Box& area, Box& uv, bool vertical, float share, bool fromEnd) {
     }
 }
 
-// Returns the area of a bar. Both its ends are round; if the bar is too short for them, it becomes a smaller dot.
+// Returns the area of a bar whose ends keep their shape. If it is too short for both, it also becomes thinner.
 Box BarOn(Box area, const Sprite& sprite, bool vertical, float share, bool fromEnd) {
     Box picture;
     Cut(area, picture, vertical, share, fromEnd);

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// The objects below an enabled Mask are only visible inside its rectangle.
+// An enabled Mask cuts off whatever its object, and everything below it, would draw outside of its rectangle.
 class Mask : public UiPart {
 public:
     void Join(UiParts& parts) override;

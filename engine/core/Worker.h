@@ -14,7 +14,7 @@ namespace engine {
 
 class App;
 
-// A second thread for unpacking, decoding and reading large files. It does one job after the other.
+// A second thread for slow work, such as reading files or decoding pictures. It does one job after the other.
 class Worker {
 public:
     class Job {

@@ -11,7 +11,7 @@
 namespace engine {
 
 // Small settings that belong to this device and not to a player's save. They are written to the disk when Flush is
-// called, when the game is paused, and when it ends. If writing fails, it is tried again the next time.
+// called, when the game goes to the background, and when it ends. If writing fails, it is tried again the next time.
 class Preferences {
 public:
     static Preferences& Get();

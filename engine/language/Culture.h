@@ -9,7 +9,7 @@ namespace engine {
 class Culture {
 public:
     static const Culture& Invariant();
-    // "de" writes 1.234,5. An unknown language or country gets the invariant culture.
+    // "de" writes 1.234,5. An unknown language gets the invariant culture.
     static const Culture& Of(std::string_view code);
     // The culture in which the game writes numbers. It groups digits as the device does, but with a blank instead of a
     // point; the decimal separator is always ".".
