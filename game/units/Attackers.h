@@ -20,7 +20,7 @@ public:
 
 private:
     MapObject& target;
-    MapObjectList attackedUnits{16};  // few objects have more attackers
+    MapObjectList attackedUnits{16};  // room for 16 from the start: few objects have more attackers
     MapObjectList attackedTowers;
 };
 

@@ -16,13 +16,13 @@ public:
     void OnLateUpdate() override;
 
     std::vector<engine::Ref<engine::Object>> updatePositionByZ;
-    engine::Ref<engine::Object> zOrderPivot;  // gives the position; null: this component's object
+    engine::Ref<engine::Object> zOrderPivot;  // the object whose height on the map counts; null: this component's own
     bool isOneUpdateZ = false;                // for objects that never move
 
 private:
     bool FindMap();
 
-    engine::Vec3 last;    // the position for which the pictures' depth was set
+    engine::Vec3 last;    // the local position for which the pictures' depth was last set
     float heightMap = 0;  // 0: not known yet
 };
 

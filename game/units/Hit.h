@@ -9,9 +9,9 @@ enum class EffectCategory;
 // A blow or a shot, from its start until it lands. A shot in flight still hurts after the attacker has died.
 class Hit {
 public:
-    engine::Keep<MapObject> attacker;  // null: the hit is only shown, and does no damage
+    engine::Keep<MapObject> attacker;  // null for shots that are only shown, and for abilities that react to damage
     engine::Ref<MapObject> target;
-    bool isUseEffect = true;  // false: an ability causes this hit, and the hit starts no other abilities
+    bool isUseEffect = true;  // false: the hit starts no abilities, because an ability or another device has caused it
     float damage = 0;         // for abilities that react to a hit: the damage that the target has just taken
 
     // Tries one of the attacker's abilities for this moment. True: it replaces what would happen otherwise, such as the

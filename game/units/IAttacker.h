@@ -14,7 +14,7 @@ public:
     Adjustable<float> AttackTime = 0.5f;  // seconds between two hits
     Adjustable<bool> PauseAttack;
     float IncreaseDamage = 0;       // extra damage for the next hit that lands
-    bool AttackIsCommited = false;  // one of its hits has landed since it was last sent to attack
+    bool AttackIsCommited = false;  // one of its hits has landed; for fighters, since they were last sent to attack
 
     virtual float AttackDistance() const = 0;
     virtual void DecrementHpOnTarget(const Hit& hit) = 0;  // a blow does its damage at once, a shot when it arrives

@@ -39,8 +39,8 @@ namespace game {
 
 namespace {
 
-constexpr float destroyDelay = 0.05f;              // seconds; for objects without an animation of their death
-constexpr float shadowFades = 0.3f, fades = 0.2f;  // seconds, when an object dies
+constexpr float destroyDelay = 0.05f;              // seconds until a dead object disappears that has no animation
+constexpr float shadowFades = 0.3f, fades = 0.2f;  // seconds in which a dying object's shadow and body fade
 constexpr engine::Color ownShadow{0.12f, 0.37f, 0.78f, 0.5f}, allyShadow{0.08f, 0.53f, 0.44f, 0.5f},
     enemyShadow{0.6f, 0.11f, 0.24f, 0.5f};
 constexpr engine::Color neutralShadow{0.17f, 0.12f, 0.24f, 0.25f};
@@ -211,7 +211,7 @@ void MapObject::LendHp(float points, float most) {
 }
 
 void MapObject::DecrementHp(float damage, bool isShowAnimate) {
-    if (std::isfinite(damage))  // NaN would make it immortal
+    if (std::isfinite(damage))  // NaN would destroy it at once
         OnDecrementHp.Raise(TakeHp(damage, isShowAnimate), isShowAnimate);
 }
 

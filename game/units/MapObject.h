@@ -34,11 +34,11 @@ class UpgradeWorker;
 class MapObject : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
-    void OnStart() override;    // can be called early by the object's creator: the engine's call then does nothing
+    void OnStart() override;    // a second call does nothing
     void OnDestroy() override;  // overrides must call this one first
 
     int idInConfig = -1;  // the id of its record; -1: none, so it gets no values from there
-    int spawnId = 0;      // unique in the battle
+    int spawnId = 0;      // unique in the battle; shots have none
     int PlayerId = 0;
     engine::Ref<PlayerController> AttachedPlayerController;  // found by PlayerId if the creator hasn't set it
     engine::Ref<MapController> Map;                          // null for objects that are shown in menus
@@ -69,17 +69,17 @@ public:
     HitPoints Health;
     game::Attackers Attackers{*this};
     UnitEffects Effects{*this};
-    // True: fighters can't attack it, but towers can. Ends when one of its own hits lands.
+    // True: fighters can't attack it, but towers can. Ends when one of its own hits lands, if not before.
     Adjustable<bool> IsInvisibility{false, [this] { OnInvisibility.Raise(); }};
     bool isNotDestroy = false;            // nothing can attack it
     bool notDestroyWhenHpLeft = false;    // it stays on the map when it has no hit points left
     bool IsGoldAdding = false;            // its killer has already been paid
-    bool IsLockSetLastAttackPos = false;  // hits on it don't count for its owner's LastAttackedPos
+    bool IsLockSetLastAttackPos = false;  // its owner doesn't note when and where it is hit
     bool CanBeAttacked() const { return CanBeShotAt() && !IsInvisibility; }
     bool CanBeShotAt() const { return !isNotDestroy; }  // towers shoot at invisible units, too
     // False: P::MaxCountAttackTarget units are attacking it already. Castles have no such limit.
     bool CanTakeAttacker() const;
-    void RemoveFromAttackedList();  // its enemies no longer count it among their attackers
+    void RemoveFromAttackedList();  // enemy players no longer count it among those who attack them
     // Only changes the number: the bar isn't updated, and the object doesn't die at 0.
     void SetHp(float hp, bool isAdd, bool isShowAnimate);
     virtual void ForceSetHp(float hp);
@@ -100,7 +100,7 @@ public:
 
     float ViewRadius() const { return viewRadius; }
     void SetFogCircleSize(float radius) { viewRadius = radius; }
-    bool IsVisable() const { return isVisable; }  // as MapController::UpdateMapObjectsVisable last found it
+    bool IsVisable() const { return isVisable; }  // true: the other side saw it at the last UpdateMapObjectsVisable
     void SetVisableState(bool value) { isVisable = value; }
 
     // Any of these may be missing.
@@ -114,7 +114,7 @@ public:
 
     virtual void MessagesReceiver(const IGameMessage& message);
 
-    // Called by the MapObjectTouch beside it, for touches by the object's player.
+    // Called by the MapObjectTouch beside it, if the player at this device may use the object.
     virtual void MouseDown();
     virtual void OnDoubleTap();
     virtual void OnLongPress() {}
@@ -136,7 +136,7 @@ protected:
     static void Whiten(const engine::Object* mark);
 
     engine::Asset<engine::SoundClip> attackSound;
-    float spineDestroyDelay = 0.5f;  // in seconds
+    float spineDestroyDelay = 0.5f;  // seconds from its death until its body disappears
 
 private:
     friend class MessageRelay;

@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 constexpr float height = 2, mostSideways = 1.2f;
-constexpr float shortest = 0.4f, longest = 0.7f;  // seconds
+constexpr float shortest = 0.4f, longest = 0.7f;  // seconds for which a number is shown
 constexpr float shrinks = 0.2f;                   // the number shrinks during this last share of its time
 
 }  // namespace
@@ -56,7 +56,7 @@ bool PoolDamageText::Rise(Number& number, const engine::Box& seen) {
         number.from = number.hurt->Position();
     constexpr engine::Vec2 farthest{mostSideways, height};
     if (!number.text && !engine::Box{seen.min - farthest, seen.size + farthest * 2}.Contains(number.from))
-        return true;  // out of sight, so the number gets no text yet
+        return true;
     const engine::Vec2 at =
         number.from + engine::Vec2{number.sideways, height} * engine::Ease(engine::Ease::OutExpo)(share);
     if (!number.text && seen.Contains(at)) {

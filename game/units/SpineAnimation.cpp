@@ -15,7 +15,7 @@ namespace game {
 
 namespace {
 
-constexpr float levelGround = 0.2f;  // a target that is this little higher or lower doesn't turn the unit up or down
+constexpr float levelGround = 0.2f;  // map units that a target must be higher or lower to turn the unit up or down
 constexpr float paused = 0.0001f;
 constexpr std::size_t suffix = 2;  // characters at the end of some clips' names, for what the hands hold or do
 

@@ -21,16 +21,16 @@ namespace game {
 class MapObject;
 
 // Plays the clips of one map object. Callers give base names, such as "run_"; the direction in which the object faces
-// selects the clip. If that is missing, nothing is played and no callback comes.
+// selects the clip. If that clip is missing, the callbacks may never come.
 class SpineAnimation : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
     void Init(MapObject& parentMapObject);  // called by the map object when it starts; nothing is played before
 
-    // `onEvent` is called at the clip's event "shot" or "destroy", `onEnd` when the clip ends for the first time. Each
-    // is called once at most, and dropped when another clip starts. In battles, let them capture only `this`: that
-    // allocates no memory.
+    // `onEvent` is called at the moment of impact of an attack, or when a dying object breaks apart; other clips never
+    // call it. `onEnd` is called when the clip ends for the first time. Each is called once at most, and dropped when
+    // another clip starts. In battles, let them capture only `this`: that allocates no memory.
     void PlaySpineAnimation(std::string_view name, std::function<void()> onEvent = {}, std::function<void()> onEnd = {},
                             float timeScale = 1);
     const std::string& CurPlayNameAnimation() const { return curPlayNameAnimation; }
@@ -43,7 +43,8 @@ public:
     void PauseTrack(bool isPause);
     void SetSkin(std::string_view skin);  // an unknown skin shows "default"
 
-    // In seconds; 0 if the clip is missing. `state` is the direction, as in idSpineState; negative: the present one.
+    // In seconds; 0 if the clip is missing. `state` is a direction: 1 (down) or 2 (up) for units, 1 to 4 for guns;
+    // negative: the present one.
     float GetAnimationDuration(std::string_view name, int state = -1) const;
 
     // Raised for each change, so that another device can show the same.
@@ -56,7 +57,7 @@ public:
 
     engine::Skeleton* SkeletonAnim() const { return skeletonAnimation.Get(); }
     engine::Ref<MapObject> ParentMapObject;
-    bool IsLock = false;  // true: it keeps its last pose
+    bool IsLock = false;  // true: it starts no other clip
 
 private:
     void Show();  // applies Tint and Pace

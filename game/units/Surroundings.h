@@ -26,7 +26,7 @@ public:
                                      const ConditionFindObjectInRadius& condition = {}) const;
     MapObject* FindObjectInRadius(float radius, Whose whose, const ConditionFindObjectInRadius& condition = {}) const;
 
-    // Only objects that stood on the map before the battle.
+    // Only objects that stood on the map before the battle, whoever owns them.
     FoundObjects FindPreSpawnedObjectsInRadius(float radius, const ConditionFindObjectInRadius& condition = {}) const;
     MapObject* FindPreSpawnedObjectInRadius(float radius, const ConditionFindObjectInRadius& condition = {}) const;
 

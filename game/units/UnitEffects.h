@@ -21,13 +21,13 @@ public:
     // From its record. The code that spawns the object sets them before its OnStart.
     std::span<const EffectModel> EffectModels;
 
-    // Only on the device that plays the object. True: the ability replaces what would happen otherwise, such as the
-    // ordinary blow.
+    // Tries one of the object's abilities, but only on the device that plays the object. True: the ability replaces
+    // what would happen otherwise, such as the ordinary blow.
     bool TryAbility(EffectCategory moment, const Hit& hit) const;
     const EffectModel* GetRandomEffectByCategory(EffectCategory category) const;
     void UseCooldownEffect();
 
-    void BeginEffect(const Hit& hit, const EffectModel& with);  // an attacker's ability starts to act on this object
+    void BeginEffect(const Hit& hit, const EffectModel& with);  // an ability starts to act on this object
     void AddEffect(const Effect& effect, engine::Task<> act);
     // Shows for a moment that another object's ability has helped this one.
     void TickCoolDownAnotherObjectEffect(EffectName effectName) const;

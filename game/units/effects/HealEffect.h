@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Regularly heals its player's hurt fighters near its owner, by a share of their present hit points.
+// Regularly heals hurt fighters near its owner that belong to the same player, by a share of their present hit points.
 class HealEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_HEAL"; }

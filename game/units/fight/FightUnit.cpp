@@ -48,15 +48,15 @@ constexpr float insideReach = 0.5f;        // map units that a unit comes closer
 constexpr float firstHit = 0.25f;          // seconds until a new target is hit for the first time
 constexpr float betweenDetours = 15;       // seconds until a unit may walk around a target again
 constexpr int turnsOfDetour = 10;          // places around the target that it tries for a detour
-constexpr float shortestDetour = 2.5f;     // map units from the unit to such a place
-constexpr float besideDetour = 0.5f;       // map units to that place at which the detour ends
+constexpr float shortestDetour = 2.5f;     // in map units; the unit looks for a detour that leads at least this far
+constexpr float besideDetour = 0.5f;       // map units to the detour's end at which the unit has arrived
 constexpr float betweenReturnAttacks = 5;  // seconds between two searches for an attacker to strike back at
 constexpr float betweenTries = 1;          // seconds between two attempts to come closer from the same spot
 constexpr float sameSpot = 0.1f;           // in map units; a unit that has moved less is on the same spot
 constexpr float seesFurther = 2;           // map units that a unit sees farther than it looks for enemies
 constexpr float detectsFurther = 3;        // map units that it looks farther for buildings than for other enemies
 constexpr float betweenDetections = 0.5f;  // seconds between two searches for buildings
-constexpr float nearOrder = 1;             // map units to its destination at which a unit has arrived
+constexpr float nearOrder = 1;             // map units to its place at the castle at which a defender has arrived
 constexpr float fallsFor = 0.13f;          // seconds until a dead flier is on the ground
 
 }  // namespace
@@ -278,8 +278,8 @@ void FightUnit::MoveCloser(MoveOrder order) {
     MoveToTarget(std::move(order));
 }
 
-// The unit has reached its target. The target then stands still, so that it can fight back, unless it is on the way to
-// a fight of its own or to where its player has sent it.
+// Called when the unit's walk to its target has ended. The target then stands still, so that it can fight back, unless
+// it is on the way to a fight of its own or to where its player has sent it.
 void FightUnit::CompleteMoveToAttackTarget() {
     if (!attackTarget)
         return;
@@ -365,7 +365,7 @@ void FightUnit::CheckReturnAttack() {
 
 void FightUnit::Strike() {
     if (!attackTarget || DistanceTo(*attackTarget) > attackDistance)
-        return;  // the target has run away, or the unit has a new one
+        return;  // the target has died or run away, or the unit has a new one
     if (spineAnimation) {
         spineAnimation->RotateSpineToDirection(attackTarget->Position());
         AttackWithPlaySpine(true);
@@ -428,7 +428,7 @@ void FightUnit::MoveToTarget(MoveOrder order) {
 bool FightUnit::MoveByPlayer(MoveOrder order) {
     if ((IsHold() && !order.stance) || !FindsWayTo(order.target))
         return false;
-    // Must come before the calls for the squad, because these skip units that hold their place.
+    // Must come before LockAutoAttackForAll, which skips units that hold their place.
     stance = order.stance.value_or(stance);
     if (stance != Stance::Attacks) {
         if (order.isClearTargets)
@@ -447,7 +447,7 @@ bool FightUnit::FindsWayTo(const MoveTarget& target) const {
     return IsFly || engine::Navigation::Get().Find(from, target.PositionFrom(from)).end == engine::Path::End::Complete;
 }
 
-// As soon as one of the fighters has arrived, its whole squad may start fights again.
+// As soon as the walk of one of the fighters has ended, its whole squad may start fights again.
 void FightUnit::EndMoveNavMesh() {
     if (Order().IsMovingByPlayer)
         Squad->LockAutoAttackForAll(false);

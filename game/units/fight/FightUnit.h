@@ -26,7 +26,7 @@ public:
     ClassUnit classUnit = ClassUnit::Melee;
     bool IsAttackGroundTarget = true, IsAttackFlyTarget = false;
     std::shared_ptr<game::Squad> Squad;  // never null once the unit has joined the battle
-    // False: it can never hit that object, for example because the object flies.
+    // False: it can't hit that object, for example because the object flies or is invisible.
     bool CheckAttackOtherFightUnit(const MapObject& target) const;
 
     void AttackTo(MapObject& target, bool isSaveAttackTarget);  // true: it returns to this target after other fights
@@ -35,9 +35,9 @@ public:
     // The target to which it returns after other fights.
     MapObject* SaveAttackTarget() const { return goesBackTo.target.Object().Get(); }
     void ForgetSaveAttackTarget();
-    // Stops attacking, and doesn't strike back for a while. True: also forgets the saved target.
+    // Stops attacking, and doesn't strike back for a while. True: it also forgets where to go on after a fight.
     void ClearTargets(bool isClearTargets);
-    void AttackTargetMapObject(MapObject& castle);  // attacks the castle with its whole squad
+    void AttackTargetMapObject(MapObject& castle);  // its whole squad attacks `castle`, which can be any object
     void StopAttackCastle();
     bool IsAttack() const { return Order().purpose == MoveOrder::Purpose::Attack; }
     bool IsInReach(const MapObject& target) const { return DistanceTo(target) < attackDistance; }
@@ -63,7 +63,7 @@ public:
     bool IsHold() const { return stance == game::Stance::Holds; }
     void SetHoldState();
     void UnsetHoldState();
-    // Null until it gets an order together with other fighters.
+    // Null until its player gives it an order.
     const std::shared_ptr<JointOrder>& LastOrder() const { return lastOrder; }
     void Follow(std::shared_ptr<JointOrder> order);
     void SetState(std::string_view stateId);
@@ -115,7 +115,7 @@ private:
     float radiusAgr = 0;
     double nextAttack = -1;           // game time of its next hit; negative: none is due
     double timeDetour = -1;           // game time at which it last made a detour; negative: never
-    double lastTimeReturnAttack = 0;  // game time at which it last looked for an attacker to strike back at
+    double lastTimeReturnAttack = 0;  // game time at which it last looked for an attacker, or stopped a fight
     double timeComeCloser = -1;       // when it last tried to come closer to its target, and from where
     engine::Vec2 cameFrom;
     int lastSpawnIdAttackTarget = -1;  // its previous target: only a different one gets a quick first hit

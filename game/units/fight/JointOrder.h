@@ -9,7 +9,7 @@
 
 namespace game {
 
-// An order that a player gave to several fighters at once. Fighters that still follow it can make each other stronger,
+// An order that a player gave to the selected fighters. Fighters that still follow it can make each other stronger,
 // even if they are no longer selected (see BonusDamagePerUnit). A new squad can be given the same order.
 class JointOrder {
 public:

@@ -20,8 +20,8 @@ public:
     void OnUpdate() override;  // overrides must call this one first
 
     void MoveToTarget(MoveOrder order) override;
-    // Walks to the target and waits for the end. True: the unit has arrived. False: there is no way, or another order
-    // came first.
+    // Walks to the target and waits for the end. True: the unit has arrived, or has given up on the way. False: there
+    // is no way, it was stopped, or another order came first.
     engine::Task<bool> WalkTo(MoveOrder order);
     void SetPos(engine::Vec3 position) override;
     void FirstMove(const MoveTarget& target) override;

@@ -29,7 +29,7 @@ public:
     std::function<void()> afterEndMove;   // the unit has arrived, was stopped or gave up
     bool IsInvokeLastAction = false;      // afterEndMove is also called when another order replaces this one
     std::function<void()> RunNextMove;    // called at the unit's next order, even long after this one has ended
-    std::function<void(bool)> isCanMove;  // called once, when the order takes effect: whether there is a way
+    std::function<void(bool)> isCanMove;  // called once at most: true if it sets out, false if it can't or was stopped
 };
 
 }  // namespace game

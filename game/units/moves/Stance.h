@@ -6,7 +6,7 @@ namespace game {
 enum class Stance {
     Free,     // it attacks enemies that come near, and strikes back at once
     Attacks,  // it fights on its way and then goes on; new fighters do this
-    Obeys,    // it starts no fights until it has arrived
+    Obeys,    // it starts no fights until it has arrived, if the player at this device owns it
     Holds     // it fights without leaving its place
 };
 

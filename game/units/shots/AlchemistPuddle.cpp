@@ -12,7 +12,7 @@ namespace game {
 
 namespace {
 
-// In seconds. Applies even if the alchemist attacks without a pause.
+// The least time between two hits of a puddle, in seconds, even if its alchemist attacks without a pause.
 constexpr float shortestInterval = 0.02f;
 
 }  // namespace

@@ -21,7 +21,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnDestroy() override;
 
-    bool MoveByPlayer(MoveOrder order) override;  // he leaves his work, and looks for new work when he has arrived
+    bool MoveByPlayer(MoveOrder order) override;  // ignored while he is building; else he leaves his mine
     bool IsObeying() const { return obeying.Running(); }
 
     engine::Ref<Cave> SelectedCave, CraftCaveFinding;  // his mine: chosen by the player, or found by himself
