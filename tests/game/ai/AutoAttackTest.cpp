@@ -89,7 +89,7 @@ TEST_F(AutoAttackTest, AnOrderCountsEvenIfTheUnitLooksForEnemiesInThatFrame) {
     const engine::Vec3 home{10, 20};
     field.Side(0).SetTargetForMovable(own, {.target = own.Position() + engine::Vec3{1, 0}, .stance = Stance::Obeys});
     Advance(2);
-    far.AttackTo(own, false);  // `far` attacks from beyond its own sight
+    far.AttackTo(own, false);  // now `own` has an attacker that it could turn to
     bool isTapped = false;
     const auto finger = field.stage.app->Every(engine::Phase::Input, [&] {
         if (std::exchange(isTapped, false))

@@ -165,8 +165,8 @@ TEST_F(OpponentTest, BuysUpgrades) {
     EXPECT_EQ(opponent.GetMoneyPlayer(), 1);
 }
 
-// An arena bot always keeps enough gold for a mine. Otherwise both players could run out of gold and units while there
-// is still gold in the ground, and the battle would never end.
+// While there is free gold in the ground, an arena bot keeps enough money for a mine. Otherwise both players could run
+// out of gold and units, and the battle would never end.
 TEST_F(OpponentTest, InTheArenaItKeepsEnoughGoldForAMine) {
     PlayerControllerAI& bot = Meet("PvpRootState", {{"PvpSpawnUnitState", true, false, {}}});
     const std::int64_t mine = bot.Shop.PriceOf(*PlayerControllerAI::FindCard(CategorySpawnObject::Cave));

@@ -385,7 +385,7 @@ TEST_F(ArenaTest, ATapOnAPlayerInTheTopListOpensHisProfile) {
     EXPECT_EQ(TextOf("ClanPages/TopStrip/Title"), "");
     EXPECT_NE(TextOf("Arena/League/League/Title"), "");
 
-    // If the player has no clan, or the clans' service doesn't answer, his own page opens.
+    // Without an answer from the clans' service, his page opens without what only his clan knows.
     services::Local("clans").script.Next("clan-user/view", {{"error_code", 5}});
     Tap("Arena/Season/Players/List/View/Content/ArenaPlayer");
     stage.Advance(Seconds(1));

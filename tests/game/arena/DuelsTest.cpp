@@ -352,7 +352,7 @@ TEST_F(RatedDuelTest, APlayerWhoLosesTheConnectionLosesAndIsToldWhy) {
     Wait(5);
     EXPECT_EQ(here.TextOf("Lose/Text"), "You have lost the connection") << "no card would have helped";
     here.In();
-    framework::QNGC::Feature<framework::PVPArenaFeature>()->SynchronizeState();  // the player is online again
+    framework::QNGC::Feature<framework::PVPArenaFeature>()->SynchronizeState();  // the game does this once a minute
     EXPECT_TRUE(Until([this] { return Score(here) < before; }));
     EXPECT_GT(Score(there), before);
 }
@@ -374,7 +374,7 @@ TEST_F(RatedDuelTest, ADefeatCountsEvenIfTheServicesClockWasCorrected) {
     engine::PhoneScript().Next("device/network", false);
     Wait(7);
     here.In();
-    framework::QNGC::Feature<framework::PVPArenaFeature>()->SynchronizeState();  // the player is online again
+    framework::QNGC::Feature<framework::PVPArenaFeature>()->SynchronizeState();  // the game does this once a minute
     EXPECT_TRUE(Until([this] { return Score(here) < RatedDuelTest::before; }));
 }
 
@@ -387,7 +387,7 @@ TEST_F(RatedDuelTest, ADefeatCountsAtOlderServicesThatCannotAnnulIt) {
     engine::PhoneScript().Next("device/network", false);
     Wait(7);
     here.In();
-    framework::QNGC::Feature<framework::PVPArenaFeature>()->SynchronizeState();  // the player is online again
+    framework::QNGC::Feature<framework::PVPArenaFeature>()->SynchronizeState();  // the game does this once a minute
     Wait(1);
     EXPECT_EQ(here.TextOf("Toast/Title"), "");
     EXPECT_LT(LastChange(here), 0);

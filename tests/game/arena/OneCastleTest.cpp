@@ -241,7 +241,7 @@ TEST_F(OneCastleTest, VictoriesAndGiftsAreKeptWhenTheOtherCastleIsChosen) {
     for (int i = 0; i < victories; ++i) {
         Fight(phone, GameMode::PvE);
         BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved, 1);
-        Pass(phone, 400);  // the server wouldn't count the next victory any sooner
+        Pass(phone, 400);  // the server doesn't count victories that follow each other too quickly
     }
     const std::int64_t won = gold();
     ASSERT_GT(won, gift);
@@ -339,7 +339,7 @@ TEST_F(OneCastleTest, ARestoredBackupPaysNoBattleAgain) {
     const auto win = [&] {
         Fight(phone, GameMode::PvE);
         BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved, 1);
-        Pass(phone, 400);  // the server wouldn't count the next victory any sooner
+        Pass(phone, 400);  // the server doesn't count victories that follow each other too quickly
     };
     Reopen(phone);
     Fight(phone, GameMode::PvE);
@@ -390,7 +390,7 @@ TEST_F(OneCastleTest, AnOlderGameCannotOverwriteAVictoryBookedInTheMenu) {
 }
 
 TEST_F(OneCastleTest, ANewerCastleInTheCloudDoesNotEndABattle) {
-    constexpr int late = 10;  // seconds
+    constexpr int late = 10;  // seconds until the cloud answers
     Saves::Get().PutInt("gold", 7);
     Saves::Get().Save();
     Pass(tablet, 5);

@@ -205,7 +205,7 @@ TEST_F(ReachedLeagueTest, APlayerLosesNothingInAYearOfSeasons) {
     }
 }
 
-// A player who reaches the fifth league earns the season's badge.
+// The season's badge is for players who have reached at least the fourth league.
 class LastEveningTest : public ReachedLeagueTest {
 protected:
     void Begin(int cups, int left) {

@@ -27,7 +27,7 @@ public:
         StartedGame::SetUp();
     }
     static ScreensController& Screens() { return QNGC::Feature<ScreensFeature>()->CoreScreensSystem(); }
-    float HeightOf(const std::string& end) {  // the lower edge of an object, in pixels
+    float HeightOf(const std::string& end) {  // in pixels, from the bottom of the screen to the object's lower edge
         return engine::UiRect::Of(*engine::Scenes::Get().FindObject(end))->Corners()[0].y;
     }
     void Keyboard(float height) {

@@ -20,8 +20,7 @@
 namespace game {
 namespace {
 
-// Three victories as version 1.1.0 has saved them on the device: two in the campaign and one in the first lesson. The
-// castle may have booked some of them.
+// Victories as version 1.1.0 saved them on the device. The castle may have booked some of them.
 class FormerBattlesTest : public framework::StartedGame {
 public:
     static engine::Json Victory(const std::string& name, GameMode mode, int castle) {
@@ -71,7 +70,7 @@ TEST_F(FormerBattlesTest, AnUnbookedBattleIsBookedOnce) {
 TEST_F(FormerBattlesTest, AnUnseenRatedVictoryIsReportedLater) {
     Saves::Get().PutBoolean("is_tutorial_complete", true);
     framework::Register(stage);
-    stage.Away(engine::Seconds(600));  // the server wouldn't count the next victory any sooner
+    stage.Away(engine::Seconds(600));  // the server doesn't count victories that follow each other too quickly
     engine::Json battle = Victory("a victory", GameMode::PvE, 0);
     battle["battle_going"] = true;
     battle["last_battle_season"] = framework::PVPArenaFeature::Standing()->Season;

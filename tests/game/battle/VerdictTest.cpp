@@ -106,7 +106,7 @@ public:
 TEST_P(VerdictTest, LeavingAfterTheVictoryKeepsIt) {
     for (const float after : {0.05f, 1.2f}) {
         SCOPED_TRACE(after);
-        stage.Away(Seconds(600));  // the server wouldn't count the next victory any sooner
+        stage.Away(Seconds(600));  // the server doesn't count victories that follow each other too quickly
         stage.Advance(Seconds(1));
         const int rating = PlayerData::GetMyPlayerData()->Rating();
         auto gold = MetaMoneyController::Get().DirectValue();

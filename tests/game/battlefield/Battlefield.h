@@ -33,8 +33,8 @@ public:
     PlayerController& Side(int index) const;
     MapController& Map() const { return *MapController::Get(); }
 
-    // Puts a single unit or house on the map, at its first level. `record` is the name of a file in
-    // content/records/units/. The object joins the battle in the next frame.
+    // Puts a single unit or house on the map. `record` is the name of a file in content/records/units/. The object
+    // joins the battle in the next frame.
     MapObject& Spawn(int side, std::string_view record, engine::Vec2 place);
     template <class T>
     T& Spawn(int side, std::string_view record, engine::Vec2 place) {
@@ -44,8 +44,8 @@ public:
     MapObject& SpawnSquad(int side, std::string_view record, engine::Vec2 place);
     const ModelSpawnMapObject& Find(std::string_view record);  // also loads the assets of the record
 
-    // Puts something on the map that was there before the battle. `address` is a file in content/templates/, such as
-    // "buildings/cavesite".
+    // Puts an object on the map as if it had been there before the battle. `address` is a file in content/templates/,
+    // such as "buildings/cavesite".
     template <class T>
     T& Place(const std::string& address, engine::Vec2 place) {
         return dynamic_cast<T&>(PutOnMap(address, place));

@@ -33,8 +33,8 @@ MetaCastle FindArena(int id) {
     return *found;
 }
 
-// Opens and upgrades the player's cards, because the levels of computer players follow his. Level 5 is typical for
-// somebody who meets such opponents.
+// Upgrades the player's cards, because the levels of computer players follow his. Level 5 is typical for somebody who
+// meets such opponents.
 void OwnCards() {
     constexpr int level = 5;
     for (const ModelMapObject* model : MainGameData::Get().ReturnListByType(TypeMapObject::Unit))

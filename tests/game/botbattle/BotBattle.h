@@ -11,8 +11,8 @@
 
 namespace game {
 
-// A battle of the arena between computer players. They have the same cards and castles, and differ only in the graphs
-// by which they decide.
+// A battle of the arena between computer players with the same cards and equal castles. Their graphs decide how they
+// play, and how high their cards' levels may be.
 class BotBattle {
 public:
     // `arena` is an id in castles.json. `minds` are names of graphs in records/fsm, one for each seat.

@@ -17,7 +17,7 @@ public:
     explicit Dawdlers(const BotBattle& battle) : battle(battle) {}
 
     void Look();                                                       // call this once a second
-    const std::vector<std::string>& Faults() const { return faults; }  // such as "0 at 95 s: a worker has no work"
+    const std::vector<std::string>& Faults() const { return faults; }  // such as "0: worker 7 has no work at 95 s"
 
 private:
     static constexpr int longest = 60, longestInFight = 8;  // seconds after which idleness counts as a fault

@@ -27,7 +27,7 @@ void Commander::Rush(const std::string& card) {
         RaiseCastle();
     else if (Buy("Units", hasFirst ? "Fighter" : card))
         hasFirst = true;
-    constexpr double patience = 6;  // seconds
+    constexpr double patience = 6;  // seconds between two attacks
     const double now = engine::Clock::Get().Time();
     if (!BattleManager::IsRunning() || Me().CountSquads() == 0 || now - lastOrder < patience)
         return;
@@ -41,7 +41,7 @@ void Commander::Dabble() {
     constexpr int enoughMines = 2;
     if (Me().GetCountsObject("Cave") >= enoughMines || !BuildMine())
         Buy("Units", "Fighter");
-    constexpr double patience = 120;  // seconds
+    constexpr double patience = 120;  // seconds between two attacks
     const double now = engine::Clock::Get().Time();
     if (lastOrder == 0)
         lastOrder = now;

@@ -12,7 +12,7 @@ namespace game {
 class SpawnPanel;
 class SpawnerSlot;
 
-// Plays a battle with one finger and knows only what the screen shows.
+// Carries out a Strategist's decisions with one finger on the screen.
 class Commander : public tools::Strategist {
 public:
     explicit Commander(engine::Stage& stage) : stage(stage), finger(*stage.app) {}

@@ -93,8 +93,8 @@ private:
     const int minutes;
     engine::Random dice;
     const double birth;
-    double leisure = 0;  // The seconds that he still wants to play today. A long battle makes the next visit shorter.
-    double jar = 0;      // a third of the income is put aside in this jar, for the castle
+    double leisure = 0;  // seconds that he still wants to play on this visit; a long battle shortens the next
+    double jar = 0;      // about a third of the income is put aside in this jar, for the castle
     double lastUpgrade = 0;
     int days = 0;
     Day day;

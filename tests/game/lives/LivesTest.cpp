@@ -270,7 +270,7 @@ private:
     void Act(engine::Stage& device) {
         WaitForMenu(device);
         const int what = Roll(5);
-        // The player waits for this pack to arrive before he buys the next one.
+        // The player buys one pack at most each time he opens the game.
         if (what == 0 && !std::exchange(hasBought, true)) {
             history += "; buys a pack";
             const auto isRefused = std::make_shared<bool>(false);

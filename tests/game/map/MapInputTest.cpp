@@ -22,7 +22,7 @@ protected:
     MapInputTest() : stage((app::RegisterClasses(), engine::AppOptions{.scene = "GameScene"}), LoadGameData) {
         engine::Screen::Get().Resize(1500, 750);
         stage.Frames(2);
-        engine::Camera::Main()->size = 5;  // 20 x 10 map units
+        engine::Camera::Main()->size = 5;  // the view then covers 20 x 10 map units
     }
     void LayMap() {
         const auto map = engine::Assets::Get().LoadNow<engine::Template>("templates/maps/content_1");

@@ -36,7 +36,7 @@ TEST(ChestTest, PaysWhenItIsBrokenOpen) {
     field.stage.Advance(Seconds(1));
     EXPECT_TRUE(engine::Scenes::Get().FindAll<engine::Text>().empty());
 
-    engine::Destroy(put("70").Owner());  // as if the scene with this point was closed
+    engine::Destroy(put("70").Owner());  // as if the scene with the chest were closed
     field.stage.Frames(2);
     EXPECT_EQ(gold() - before, 60);
 }

@@ -34,7 +34,7 @@ BattleDefinition TwoMines() {
     return definition;
 }
 
-// A player who does everything by orders, as on the screen. In each frame, the tests check that all of his gold is
+// A player who does everything by orders, as on the screen. Again and again, the tests check that all of his gold is
 // accounted for.
 class WholeBattleTest : public testing::Test {
 protected:

@@ -40,7 +40,7 @@ struct Goods {
             else if (reward.kind == Reward::Cards)
                 cards[reward.id] += reward.count;
     }
-    // Chests may bring more than that.
+    // Compares no exact amounts, because chests may bring more.
     void ExpectAtLeast(const Goods& least, const std::string& when) const {
         EXPECT_GE(gold, least.gold) << when;
         EXPECT_GE(crystals, least.crystals) << when;

@@ -123,8 +123,8 @@ TEST_F(DeckTest, InTheArenaAComputersDeckIsFullAndMatchesThePlayers) {
     EXPECT_FALSE(later.contains(golem));
 }
 
-// The crystal tower may fill an opponent's deck. Its first level is 5, but against a beginner it must have level 1. All
-// leagues fight in the same arenas, so each arena is tested.
+// The crystal tower may fill an opponent's deck. Its first level is 5, but against a beginner it must have level 1, in
+// every arena.
 TEST_F(DeckTest, ABeginnersOpponentsHaveNoCardOfAHigherLevel) {
     FsmData equal;
     equal.pvpCpuLevelUnitsMin = equal.pvpCpuLevelUnitsMax = 0;
@@ -136,8 +136,8 @@ TEST_F(DeckTest, ABeginnersOpponentsHaveNoCardOfAHigherLevel) {
     }
 }
 
-// Without a card that can be bought in the castle's first age, the computer player would have no units for the whole
-// battle.
+// A computer player needs a card that can be bought in the castle's first age. Otherwise it couldn't buy units at
+// first.
 TEST_F(DeckTest, AComputerHasACardForItsFirstCastle) {
     const auto isEarly = [](const Deck::Unit& card) {
         return std::ranges::count(P::Get().config->Collections.CastleAgesModel.front().LockUnits, card.Id) == 0;

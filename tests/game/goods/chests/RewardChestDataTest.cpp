@@ -39,8 +39,8 @@ protected:
         LoadGameConfig();
     }
 
-    // Gives chest 1 these slots. The cards 101 and 111 are common, 103 and 112 are epic, and 104 is legendary and comes
-    // from level 5 on.
+    // Gives chest 1 these slots. The cards 101 and 111 are common, 103 and 112 are epic, and 104 is legendary and only
+    // for players from league 5 on.
     void UseChest(std::vector<std::int64_t> slots, std::vector<RareDescription> rare) {
         auto config = std::make_shared<Config>();
         config->Data.ScaleForRepeatCard = 0.5;
@@ -126,7 +126,7 @@ TEST_F(RewardChestDataTest, ItsPercentagesMatchTheCardsThatAreDrawn) {
         {1, {}}, {3, {}},         {5, {}},
         {8, {}}, {1, {112, 122}}, {8, {112, 122, 104}}};  // each player's league, and the units that he has bought
     for (const RewardChest& model : P::Get().config->Collections.RewardChests)
-        for (const auto& [league, bought] : players) {  // in league 3 there are only two epic units for three slots
+        for (const auto& [league, bought] : players) {
             SCOPED_TRACE("chest " + std::to_string(model.Id) + " in league " + std::to_string(league) + ", bought " +
                          std::to_string(bought.size()));
             RewardChestData chest(model.Id, false, bought);

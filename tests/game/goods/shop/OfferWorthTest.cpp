@@ -17,12 +17,12 @@
 namespace game {
 namespace {
 
-// Computes what the contents of an offer would cost in the shop, at the best price there.
+// Computes what the contents of an offer would cost in the shop.
 class OfferWorthTest : public framework::StartedGame {
 public:
     static const Collections& Shop() { return P::Get().config->Collections; }
 
-    static double DollarsFor(double crystals) {  // at the price of the most expensive pack
+    static double DollarsFor(double crystals) {  // at the price of the pack with the dearest crystals
         double dearest = 0;
         for (const StoreItem& pack : Shop().StoreItems)
             if (const ShopItemsModel* product = P::Get().config->FindShopItem(pack.IdShopItem))

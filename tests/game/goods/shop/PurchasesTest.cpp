@@ -491,7 +491,7 @@ TEST_F(PurchasesTest, ALatePaidSeasonPassOpensTheRunningOne) {
     Restart(engine::Seconds(3 * day));
     ASSERT_EQ(SeasonPass::Running()->Id(), 1);
     EXPECT_TRUE(isOpen());
-    Buy(first);  // the player has also bought the pass on another phone
+    Buy(first);  // as if the player had also bought the pass on another phone
     Restart(engine::Seconds(28 * day));
     ASSERT_EQ(SeasonPass::Running()->Id(), 2);
     EXPECT_TRUE(isOpen());

@@ -18,7 +18,7 @@
 
 namespace game {
 
-// A battle of the campaign. In the first one, which is the default, no computer player leads the enemy's castle.
+// A battle of the campaign, by default the first one.
 class InBattle : public framework::StartedGame {
 protected:
     explicit InBattle(std::size_t castle = 0) : castle(castle) {}

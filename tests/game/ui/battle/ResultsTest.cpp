@@ -105,7 +105,7 @@ TEST_F(ResultsTest, ADefeatOrDrawInTheCampaignBringsNothing) {
         const char *title, *reason;
     } cases[] = {{GameOverState::Lose, "Defeat", "The battle is lost"},
                  {GameOverState::Tie, "A draw", "Both castles still stand"}};
-    // An earlier victory has already led to the question for a rating.
+    // After an earlier victory, the game wants to ask for a rating.
     Saves::Get().PutBoolean("show_rate_stars", true);
     for (const auto& c : cases) {
         Begin(BattleSettings::OfCampaign(0));

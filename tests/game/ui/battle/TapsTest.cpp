@@ -115,7 +115,7 @@ TEST_F(TapsTest, SelectingAllShowsTheLargestGroup) {
     const engine::Camera& camera = *engine::Camera::Main();
     const Vec2 eye = camera.Owner()->Position();
     const float edge = camera.Sees().size.x / 2;
-    for (FightUnit* man : men) {  // one man stands at the left edge, the others stand a bit beyond the right one
+    for (FightUnit* man : men) {  // one man stands at the left edge of the view, the others at the right one
         man->StopMove(true);
         man->SetPos(eye + (man == men.front() ? Vec2{0.3f - edge, 0} : Vec2{edge - 0.2f, 0}));
     }

@@ -298,7 +298,7 @@ TEST_F(FightUnitTest, AnAttackOnTheCastleGoesOnAfterEachFight) {
     Command(GlobalControlType::AttackCastleEnemy, true);
     EXPECT_TRUE(allAttack(castle)) << "the others come along with him who is selected";
 
-    Advance(5.1f);  // an attacked squad waits for this long before it strikes back
+    Advance(5.1f);  // units don't strike back in the first five seconds of the test
     const engine::Vec2 place = own.Position();
     const engine::Ref<FightUnit> inTheWay = &Fighter(1, place + engine::Vec2{7, 0}),
                                  far = &Fighter(1, place + engine::Vec2{11, 0});

@@ -197,7 +197,7 @@ TEST_F(StoreScreensTest, APrizeIsShownAndTaken) {
     EXPECT_FALSE(IsSeen("WheelReward"));
 }
 
-// An offer's chest doesn't depend on the list of cards that the shop sells.
+// A bought chest doesn't depend on the list of cards that the shop sells.
 TEST_F(StoreScreensTest, APaidRoyalChestHoldsAllCards) {
     const auto own = P::Get().config;
     auto without = std::make_shared<Config>(*own);
