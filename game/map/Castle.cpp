@@ -33,8 +33,9 @@ using engine::Object;
 
 namespace {
 
-constexpr float hidesAfter = 1.1f, endsAfter = 1.2f;  // seconds until a hidden castle disappears, or a battle ends
-constexpr float seesFurther = 2;                      // map units that a castle sees farther than it shoots
+// Seconds until a hidden castle disappears, and from a castle's fall to the end of the battle.
+constexpr float hidesAfter = 1.1f, endsAfter = 1.2f;
+constexpr float seesFurther = 2;  // map units that a castle sees farther than it shoots
 
 engine::Task<> LoseBattle() {
     if (!BattleManager::IsRunning())
@@ -67,8 +68,8 @@ void Castle::OnStartInit() {
     MapObject::OnStartInit();
     engine::Destroy(firstSpawnPoint.Get());
     engine::Destroy(pointToMove.Get());
-    // The picture of a flipped castle is mirrored back, so that the sun shines on all castles from the left. Only the
-    // gate stays on the other side.
+    // The picture of a flipped castle is mirrored back, so that the sun shines on all castles from the left. Units
+    // still come out on the other side.
     if (IsFlip && rootCastleView)
         rootCastleView->SetLocalScale(rootCastleView->LocalScale() * engine::Vec2{-1, 1});
     if (IsFlip && hpMapObject)
@@ -101,7 +102,7 @@ void Castle::OnInitComplete() {
     for (const engine::Ref<Object>& indicator : attackIndicators)
         Whiten(indicator.Get());
     Health.MaxHp = Health.Hp;
-    notDestroyWhenHpLeft = isUpdateHp;  // the ruin stays on the map
+    notDestroyWhenHpLeft = isUpdateHp;
     Effects.UseCooldownEffect();
     SubscribeToMessages(MessageID::SuddenDead);
     Start(FollowAge());
@@ -131,7 +132,7 @@ engine::Vec3 Castle::GetTargetPosition(engine::Vec3 source) const {
 engine::Task<> Castle::FollowAge() {
     co_await engine::EndOfFrame();
     if (hpMapObject && IsLocal())
-        // The bar is only shown over a damaged castle, because the screen also shows the player's hit points.
+        // While the player's own castle is undamaged, it has no bar: the screen already shows its hit points.
         hpMapObject->Owner()->SetActive(Health.Hp < Health.MaxHp);
     while (AttachedPlayerController) {
         const CastleAgesModel& age = AttachedPlayerController->CurrentAge();
@@ -209,7 +210,7 @@ engine::Task<> Castle::CreateAttackBuild(Object& parent, engine::Ref<SpineAnimat
     onGun.Raise(*gun);
     co_await engine::NextFrame();
     if (spine)
-        // The animation belongs to the gun now, but its clips depend on the direction of the castle.
+        // The gun has made itself the animation's parent, but the clips depend on the direction of the castle.
         spine->ParentMapObject = this;
 }
 

@@ -13,8 +13,8 @@ namespace game {
 class CastleAgesModel;
 class ProtectBuild;
 
-// A player's castle. Its age decides how it looks and how many guns are on its walls. When it falls, its player loses
-// the battle.
+// A player's castle. Its age decides how it looks and how many guns are on its walls. A human player loses the battle
+// when his castle falls.
 class Castle : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
@@ -27,7 +27,7 @@ public:
     engine::Event<ProtectBuild&> onGun;
     engine::Object* CastlesTransform() const;  // the picture of the highest age, even if the castle hasn't reached it
     engine::NavObstacle* CastlesObstacle() const;
-    // Ignores for a second the hit points that other devices send. They are out of date while the castle grows.
+    // For a second, ForceSetHp does nothing.
     engine::Task<> LockForceSetHp();
     void ForceSetHp(float hp) override;
 
@@ -67,7 +67,7 @@ private:
     std::int64_t upgradeIdCastle = -1;  // the age whose picture is shown; -1: none yet
     float halfWidth = 0;
     float radiusAttack = 0, attackTime = 0;
-    bool isUpdateHp = true;    // true: the screen shows its hit points
+    bool isUpdateHp = true;    // true: the ruin stays on the map when the castle has fallen
     bool notUpdateHp = false;  // true: the castle has fallen
     bool isSetUp = false;
     bool isUnderAttack = false;

@@ -9,8 +9,8 @@
 namespace game {
 class Worker;
 
-// A gold mine, in which a limited number of workers dig at a time. The PlaceForCave below it knows how much gold is
-// left.
+// A gold mine, in which a limited number of workers dig at a time. The PlaceForCave on which it stands knows how much
+// gold is left.
 class Cave : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
@@ -20,7 +20,8 @@ public:
     engine::Event<Cave&, std::int64_t> OnDecrementGold;
     void DecrementGold(std::int64_t craftGold) { OnDecrementGold.Raise(*this, craftGold); }
 
-    // Raised once for each place in the mine whenever a worker comes or goes; true: the place is taken.
+    // Raised for each place in the mine whenever a worker comes or goes, with the index of the place; true: it is
+    // taken.
     engine::Event<int, bool> onEnableIndicator;
     void IsEnableIndicator(int index, bool isEnable);  // shows whether this place is taken
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// An object without any behaviour. Maps place it so that their rules can refer to an object.
+// An object without any behaviour of its own.
 class FastUpgradeMapObject : public MapObject {};
 
 }  // namespace game

@@ -12,7 +12,7 @@ struct Sprite;
 
 namespace game {
 
-// Shows a small star wherever somebody is hit. All stars are one drawing, because a large battle has a thousand hits a
+// Shows a small star wherever a hit lands. All stars are one drawing, because a large battle has a thousand hits a
 // second. Hits outside the screen are left out.
 class HitStars : public engine::Drawable {
 public:

@@ -5,8 +5,7 @@ class MapObject;
 class UpgradeWorker;
 enum class UpgradableParam;
 
-// For workers, caves and warehouses: the castle's upgrades decide how many hit points they have. Each upgrade also
-// heals them completely.
+// Gives a worker, cave or warehouse its full hit points. The castle's upgrades decide how many these are.
 void TakeHitPointsFromCastle(MapObject& object, const UpgradeWorker& upgradeWorker, UpgradableParam name);
 
 }  // namespace game

@@ -56,14 +56,14 @@ public:
     // Darkens the lower edge of the screen, so that the text of a lesson can be read there.
     void ShowBottomShadow(bool isShown);
 
-    // Called for each tap on the ground. Of several taps in quick succession, only the first is an order.
+    // A tap on the ground. Taps soon after an order give no other order.
     void MapClick(engine::Vec2 screenToWorldPoint);
     void MapDoubleClick(engine::Vec2 screenToWorldPoint) { onClickMap.Raise(true); }
     engine::Event<bool> onClickMap;  // every tap; true: a double tap
     engine::Event<> OnClickMap;      // only taps that are orders
 
     static void UpdateMapObjectsVisable(const PlayerController& playerController, const PlayerController& enemy);
-    // Shows the enemy's object if one of the player's objects sees it, or else hides it.
+    // Notes in the enemy's object whether one of the player's objects sees it.
     static void CheckVisable(const std::vector<NameAndMapObject>& playerObjects, MapObject& enemyObj);
     static bool CheckMapObjectVisable(const MapObject& playerObj, const MapObject& enemyObj);
 

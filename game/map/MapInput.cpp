@@ -94,9 +94,9 @@ void MapInput::OnUpdate() {
         TapLocks::Get().isLockClickForOne = false;
 }
 
-// The place under the mouse stays where it is.
+// Zooms around the place under the mouse, as far as the map's edges allow.
 void MapInput::OnWheel(engine::PointerEvent& event, engine::Vec2 notches) {
-    constexpr float eachNotch = 1.1f, nearest = 0.7f, farthest = 1.5f;  // factors of the camera's usual size
+    constexpr float eachNotch = 1.1f, nearest = 0.7f, farthest = 1.5f;  // factors; the last two are of the usual size
     if (!mainCamera || !MapController::HasMap() || TapLocks::Get().isLockDragFull)
         return;
     engine::Object& camera = *mainCamera->Owner();

@@ -66,7 +66,7 @@ void MapSounds::Play(const Clip& clip, engine::Vec2 place) {
     const Clip& chosen = family.sounds.Next(dice);
     family.ends.push_back(now + chosen->length);
 
-    const bool isVaried = !family.sounds.IsAlone();  // sounds without variants are signals, and keep their volume
+    const bool isVaried = !family.sounds.IsAlone();  // a sound without variants is a signal, so its volume isn't varied
     PlayAt(afar == Afar::Soft ? farAway : isVaried ? volumes[static_cast<std::size_t>(dice.Range(1, 4))] : 1, chosen);
 }
 

@@ -5,7 +5,7 @@
 namespace game {
 class MapObject;
 
-// A mark for units that a map places. It does nothing, and removes itself after the first frame.
+// Does nothing, and removes itself after the first frame.
 class NeutralUnit : public engine::Component {
 public:
     void OnStart() override;

@@ -5,7 +5,7 @@
 namespace game {
 class HighLightNotWalkableMsg;
 
-// Shows the ground on which nobody can walk while the player places something.
+// While the player places something, shows the ground on which nobody can walk.
 class NotWalkableZone : public engine::Component {
 public:
     void OnStart() override;

@@ -14,7 +14,7 @@ using engine::Vec3;
 namespace {
 
 constexpr float apart = 0.7f, shortLeg = 1;
-// In degrees. At sharper turns, the last dot before the corner is left out, because the next one would cover it.
+// In degrees. At sharper turns, the last dot before the corner is left out, because the next one could cover it.
 constexpr float clearTurn = 5;
 
 }  // namespace

@@ -8,7 +8,8 @@ namespace game {
 class TapLocks : public Singleton<TapLocks> {
 public:
     bool isDrag = false;
-    // An object on the map was pressed, so dragging doesn't move the map until the finger is lifted.
+    // The player has pressed one of his objects, or one of the map's, so dragging doesn't move the map until he lifts
+    // the finger.
     bool isLockDrag = false;
     bool isLockClick = false;        // a drag has just ended, so lifting the finger isn't a tap
     bool isLockClickForOne = false;  // an object on the map has taken this tap, so the ground ignores it

@@ -7,7 +7,8 @@
 
 namespace game {
 
-// Draws stripes wherever nobody can walk on a map. Its object is a child of the one with the MapGround.
+// Draws stripes over the water and hills of a map, where nobody can walk. Its object is a child of the one with the
+// MapGround.
 class BarredGround : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;

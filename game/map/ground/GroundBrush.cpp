@@ -16,7 +16,7 @@ using engine::Vec2;
 namespace {
 
 constexpr float soft = 0.016f;                        // the width of an edge: a little more than a pixel
-constexpr float roadStep = 0.25f, shoreStep = 0.12f;  // distance between a curve's points: shores bend more
+constexpr float roadStep = 0.25f, shoreStep = 0.12f;  // distance between a curve's points; shoreStep: on closed curves
 constexpr std::size_t pointsInPiece = 32;
 
 Vec2 LeftOf(Vec2 direction) { return {-direction.y, direction.x}; }

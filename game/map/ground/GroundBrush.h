@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Pieces are small, so that those outside the screen can be left out.
+// A part of the ground's picture. Parts outside the screen aren't drawn.
 struct GroundPiece {
     engine::Box area;
     engine::Mesh mesh;
@@ -18,7 +18,8 @@ public:
     explicit GroundBrush(std::vector<GroundPiece>& pieces) : pieces(pieces) {}
 
     void Line(const std::vector<engine::Vec2>& way, float width, engine::Color color);
-    // Straight lines from the outline's middle to its points must stay inside it. `grow` widens it on all sides.
+    // Straight lines from the outline's middle to its points must stay inside the outline. `grow` widens the area on
+    // all sides.
     void Area(const std::vector<engine::Vec2>& outline, engine::Color color, float grow = 0);
 
     static std::vector<engine::Vec2> Curve(const std::vector<engine::Vec2>& points, bool isClosed = false);

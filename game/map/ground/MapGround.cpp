@@ -143,7 +143,6 @@ const std::vector<GroundPiece>& MapGround::Pieces() const {
     return pieces;
 }
 
-// Puts one picture at a random place in each cell of a grid, so that they are nowhere too dense.
 void MapGround::Scatter(const Litter& one, engine::Random& dice) const {
     if (one.sprites.empty() || one.every <= 0)
         return;

@@ -192,8 +192,8 @@ engine::Task<> PlaceForBuildWorker::Build(engine::Ref<PlayerController> builder,
         BuildWorker->StartToMoveToBuild(*this, house);
         if (builder->IsLocal())
             Publish(PrepareBuildMsg(house.idObject, this));
-        // Another player may build on this site first, because his device doesn't know yet that this worker is on his
-        // way.
+        // Another player may build on this site first, because his device learns of this order only when the house
+        // stands.
         co_await engine::Until([&] { return !underWay.HasWorker() || underWay.House.IsReady() || IsBuildOnPlace(); });
         if (builder && underWay.House.IsReady() && !IsBuildOnPlace()) {
             MapObject& stands = builder->SpawnObject(house, {.place = this});

@@ -22,7 +22,7 @@ public:
     void WorkerArrived();
     bool IsSelected() const { return order != nullptr; }  // a worker is on his way to this site, or builds on it
     bool IsFreeFor(const PlayerController& player) const;
-    const Preparation* Order() const { return order; }  // null if nothing is being built
+    const Preparation* Order() const { return order; }  // null if no house is ordered here
     engine::Ref<Worker> BuildWorker;
 
     // True: the site was made for one house, and is removed if that house isn't built.

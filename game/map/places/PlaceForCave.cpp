@@ -109,7 +109,7 @@ void PlaceForCave::OnDecrementGold(std::int64_t gold) {
     if (buildedCave)
         engine::Destroy(buildedCave->Owner());  // takes effect after this frame, so other workers' gold still counts
     DisableUI();
-    if (isOwn && IsAnyFree(*Map))  // the player's workers are idle now, and he may be looking elsewhere
+    if (isOwn && IsAnyFree(*Map))  // the player's idle workers can dig elsewhere
         Publish(ShowFullScreenAlertMsg("", engine::TextTable::Get().Find("MINE_IS_EMPTY"), true));
     CheckSuddenDeath();
 }

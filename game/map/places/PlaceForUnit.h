@@ -6,8 +6,8 @@
 namespace game {
 class FightUnit;
 
-// A post beside a castle. The unit that was selected last goes there and guards it. The post is highlighted while a
-// unit stands there.
+// A post beside a castle. A tap on it sends the unit that was selected last to stand there. The post is highlighted
+// while a unit stands on it.
 class PlaceForUnit : public MapObject {
 public:
     void MoveToPlace();

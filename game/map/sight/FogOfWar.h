@@ -9,7 +9,8 @@ class PlayerController;
 class PlayerSight;
 
 // Hides from the player at this device what his objects don't see: units as soon as they are out of sight, buildings
-// until he has seen their place once. Players can build, and their towers shoot, only at places that they have seen.
+// until he has seen their place once. He can only build at places that he has seen. Towers only shoot at places that
+// their own side has seen.
 class FogOfWar : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -53,8 +53,6 @@ void MiniMap::Initialize() {
     Start(CreateStaticTexture());
 }
 
-// Waits until the pictures of the ground are loaded and drawn once, and then removes the camera. Without a window, the
-// camera stays until there is one.
 engine::Task<> MiniMap::CreateStaticTexture() {
     co_await engine::NextFrame();
     co_await engine::Until([] { return engine::Renderer::Now() != nullptr; });

@@ -119,7 +119,6 @@ void ProtectBuild::AttackNearest() {
         [this] { spineAnimation->PlaySpineAnimation(SpineAnimNames::Idle); });
 }
 
-// Removes the tower's shots in flight, because it was blinded or disabled.
 void ProtectBuild::LoseShots() {
     for (Bullet* shot : Map->MoveItems()->GetBelow<Bullet>())
         if (shot->IsOf(*this))
