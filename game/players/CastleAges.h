@@ -23,7 +23,7 @@ public:
     // Buys the next age. The player pays now and reaches it after the cool-down of the current one. Returns false if
     // there is no next age, if it is already on its way, or if the condition refuses the price.
     bool UpgradeCastle(const ConditionMoney& condition, const DecrementMoney& decrement);
-    engine::Task<> UpgradeCastleToAge(int age);  // adds this many ages at once and for free
+    engine::Task<> UpgradeCastleToAge(int age);  // adds this many ages for free, without their cool-downs
 
     int GetMaxCountWorkers() const;
     bool CheckLockUpgradeByCastle(const InfoUpgrade& upgrade) const;

@@ -86,7 +86,8 @@ void KeepFair(std::vector<BotDeckPool>& pool, std::size_t count, CategorySpawnOb
     pool = std::move(fair);
 }
 
-// At least one card must be available in the castle's first age, or the opponent would never send anybody.
+// At least one card must be available in the castle's first age, so that the opponent can send somebody from the
+// beginning.
 void EnsureEarlyCard(std::vector<Deck::Unit>& cards, std::vector<BotDeckPool> early) {
     const Collections& all = P::Get().config->Collections;
     const auto waits = [&all](int id) {

@@ -34,9 +34,10 @@ public:
     // allows all cards.
     static Deck CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData, int league = 0);
 
-    static int CalcAverageLevelMostUpgradeUnits();  // the average of the player's four best units; 0 without units
-    // The level of a card or object of the computer. fsmData holds the level range of that computer player; if it is
-    // null, the range for neutral objects applies.
+    // The average level of the player's four best units; 0 without units.
+    static int CalcAverageLevelMostUpgradeUnits();
+    // The level of a card or object of the computer. If the castle's record sets none, it is drawn: from the range in
+    // fsmData, or from the range for neutral objects if fsmData is null.
     static int GetCpuUnitLevel(int idUnit, const MetaCastle& castle, int averageLevel,
                                const FsmData* fsmData = nullptr);
 

@@ -28,7 +28,7 @@ void DefaultSlotsGenerator::SetDeckId(int deck) {
 
 std::vector<int> DefaultSlotsGenerator::GetSlots(int deck) const {
     std::vector<int> slots = Saves::Get().GetArray(KeyOf(deck));
-    // An update may have removed all cards of this deck, but nobody may go to battle without a fighter.
+    // The player hasn't changed this deck yet, or an update has removed all its cards.
     const auto isCard = [](int id) { return MainGameData::Get().FindUnitOrBuildingModelById(id) != nullptr; };
     if (std::ranges::none_of(slots, isCard)) {
         slots.clear();

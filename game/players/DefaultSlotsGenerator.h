@@ -16,7 +16,8 @@ public:
     int Count() const;
     int GetDeckId() const;  // the first is 0
     void SetDeckId(int deck);
-    // The card in each slot of a deck, or emptySlot. A deck that the player hasn't changed yet holds the first cards.
+    // The card in each slot of a deck, or emptySlot. A deck that the player hasn't changed yet contains the cards that
+    // everybody has from the beginning.
     std::vector<int> GetSlots(int deck) const;
     std::vector<int> GetSlots() const { return GetSlots(GetDeckId()); }
     void SaveSlots(const std::vector<int>& slots);  // of the chosen deck

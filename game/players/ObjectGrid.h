@@ -22,11 +22,11 @@ private:
     struct Entry {
         std::uint64_t order;
         MapObject* object;  // null: the object was removed
-        engine::Vec2 at;    // its position at the frame's first search
+        engine::Vec2 at;    // its position at the last Refresh
         int next;
     };
 
-    void Refresh() const;  // runs at the first search of each frame
+    void Refresh() const;  // runs at a frame's first search, and after objects were added or have jumped
 
     mutable std::vector<Entry> entries;
     mutable std::vector<int> first;           // index of each cell's first entry

@@ -45,8 +45,8 @@ void Orders::PointUpOnMap(Vec2 position) {
     } else if (PlaceForObj* site = CurrSpawnUnit ? SiteBeside(position) : nullptr) {
         site->MouseDown();  // a finger often lands beside the button over the site
     } else if (isAnySelected && !(selected.size() == 1 && dynamic_cast<Worker*>(selected.front()))) {
-        // The chosen house can't stand here, so the tap sends the units. A single worker isn't sent: he stays selected,
-        // to build the house.
+        // The chosen house needs a building site, and there is none here, so the tap sends the units. A single worker
+        // isn't sent.
         Publish(DeselectAllGlobalButtonMsg(true));
         MoveUnitToPoint(position, false);
     }

@@ -21,7 +21,8 @@ public:
 
     // A tap on the map: places the chosen card there, or else sends the selected units there.
     void PointUpOnMap(engine::Vec2 position);
-    // A tap on another player's object: gives the order to attack it if it is an enemy's, or else to go there.
+    // A tap on another player's object. The selected squads attack it if it is a visible enemy's; otherwise the tap
+    // counts as one on the ground.
     void CanAttack(MapObject& mapObject);
     bool CheckCanBuildPlaceForNone() const;  // true if the chosen card is a house that can stand anywhere
 

@@ -15,7 +15,7 @@ class PerkModel;
 // Spawn: applies to objects as they get their values. EndGame: applies to a number on request.
 enum class PerkCategory { Spawn, EndGame };
 
-// A lasting bonus that is bought between battles.
+// A lasting bonus that the player buys between battles, or that his clan learns.
 class IPerk {
 public:
     virtual ~IPerk() = default;
@@ -37,10 +37,11 @@ public:
 
     PerkProcessor();
 
-    static Perks CreatePerkList();  // all perks at level 0, in the same order on all devices
+    static Perks CreatePerkList();  // the perks that players can buy, at level 0 and in the same order on all devices
     const Perks& PerkList() const { return perkList; }
     IPerk* GetPerkByName(std::string_view namePerk) const;
-    // Perks that the player's clan has learned. They don't apply in duels, so that nobody wins because of a clan.
+    // Perks that the player's clan has learned. They don't strengthen units in battles between two devices, so that
+    // nobody wins because of a clan.
     const Perks& ClanPerks() const { return clanPerks; }
     // One level per perk in the list's order; missing perks no longer apply.
     void SetClanPerks(std::span<const int> levels);

@@ -251,7 +251,7 @@ MapObject& PlayerController::CreateMapObject(const ModelSpawnMapObject& model, c
     return *object;
 }
 
-// Each device has its own range of ids.
+// In a network battle, each device has its own range of ids.
 int PlayerController::NextSpawnId() {
     constexpr int forEachDevice = 10'000'000;
     int& last = engine::Singles::Now().Of<SpawnIds>().last;
@@ -268,8 +268,7 @@ void PlayerController::InitializeSpawnPreset() {
     OnInitializeSpawnPreset();
 }
 
-// Spawns the objects that the map gives this side. A card that is also in the player's deck has the player's level;
-// other cards get a level as for neutral objects.
+// A card that is also in the player's deck has the player's level. Other cards get a level as for neutral objects.
 void PlayerController::SpawnMapPreset() {
     const int averageLevel = Deck::CalcAverageLevelMostUpgradeUnits();
     std::set<int> upgraded;

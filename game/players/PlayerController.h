@@ -74,7 +74,7 @@ public:
     MapObject& SpawnObject(const ModelSpawnMapObject& model, const SpawnPlace& where = {});
     // Spawns a single object, without the rest of its squad, and doesn't raise onSpawned.
     MapObject& SpawnOne(const ModelSpawnMapObject& model, const SpawnPlace& where);
-    engine::Event<const ModelSpawnMapObject&> onSpawned;  // raised once per squad
+    engine::Event<const ModelSpawnMapObject&> onSpawned;  // raised once for a whole squad
     engine::Event<MapObject&> onDestroyObject;
     // Where units appear, and where they go first, for each castle. The lists are never empty; new units use the first
     // entries.
@@ -85,7 +85,7 @@ public:
     // The id of the object that this entry of Member::MapSpawnPreset puts on the map; 0: the next free id.
     int PresetSpawnId(std::size_t entry) const;
 
-    // Creates a building site on empty ground, where a worker at once builds the house that the player has chosen.
+    // Creates a building site on empty ground for the house that the player has chosen, and sends a worker to build it.
     PlaceForObj& CreateBuildPlaceForNone(engine::Vec3 position);
     engine::Event<> onCantBuild;
     void CantBuild() { onCantBuild.Raise(); }
@@ -129,12 +129,13 @@ public:
     int CastleLevel() const { return Ages.CastleLevel(); }
     engine::Event<> onUpgradeCastle;  // a paid upgrade of the castle is complete; free ages don't raise it
 
-    // Sends a unit somewhere. Returns false if the unit can't get there; its old order then remains.
+    // Sends a unit somewhere. Returns false if the unit can't get there or has to stay where it is; its old order then
+    // remains.
     static bool SetTargetForMovable(IMovable& movableUnit, MoveOrder order);
     // The length of the path between two points; infinite if there is none.
     static float GetDistanceToPointByPath(engine::Vec3 fromPoint, engine::Vec3 toPoint);
-    // True if this side sees the point now, or if an earlier call has found a point near it in sight. Always true on
-    // maps without fog.
+    // True if this side has ever seen the point, or a point near it that was asked for earlier. Always true on maps
+    // without fog.
     bool InViewArea(engine::Vec2 checkPoint) const;
     std::span<const engine::Vec2> KnownPoints() const { return checkViewTargets; }
     static constexpr float BesideKnown = 5;  // how near to a known point others count as known, in map units
@@ -147,7 +148,7 @@ public:
     engine::Vec3 LastAttackedPos, LastAttackedPosBuilding;
     double LastTimeAttackUnits = 0, LastTimeAttackBuilding = 0;  // game time
 
-    // The player at this device has the gold that the screen shows.
+    // MoneyController keeps the gold of the player at this device.
     foundation::BigInteger GetMoneyPlayer() const;
     void AddMoney(std::int64_t gold);
     void GiveBackMoney(std::int64_t gold);  // refunds a payment, which quests don't count as income
@@ -157,7 +158,7 @@ public:
     // Called every second. Adds the castle's income, which GameScene does for the player at this device.
     virtual void AutoCraft() {}
     std::int64_t PlayerCraftGold = 0;  // gold that its workers have brought home; some goals set it back to 0
-    std::map<int, std::int64_t> Dug;   // only in duels: gold that its workers have dug, by the site's spawnId
+    std::map<int, std::int64_t> Dug;   // only in network battles: gold dug by its workers, by the site's spawnId
 
 protected:
     virtual void OnInitialize() {}
@@ -187,7 +188,7 @@ private:
     std::shared_ptr<game::UpgradeWorker> upgradeWorker;
     engine::Subscription upgradeUpdates, autoCraft, cardsLocked, cardsFree;
     std::int64_t money = 0;                              // not used for the player at this device
-    mutable std::vector<engine::Vec2> checkViewTargets;  // points that InViewArea has found in sight
+    mutable std::vector<engine::Vec2> checkViewTargets;  // points that InViewArea has found to be seen
 };
 
 }  // namespace game

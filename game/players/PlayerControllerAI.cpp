@@ -110,8 +110,8 @@ void PlayerControllerAI::UpgradeDeck() {
                     UpgradeWorker()->UpgradeToLevel(card.Level - 1, *upgrade, false);
 }
 
-// Raises the castle's lasting upgrades. In the arena, the castle becomes about as good as those of its enemies. In the
-// campaign, the map decides.
+// Raises the castle's lasting upgrades. In the arena, the castle becomes about as good as those of its enemies.
+// Elsewhere, the battle's record decides.
 void PlayerControllerAI::UpgradeMetaCastle() {
     const MapObject* castle = FirstCastle();
     const auto* model = castle ? MainGameData::Get().FindUnitOrBuildingModelById(castle->idInConfig) : nullptr;

@@ -48,7 +48,7 @@ public:
     const ModelSpawnMapObject* ChooseCard(const std::vector<std::int64_t>& ids);
     engine::Vec2 FuturePosForWareHouse;
 
-    FighterGroup AttackedUnits, DefenceUnits;  // arena bots put each squad into one of these groups
+    FighterGroup AttackedUnits, DefenceUnits;  // arena bots put each squad's first fighter into one of these
     int CountNotFightUnits() const;            // how many of the attackers aren't under attack
 
     game::ConditionMoney UpgradeConditionBuy() const;
@@ -59,8 +59,9 @@ public:
     Worker* FindFreeWorker() const;
     std::vector<FightUnit*> Fighters() const;
     FightUnit* FindRandomSquadUnit() const;
-    PlaceForCave* FindVisiblePlaceForCave();    // the nearest free discovered mine site, by length of the path
-    PlaceForCave* FindInvisiblePlaceForCave();  // the nearest free undiscovered mine site, or else a discovered one
+    PlaceForCave* FindVisiblePlaceForCave();  // the nearest free discovered mine site, by length of the path
+    // The nearest free mine site that isn't discovered yet; once all are discovered, the nearest free one.
+    PlaceForCave* FindInvisiblePlaceForCave();
     PlaceForObj* FindRandomPlaceForObj() const;
     PlaceForUnit* FindRandomPlaceForUnit() const;
     engine::Vec2 GetRandomPos() const;

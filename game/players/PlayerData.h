@@ -30,8 +30,7 @@ public:
     void SetOpponentFace(int wanted);  // takes the next picture if the player himself has the wanted one
     bool IsLocalPlayerData() const;
 
-    // The form in which the data is sent to other devices. If anything in the values is invalid, the result is null and
-    // the log has a warning.
+    // The form in which the data is sent to other devices. Reading invalid values returns null and logs a warning.
     static engine::Values PlayerDataToObjectArray(const PlayerData* data);
     static std::shared_ptr<PlayerData> PlayerDataFromObjectArray(const engine::Values& values);
 

@@ -41,7 +41,7 @@ public:
 private:
     std::vector<NameAndMapObject> kinds;
     ObjectGrid grid;
-    std::uint32_t added = 0;  // how many objects were ever added; the grid sorts by it
+    std::uint32_t added = 0;  // how many objects were ever added; within a kind, the grid sorts by it
 };
 
 }  // namespace game

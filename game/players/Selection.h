@@ -11,7 +11,7 @@ namespace game {
 class MapObject;
 class PlayerController;
 
-// The objects that a player has selected for the next order: fighters, workers or a building, but never a mixture.
+// The units that a player has selected for the next order: fighters or workers, but never both.
 class Selection {
 public:
     explicit Selection(PlayerController& player) : player(player) {}
@@ -19,7 +19,7 @@ public:
     // Adds the unit to the selection. If it can't be selected together with the others, it replaces them.
     void SetSelectedUnit(MapObject& unit);
     void Select(std::span<MapObject* const> objects);
-    // Selects only the unit and its squad. If it is already selected and has no squad, deselects it.
+    // Selects only the unit and its squad. A tap on a selected worker deselects him.
     void Tap(MapObject& unit);
     void SelectAround(MapObject& unit);
     void SelectAlone(MapObject& unit);

@@ -109,7 +109,7 @@ engine::Task<> ServerPlayerManager::Initialize() {
         if (player == Profile().Id() && !askingAnew.Running())
             askingAnew = tasks.Start(AskAnew());
     }));
-    // A new player waits until the server has given out an id, unless there is no internet.
+    // Waits until the first request to the server has succeeded or failed, unless there is no internet.
     tasks.Start(MeetServer());
     const auto* backend = QNGC::Feature<framework::ZELKFeature>();
     co_await engine::Until([&] { return hasAsked || (backend && backend->NoInternetConnection()); });
@@ -184,7 +184,8 @@ engine::Task<> ServerPlayerManager::AskAnew() {
     co_await engine::RealSeconds(secondsUntilNextTry);
 }
 
-// Takes the first key that is accepted again: the keys are sorted so that the player has played longest with the first.
+// Takes the first key that is accepted again. The oldest keys come first, because the player has probably played
+// longest with them.
 engine::Task<bool> ServerPlayerManager::TryRefusedKeys() {
     for (const framework::PlayerKey& key : keys.Refused()) {
         const auto answer = co_await Servers::Get().AskAs(key.key, remote::GetPVPArenaInfo{.playerId = key.id});

@@ -32,7 +32,7 @@ public:
     // Uses the saved profile, or asks the server for a new one. Without internet the player plays on without being
     // known to the server.
     engine::Task<foundation::AsyncResult<>> ValidatePlayer();
-    bool IsPlayerValidated() const { return validated; }  // true if the server knows the player
+    bool IsPlayerValidated() const { return validated; }  // true if the player has an id and a key for these services
     const LocalPlayerRts& Player() const;
 
     // Fails only if the server refuses the name. While the server can't be reached, the player can play, and the name
@@ -44,7 +44,9 @@ public:
                           foundation::Block<> onSuccess, foundation::FailBlock onFail);
     engine::Event<> OnPlayerInfoUpdate;
 
-    void UpdatePlayerStats();  // sends changed points and crystals; does nothing while the server can't take them
+    // Sends changed points, crystals and badges, unless the player's id, his name on the server or the time isn't known
+    // yet.
+    void UpdatePlayerStats();
     bool IsActualStateUploaded() const;
 
     void SetActiveBadge(const framework::ActiveBadge& badge);

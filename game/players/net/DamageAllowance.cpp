@@ -59,7 +59,7 @@ bool DamageAllowance::Take(const MapObject& attacker, const MapObject& target, c
            abilities[attacker.spawnId].Take(1, {eachSecond, atOnce}, RealTime());
 }
 
-// The damage per second that the device's units near the target can do, including those who have just died.
+// The damage per second that the device's objects near the target can do, including those that have just died.
 float DamageAllowance::StrengthAt(int device, const MapObject& target) {
     constexpr float farthest = 30;
     const auto places = Whereabouts::PlacesOf(target);

@@ -50,7 +50,7 @@ void Denials::TellAgain(MapObject& object) {
 }
 
 engine::Task<> Denials::TellWounds(engine::Ref<MapObject> object, float damage) {
-    co_await engine::RealSeconds(0.5f);  // the new copy starts with full hit points
+    co_await engine::RealSeconds(0.5f);  // by then the other device has its new copy, which starts with full hit points
     if (object)
         object->Owner()->Get<engine::RoomView>()->Call(
             calls::SetDamage::Name,

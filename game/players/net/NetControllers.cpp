@@ -120,8 +120,8 @@ void PlayerControllerPhotonReceiver::Compare(const actions::Own& own) {
     std::erase_if(unpaid, [](const std::function<bool()>& learn) { return learn(); });
 }
 
-// Upgrades during a battle cost gold. Other upgrades are only allowed for cards that the map gives, up to about the
-// level of the player's own cards.
+// Upgrades during a battle cost gold. Other upgrades are only allowed for cards that the map gives, up to
+// `highestGift`.
 bool PlayerControllerPhotonReceiver::MayLearn(const InfoUpgrade& upgrade) {
     const UpgradeLevel* next = UpgradeWorker()->TryGetNextUpgrade(upgrade);
     if (!next || upgrade.fastUpgrade)
@@ -134,8 +134,8 @@ bool PlayerControllerPhotonReceiver::MayLearn(const InfoUpgrade& upgrade) {
            });
 }
 
-// Bought units must appear at the player's gate, with the units of a squad in a column. A house must have one of the
-// player's units nearby that can have built it.
+// Bought units must appear at the player's gate, with the units of a squad in a column. A house must stand near another
+// object of the player, because a worker has to come to build it.
 bool PlayerControllerPhotonReceiver::CanComeAt(const ModelSpawnMapObject& model, engine::Vec2 place) const {
     constexpr float betweenUnits = 1.5f, near = 3, nearHouse = 8;
     if (model.GetType() != TypeMapObject::Unit)
@@ -145,7 +145,6 @@ bool PlayerControllerPhotonReceiver::CanComeAt(const ModelSpawnMapObject& model,
                                [&](const auto& gate) { return engine::Distance(gate->Position(), place) < most; });
 }
 
-// Each unit of a squad costs its share of the price.
 bool PlayerControllerPhotonReceiver::MayCreate(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) {
     const auto isPaid = [&] {
         const std::int64_t price = Shop.PriceOf(model);

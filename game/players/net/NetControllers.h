@@ -105,7 +105,7 @@ protected:
 
 class PlayerControllerPhotonSender : public SendingController<PlayerController> {
 public:
-    // Plays an animation on an object that belongs to the map, on the other device.
+    // On the other device, plays an animation of an object that belongs to the map.
     void PlayAnimationOnOtherObject(std::string_view nameAnim, int spawnId, float timeScale) const;
 };
 

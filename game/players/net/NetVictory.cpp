@@ -25,8 +25,8 @@ bool HasCastle(const Member& member) {
     return castle && castle->Health.Hp > 0;
 }
 
-// Checks the winner's goals as far as this device can see them: the enemies' castles and the gold that the winner has
-// dug.
+// Checks the winner's goals as far as this device can see them: the enemies' castles, and the gold that the winner's
+// workers have brought home.
 bool HasWon(const PlayerController& winner) {
     for (const std::string& goal : BattleManager::CastleConfig().EndTarget)
         if (const std::size_t gold = goal.find("collect_gold:"); gold != goal.npos)

@@ -83,8 +83,8 @@ private:
     bool isHearing = false;  // damage from the other device is being applied
 };
 
-// The effects of abilities. Effects that hold a unit back are applied on the device that plays the unit. Invisibility,
-// shields and colours are sent to both devices.
+// The effects of abilities. Effects that hold a unit back are applied on the device that plays the unit. That device
+// tells the other one of the unit's invisibility, shields and colours.
 class AbilityView : public PhotonView {
 public:
     void OnCreate() override;

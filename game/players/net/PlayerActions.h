@@ -60,11 +60,11 @@ struct Own {  // everything that the player has now; sent every second
     std::vector<std::int32_t> objects;  // the spawnId of each object
 };
 
-struct Deny {  // an object of another player isn't shown on this device
+struct Deny {  // the sender doesn't show this object of another player
     static constexpr PlayerAction Action = PlayerAction::Deny;
     auto Fields() { return std::tie(owner, spawnId, hasFallen); }
     int owner = 0, spawnId = 0;
-    bool hasFallen = false;  // true: it has died here. False: it was never accepted here
+    bool hasFallen = false;  // true: it has died at the sender. False: the sender never accepted it
 };
 
 }  // namespace actions

@@ -28,7 +28,7 @@ Presence Whereabouts::Of(const MapObject& object) {
     const auto* view = object.Owner()->Get<engine::RoomView>();
     return {.at = view ? view->Told() : object.Position(),
             .strays = view && view->sendsPosition ? view->fastest * engine::RoomClient::Get().Silence() : 0,
-            .reach = object.Attack <= 0 || object.IsInvisibility ? 0  // an attack ends invisibility
+            .reach = object.Attack <= 0 || object.IsInvisibility ? 0  // a unit that attacks becomes visible
                      : armed                                     ? armed->AttackDistance()
                                                                  : reachOfGuns,
             .strength = object.Attack * (armed ? 1 / std::max<float>(armed->AttackTime, quickest) : guns),

@@ -7,8 +7,8 @@
 
 namespace game {
 
-// "build:201:2": the player must have this many objects of the same kind as record 201. If the record is a tower, all
-// towers count.
+// "build:201:2": the player must have this many objects with the KindName of record 201. So if the record is a tower,
+// all towers count.
 class SpawnCountSomeTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override;
@@ -19,7 +19,7 @@ private:
     std::int64_t Present() const;
     std::string UpdateCount() const;  // " 1/2"; empty if only one is needed
 
-    std::string nameTargetSpawn;  // the kind's name
+    std::string nameTargetSpawn;  // the KindName that counts
     std::int64_t count = 0;
     std::string nameTarget;
 };

@@ -7,7 +7,7 @@ namespace game {
 
 enum class TypeParamTarget { Text, Enum, Unit, Slider, Bool };
 
-// Describes the values that a goal's parameter can have.
+// Describes the values that a goal's parameter can have. Not used.
 class TargetParam {
 public:
     TypeParamTarget type = TypeParamTarget::Text;
