@@ -8,7 +8,7 @@
 
 namespace game {
 
-// The upgrade levels of another player, in the form in which devices send them: "a:1;b:2". Invalid pairs are ignored.
+// A player's upgrade levels, in the form in which devices send them: "a:1;b:2". Invalid pairs are ignored.
 class FakeSaveForUpgradeWorker : public IntSaves {
 public:
     explicit FakeSaveForUpgradeWorker(std::string_view text = {});

@@ -27,7 +27,7 @@ public:
     bool AreOver() const;
     bool BeginWithBattle() const;
 
-    // While the tutorial forbids the action, tells the player so and calls onFail.
+    // Calls onAvailable. While the tutorial forbids the action, tells the player so and calls onFail instead.
     void DoWhenTutorAvailable(const std::function<void()>& onAvailable, const std::function<void()>& onFail = {}) const;
 
     engine::Event<> onSkip;

@@ -25,7 +25,7 @@ std::int64_t OfflineTimer::GetElapsedTime() {
     const std::int64_t end = Saves::Get().GetLong(saveKey, none), now = TimeModule::TotalTime();
     if (end > now)
         return end - now;
-    if (end != none)  // older saves contain -1
+    if (end != none)  // older saves contain -1 instead of `none`
         Saves::Get().PutLong(saveKey, none);
     return 0;
 }
