@@ -46,7 +46,7 @@ enum class QuestType {
 struct QuestRule {
     enum class Counts {
         Deeds,     // each QuestsManager::AddProgress(type) adds one
-        Amount,    // AddProgress(type, {amount}) adds the amount
+        Amount,    // AddProgress(type, {amount}) adds the amount; QuestsUpdateService itself counts gold
         OfTarget,  // AddProgress(type, {target}) or (type, {target, amount}): only counts for quests with this targetId
         Kinds,     // AddProgress(type, {id}): each id counts once
         ByItself,  // QuestsUpdateService notices it without AddProgress
@@ -73,21 +73,21 @@ inline constexpr auto questRules = [] {
     using enum QuestRule::Target;
     constexpr bool ends = true;
     return std::to_array<QuestRule>({
-        // Only arena battles that were fought to the end count. The target of winBattleCastleLevel is the castle's age
-        // at the end; the first is 0.
+        // Only arena battles count, and only if they were fought to the end and no goal was missed. The target of
+        // winBattleCastleLevel is the castle's age at the end; the first is 0.
         {playBattleCounter},
         {winBattleCounter},
         {winBattleCastleLevel, OfTarget, Fight, Age, ends},
         {getLeague, ByItself, Fight, League, ends},  // every league that the player reaches for the first time
 
-        {killEnemy},  // killed enemies whom the player's side had attacked first
+        {killEnemy},  // killed enemy fighters whose first attacker was on the player's side
         {killNetrals},
         {summonUnits},
         {summonWorkers},
         {summonUniqueUnits, Kinds},  // units and towers
         {buildCave},
         {buildWarehouse, Nothing},
-        {getBattleAnyUpgrade},  // upgrades bought in a battle, and each new age of the castle
+        {getBattleAnyUpgrade},  // upgrades and castle ages that were bought in a battle
         {getBattleUpgradeInfo, OfTarget, Fight, Upgrade},
         {getBattleIron, Amount},  // gold earned in battles
 
@@ -101,7 +101,7 @@ inline constexpr auto questRules = [] {
         {getUpgradeCaveHealth, Deeds, TownHall, None, ends},
         {getUpgradeWorkerHealth, Deeds, TownHall, None, ends},
 
-        {openAnyChest, Deeds, Chests},  // includes the chests below
+        {openAnyChest, Deeds, Chests},  // includes the next three
         {openDailyChest, Deeds, Chests},
         {openAdsChest, Deeds, Chests},
         {openMenuChests, Deeds, Menu},  // chests won in battles
