@@ -106,7 +106,7 @@ void CoreInit::LaunchGame() {
     ShopUtil::Get().Start();
     PhotonManager::Get().Initialize();
     LogStep("INITED PHOTON");
-    const auto takeGifts = [this] {  // also gives bonuses that have waited until the end of the tutorial
+    const auto takeGifts = [this] {  // called again after the tutorial, for bonuses that had to wait
         framework::QNGC::Feature<framework::ZELKFeature>()->SubscribeForBonusData(&bonusCodes);
     };
     takeGifts();

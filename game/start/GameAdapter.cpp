@@ -165,7 +165,7 @@ void GameAdapter::PurchaseSubscription(foundation::Block<> onSuccess, foundation
         std::move(onFail));
 }
 
-// Without enough of the currency, the player first visits the store. The callbacks then wait until he leaves it.
+// If the player lacks what he needs, he first visits the store. The callbacks then wait until he leaves it.
 void GameAdapter::SendToStore(IStoreScreen::Page page, const std::function<bool()>& hasEnough,
                               foundation::Block<> onSuccess, foundation::FailBlock onFail) {
     if (hasEnough())

@@ -28,8 +28,8 @@ bool LoaderController::Covers(const Ref<CanvasGroup>& loader) {
     return loader && loader->blocksTouches && loader->Owner()->IsActiveSelf();
 }
 
-// The newest listener hears the back button first, so this adds the loading screen again. The first loading screen
-// appears before the framework has started.
+// The newest listener hears the back button first, so this adds the loading screen again. Before the framework has
+// started, there is no BackPressFeature.
 void LoaderController::ComeBeforeOthers() {
     auto* backPress =
         framework::QNGC::IsInternalInitiated() ? framework::QNGC::Feature<framework::BackPressFeature>() : nullptr;

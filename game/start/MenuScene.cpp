@@ -67,7 +67,7 @@ void MenuScene::OnStart() {
     if (auto* screens = P::Get().Screens())
         screens->CoreScreensSystem().CorePanelsShowStateChanged().Connect(
             this, [](bool isShown) { isShown ? SoundManager::Get()->ToHalfLoud() : SoundManager::Get()->ToNormal(); });
-    // Players often save because they have bought, received or upgraded something.
+    // The game often saves because the player has bought, received or upgraded something.
     Saves::Get().onSave.Connect(this, &MenuScene::UpdateButtonsIndicators);
     Start(Open());
 }
