@@ -18,7 +18,7 @@ class PlaceForCave : public PlaceForBuildWorker {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // Index in the castle's caves_capacity, which says how much gold the place has.
+    // Index in the caves_capacity of the battle's record (castles.json), which says how much gold the place has.
     int idCapacity = 0;
     bool IsBuildAllowed() const override { return currentCapacity > 0; }
     std::int64_t CurrentCapacity() const { return currentCapacity; }

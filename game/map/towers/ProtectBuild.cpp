@@ -142,7 +142,7 @@ void ProtectBuild::AttackObject(const Hit& hit) {
         return;
     Map->Bullets.Rent(*bullet, *this, Muzzle()).Shoot(hit);
     if (!hit.attacker)
-        return;  // the shot is only shown
+        return;  // a copy of another device's tower only shows its shots
     if (LastAttackedEnemy != hit.target)
         LeaveLastAttacked();
     LastAttackedEnemy = hit.target;
