@@ -27,7 +27,7 @@ public:
     static bool HasTaken(int idCastle, Prize prize);
     static void SetTaken(int idCastle, Prize prize);
 
-    // The army rests after a victory. Times are those of TimeModule::TotalTime.
+    // After a victory, the army rests until this time of TimeModule::TotalTime.
     static std::int64_t RestEnds();
     static bool IsResting();
 

@@ -130,7 +130,7 @@ void CoreInit::AppPaused() {
 }
 
 void CoreInit::RemindOfChest() {
-    ChestReminder::SaveMinTimeForNotification();  // chests that are already ready don't count
+    ChestReminder::SaveMinTimeForNotification();  // leaves out chests that have become ready meanwhile
     constexpr std::int64_t soon = 30;             // seconds; too soon after leaving for a notification
     auto* notifications = framework::QNGC::Feature<framework::LocalNotificationsFeature>();
     const Saves& saves = Saves::Get();

@@ -129,7 +129,7 @@ private:
     bool IsOfAbility(const ModelSpawnMapObject& model) const;
     bool CanComeAt(const ModelSpawnMapObject& model, engine::Vec2 place) const;
 
-    int highestGift = 0;   // highest level of cards that the map gives
+    int highestGift = 0;   // cards that the map gives can't have a higher level
     double lastCraft = 0;  // real time when the castle last produced gold
     std::vector<std::function<bool()>> unpaid;
 };

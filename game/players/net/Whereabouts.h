@@ -28,7 +28,7 @@ public:
 
     static Presence Of(const MapObject& object);
     std::vector<Presence> Near(int device, engine::Vec2 place, float radius) const;
-    // The object's position now, and the one that the other device last heard of.
+    // The object's position now, and the one when the other device fell silent, at which that device may still aim.
     static std::array<engine::Vec2, 2> PlacesOf(const MapObject& object);
 
 private:

@@ -11,8 +11,8 @@ namespace game {
 class MapController;
 class MapTargetUI;
 
-// A kind of goal. `param` is the text from the castle's record, split at each ":"; its first part is the goal's name.
-// Register a goal with Classes::Get().Add<TimeLeftTarget, IEndTarget>("time_left").
+// A kind of goal. `param` is an entry of end_target in the battle's record (castles.json), split at each ":"; its first
+// part is the goal's name. Register a goal with Classes::Get().Add<TimeLeftTarget, IEndTarget>("time_left").
 class IEndTarget {
 public:
     using Params = std::vector<std::string>;

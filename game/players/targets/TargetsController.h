@@ -17,14 +17,14 @@ class Object;
 namespace game {
 class IEndTarget;
 
-// A goal of a battle, created from an entry of the castle's record such as "collect_gold:500".
+// A goal of a battle, created from an entry of end_target in castles.json, such as "collect_gold:500".
 class TargetAndName {
 public:
     std::string Name, Param;  // Param: the whole entry
     std::shared_ptr<IEndTarget> TargetInst;
 };
 
-// Decides whether the player wins or loses. It shows a castle's goals one after the other and checks the current one
+// Decides whether the player wins or loses. It shows the battle's goals one after the other and checks the current one
 // every second. Conditions that can only be lost are shown and checked during the whole battle.
 class TargetsController : public Singleton<TargetsController> {
 public:
