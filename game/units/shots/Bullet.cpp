@@ -65,8 +65,8 @@ void Bullet::OnUpdate() {
         Map->Bullets.Return(*this);
 }
 
-// The battle can end while the bullet flies. `hit` keeps the memory of the attacker, and with it that of the bullet, so
-// it must be cleared.
+// The battle can end while the bullet flies. A scene's memory is freed only if no Keep points into it, so `hit` must
+// let go of the attacker.
 void Bullet::OnDestroy() {
     MovableUnit::OnDestroy();
     hit = {};

@@ -21,7 +21,7 @@ using testing::UnorderedElementsAreArray;
 class SelectionTest : public testing::Test {
 protected:
     void Touch(const MapObject& object) {
-        field.stage.Frames(3);  // several taps in one frame would count as one
+        field.stage.Frames(3);  // new objects take no taps until they have joined the battle
         auto& touch = *object.Owner()->Get<MapObjectTouch>();
         engine::PointerEvent finger;
         touch.OnBodyPress(finger);

@@ -188,7 +188,7 @@ TEST_F(LessonsTest, APlayerWhoFollowsTheArrowWinsSoonWithoutLosses) {
     EXPECT_LE(player.longestIdle, 10) << "there is always something to do";
 }
 
-// The arrow always sends four squads, so the enemy must not grow while the player hesitates.
+// The arrow sends two or four squads, however long that took, so the enemy must not grow while the player hesitates.
 TEST_F(LessonsTest, ASlowPlayerWhoFollowsTheArrowLosesNoArmy) {
     player.pace = 7;
     int squads = 0, lost = 0;
