@@ -93,6 +93,7 @@ void KeepInvitation(const std::string& address, remote::Invitation invitation, b
     Kept kept = ReadKept();
     if (File().empty() || (!haveAnswered && kept.contains(address)))
         return;
+    kept.erase("castle");  // stays beside its castle, because another castle may bring another mark
     kept[address] = std::move(invitation);
     std::map<std::string, std::string> words;
     for (const auto& [place, one] : kept)

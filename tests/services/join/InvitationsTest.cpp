@@ -4,6 +4,7 @@
 #include <map>
 
 #include "engine/base/Error.h"
+#include "engine/data/Files.h"
 #include "engine/data/Secrets.h"
 #include "services/join/Invitations.h"
 #include "tests/folder/TestRun.h"
@@ -71,6 +72,12 @@ TEST(InvitationsTest, EachSealKeepsTheMarkOfOlderGames) {
     EXPECT_EQ(markOf("old.example:1", "A") + markOf("stranger.example:1", "C"), "");
     keep("stranger.example:1", "127.0.0.1:8090", "C");
     EXPECT_EQ(markOf("stranger.example:1", "C"), "") << "only a castle may say that it was played there";
+    for (const std::string mark : {"127.0.0.1:8091", "127.0.0.1:8092"}) {
+        engine::Files::Replace(engine::Files::Get().Path(engine::Root::Data, "invitations.json"),
+                               R"({"castle": ")" + remote::Invitation{{}, mark, "D"}.Word() + "\"}");
+        EXPECT_EQ(markOf("home.example:1", "D"), mark) << "the last castle that was taken out of the services";
+        keep("home.example:1", mark, "D");
+    }
 }
 
 }  // namespace
