@@ -154,7 +154,11 @@ void ClanChat::Write(const Player& player, FeedType type, const remote::ClanChat
     const bool isNews = type != FeedType::Message && type != FeedType::StickerMessage && !player.id.empty();
     if (isQuiet || (Bit(type) & neverShown) != 0 || (isNews && HasRecent(type, player, minute, mostNews)))
         return;
-    lines.Put({.item = {.date = clans.Now(), .playerId = player.id, .type = static_cast<int>(type), .info = info},
+    lines.Put({.item = {.id = lines.NextNumber(clans.Now()),  // a late gift names the request that it is for
+                        .date = clans.Now(),
+                        .playerId = player.id,
+                        .type = static_cast<int>(type),
+                        .info = info},
                .clanId = player.clanId});
     ++clans.ChangesOf(player.clanId).chat;
     clans.Database().Run(

@@ -62,10 +62,7 @@ remote::ResourceTransition Warehouse::Give(const remote::SendResource& ask) {
     wish.currentValue += Within(1.0, ask.value, std::max(1.0, wish.value / timesEach));
     clans.chat.lines.Put(*line);
     ++clans.ChangesOf(player.clanId).chat;
-    // The numbers grow with the clock, so that none is given twice after an older copy of the services was restored.
-    // Games ignore gifts whose numbers they know.
-    const std::int64_t number = clans.Now() * 1'000;
-    gifts.Put({.id = gifts.Has(number) ? 0 : number,  // 0: the next free one
+    gifts.Put({.id = gifts.NextNumber(clans.Now()),  // games ignore gifts whose numbers they know
                .line = line->item.id,
                .resourceId = wish.resourceId,
                .date = clans.Now(),

@@ -119,7 +119,8 @@ TEST_F(ClanTricksTest, TheCountersShowEachChangeInAClan) {
     const auto people = [](const auto& before, const auto& now) { return now.clan != before.clan; };
     for (const Deed& deed : std::vector<Deed>{
              {"a word", [&] { clans->chat.Say({.senderId = leader, .message = "Hello"}); }, chat},
-             {"a pin", [&] { clans->chat.Pin({.playerId = leader, .clanId = clan, .timelineId = 1}); }, chat},
+             {"a pin", [&] { clans->chat.Pin({.playerId = leader, .clanId = clan, .timelineId = std::stoll(wish)}); },
+              chat},
              {"a gift",
               [&] { clans->warehouse.Give({.playerId = leader, .requestId = wish, .resourceId = -1, .value = 20}); },
               [&](const auto&before, const auto&now) {

@@ -232,6 +232,24 @@ TEST_F(ClansThatLastTest, ARequestForGiftsClosesWhenItsPlayerLeavesTheClan) {
     EXPECT_EQ(clans.warehouse.Check({.playerId = me}).requests.size(), 1u) << "he keeps what he was given";
 }
 
+TEST_F(ClansThatLastTest, AfterARestorationALateGiftAnswersNoNewRequest) {
+    const std::string giver = Newcomer(), clan = Found(giver);
+    const auto ask = [&] {
+        const std::string player = Newcomer();
+        Join(player, clan);
+        clans.warehouse.Request({.playerId = player, .resourceId = gold, .value = 200});
+        return clans.chat.lines.Where("type = 305 order by id desc").at(0).item.id;
+    };
+    const std::int64_t before = ask(), lost = ask();
+    services.store.Run("delete from timeline where id > ?", before);
+    services.store.Run("update sqlite_sequence set seq = ? where name = 'timeline'", before);
+    now += minute;
+    ask();
+    EXPECT_THROW(
+        clans.warehouse.Give({.playerId = giver, .requestId = std::to_string(lost), .resourceId = gold, .value = 20}),
+        Refusal);
+}
+
 TEST_F(ClansThatLastTest, SimultaneousDecisionsOfTwoLeadersDoNotUndoEachOther) {
     const std::string leader = Newcomer(), clan = Found(leader);
     Clans::Kept home = *clans.clans.Find(clan);
