@@ -104,16 +104,17 @@ std::vector<fs::path> TakeCastles(const fs::path& data, const std::string& name,
     for (const std::string& id : Store(folder.Path() / "services.db")
                                      .Read<std::string>("select player_id from players where nick = ?1 collate nocase "
                                                         "or player_id = ?1 order by last_online_date desc",
-                                                        name)) {
-        const fs::path castle = Saves::CastleOf(id, from);
-        if (!fs::exists(castle))
-            continue;
-        const std::string archive = ForNewComputer(castle, {.mark = mark, .seal = seal});
-        if (archive.empty())  // this player's file contains no castle, but others may have the same name
-            continue;
-        taken.push_back(to / ("castle-" + id + ".zip"));
-        engine::Files::Replace(taken.back(), archive, ".tmp", engine::Readers::Owner);
-    }
+                                                        name))
+        for (int daysOld = 0; daysOld <= Saves::daysKept; ++daysOld) {
+            const fs::path castle = Saves::CastleOf(id, from, daysOld);
+            if (!fs::exists(castle))
+                continue;
+            const std::string archive = ForNewComputer(castle, {.mark = mark, .seal = seal});
+            if (archive.empty())  // this file contains no castle, but an older one or another player's may
+                continue;
+            taken.push_back(to / ("castle-" + id + (daysOld > 0 ? "-" + std::to_string(daysOld) : "") + ".zip"));
+            engine::Files::Replace(taken.back(), archive, ".tmp", engine::Readers::Owner);
+        }
     if (taken.empty())
         throw engine::Error("The services keep no castle of \"" + name +
                             "\". Write the name as the game shows it, or the player's number.");

@@ -12,9 +12,10 @@ namespace services {
 // copy: a folder that can take its place later; only the owner can read it.
 void BackUp(const std::filesystem::path& data, const std::filesystem::path& copy);
 
-// Copies a player's latest castle to a file in `to`, to continue on a new computer. The services may keep running.
-// name: the player's name or number; each player with this name gets a file. seal: of the services' certificate. port:
-// for a player who has played with --services 127.0.0.1:PORT; 0 for all others.
+// Copies a player's castle to a file in `to`, to continue on a new computer, and his castles of earlier days to files
+// of their own. The services may keep running. name: the player's name or number; each player with this name gets a
+// file. seal: of the services' certificate. port: for a player who has played with --services 127.0.0.1:PORT; 0 for all
+// others.
 std::vector<std::filesystem::path> TakeCastles(const std::filesystem::path& data, const std::string& name,
                                                const std::filesystem::path& to, const std::string& seal, int port = 0);
 

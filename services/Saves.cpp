@@ -8,7 +8,6 @@
 
 namespace services {
 
-static constexpr int daysKept = 5;  // besides the newest save
 // how the names of automatic copies begin; the player's number follows, and sometimes the date
 static const std::string own = "save_id";
 static const std::string ofPlayer = "(name = ?1 or (name > ?1 || '_' and name < ?1 || '`'))";
@@ -23,8 +22,8 @@ std::filesystem::path Saves::FileOf(const std::string& name, int daysOld) const 
     return FileIn(Folder(), name, daysOld);
 }
 
-std::filesystem::path Saves::CastleOf(const std::string& playerId, const std::filesystem::path& folder) {
-    return FileIn(folder, own + playerId);
+std::filesystem::path Saves::CastleOf(const std::string& playerId, const std::filesystem::path& folder, int daysOld) {
+    return FileIn(folder, own + playerId, daysOld);
 }
 
 // Tells whether a device should send its castle. Each of the player's devices may have the most advanced one, and the

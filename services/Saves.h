@@ -17,8 +17,11 @@ public:
     std::uintmax_t leastFree = 1 << 30;  // bytes that must stay free on the disk, for the services' own data
     void CheckDisk() const;              // warns the operator if the disk has no room for players' castles
 
-    // the file of a player's latest castle; folder: of all services
-    static std::filesystem::path CastleOf(const std::string& playerId, const std::filesystem::path& folder);
+    static constexpr int daysKept = 5;  // besides the newest save
+    // The file of a player's castle; folder: of all services; daysOld: 0 for the newest save, up to daysKept for
+    // others.
+    static std::filesystem::path CastleOf(const std::string& playerId, const std::filesystem::path& folder,
+                                          int daysOld = 0);
 
 private:
     remote::Flag<"need_save"> Check(const remote::CheckAwaitingSaveExport& ask);

@@ -316,6 +316,14 @@ TEST_F(LocalServicesTest, AFriendWhoseComputerHasDiedGetsHisCastleBack) {
         EXPECT_EQ(engine::ReadFromZip(*Files::Read(taken[0]), "main.state"), "his castle");
         std::filesystem::remove(taken[0]);
     }
+    now += 24 * 3600;
+    const remote::ExportSave begunAnew{
+        .archive = engine::PackZip({{"main.state", "a new game"}}), .name = "save_id" + ben.id, .package = "pk"};
+    Response("local://saves/state/save", remote::FieldsOf(begunAnew, ben.privateKey, static_cast<std::int64_t>(now)));
+    std::vector<std::string> states;
+    for (const std::filesystem::path& each : TakeCastles(data, ben.id, home, "sha256//ours"))
+        states.push_back(engine::ReadFromZip(*Files::Read(each), "main.state").value_or(""));
+    EXPECT_EQ(states, (std::vector<std::string>{"a new game", "his castle"}));
     EXPECT_THROW(TakeCastles(data, "Bem", home, ""), engine::Error);
 
     // His castle knows the services by another mark: his game wasn't updated with them, or it played on their computer.
@@ -328,7 +336,7 @@ TEST_F(LocalServicesTest, AFriendWhoseComputerHasDiedGetsHisCastleBack) {
         EXPECT_EQ(InvitationTo("myhome.example:8090", pasted.Word())->mark, mark);
     }
     std::filesystem::remove(data / "services/keys.json");
-    EXPECT_EQ(TakeCastles(data, "Ben", home, "").size(), 1u) << "the services have lost their keys";
+    EXPECT_EQ(TakeCastles(data, "Ben", home, "").size(), 2u) << "the services have lost their keys";
 }
 
 TEST_F(LocalServicesTest, SavingDuringABackupWorks) {
