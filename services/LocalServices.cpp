@@ -8,14 +8,13 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Singles.h"
-#include "engine/base/Text.h"
 #include "engine/base/Version.h"
 #include "engine/data/Files.h"
-#include "engine/data/JsonArchive.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/Log.h"
 #include "engine/data/Md5.h"
 #include "engine/data/Secrets.h"
+#include "engine/data/StrictReader.h"
 #include "remote/RoomPass.h"
 #include "services/Backend.h"
 #include "services/Backup.h"
@@ -49,17 +48,6 @@ struct NotedOrder {
 
 struct Home {
     LocalServices* services = nullptr;
-};
-
-struct SettingsReader : engine::JsonReader {
-    using JsonReader::JsonReader;
-    bool Enter(std::string_view name) override {
-        if (IsAtTop())
-            known.emplace_back(name);
-        return JsonReader::Enter(name);
-    }
-
-    std::vector<std::string> known;
 };
 
 // Returns the answer that a script prescribes. Its members that begin with $ control how the answer is sent; all others
@@ -348,11 +336,9 @@ void LocalServices::ReadSettings(LocalService& service) const {
     if (!text)
         return;
     const Json settings = engine::ParseJson(*text, file.string());
-    SettingsReader reader(settings, file.string());
+    engine::StrictReader reader(settings, file.string());
     reader.Any(service);
-    for (const auto& [name, value] : settings.items())
-        if (std::ranges::none_of(reader.known, [&](const auto& one) { return engine::SameLetters(one, name); }))
-            reader.Warn("there is no setting \"" + name + "\"");
+    reader.Finish();
 }
 
 }  // namespace services

@@ -380,7 +380,7 @@ TEST_F(YearsTest, AMistypedSettingIsLogged) {
     const engine::LogListener ear([&](engine::LogLevel, const std::string& line) { told += line; });
     Set("clans.json", {{"Max_users", 40}, {"battle_evry", 86'400}});
     EXPECT_EQ(services->WrongSetting(), "");
-    EXPECT_NE(told.find("clans.json: there is no setting \"battle_evry\""), std::string::npos) << told;
+    EXPECT_NE(told.find("clans.json: there is no \"battle_evry\""), std::string::npos) << told;
     EXPECT_EQ(told.find("sers\""), std::string::npos) << told;
 }
 
