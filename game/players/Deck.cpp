@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <functional>
 #include <numeric>
+#include <optional>
 
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
@@ -148,6 +149,14 @@ std::vector<Deck::Unit> Deck::FirstCards(CategorySpawnObject category) {
     return cards;
 }
 
+// The level that the castle's record gives the computer's unit; nothing if the unit follows the player's level.
+static std::optional<int> LevelSetBy(const MetaCastle& castle, int idUnit) {
+    if (const auto rewrite = std::ranges::find(castle.RewriteLevelUnits, idUnit, &RewriteLevel::Id);
+        rewrite != castle.RewriteLevelUnits.end())
+        return rewrite->Level;
+    return castle.LevelUnits > 0 ? std::optional(castle.LevelUnits) : std::nullopt;
+}
+
 Deck Deck::CreateMyDeck() { return {Chosen(CategorySpawnObject::Units), Chosen(CategorySpawnObject::Towers)}; }
 
 Deck Deck::CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData, int league) {
@@ -164,7 +173,8 @@ Deck Deck::CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData, int le
     for (auto* cards : {&deck.Units, &deck.Towers})
         for (Unit& card : *cards) {
             card.Level = GetCpuUnitLevel(card.Id, castle, averageLevel, &fsmData);
-            if (league > 0)  // a rare card that fills the deck would be far above the player's cards
+            // A rare card that fills the deck would be far above the player's cards.
+            if (league > 0 && !LevelSetBy(castle, card.Id))
                 card.Level = std::min(card.Level, highest);
         }
     return deck;
@@ -181,11 +191,8 @@ int Deck::CalcAverageLevelMostUpgradeUnits() {
 }
 
 int Deck::GetCpuUnitLevel(int idUnit, const MetaCastle& castle, int averageLevel, const FsmData* fsmData) {
-    if (const auto rewrite = std::ranges::find(castle.RewriteLevelUnits, idUnit, &RewriteLevel::Id);
-        rewrite != castle.RewriteLevelUnits.end())
-        return rewrite->Level;
-    if (castle.LevelUnits > 0)
-        return castle.LevelUnits;
+    if (const std::optional<int> level = LevelSetBy(castle, idUnit))
+        return *level;
     const Data& data = P::Get().config->Data;
     const int average = std::max(averageLevel, 0);
     return fsmData ? GetRandomLevelByRarity(idUnit, average + fsmData->pvpCpuLevelUnitsMin,

@@ -134,6 +134,9 @@ TEST_F(DeckTest, ABeginnersOpponentsHaveNoCardOfAHigherLevel) {
             for (const Deck::Unit& card : *cards)
                 EXPECT_EQ(card.Level, 1) << card.Id << " in arena " << arena.Id;
     }
+    MetaCastle strict;
+    strict.LevelUnits = 3;
+    EXPECT_EQ(Deck::CreateDeckAI(strict, equal, 1).Units.front().Level, 3) << "this arena sets the level";
 }
 
 // A computer player needs a card that can be bought in the castle's first age. Otherwise it couldn't buy units at
