@@ -67,19 +67,26 @@ void UntakenRewardsAlert::Add(const Reward& reward) {
 static framework::AlertsFeature* Alerts() { return framework::QNGC::Feature<framework::AlertsFeature>(); }
 
 std::vector<RewardData> OfferRewards::Give(const std::vector<Reward>& rewards) {
-    OpenedChests chests;
+    ByKind chests;
     std::vector<RewardData> others = Book(rewards, chests);
-    if (chests.IsEmpty())
+    if (chests.empty())
         return others;
-    opened = chests;
-    if (given && !given->isShown) {
-        given->chests.Add(chests);
-        return others;
+    opened = {};
+    std::erase_if(given, [](const auto& alert) { return alert->isShown; });
+    for (const auto& [kind, ofKind] : chests) {
+        opened.Add(ofKind);
+        ShowLater(ofKind);
     }
-    given = std::make_shared<ChestsAlert>(chests);
-    if (Alerts())
-        Alerts()->AddAlert(given);
     return others;
+}
+
+void OfferRewards::ShowLater(const OpenedChests& chests) {
+    for (const auto& waiting : given)
+        if (!waiting->isShown && waiting->chests.ChestType == chests.ChestType)
+            return waiting->chests.Add(chests);
+    given.push_back(std::make_shared<ChestsAlert>(chests));
+    if (Alerts())
+        Alerts()->AddAlert(given.back());
 }
 
 void OfferRewards::GiveUntaken(const std::vector<Reward>& rewards) {
@@ -94,10 +101,12 @@ void OfferRewards::GiveUntaken(const std::vector<Reward>& rewards) {
 }
 
 std::vector<RewardData> OfferRewards::GiveAtOnce(const std::vector<Reward>& rewards) {
-    OpenedChests chests;
+    ByKind chests;
     std::vector<RewardData> others = Book(rewards, chests);
-    if (!chests.IsEmpty() && Alerts())
-        Alerts()->AddForegroundAlert(std::make_shared<ChestsAlert>(chests));
+    if (!chests.empty() && Alerts())
+        Alerts()->AddForegroundAlert(std::make_shared<ChestsAlert>(chests.extract(chests.begin()).mapped()));
+    for (const auto& [kind, ofKind] : chests)  // the others open after the first
+        ShowLater(ofKind);
     return others;
 }
 
@@ -106,7 +115,7 @@ void OfferRewards::Show(const OpenedChests& chests) const {
         Alerts()->AddAlert(std::make_shared<ChestsAlert>(chests));
 }
 
-std::vector<RewardData> OfferRewards::Book(const std::vector<Reward>& rewards, OpenedChests& chests) {
+std::vector<RewardData> OfferRewards::Book(const std::vector<Reward>& rewards, ByKind& chests) {
     std::vector<RewardData> others;
     for (const Reward& reward : rewards)
         try {
@@ -120,7 +129,7 @@ std::vector<RewardData> OfferRewards::Book(const std::vector<Reward>& rewards, O
 }
 
 // Returns false if there is nothing to show apart from the contents of chests.
-bool OfferRewards::Book(const Reward& reward, OpenedChests& chests) {
+bool OfferRewards::Book(const Reward& reward, ByKind& chests) {
     if (reward.count <= 0)  // a gift never takes anything away
         return false;
     switch (reward.kind) {
@@ -135,9 +144,11 @@ bool OfferRewards::Book(const Reward& reward, OpenedChests& chests) {
             break;
         case Reward::Chest:
         case Reward::ChestWithId:
-            for (std::int64_t i = 0; i < reward.count; ++i)
-                OpenOne(reward.kind == Reward::Chest ? GetChestIdByType(ArenaChestCycle(reward.id)) : reward.id, false,
-                        chests);
+            for (std::int64_t i = 0; i < reward.count; ++i) {
+                const OpenedChests one = OpenOne(
+                    reward.kind == Reward::Chest ? GetChestIdByType(ArenaChestCycle(reward.id)) : reward.id, false);
+                chests[one.ChestType].Add(one);
+            }
             return false;
         case Reward::PassPoints:
             SeasonPass::AddPoints(reward.count);
@@ -164,12 +175,11 @@ void OfferRewards::GiveKeptChests() {
 
 void OfferRewards::OpenChestWithId(std::int64_t idChest, bool isShop) {
     opened = {};
-    OpenOne(idChest, isShop, opened);
+    opened.Add(OpenOne(idChest, isShop));
 }
 
-// Gives the player what a chest contains, and adds it to `into`. If the chest no longer exists, the player gets the
-// royal chest of his league.
-void OfferRewards::OpenOne(std::int64_t idChest, bool isShop, OpenedChests& into) {
+// Gives the player what a chest contains. If the chest no longer exists, he gets the royal chest of his league.
+OpenedChests OfferRewards::OpenOne(std::int64_t idChest, bool isShop) {
     const bool isKnown = P::Get().config->FindChest(idChest);
     RewardChestData chest(isKnown ? idChest : GetChestIdByType(ArenaChestCycle::Royal), isShop);
     const std::vector<ItemFromChest>* cards = chest.OpenChest(CurrentArena().League);
@@ -179,8 +189,8 @@ void OfferRewards::OpenOne(std::int64_t idChest, bool isShop, OpenedChests& into
         one.FromChest.push_back({item.countCards, item.idUnit, unit && !unit->IsOpenUnit()});
         UnitsCards::AddUnitCard(item.idUnit, item.countCards);
     }
-    into.Add(one);
     QuestsManager::Get().AddProgress(QuestType::openAnyChest);
+    return one;
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <memory>
 #include <string>
 #include <utility>
@@ -32,8 +33,8 @@ struct OpenedChests {
     ArenaChestCycle ChestType = ArenaChestCycle::Gold;  // of several chests: the kind of the one with the most gold
 };
 
-// Shows the contents of chests that the player was given. The player already has the cards. Until the alert is shown,
-// more chests can be added to it.
+// Shows the contents of chests that the player was given, all of the same kind. The player already has the cards. Until
+// the alert is shown, more chests can be added to it.
 class ChestsAlert : public framework::Alert {
 public:
     explicit ChestsAlert(OpenedChests chests) : chests(std::move(chests)) {}
@@ -66,7 +67,7 @@ public:
     // Like Give, but chests are shown at once, because the player is waiting in the shop.
     std::vector<RewardData> GiveAtOnce(const std::vector<Reward>& rewards);
     // Like Give, for rewards that the player hasn't taken in time. One alert lists all of them, and then the chests
-    // open together.
+    // open.
     void GiveUntaken(const std::vector<Reward>& rewards);
     void GiveKeptChests();  // gives chests that older versions of the game kept until a screen could show them
 
@@ -75,14 +76,16 @@ public:
     void OpenChestWithId(std::int64_t idChest, bool isShop);  // isShop: includes the cards of chests from the store
     void Show(const OpenedChests& chests) const;
     OpenedChests opened;  // the contents that the last call of OpenChest(), OpenChestWithId() or Give() has found
-    const ChestsAlert* LastAlert() const { return given.get(); }
+    const std::vector<std::shared_ptr<ChestsAlert>>& ChestsAlerts() const { return given; }
 
 private:
-    std::vector<RewardData> Book(const std::vector<Reward>& rewards, OpenedChests& chests);
-    static bool Book(const Reward& reward, OpenedChests& chests);
-    static void OpenOne(std::int64_t idChest, bool isShop, OpenedChests& into);
+    using ByKind = std::map<ArenaChestCycle, OpenedChests>;
+    std::vector<RewardData> Book(const std::vector<Reward>& rewards, ByKind& chests);
+    static bool Book(const Reward& reward, ByKind& chests);
+    static OpenedChests OpenOne(std::int64_t idChest, bool isShop);
+    void ShowLater(const OpenedChests& chests);
 
-    std::shared_ptr<ChestsAlert> given;
+    std::vector<std::shared_ptr<ChestsAlert>> given;  // those that aren't shown yet, and those of the last call
     std::shared_ptr<UntakenRewardsAlert> untaken;
 };
 

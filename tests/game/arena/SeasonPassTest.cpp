@@ -1,5 +1,6 @@
 #include <fstream>
 #include <gmock/gmock.h>
+#include <map>
 #include <nlohmann/json.hpp>
 
 #include "engine/assets/Assets.h"
@@ -134,8 +135,8 @@ TEST_F(SeasonPassTest, ChestsFromThePassOpenInTheMenu) {
     EXPECT_NE(StartedGame::TextOf(*stage, "ChestOpening/Continue/Title"), "");
 }
 
-// The wooden chest of the pass that has ended opens together with a royal chest. So the player must be told first what
-// the pass has brought him.
+// The chest of the pass that has ended opens beside other chests. So the player must be told first what the pass has
+// brought him.
 TEST_F(SeasonPassTest, UntakenRewardsAreListedBeforeTheirChestsOpen) {
     Pass().AddPoints(340);
     Saves::Get().Save();
@@ -155,9 +156,12 @@ TEST_F(SeasonPassTest, UntakenRewardsAreListedBeforeTheirChestsOpen) {
             listed += widget.text + ";";
     EXPECT_EQ(listed, "120;Gold;x1;Wooden chest;");
     tap("UntakenRewards/Continue");
-    const OpenedChests& chests = OfferRewards::Get().LastAlert()->chests;
-    EXPECT_EQ(chests.GoldFromChest, 30 + 1000);
-    EXPECT_EQ(chests.ChestType, ArenaChestCycle::Royal);
+    std::map<ArenaChestCycle, std::int64_t> gold;
+    for (const auto& alert : OfferRewards::Get().ChestsAlerts())
+        gold[alert->chests.ChestType] = alert->chests.GoldFromChest;
+    EXPECT_EQ(gold,
+              (std::map<ArenaChestCycle, std::int64_t>{{ArenaChestCycle::Wood, 30}, {ArenaChestCycle::Royal, 1000}}))
+        << "each kind opens by itself";
 }
 
 TEST_F(SeasonPassTest, APaidPassLostToAWrongClockIsReplaced) {

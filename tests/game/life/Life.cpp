@@ -123,7 +123,8 @@ void Life::Begin(double hour) {
             Gain(left.passId < 0 ? "quests" : "pass", left.rewards);
         }
     if (hasChests)
-        TakeChest("quests", OfferRewards::Get().LastAlert()->chests);
+        for (const auto& alert : OfferRewards::Get().ChestsAlerts())
+            TakeChest("quests", alert->chests);
 }
 
 void Life::Return() { Begin(0); }

@@ -141,7 +141,7 @@ TEST_F(TopUiAlertsTest, GivenChestsWaitForEarlierAlertsAndThenOpen) {
     Tap("Error/Panel/Buttons/Yes");
     auto* opening = engine::Scenes::Get().Find<ChestOpening>();
     ASSERT_TRUE(opening);
-    EXPECT_EQ(OfferRewards::Get().LastAlert()->chests.GoldFromChest, gold() - before) << "he sees all of it";
+    EXPECT_EQ(OfferRewards::Get().ChestsAlerts().back()->chests.GoldFromChest, gold() - before) << "he sees all of it";
 
     OfferRewards::Get().Give({{Reward::ChestWithId, 1}});
     Pass();
