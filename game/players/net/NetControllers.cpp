@@ -145,11 +145,29 @@ bool PlayerControllerPhotonReceiver::CanComeAt(const ModelSpawnMapObject& model,
                                [&](const auto& gate) { return engine::Distance(gate->Position(), place) < most; });
 }
 
+// The castle limits the number of squads. Here their units come one by one, so each one counts as its share of a squad.
+bool PlayerControllerPhotonReceiver::HasRoomFor(const ModelSpawnMapObject& model) const {
+    constexpr float rounding = 0.01f;
+    if (model.categorySpawnObject != CategorySpawnObject::Units)
+        return true;
+    const auto shareOf = [this](const ModelSpawnMapObject& unit) {
+        return 1 / static_cast<float>(Births::SquadSize(*this, unit));
+    };
+    float army = shareOf(model);
+    if (const NameAndMapObject* units = FindListObjectsByName("FightUnit"))
+        for (const MapObject* unit : units->MapObjects) {
+            const bool isDying = unit->Health.MaxHp > 0 && unit->Health.Hp <= 0;  // a new unit has no hit points yet
+            if (!isDying && PlayerData().Deck.Contains(unit->idInConfig))
+                army += shareOf(*MainGameData::Get().FindUnitOrBuildingModelById(unit->idInConfig));
+        }
+    return army < static_cast<float>(Shop.MaxCount(CategorySpawnObject::Units)) + rounding;
+}
+
 bool PlayerControllerPhotonReceiver::MayCreate(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) {
     const auto isPaid = [&] {
         const std::int64_t price = Shop.PriceOf(model);
         return price <= 0 ? IsOfAbility(model)
-                          : PlayerData().Deck.Offers(model) && CanComeAt(model, place) &&
+                          : PlayerData().Deck.Offers(model) && HasRoomFor(model) && CanComeAt(model, place) &&
                                 Pay(price / Births::SquadSize(*this, model));
     };
     return !Births.Believed.contains(spawnId) && (Births.IsGift(model, spawnId, place) || isPaid()) &&

@@ -127,6 +127,7 @@ protected:
 
 private:
     bool IsOfAbility(const ModelSpawnMapObject& model) const;
+    bool HasRoomFor(const ModelSpawnMapObject& model) const;
     bool CanComeAt(const ModelSpawnMapObject& model, engine::Vec2 place) const;
 
     int highestGift = 0;   // cards that the map gives can't have a higher level

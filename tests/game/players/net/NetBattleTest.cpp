@@ -277,6 +277,21 @@ TEST_F(NetBattleTest, ADishonestPlayerCannotTakeGoldOrUpgrades) {
     EXPECT_EQ(here.Player(honest).FirstCastle()->Health.DeltaHp(), 1) << "the attacker's units are too far away";
 }
 
+TEST_F(NetBattleTest, ADishonestPlayerCannotHaveALargerArmyThanHisCastleAllows) {
+    Meet();
+    const int cheat = there.Me();
+    const engine::Vec3 gate = there.Player(cheat).SpawnPoint.front()->Position();
+    PlayerController& seen = here.Player(cheat);
+    seen.AddMoney(1'000'000);
+    const int most = seen.Shop.MaxCount(CategorySpawnObject::Units) *
+                     Births::SquadSize(seen, *MainGameData::Get().FindUnitOrBuildingModelById(fighter));
+    there.In();
+    for (int i = 0; i < most + 5; ++i)
+        engine::RoomClient::Get().Spawn("templates/units/fighter", gate, {cheat, fighter, 20'000'500 + i});
+    Frames(30);
+    EXPECT_EQ(here.Player(cheat).GetCountsObject("FightUnit"), most);
+}
+
 TEST_F(NetBattleTest, TheGoldOfASoldHouseCountsOnBothDevices) {
     Meet();
     const int seller = there.Me();
