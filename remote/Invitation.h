@@ -38,6 +38,7 @@ struct OwnInvitation {
     // The line that a friend pastes to play here. It contains the id of the player who invites him. Empty if only this
     // computer can reach the services.
     std::string LineFor(const std::string& playerId) const;
+    bool IsAlone() const { return address.empty(); }  // true: no other player can come
 
     std::string address;  // HOST:PORT; empty if the game runs its own services, which nobody else can reach
     Invitation invitation;

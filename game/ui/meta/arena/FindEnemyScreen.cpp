@@ -37,6 +37,7 @@
 #include "game/start/MenuScene.h"
 #include "game/start/SceneLoader.h"
 #include "game/ui/meta/arena/PlayerInfo.h"
+#include "remote/Invitation.h"
 
 namespace game {
 
@@ -48,12 +49,12 @@ namespace {
 
 constexpr float slides = 0.25f;  // the duration of this screen's short animations, in seconds
 
-// Returns how many seconds to wait for an opponent. Without a server there is nobody to find, and the search is only a
-// short moment of suspense.
+// Returns how many seconds to wait for an opponent. If the player is alone, the search is only a short moment of
+// suspense.
 int SearchTime() {
     constexpr int alone = 2;
     const int seconds = P::Get().arenaConfig->QuickMatchSearchTime;
-    return RoomClient::Get().services.empty() ? std::min(alone, seconds) : seconds;
+    return remote::OwnInvitation::Get().IsAlone() ? std::min(alone, seconds) : seconds;
 }
 
 const engine::RoomPlayer* Opponent() {

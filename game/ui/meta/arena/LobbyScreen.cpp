@@ -43,11 +43,11 @@ void LobbyScreen::UpdateRooms() {
             rooms.push_back({name, data});
     waitPlayersText->text = engine::TextTable::Get().Find("WAIT_PLAYERS") + " [" + std::to_string(rooms.size()) + "]";
     nobody->SetActive(rooms.empty());
-    const bool isAlone = remote::OwnInvitation::Get().address.empty();
+    const bool isAlone = remote::OwnInvitation::Get().IsAlone();
     create->Owner()->SetActive(!isAlone);
     nobodyText->text =
         engine::TextTable::Get().Find(PhotonManager::Get().OthersHaveOtherData() ? "OTHERS_WAIT_WITH_OTHER_NUMBERS"
-                                      : isAlone                                  ? "HOW_FRIENDS_CAN_COME"
+                                      : isAlone                                  ? "ALONE_IN_THE_LOBBY"
                                                                                  : "NOBODY_IS_WAITING_OPEN_A_DUEL");
     rows->Show<RoomPreview>(rooms);
 }
