@@ -11,6 +11,7 @@
 #include "framework/save/SaveFeature.h"
 #include "framework/save/deliveries/Deliveries.h"
 #include "framework/screens/FragmentsSystem.h"
+#include "framework/uikit/Rows.h"
 #include "tests/framework/clans/InClans.h"
 #include "tests/moments/Moments.h"
 
@@ -85,9 +86,8 @@ TEST_F(ClanBattleTest, ItsCardShowsEachStageOfTheWeekend) {
     Wait();
     PressBack();
     Wait(2);
-    EXPECT_EQ(Line(), "") << "all is told";
+    EXPECT_THAT(Line(), testing::HasSubstr("starts in")) << "the next battle is announced";
     EXPECT_LT(told(), before) << "the castle told of it, too";
-    EXPECT_EQ(Card("gone"), "");
 
     Pass(4 * day);
     EXPECT_THAT(Card("announced"), testing::HasSubstr("starts in"));
@@ -344,8 +344,6 @@ TEST_F(ClanBattleTest, AListOfThePreviousBattleCanStillBeTapped) {
     WaitForMenu(stage);
     Wait(2);
     const auto event = []() -> BattleEvent& { return Core().Modules.Get<EventsCore>()->BattleEvent; };
-    event().TakeBattleReward();
-    Wait(2);
     stage.Restart(engine::Seconds(static_cast<float>(event().NextBattleTime() - Service().Now() - 12)));
     WaitForMenu(stage);
     OpenClans();
@@ -353,8 +351,8 @@ TEST_F(ClanBattleTest, AListOfThePreviousBattleCanStillBeTapped) {
     Wait();
     Service().script.Next("clan-user/battle-info", {{"$delay", 3}}, 2);
     ASSERT_TRUE(stage.Until([&] { return !event().Battle(); }, engine::Seconds(20)));
-    Tap("UntakenRewards/Continue");  // closes the alert about the rewards of quests, whose day has ended, too
-    Tap("BattleRow[0]");
+    // This tap comes a moment before the alert about the chest that the player hasn't taken.
+    Find<Rows>("Battle/Clans/View/Content")->onPress.Raise(0);
     Wait(2);
     EXPECT_NE(TextOf("TopStrip/Title"), "Clan battle");
 }

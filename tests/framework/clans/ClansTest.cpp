@@ -458,7 +458,7 @@ TEST_F(ClansTest, ANewModeratorGetsHisBadgeAtOnce) {
     EXPECT_EQ(badge()->Level, 1);
 }
 
-// From Friday on, a card announces the battle. The prize for the rank can be taken once.
+// After a battle, a card announces the next one. The prize for the rank can be taken once.
 TEST_F(ClansTest, AClanBattleIsAnnouncedFoughtAndPaid) {
     constexpr double day = 24 * 3600;
     const auto pass = [&](double seconds) {
@@ -473,9 +473,8 @@ TEST_F(ClansTest, AClanBattleIsAnnouncedFoughtAndPaid) {
     pass(next - static_cast<double>(services::LocalServices::Get().Now()) - 2 * day);
     event().TakeBattleReward();  // the prize for the weekend on which the player joined
     Wait(2);
-    EXPECT_FALSE(event().EventInProccess());
+    EXPECT_TRUE(event().EventInProccess()) << "the next battle is announced";
     pass(1.5 * day);
-    EXPECT_TRUE(event().EventInProccess()) << "it is announced";
     EXPECT_FALSE(event().HaveBattle());
     pass(day);
     EXPECT_TRUE(event().HaveBattle());
@@ -496,8 +495,6 @@ TEST_F(ClansTest, AClanBattleIsAnnouncedFoughtAndPaid) {
     event().TakeBattleReward();
     EXPECT_FALSE(event().CanTakeBattleReward());
     EXPECT_TRUE(Core().Modules.Get<StickersStorage>()->CheckStickerOwned("champion"));
-    Wait(2);
-    EXPECT_FALSE(event().EventInProccess());
 }
 
 TEST_F(ClansTest, APlayerRegisteredInClansIsRegisteredInTheArena) {
