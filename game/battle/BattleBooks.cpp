@@ -154,8 +154,7 @@ void BattleBooks::Book(const BattleRecord& battle, const BattleDefinition& defin
     if (isWin)
         Progress::Win(definition);
     const bool hasWon = isWin && Lessons::AreLearned();
-    if (hasWon)
-        saves.PutBoolean("show_rate_stars", true);
+    saves.PutBoolean("show_rate_stars", hasWon);
     if (hasWon && !definition.NetGame)
         saves.PutLong("map_countdown", framework::TimeModule::TotalTime() + definition.CastleConfig.MapCountdown);
     BattleRewards::Get().Give(definition, isWithoutPrizes ? GameOverState::Tie : battle.state,

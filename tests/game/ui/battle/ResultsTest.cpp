@@ -105,8 +105,7 @@ TEST_F(ResultsTest, ADefeatOrDrawInTheCampaignBringsNothing) {
         const char *title, *reason;
     } cases[] = {{GameOverState::Lose, "Defeat", "The battle is lost"},
                  {GameOverState::Tie, "A draw", "Both castles still stand"}};
-    // After an earlier victory, the game wants to ask for a rating.
-    Saves::Get().PutBoolean("show_rate_stars", true);
+    Saves::Get().PutBoolean("show_rate_stars", true);  // the last battle was a victory
     for (const auto& c : cases) {
         Begin(BattleSettings::OfCampaign(0));
         if (c.state == GameOverState::Lose) {
@@ -122,7 +121,7 @@ TEST_F(ResultsTest, ADefeatOrDrawInTheCampaignBringsNothing) {
         EXPECT_TRUE(IsInMenu());
         EXPECT_EQ(Gold(), 0);
     }
-    EXPECT_TRUE(Saves::Get().GetBoolean("show_rate_stars"));
+    EXPECT_FALSE(Saves::Get().GetBoolean("show_rate_stars")) << "nobody rates the game after a defeat";
 }
 
 TEST_F(ResultsTest, ADefeatOrDrawOutsideTheCampaignBringsHalfTheGold) {
