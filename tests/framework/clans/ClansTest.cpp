@@ -1,5 +1,7 @@
+#include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/data/JsonArchive.h"
+#include "foundation/DateUtils.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/clans/ClanMembers.h"
 #include "framework/clans/ClanTops.h"
@@ -11,6 +13,8 @@
 #include "framework/clans/chat/stickers/StickersStorage.h"
 #include "framework/clans/events/EventsCore.h"
 #include "framework/clans/perks/PerksStorage.h"
+#include "framework/core/TimeModule.h"
+#include "game/players/LocalPlayerRts.h"
 #include "game/players/PerkProcessor.h"
 #include "game/players/PlayerData.h"
 #include "tests/framework/clans/InClans.h"
@@ -506,6 +510,22 @@ TEST_F(ClansTest, APlayerRegisteredInClansIsRegisteredInTheArena) {
         Core().DescribeState(reader);
         EXPECT_EQ(player.Registered(), before || known);
     }
+}
+
+TEST_F(ClansTest, CupsLostThisWeekAreRedOnThePlayersPage) {
+    Join(ClanRole::Member);
+    auto& player = game::LocalPlayerRts::Get();
+    for (const std::int64_t day : {0, 1}) {
+        player.UpdateScore(125 - 25 * day);
+        player.UpdateWeeklyScore(TimeModule::ActualTime() + day * foundation::DateUtils::SecondsInDay);
+    }
+    OpenClans();
+    Tap("Side/Player");
+    Wait();
+    Keep("own_page");
+    EXPECT_EQ(TextOf("Weekly/Amount"), "-25");
+    const engine::Color& color = Find<engine::Text>("Weekly/Amount")->color;
+    EXPECT_GT(color.r, color.g);
 }
 
 }  // namespace

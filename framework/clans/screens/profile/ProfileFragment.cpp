@@ -99,10 +99,10 @@ void ProfileFragment::UpdateProfile() {
 }
 
 void ProfileFragment::ShowMember(const ClanUser* user, const IPlayerProfile& profile) {
-    const std::string weekly = user ? MemberTimes::WeeklyScore(*user) : "";
     score->text = engine::Format("{0:N0}", {std::round(user ? user->Score : profile.Score())});
-    weeklyContainer->SetActive(!weekly.empty());
-    weeklyScore->text = weekly;
+    if (user)
+        MemberTimes::ShowWeeklyScore(*weeklyScore, *user, MemberTimes::Background::Dark);
+    weeklyContainer->SetActive(user && !weeklyScore->text.empty());
     onlineContainer->SetActive(user != nullptr);
     if (user)
         online->text = MemberTimes::Online(*user);
