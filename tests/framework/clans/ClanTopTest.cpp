@@ -12,6 +12,7 @@
 #include "framework/clans/screens/tops/PlayerTopListController.h"
 #include "framework/clans/screens/tops/SearchingController.h"
 #include "framework/uikit/Rows.h"
+#include "game/players/LocalPlayerRts.h"
 #include "tests/framework/clans/InClans.h"
 
 namespace framework {
@@ -380,6 +381,16 @@ TEST_F(ClanTopTest, ASearchClosesOnlyWhenThePlayersClanChanges) {
     EXPECT_EQ(TextOf("Region/Face/Title"), "Germany") << "that is what the players' list shows";
     EXPECT_EQ(TextOf("Recommended/Title"), "");
     EXPECT_EQ(TextOf("TopStrip/Title"), "Clans");
+}
+
+TEST_F(ClanTopTest, PlayersWithoutACountrySeeTheWholeWorldFirst) {
+    Join(ClanRole::Member);
+    OpenClans();
+    game::LocalPlayerRts::Get().UpdateCountry("unk");
+    Tap("Side/Tops");
+    Wait();
+    Keep("tops_without_country");
+    EXPECT_EQ(TextOf("Header/Region/Face/Title"), "Worldwide");
 }
 
 }  // namespace

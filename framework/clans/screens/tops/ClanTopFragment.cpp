@@ -9,6 +9,7 @@
 #include "engine/widgets/Toggle.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/ClanErrorCodes.h"
+#include "framework/clans/ValidateHelper.h"
 #include "framework/clans/screens/tops/ClanTopFilterSelectorController.h"
 #include "framework/clans/screens/tops/ClanTopListController.h"
 #include "framework/clans/screens/tops/CountriesTopController.h"
@@ -65,7 +66,8 @@ void ClanTopFragment::OnStart() {
 // The country of the player's clan for the clans' ranking, otherwise his own. Empty if he hasn't chosen one yet.
 std::string ClanTopFragment::HomeOf(TopTargetType target) {
     const ClanPtr clan = ClanCore::Get().State.OwnClan();
-    return target == TopTargetType::Clans && clan ? clan->Country : ClanCore::Get().Game().Country();
+    const std::string home = target == TopTargetType::Clans && clan ? clan->Country : ClanCore::Get().Game().Country();
+    return home == ValidateHelper::unknownCountry ? "" : home;
 }
 
 // A list loads when it is activated.
