@@ -41,7 +41,7 @@ void GlobalControl::ReplaceAttack() {
     engine::Destroy(attackBtn->Owner());
     howToAttack->Owner()->SetActive(true);
     howToAttack->onClick.Connect(
-        this, [this] { ShowHint(*howToAttack->Owner(), engine::TextTable::Get().Find("HINT_MARCH")); });
+        this, [this] { ShowHint(*howToAttack->Owner(), engine::TextTable::Get().Find("HINT_LEAD")); });
 }
 
 bool GlobalControl::HasAttack() { return ArenaMode(BattleManager::GameMode()) || BattleManager::IsTutorial(); }

@@ -341,7 +341,9 @@ TEST_F(BattleScreenTest, InTheCampaignAFadedAttackButtonTellsHowToAttack) {
     stage.Frames(2);
     finger.Release();
     stage.Frames(2);
-    EXPECT_EQ(TextOf("Hint/Text"), "Now tap enemies to attack them, or the dark to find their castle.");
+    EXPECT_EQ(TextOf("Hint/Text"),
+              "In the campaign, you lead the army yourself. Tap enemies to attack them, or the dark to find their "
+              "castle.");
     EXPECT_FALSE(dynamic_cast<const FightUnit&>(*Me().Selection.SelectedUnits().front()).IsMoving());
 }
 
