@@ -19,12 +19,12 @@ namespace engine {
 
 namespace {
 
-constexpr double patience = 5;         // seconds
+constexpr double patience = 5;         // seconds to wait for the server's first answer
 constexpr double placesEvery = 0.065;  // seconds between two messages with positions
-constexpr double usualSilence = 1.5;   // seconds; a game sends something at least this often
+constexpr double usualSilence = 1.5;   // seconds; in a battle, every game sends something at least this often
 // An object's last position is sent so many times, because messages with positions may get lost.
 constexpr int placesSaid = 4;
-// Seconds; after this time, all positions are sent again.
+// Seconds between two messages with all positions, also those of objects that stand still.
 constexpr double allPlacesEvery = 0.5;
 constexpr std::string_view here = "local://rooms";
 
@@ -51,7 +51,7 @@ RoomClient::RoomClient() {
         [this] {
             for (const auto& [id, view] : views)
                 if (view)
-                    view->Glide(Clock::Get().Delta());  // copies also stand still while the game is paused
+                    view->Glide(Clock::Get().Delta());  // so copies stand still while the game is paused
         },
         Rank::Engine));
     eachFrame.push_back(app.Every(
@@ -221,7 +221,7 @@ float RoomClient::Silence() const {
 }
 
 void RoomClient::HearOthers() {
-    constexpr double longest = 10;  // seconds; the server closes the connection after a longer silence
+    constexpr double longest = 10;  // seconds; a player who is silent for longer loses the connection
     const double now = Clock::Get().RealTime(), lasted = std::min(now - std::exchange(heard, now), longest);
     if (lasted <= usualSilence)
         return;
@@ -463,7 +463,7 @@ Object* RoomClient::Spawn(std::string_view templateName, Vec3 position, Values d
     RoomView* view = state == RoomState::InRoom ? Copy(templateName, position) : nullptr;
     if (!view)
         return nullptr;
-    // The message is sent before the object becomes active, because what the object sends then must find its copies.
+    // Sent first, because what the object sends from OnRoomBorn must find its copies.
     Tell(Message(RoomAsk::Born, ++lastId, std::string(templateName), position, data));
     view->templateName = templateName;
     Wake(*view, me, lastId, std::move(data));

@@ -22,10 +22,10 @@ class RoomView;
 
 enum class RoomState { Offline, Connecting, Connected, InLobby, Joining, InRoom, Leaving };
 
-// This device's connection to the match rooms. To enter a room: call Connect and wait for onConnected; call JoinLobby,
-// which raises onLobby and onRooms; call Create or Join and wait for onJoined or onFailed. After Leave or a kick,
-// onLeft is raised, then onConnected again. If the connection is lost, only onDisconnected is raised. A call that
-// returns false was refused at once, and no event follows.
+// This device's connection to the match rooms. To enter a room: call Connect and wait for onConnected; call JoinLobby
+// and wait for onLobby; call Create or Join and wait for onJoined or onFailed. After Leave or a kick, onLeft is raised,
+// then onConnected again. If the connection is lost, only onDisconnected is raised. A call that returns false was
+// refused at once, and no event follows.
 class RoomClient {
 public:
     static RoomClient& Get();
@@ -56,22 +56,22 @@ public:
     int Master() const { return players.empty() ? 0 : players.front().number; }
 
     void Send(std::uint8_t code, Values data = {});  // raises onEvent on the other devices
-    // How long the other players have been silent, in seconds, if that is unusually long and lasts or has just ended;
-    // else 0.
+    // For how many seconds the other players have been silent; 0 if that is no longer than usual. A silence counts
+    // until shortly after its end.
     float Silence() const;
-    // True: events, new objects and calls wait for Hold(false); players still enter and leave at once.
+    // True: events, calls, and new or destroyed objects wait for Hold(false); players still enter and leave at once.
     void Hold(bool on);
 
     // Creates an object here and its copies on the other devices. Null outside a room and for unknown names.
     Object* Spawn(std::string_view templateName, Vec3 position, Values data);
     void Destroy(RoomView& view);    // only for this device's own objects
     void TellAgain(RoomView& view);  // other devices that have no copy of this object create one
-    // Creates the object for Spawn, here and on the other devices. Must return null for unknown names.
+    // Creates the object when this or another device spawns one. Must return null for unknown names.
     std::function<Object*(std::string_view templateName, Vec3 position)> copyTemplate;
 
     Event<> onConnected, onLobby, onJoined, onLeft, onMaster;
     Event<const std::string&> onDisconnected;
-    Event<const std::vector<RoomInfo>&> onRooms;  // the first time with all rooms, later with those that have changed
+    Event<const std::vector<RoomInfo>&> onRooms;  // at first all rooms, later only those that have changed
     Event<RoomRequest, RoomFailure, const std::string&> onFailed;
     Event<const RoomPlayer&> onPlayerEntered, onPlayerLeft, onPlayerChanged;
     Event<std::uint8_t, const Values&, int> onEvent;  // code, data, and the sender's number

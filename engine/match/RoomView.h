@@ -10,12 +10,12 @@
 
 namespace engine {
 
-// Connects the copies of one object on all devices. It belongs to the template's top object.
+// Connects the copies of one object on all devices. The object that RoomClient::copyTemplate returns must have one.
 class RoomView : public Component {
 public:
     void Describe(Archive& archive) override;
 
-    bool IsMine() const { return mine; }  // also true outside a room
+    bool IsMine() const { return mine; }  // also true for objects that were created without a room
     int OwnerNumber() const { return player; }
     const Values& Data() const { return data; }
 
@@ -25,10 +25,11 @@ public:
     Event<const Values&, int>& On(std::string_view name);
 
     bool sendsPosition = false;  // true: the copies follow this object
-    float fastest = 0;           // most units per second that a copy moves, even if its owner reports more; 0: no limit
+    // Units per second that a copy moves on average at most, even if its owner reports more; 0: no limit.
+    float fastest = 0;
     void CatchUp(float silence);  // allows a copy to move at once as far as it could have walked during the silence
     Vec3 Told() const;            // the position that the owner reported, limited to what the object can have reached
-    // Where this device's object was when the other devices fell silent.
+    // Where this device's object was when the silence of the other devices was noticed.
     Vec3 BeforeSilence() const { return beforeSilence; }
 
 private:
@@ -45,7 +46,7 @@ private:
     std::map<std::string, Event<const Values&, int>, std::less<>> calls;
     Vec3 sent, aim;
     int repeats = 0;
-    float glides = 0;  // seconds until the copy reaches the reported position
+    float glides = 0;  // seconds in which the copy should reach the reported position
     float ahead = 0;   // distance that the copy may move at once
 };
 
