@@ -12,7 +12,7 @@ namespace engine {
 struct Sprite;
 
 // Lets figures that look small move in coarser steps. Players don't notice, and many of a thousand fighters then have
-// the same pose, so that its meshes are built only once.
+// the same pose, whose meshes are built only once.
 class CrowdPoses {
 public:
     static bool Suits(float pixelsPerUnit);

@@ -44,7 +44,7 @@ public:
 
     bool IsEmpty() const { return all.empty(); }
 
-    T At(float time) const {  // blends between two keys; needs at least one
+    T At(float time) const {  // blends the keys before and after this time; there must be a key
         const Key<T>* next = all.data();
         const Key<T>* const end = next + all.size();
         while (next != end && next->time <= time)

@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 
-constexpr float unit = 0.01f;  // size of one pixel in the world
+constexpr float unit = 0.01f;  // world units for one pixel of the skeleton
 constexpr float radians = 3.14159265358979f / 180;
 
 }  // namespace

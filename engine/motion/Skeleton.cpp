@@ -46,8 +46,8 @@ Skeleton::Track Skeleton::Make(std::string_view name, bool looped) {
         return track;
     track.data = data;
     track.frame = Clock::Get().Frame();
-    // `spare` is used again if nobody else holds it. This saves time, because a thousand fighters begin a clip with
-    // each blow.
+    // `spare` is used again if nobody else holds it: fighters begin a clip with every blow, and a battle has a thousand
+    // of them.
     if (spare.use_count() == 1) {
         track.played = std::move(spare);
         *track.played = {};
@@ -63,7 +63,7 @@ void Skeleton::Reset() {
     playing = {};
     queue.clear();
     Play(clip, loop);
-    spare = std::make_shared<Played>();  // allocated now, not during a battle
+    spare = std::make_shared<Played>();  // so that the next clip needs no new memory
 }
 
 std::shared_ptr<Played> Skeleton::Play(std::string_view name, bool looped) {
@@ -117,7 +117,7 @@ void Skeleton::Advance(float seconds, std::uint64_t frame) {
 }
 
 // Suffices for nearly all frames. Returns false, and changes nothing, if an event or the clip's end is due, or if
-// somebody has changed its time.
+// somebody has changed Played::time.
 bool Skeleton::AdvanceQuietly(float seconds) {
     Played& played = *playing.played;
     const float reached = played.time + seconds * std::max(played.timeScale, 0.0f);

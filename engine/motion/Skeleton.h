@@ -59,7 +59,7 @@ private:
         Asset<SkeletonData> data;  // keeps `clip` alive if the skeleton gets other data
         const Clip* clip = nullptr;
         std::size_t nextEvent = 0;
-        float seen = 0;  // the clip's time after the last frame; `time` may have been changed since
+        float seen = 0;  // the clip's time after the last frame; `played->time` may have been changed since
         std::uint64_t frame = 0;
         bool over = false;
     };

@@ -50,7 +50,7 @@ public:
     const Skin& SkinNamed(std::string_view skin, int detail = 0) const;
     const std::vector<Bone>& Bones() const { return bones; }  // parents come before their children
     const std::vector<Part>& Parts() const { return parts; }  // from back to front
-    // A box in the world that contains all clips, whichever side the figure faces.
+    // The box around the figure that contains all clips, whichever side it faces; in the units of its object.
     const Box& Reach() const { return reach; }
     CrowdPoses& Crowd() const { return crowd; }
 
