@@ -14,8 +14,8 @@ namespace engine {
 
 namespace {
 
-// Reads the value of an action. A reference is the path of an object, beginning at the target or at the nearest object
-// above it that has such a path.
+// Reads the value of an action. A reference is the path of an object. It is searched below the target, then below each
+// object above it.
 class ActionValue : public JsonReader {
 public:
     ActionValue(const Json& value, std::string action, Object& target)

@@ -22,7 +22,7 @@ public:
     ~Component() override;
 
     Object* Owner() const { return owner; }
-    void SetEnabled(bool on);  // false: it gets no updates, but its tasks and event handlers go on
+    void SetEnabled(bool on);  // false: OnDisable runs and updates stop, but its tasks and event handlers go on
     bool IsEnabled() const { return enabled; }
     std::string_view ClassName() const { return info ? std::string_view(info->name) : std::string_view(); }
 
@@ -34,7 +34,7 @@ public:
     virtual void Describe(Archive& archive) {}
     virtual void OnCreate() {}  // once, inside the call that creates it or first switches its object on
     virtual void OnEnable() {}
-    virtual void OnStart() {}  // once, before its first frame: always after the creating call returned
+    virtual void OnStart() {}  // once, before its first update, and after the creating call has returned
     virtual void OnUpdate() {}
     virtual void OnLateUpdate() {}
     virtual void OnDisable() {}

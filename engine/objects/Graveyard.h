@@ -9,8 +9,8 @@ namespace engine {
 class Component;
 class Object;
 
-// Keeps destroyed objects and components until their memory can be freed: not in the same frame, and not while a Keep
-// points to them.
+// Keeps destroyed objects and components until their memory can be freed: not in the frame in which they were
+// destroyed, and not while a Keep points to them.
 class Graveyard {
 public:
     ~Graveyard();

@@ -16,8 +16,8 @@ class Template;
 // template.
 class LinkReader : public StrictReader {
 public:
-    // Paths begin at the children of `top`; if that is null, at the top objects of the scene. `owner` is the object of
-    // the component, and the component finds its parts below it.
+    // Paths begin at the children of `top`; if that is null, at the top objects of the scene. `owner` is the
+    // component's object, below which the component finds its parts.
     LinkReader(JsonView tree, std::string_view source, std::string path, NodeReader& nodes, Object* top = nullptr,
                Object* owner = nullptr);
 

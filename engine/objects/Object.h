@@ -73,13 +73,13 @@ public:
     void SetParent(Object* parent, Place kept = Place::World);
     const std::vector<Object*>& Children() const { return children; }
     int Index() const;
-    std::uint32_t Order() const { return order; }  // rises from sibling to sibling, starting at 1
+    std::uint32_t Order() const { return order; }  // at least 1, and higher than that of the sibling before it
     void SetIndex(int index);                      // -1: last
     Object* Child(std::string_view path) const;    // a name, or a path such as "Bar/Fill"
     engine::Scene* InScene() const;                // null for templates
     std::string Path() const;
 
-    // The template from which it was copied or built; null if there is none.
+    // The template of which this object is a copy; null for others, also for the children in that copy.
     std::shared_ptr<const Template> Origin() const;
 
     const std::string& Layer() const { return *layer; }

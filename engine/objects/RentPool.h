@@ -20,7 +20,8 @@ public:
     std::function<void(T&)> onRent;
     std::function<void(T&)> onReturn;
 
-    T* Rent() {  // returns the copy that came back last, or a new one; null if the source was destroyed
+    // Returns a copy that came back, or a new one; null if a new one is needed and the source was destroyed.
+    T* Rent() {
         while (!resting.empty() && !resting.back().item)
             resting.pop_back();
         const Resting next = resting.empty() ? Resting{Make(), true} : resting.back();

@@ -43,7 +43,6 @@ Completion<> Scenes::Unload(std::string name) {
     return changes.back().done;
 }
 
-// Reads the whole scene before anything changes. If the scene is broken, the old one stays open.
 std::unique_ptr<Scene> Scenes::Read(const std::string& name) const {
     const std::string source = "scenes/" + name + ".json";
     const Files& files = Files::Get();

@@ -16,8 +16,7 @@ namespace engine {
 enum class SceneLoad { Replace, Beside };
 
 // Searches go through the objects that survive their scenes, then through the scenes in the order in which they were
-// loaded, always parents before children. The order is the same on every device, so an index into a result can be sent
-// over the network. Searches are meant for set-up, not for every frame.
+// loaded, always parents before children. They are meant for set-up, not for every frame.
 class Scenes {
 public:
     static Scenes& Get();
@@ -33,7 +32,7 @@ public:
     Scene* Named(std::string_view name) const;
     Scene* Active() const { return active; }  // the scene that new objects join
     void SetActive(Scene* scene);
-    void Survive(Object* object);  // moves it out of its scene, with its children; it then lives as long as the App
+    void Survive(Object* object);  // moves it out of its scene, with its children, so that it stays when scenes close
 
     template <class T>
     T* Find(bool inactiveToo = false) const {

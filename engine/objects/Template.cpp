@@ -16,7 +16,8 @@ std::shared_ptr<const Template> Template::Read(const Json& data, const std::stri
     made->root = std::move(reader.tops.front());
     made->named = std::move(reader.named);
     if (made->root->origin)
-        // Keeps the template from which this one was built, because that refers to others, too.
+        // The template from which this one was built stays loaded, too: it keeps the templates to which its parts
+        // refer.
         made->named.push_back(std::move(made->root->origin));
     made->root->origin = std::shared_ptr<const Template>(std::shared_ptr<const Template>(), made.get());
     return made;

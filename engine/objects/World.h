@@ -29,8 +29,8 @@ public:
     World();
 
     Object* Make(std::string name);  // it has no parent or scene yet, and is inactive
-    // Puts it below a parent or into the active scene, and switches it on there. Its local place stays the same unless
-    // `position` gives one in the world.
+    // Puts it below a parent or into the active scene, and runs the hooks that are due there. Its local place stays the
+    // same unless `position` gives one in the world.
     void Put(Object& object, Object* parent, const std::optional<Vec3>& position = {});
     void Refresh(Object& object);  // runs the hooks that are due after it was moved or switched on or off
     void Open(Scene& scene);
