@@ -13,8 +13,8 @@ namespace engine {
 
 namespace {
 
-// Speeds, in distances per second: bodies that overlap move apart by pushRate times their overlap, and a walking body
-// returns by returnRate times its distance from its path.
+// Each second, overlapping bodies move apart by pushRate times their overlap, and a walking body returns to its path by
+// returnRate times its distance from it.
 constexpr float pushRate = 18;
 constexpr float returnRate = 3;
 // Replaces returnRate while the body is being pushed. If it were higher, an army on one path would overlap.

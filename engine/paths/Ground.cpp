@@ -222,8 +222,8 @@ bool Ground::IsClear(Vec2 from, Vec2 to, std::uint32_t allowed) const {
     int x = static_cast<int>(begin.x), y = static_cast<int>(begin.y);
     int leftX = std::abs(static_cast<int>(end.x) - x), leftY = std::abs(static_cast<int>(end.y) - y);
     const int stepX = way.x < 0 ? -1 : 1, stepY = way.y < 0 ? -1 : 1;
-    // Both are shares of the line's length: `between` lies between two edges of cells, and `next` is where the line
-    // crosses the next edge.
+    // Both are shares of the line's length: `between` leads from one edge of a cell to the next, and `next` is where
+    // the line crosses the next edge.
     const Vec2 between{std::abs(1 / way.x), std::abs(1 / way.y)};
     Vec2 next{std::abs(static_cast<float>(x + (stepX > 0)) - begin.x) * between.x,
               std::abs(static_cast<float>(y + (stepY > 0)) - begin.y) * between.y};

@@ -54,8 +54,8 @@ private:
     Crowd::Body AmongOthers() const;
     void Stand(Vec2 aside);  // moves the object to its place on the path, plus `aside`
 
-    // The surface below its object, and its place there. Settle finds them when they are first needed, because a
-    // surface may become active after the walkers on it. So these fields can change in const functions.
+    // Settle finds the surface below the object when it is first needed, because a surface may become active after the
+    // walkers on it. So all `mutable` fields can change in const functions.
     mutable Level* level = nullptr;
     mutable March march;
     mutable Vec2 aside;

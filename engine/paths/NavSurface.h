@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// Ground on which walkers can move, at its object's depth. It reaches from the object's place to the right and up. Its
-// fields are only read when it becomes active, and it can't move.
+// Ground on which walkers can move, at its object's depth. It reaches from the object's place to the right and up.
+// While it is active, don't move it or change its fields.
 class NavSurface : public Component {
 public:
     void Describe(Archive& archive) override;

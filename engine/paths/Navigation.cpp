@@ -22,7 +22,7 @@ namespace {
 
 constexpr std::size_t maxKinds = 16;
 constexpr int mostEffort = 300;  // the most effort in a frame for searches that can wait; enough for about 24 of them
-constexpr float betweenRooms = 1.0f / 30;  // seconds
+constexpr float betweenRooms = 1.0f / 30;  // seconds between two calls of MakeRoom
 
 int IndexOf(const std::vector<std::string>& names, std::string_view name) {
     const auto found = std::find(names.begin(), names.end(), name);

@@ -20,7 +20,7 @@ class NavSurface;
 class NavZone;
 struct Level;
 
-// Moves all walkers once a frame.
+// Finds paths on all surfaces, and moves all walkers once a frame.
 class Navigation {
 public:
     static Navigation& Get();
@@ -28,8 +28,8 @@ public:
     ~Navigation();
 
     // The path is Complete if it reaches `to`, or a point of the surface at most 1 unit away from it. It is Partial if
-    // it ends at the nearest point that can be reached, and None if `from` or `to` is more than 10 units away from any
-    // surface.
+    // it ends at the nearest point that can be reached, and None if `from` or `to` is more than 10 units away from the
+    // nearest surface.
     Path Find(Vec3 from, Vec3 to, Walker who = {}) const;
     // Nothing if all surfaces are farther away than `within`, measured by Distance3.
     std::optional<Vec3> Nearest(Vec3 point, float within = 1, std::uint32_t areas = ~0u) const;
