@@ -68,7 +68,7 @@ public:
     void Close() override { isClosed = true; }
 
 private:
-    static constexpr float loading = 1;  // seconds
+    static constexpr float loading = 1;  // seconds until an advertisement is loaded
     static constexpr int notReady = -1;
 
     Task<> Play(AdReport report, std::string how) {

@@ -26,7 +26,7 @@ public:
         });
         onPause = AppState::Get().onPause.Subscribe([this](bool away) {
             if (!away)
-                TakeDue();  // a phone would have shown them while the game was closed
+                TakeDue();  // a phone has shown these already, so onArrived isn't raised
         });
     }
 

@@ -13,7 +13,7 @@ class Updates : public PhoneService<Updates> {
 public:
     virtual void Check(Done<UpdateState> done) = 0;
     virtual bool CanStart() const = 0;
-    // `done` gets an empty text, or the reason why updates aren't available.
+    // `done` gets an empty text, or the reason why the update can't start.
     virtual void Start(Done<std::string> done) = 0;
 };
 
