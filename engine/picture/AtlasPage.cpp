@@ -19,7 +19,7 @@ namespace engine {
 
 namespace {
 
-// An FNV-1a hash that takes eight bytes at a time.
+// Like an FNV-1a hash, but it takes eight bytes at a time.
 class Digest {
 public:
     void Add(std::uint64_t value) {
@@ -96,7 +96,7 @@ void Keep(const std::filesystem::path& file, const Picture& page) {
     if (written)
         std::filesystem::rename(fresh, file, error);
     if (!written || error)
-        std::filesystem::remove(fresh, error);  // the page will be created again at the next start
+        std::filesystem::remove(fresh, error);  // the page will be created again when it is next needed
 }
 
 }  // namespace

@@ -11,7 +11,7 @@ namespace engine {
 // An AtlasPage can be used on any thread.
 struct AtlasPage {
     // The pixels at each picture's edge are repeated this many times, so that neighbours don't show through, even on
-    // smaller copies.
+    // copies of half the size.
     static constexpr int edge = 2;
 
     struct Item {

@@ -29,7 +29,7 @@ std::vector<SpriteFile> FilesOf(const Files& files, const std::string& folder) {
         names.push_back(entry->path());
     if (error)
         throw Error("There is no folder content/" + folder + " with pictures: " + error.message());
-    std::sort(names.begin(), names.end());  // the order must be the same on every device
+    std::sort(names.begin(), names.end());  // always the same order, or finished pages wouldn't be found again
     std::vector<SpriteFile> found;
     for (const fs::path& name : names)
         if (std::optional<SpriteFile> file = SpriteFile::Read(files, name))

@@ -14,7 +14,7 @@ public:
     static LargeSprites& Get();
 
     // If a larger drawing wouldn't look sharper, or the game runs without a renderer, this returns the sprite itself.
-    // Larger ones are drawn on another thread, and exist as long as somebody uses them.
+    // Larger ones can be drawn a little later, and exist as long as somebody uses them.
     std::shared_ptr<const Sprite> For(const std::shared_ptr<const Sprite>& sprite, float pixelsPerUnit);
 
 private:

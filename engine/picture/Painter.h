@@ -18,8 +18,7 @@ struct Placement {
     Color tint;
 };
 
-// Consecutive meshes with the same texture, blend mode and clip become one draw call. The edges of upright quads are
-// moved to whole pixels, so that neighbours touch.
+// Consecutive meshes with the same texture, blend mode and clip become one draw call.
 class Painter {
 public:
     explicit Painter(Renderer& renderer);
@@ -34,7 +33,7 @@ public:
     void Clear(const Color& color);  // fills the whole target, also with a transparent colour
     void Flush();
 
-    void BeginShapes();  // everything drawn from now on is white; used for masks
+    void BeginShapes();  // until EndShapes, everything is drawn in white; used for masks
     void EndShapes();
 
     Box Sees(const Placement& placement) const;  // the visible area in the units of something with this placement

@@ -35,8 +35,8 @@ struct Picture {
 
     std::vector<std::byte> Png() const;
 
-    // Saves the picture as runs of equal pixels. That is ten times as fast to read as a PNG, and used for files that
-    // never leave the device.
+    // The picture as runs of equal pixels, which are read ten times as fast as a PNG. Only for files that never leave
+    // the device.
     std::string Runs() const;
     static Picture FromRuns(std::string_view bytes);  // an empty picture if the bytes aren't valid
 

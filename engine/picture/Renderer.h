@@ -40,8 +40,8 @@ public:
     Event<> onRest;
     unsigned Shown() const { return shown; }    // number of frames so far
     static constexpr unsigned longAgo = 1'800;  // frames, half a minute
-    // False if pictures were missing in the last frame, because large ones are loaded on another thread when they are
-    // first drawn.
+    // False if pictures were missing in the last frame, because they are loaded on another thread when they are first
+    // drawn.
     bool HasAllPictures() const { return !wasMissing; }
     void NoteMissingPicture() { isMissing = true; }
     std::string Name() const;

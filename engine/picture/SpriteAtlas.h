@@ -10,8 +10,8 @@
 
 namespace engine {
 
-// The pictures of a folder in content/. Their pages are created or read on another thread, but the pictures' sizes,
-// pivots and borders are known at once.
+// The pictures of a folder in content/. Their sizes, pivots and borders are known at once; their pages are loaded when
+// they are first needed.
 class SpriteAtlas {
 public:
     using Sprites = std::map<std::string, Sprite, std::less<>>;

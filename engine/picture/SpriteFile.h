@@ -16,8 +16,8 @@ class Files;
 // A picture file in content/: an SVG, or a PNG with one or more pixels for each canvas unit ("name@2x.png").
 class SpriteFile {
 public:
-    // Reads the file's header and the `.json` file beside it. Returns nothing for other kinds of files, and throws for
-    // a damaged one.
+    // Reads the file, but doesn't draw it yet, and the `.json` file beside it. Returns nothing for other kinds of
+    // files, and throws for a damaged one.
     static std::optional<SpriteFile> Read(const Files& files, const std::filesystem::path& file);
     void Describe(Archive& archive);
 

@@ -13,8 +13,8 @@ namespace engine {
 class Renderer;
 struct TextureCopy;
 
-// A picture that the renderer can draw. Its pixels are sent to the renderer when it is first drawn, and again after a
-// device reset.
+// A picture that the renderer can draw. Its pixels are sent to the renderer when it is first drawn, and again if the
+// renderer has lost or freed them.
 class Texture {
 public:
     static std::shared_ptr<Texture> From(Picture picture);
@@ -22,12 +22,12 @@ public:
     static std::shared_ptr<Texture> FromFile(std::string bytes);
     static std::shared_ptr<Texture> Target(int width, int height);  // a texture to draw into; transparent at first
     // Creates a large page whose pixels can be loaded again. `load` runs when they are needed, on another thread if the
-    // graphics chip draws, and the page itself keeps no pixels in memory. It has a white corner.
+    // graphics chip draws, and the page itself keeps no pixels in memory. `load` must call PaintWhiteCorner.
     static std::shared_ptr<Texture> Later(int width, int height, std::function<Picture()> load);
     // Like Later, but for a single picture and without a white corner.
     static std::shared_ptr<Texture> Alone(int width, int height, std::function<Picture()> load);
-    // Creates a page for white shapes, such as letters, which are added one by one. At first everything but the white
-    // corner is transparent.
+    // Creates a page to which shapes, such as letters, are added one by one with Write. At first everything but the
+    // white corner is transparent.
     static std::shared_ptr<Texture> Shapes(int width, int height);
 
     // The size in pixels of a white square in a page's upper left corner. Plain areas are drawn with its middle, so

@@ -68,8 +68,7 @@ void Join(std::uint32_t& pixel, std::uint32_t color, Joining joining) {
     }
 }
 
-// Combines a whole row without checks for each pixel, with the same result as Join. Most pictures are drawn without
-// scaling or are plain areas, so that this can be used.
+// Combines a whole row with the same result as Join, but without checks for each pixel.
 void JoinRow(std::uint32_t* pixels, const std::uint32_t* colors, int count) {
     for (int i = 0; i < count; ++i) {
         const std::uint32_t alpha = colors[i] >> 24;
