@@ -20,12 +20,12 @@
 namespace engine {
 namespace {
 
-// Every file that data can name loads, finds what it names in turn, and binds only actions that exist.
+// Each template and scene loads, finds what it names, and binds only actions that exist.
 class ContentTest : public testing::Test {
 public:
     static void SetUpTestSuite() { app::RegisterClasses(); }
 
-    // Calls `load` with the name of each file below the folder, without its extension.
+    // Calls `load` with the name of each .json file below the folder, without its extension.
     static void ForEach(const std::string& folder, const std::function<void(const std::string& name)>& load) {
         const std::filesystem::path root = std::filesystem::path("content") / folder;
         int files = 0;

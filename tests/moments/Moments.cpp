@@ -19,7 +19,7 @@ template <class Call>
 static int Told(Call call) {
     static std::recursive_mutex turn;
     const std::lock_guard lock(turn);
-    // Cleared during the call, because the callback writes files itself.
+    // Cleared during the call, so that files which the callback itself saves aren't recorded.
     const auto tell = std::exchange(onFileCall, nullptr);
     if (tell)
         tell();

@@ -62,7 +62,8 @@ public:
         if (health > 0)
             return;
         Broker::Get().Publish(FallMsg(side));
-        // A fallen soldier may vanish at once, lie there for a while, or take his last arrow with him.
+        // A fallen soldier is destroyed at once, at the end of the frame, or after half a second in which he is
+        // switched off.
         const int way = Random::Get().Range(0, 3);
         if (way == 0)
             DestroyNow(Owner());

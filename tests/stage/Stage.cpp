@@ -23,8 +23,8 @@ Stage::Stage(AppOptions given, std::function<void()> prepare, double utc)
       services(std::make_unique<services::LocalServices>([this] { return serviceTime; },
                                                          isKept ? options.data / "services" : "")),
       listener([this](LogLevel level, const std::string& line) {
-          const bool isOthers =
-              Singles::HasNow() && app && &Singles::Now() != &app->AllSingles();  // other threads belong to no App
+          // Other threads have no App; their errors count here.
+          const bool isOthers = Singles::HasNow() && app && &Singles::Now() != &app->AllSingles();
           if (level != LogLevel::Error || isOthers)
               return;
           const std::lock_guard lock(errorLock);

@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# All sources must have the format that .clang-format describes. Its versions differ a little, so tools/packages.txt names the one to use.
+# All sources must have the format that .clang-format describes. The versions of clang-format differ a little, so tools/packages.txt names the one to use.
 set -eu
 formatter=$(grep '^clang-format-' tools/packages.txt)
 command -v "$formatter" >/dev/null || { echo "$formatter is missing: ./test installs it."; exit 1; }
