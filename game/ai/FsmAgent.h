@@ -14,7 +14,7 @@
 namespace game {
 class FsmData;
 
-// A state machine that controls its object. The states come from a graph or are added by code.
+// A state machine that controls the object to which it belongs. The states come from `data`, or code adds them.
 class FsmAgent : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

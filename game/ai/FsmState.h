@@ -31,7 +31,7 @@ public:
 
     std::string Name;
     IRootStateAI* RootStateAi = nullptr;
-    bool AllByOrder = false;  // true: only one transition is tried after each step, in turn
+    bool AllByOrder = false;  // true: the transitions take turns, one after each step
     std::map<std::string, float> FsmParams;
 
 private:

@@ -19,7 +19,8 @@ protected:
     PvpRootState& Root() const { return *root; }
     PlayerControllerAI& Player() const { return root->Player(); }
     float Param(std::string_view name) const { return FsmParamNames::Read(FsmParams, name); }
-    // Waits until the bot can pay the price, or for as long as WaitWhenMoneyEnough() allows.
+    // Waits until the bot can pay the price, or until its buildings are attacked. isCheckCavePresent: it also gives up
+    // after 30 seconds, or when it has lost its last mine.
     engine::Task<> SaveUp(std::int64_t price, bool isCheckCavePresent = true);
 
     // False if the bot, after paying this price, couldn't afford its next mine, even with all the gold in its present

@@ -19,11 +19,11 @@ public:
     bool IsWorkerBuy = false;
     bool IsBuildTower = false;      // no more towers can be built for now
     bool IsBuildWareHouse = false;  // the new mine needs a warehouse, or CpuBuildWarehouseState has finished
-    bool IsComplete = false;        // a mine was built, or can't be built
-    bool IsSquadSpawn = false;      // a squad was bought, or couldn't be
+    bool IsComplete = false;        // the attempt to build a mine is over
+    bool IsSquadSpawn = false;      // the attempt to buy a squad is over
     bool IsMoveToPlaceCave = false;
     bool IsEndPatrol = false;
-    bool IsRetreated = false;  // the fighters have retreated, or should
+    bool IsRetreated = false;  // CpuSquadAttackState was beaten, or CpuRetreatState has sent the fighters back
     bool IsEndAttack = false;  // CpuSquadAttackState has ended without a defeat; never reset
     bool IsDefence = false;
     bool IsMove = false;
@@ -31,7 +31,7 @@ public:
     bool IsUpgradedUse = false;
     bool IsFastUpgraded = false;
     int CountSpawnSquad = 3;      // number of squads that the opponent wants for its next attack
-    bool isAttackCastle = false;  // whether fighters were near the castle at the last check
+    bool isAttackCastle = false;  // whether the condition "castle attacked" will hold at its next check
 
     game::PlayerControllerAI& Player() const;
     int Count(std::string_view kind) const;

@@ -5,8 +5,7 @@
 
 namespace game {
 
-// A task of a computer opponent. It is done once each time the state is entered. Then its flag in the root is set,
-// which lets the graph continue.
+// A task of a computer opponent. When it is finished, its flag in the root is set, which lets the graph continue.
 class CpuState : public FsmPlayerState {
 public:
     void OnEnter(engine::Object& gameObject) override;
@@ -15,7 +14,7 @@ public:
 protected:
     explicit CpuState(bool CpuRootState::*sign) : sign(sign) {}  // sign: the task's flag; null: the task never ends
 
-    virtual engine::Task<bool> Act() = 0;  // returns false if the task isn't finished
+    virtual engine::Task<bool> Act() = 0;  // called again until it returns true
     CpuRootState& Root() const { return *root; }
     PlayerControllerAI& Player() const { return root->Player(); }
 

@@ -35,7 +35,7 @@ engine::Task<> FindObjForCraftState::UpdateState(engine::Object&) {
     if (IsInterrupted() || !worker->AttachedPlayerController)
         co_return;
     if (worker->Bag > 0) {
-        Root().IsMoveToCastle = true;  // the player sent him elsewhere before he could bring his gold home
+        Root().IsMoveToCastle = true;  // he got another order before he could bring his gold home
         co_return;
     }
     if (worker->CurrentCave())

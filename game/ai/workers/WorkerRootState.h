@@ -9,12 +9,12 @@ class Worker;
 class WorkerRootState : public IRootStateAI {
 public:
     engine::Ref<game::Worker> Worker;
-    bool IsCraftGold = false;      // he is inside his mine
+    bool IsCraftGold = false;      // he has reached his mine
     bool IsMoveToCastle = false;   // he has gold and must bring it home
     bool IsFindCaveState = false;  // he has no gold and must go to his mine
     bool IsStartBuild = false;
-    bool IsCancelBuild = false;       // there is nothing left to build
-    bool IsBuildingComplete = false;  // the house is finished or cancelled
+    bool IsCancelBuild = false;       // he can't reach the site, or it is gone
+    bool IsBuildingComplete = false;  // the house is finished or cancelled, or he has another order
 };
 
 }  // namespace game

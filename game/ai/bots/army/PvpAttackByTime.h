@@ -9,7 +9,7 @@ protected:
     engine::Task<> Act() override;
 
 private:
-    bool isFirst = false;  // true after the first visit, which does nothing
+    bool isFirst = false;  // true: the bot was in this state before; the first time it does nothing
 };
 
 }  // namespace game

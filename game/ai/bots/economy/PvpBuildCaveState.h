@@ -4,7 +4,8 @@
 
 namespace game {
 
-// Builds a mine on the nearest free site that the bot has discovered, unless another mine or the castle is close to it.
+// Builds a mine on the discovered free site that is nearest to the castle, unless another mine of the bot, or the
+// castle, is close to that site.
 class PvpBuildCaveState : public PvpBuildSomeState {
 protected:
     const ModelSpawnMapObject* ChooseHouse() override;

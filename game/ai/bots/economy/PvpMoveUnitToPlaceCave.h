@@ -5,7 +5,7 @@
 namespace game {
 class FightUnit;
 
-// Sends fighters to look for gold. At the first visit a squad returns to the castle; later all attackers go to a free
+// Sends fighters to look for gold. The first time, one squad returns to the castle; later, all attackers go to a free
 // mine site, if possible an undiscovered one.
 class PvpMoveUnitToPlaceCave : public PvpState {
 protected:

@@ -12,7 +12,7 @@ protected:
     engine::Task<bool> Act() override;
 };
 
-// States that do nothing. Graphs use them to connect transitions.
+// States that do nothing. Graphs can use them to connect transitions.
 class CpuEvolutionState : public CpuIdleState {};
 class CpuUseCastleUpgradeState : public CpuIdleState {};
 

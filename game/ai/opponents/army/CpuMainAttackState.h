@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Does nothing until the opponent has been in this state for three seconds in all, over several visits.
+// Only waits. IsEndPatrol is set when the opponent has spent three seconds in this state, over several visits.
 class CpuMainAttackState : public CpuState {
 public:
     CpuMainAttackState() : CpuState(&CpuRootState::IsEndPatrol) {}

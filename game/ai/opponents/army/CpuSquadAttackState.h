@@ -9,7 +9,8 @@ namespace game {
 class MapObject;
 class Squad;
 
-// Attacks a random enemy object with all squads. After each attack the opponent waits for a larger army.
+// Attacks a random enemy object with the squads that aren't needed at home. After each attack, the opponent waits for a
+// larger army.
 class CpuSquadAttackState : public CpuState {
 public:
     CpuSquadAttackState() : CpuState(&CpuRootState::IsRetreated) {}

@@ -16,7 +16,7 @@ engine::Task<bool> CpuUseUpgradeState::Act() {
         if (!upgrade || Player().Ages.CheckLockUpgradeByCastle(*upgrade) || !upgrades.TryGetNextUpgrade(*upgrade))
             continue;
         upgrades.AcceptUpgrade(*upgrade, Player().UpgradeConditionBuy(), Player().UpgradeDecrement(), false);
-        break;  // if the opponent can't pay yet, it saves gold for this upgrade
+        break;  // if the opponent can't pay for this upgrade yet, it doesn't buy a later one instead
     }
     co_return false;
 }
