@@ -42,7 +42,7 @@ void ArenaConfig::Check() const {
     }
     // Players' saves keep the end of the waiting time, so too long a wait would last even after it is corrected here.
     faults.Within("win_chest_reset_time", WinChestResetTime, 0, foundation::DateUtils::SecondsInWeek);
-    if (!LeaguesNormal.empty())  // the lowest rating must lie in the first league, or nobody would begin there
+    if (!LeaguesNormal.empty())  // with a higher lowest rating, nobody might begin in the first league
         faults.Within("rating_limit_min", RatingLimitMin, 0, LeaguesNormal.front().Points);
     faults.Throw();
 }

@@ -19,7 +19,7 @@ public:
 
     int fsmWeightsPresetId = 0;  // the FsmWeightsPreset of the league's computer opponents
     std::int64_t Gold = 0, PerkPoint = 0;
-    int BpExperience = 0;  // battle pass points for one battle
+    int BpExperience = 0;  // battle pass points for a victory
     std::vector<std::int64_t> IdArenaCastle;
 
     std::int64_t ChestWave = 0, WoodChest = 0, SilverChest = 0, GoldChest = 0;

@@ -80,13 +80,13 @@ void ArenaResult::Begin(const BattleSettings& settings, BattleRecord& battle) {
     Saves& saves = Saves::Get();
     if (battle.isForCups)
         saves.PutInt("last_enemy_rating", battle.shown.enemyRating);
-    if (saves.GetBoolean(goingKey) != battle.isForCups) {  // may still be true from a battle on another device
+    if (saves.GetBoolean(goingKey) != battle.isForCups) {  // may still be true from an earlier battle
         saves.PutBoolean(goingKey, battle.isForCups);
         framework::ByItself([&] { saves.Save(); });
     }
 }
 
-// The report contains the rating before the battle, so that services that already know the result don't count it twice.
+// The report contains the rating before the battle: the services add the difference to the score that they know.
 framework::PVPArenaReport ArenaResult::ReportOf(const BattleRecord& battle) {
     const int before = battle.shown.playerRating;
     const bool isWin = battle.state == GameOverState::Win;

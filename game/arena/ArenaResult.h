@@ -10,7 +10,8 @@ namespace game {
 class BattleRecord;
 class BattleSettings;
 
-// How the last arena battle has changed the ratings of both players.
+// Books arena battles: the new ratings, the report to the services and the history. The fields are about the last
+// battle.
 class ArenaResult : public Singleton<ArenaResult> {
 public:
     // Key in the save: true from the beginning of a battle for cups until it is booked.
@@ -21,14 +22,13 @@ public:
     // Removes the battle's effect on the rating, and tells the player the reason: the text with the key `why`.
     void Annul(const std::string& battle, const char* why);
 
-    void Book(const BattleRecord& battle);  // reports the battle to the services and adds it to the history
+    void Book(const BattleRecord& battle);
     // Sets the new ratings, for the screen with the result.
     void ApplyTo(const BattleSettings& settings, const BattleRecord& battle) const;
 
     engine::Event<> onAnnulled;  // raised if the last battle is annulled, because its result may still be shown
     int ratingPlayerDelta = 0, ratingEnemyDelta = 0;
-    // True: the opponent has left, and the player has beaten him too often today, so the victory brings neither gold
-    // nor chests.
+    // True: the opponent has left, and the player has beaten him too often today.
     bool isWithoutPrizes = false;
 };
 

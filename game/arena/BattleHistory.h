@@ -22,7 +22,7 @@ public:
     void Describe(engine::Archive& archive);
 
     std::string name;     // the battle's name at the services; empty if it hasn't changed the rating
-    std::string enemyId;  // empty for a computer
+    std::string enemyId;  // empty for a computer, and for players with an older version
     std::string enemyName, enemyClanName;
     int enemyAvatarId = 0, enemyRating = 0, playerRating = 0;
     int deltaRating = 0;
@@ -36,7 +36,7 @@ public:
     void Describe(engine::Archive& archive);
 
     std::vector<BattleData> battles;
-    std::string castle;  // whose battles these are; empty in older files
+    std::string castle;  // the name of the castle that fought them; empty in older files
 };
 
 }  // namespace game

@@ -15,7 +15,7 @@ public:
 
     const BattleHistory& GetHistory() const { return history; }
     void AddNewBattle(BattleData battle);
-    // Removes the battle's effect on the rating. Null if it had none.
+    // Removes the battle's effect on the rating. Returns null if the battle hasn't changed it.
     const BattleData* Annul(const std::string& name);
 
 private:

@@ -63,8 +63,8 @@ static void BeginNextNow() {
         const framework::BattlePassInstance* pass = Passes()->GetBattlePassInstance(item->Id);
         return pass ? pass->GetSecondsToEnd() : std::numeric_limits<std::int64_t>::min();
     };
-    // `next` is the pass after `last` in the list, or the first one if none has run yet. Only passes that are sold here
-    // count, because other services may have others.
+    // `next` is the pass after `last` in the list. After the end of the list, or if no pass has run yet, it is the
+    // first one. Only passes that are sold here count, because other services may have others.
     const auto last = std::ranges::max_element(all | std::views::reverse, {}, endOf);
     const auto next = last.base() == all.end() ? all.begin() : last.base();
     const int id = (*next)->Id;
@@ -105,8 +105,7 @@ static void OpenPaidLine() {
     });
 }
 
-// The next pass only starts while the player is in the castle, because the last one's rewards shouldn't appear in a
-// battle.
+// The next pass only starts while the menu is open, because the last one's rewards shouldn't appear in a battle.
 static engine::Task<> GoOn() {
     constexpr float each = 10;  // seconds
     for (;; co_await engine::RealSeconds(each))

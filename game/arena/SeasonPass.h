@@ -15,7 +15,6 @@ namespace game {
 class ModelSpawnMapObject;
 }
 
-// If the game has no battle passes, these functions do nothing.
 namespace game::SeasonPass {
 
 enum class BattleRewardType {
@@ -30,7 +29,7 @@ enum class BattleRewardType {
     UnitLegend
 };
 
-void Begin();     // keeps a battle pass running at all times
+void Begin();     // makes sure that a battle pass is running, now and whenever the menu is open
 void OpenNext();  // unlocks the paid rewards of the next season's pass
 // Adds points to the running pass. Between two seasons they are kept for the next one. Returns false if there are no
 // passes.
