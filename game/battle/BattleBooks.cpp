@@ -42,7 +42,8 @@ namespace {
 
 framework::ISaveFeature* Save() { return framework::QNGC::Feature<framework::ISaveFeature>(); }
 
-// A battle only counts in the arena, and only if the player has stayed to its end and no goal has failed.
+// For quests, only battles in the arena and duels count, and only if the player has stayed to the end and no goal has
+// failed.
 void AddQuestsProgress(const BattleRecord& battle) {
     if (!battle.IsFought() || battle.status == GameOverStatus::GoalFailed || !ArenaMode(battle.mode))
         return;
@@ -72,7 +73,7 @@ void TellPlayer(const BattleRecord& battle) {
 
 }  // namespace
 
-// A battle that was fought to its end is saved as the player's own deed, even if it pays nothing, because it has
+// A battle that was fought to its end is saved as the player's own deed, even if it pays nothing, because it may have
 // brought progress in quests.
 void BattleBooks::BookEnded() {
     BattleRecord& battle = Verdict::Get().Battle();
@@ -118,7 +119,7 @@ bool BattleBooks::Receive(const Delivery& delivery) {
         return false;
     }
     if (isWin && isInMenu && !Progress::BringsProgress(*definition))
-        return true;  // the player has already won this battle on another device
+        return true;  // the player has already won this battle, for example on another device
     Book(battle, *definition);
     if (!battle.isSeen)
         TellPlayer(battle);

@@ -11,12 +11,12 @@
 namespace game {
 class BattleDefinition;
 
-// A battle as this device remembers it, from its beginning until the player's castle has booked it.
+// A battle as this device remembers it, until the player's castle has booked it.
 class BattleRecord {
 public:
     void Describe(engine::Archive& archive);
 
-    std::optional<BattleDefinition> Definition() const;  // empty if the campaign no longer has its castle
+    std::optional<BattleDefinition> Definition() const;  // empty if the campaign no longer has the battle's castle
     bool IsByGoals() const;                              // true: decided on the map, not because somebody left
     bool IsFought() const;                               // true: fought to its end, or until the opponent left
     void Keep() const;                                   // stores the battle's present state on this device

@@ -19,7 +19,7 @@ public:
         std::string name, count;
         std::string icon;
         std::string help = {};
-        const class Currency* money = nullptr;  // null for cards and chests
+        const class Currency* money = nullptr;  // null for cards, chests and pass points
         std::int64_t amount = 0;
     };
 

@@ -23,7 +23,7 @@ public:
     bool NetGame = false;  // true: the battle is fought between two devices
     bool RatingGame = false;
     int ArenaId = -1;                 // the league; -1: outside the arena
-    std::string MapLevelDescription;  // the battle's name, shown to the player
+    std::string MapLevelDescription;  // the battle's number, which the player sees; "PvE" or "NET" in the arena
     // Both devices use the same number, so that they give the players the same seats.
     std::optional<std::uint32_t> SeatSeed;
 };
@@ -48,7 +48,8 @@ public:
 
     void AutoTeamPlayers(AutoTeams given);
 
-    // Add teams and members one by one. They log an error and return null if the map's preset has no room.
+    // For adding teams and members one by one. Each function logs an error and returns null if the map's preset has no
+    // room.
     Team* AddTeam(TeamNumber teamNumber);
     Member* AddMember(Team& team, std::shared_ptr<PlayerData> playerData);
     Member* AddMemberThisPlayer(Team& team, std::shared_ptr<PlayerData> playerData);

@@ -136,7 +136,7 @@ std::int64_t GameScene::LongestAbsence() {
 
 // A player who leaves the game during a duel loses at once, because his opponent would have to wait; in the first
 // seconds it is a tie. In a battle against the computer, he loses if he comes back too late. After an even longer
-// absence, the game restarts and tells him the result then.
+// absence, the game restarts instead.
 void GameScene::OnPause(bool isPaused) {
     if (!CanPause())
         return;

@@ -18,7 +18,7 @@ enum class GameOverStatus;
 class GameScene : public engine::Component, public framework::IBackPressListener {
 public:
     static constexpr const char* Name = "GameScene";
-    static constexpr double PlayerLeaveDelay = 5;  // seconds; whoever leaves a duel earlier doesn't lose it
+    static constexpr double PlayerLeaveDelay = 5;  // seconds; if a player is lost earlier, the battle is a tie
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;

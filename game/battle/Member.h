@@ -35,7 +35,7 @@ public:
     std::shared_ptr<game::PlayerData> PlayerData;
     const game::MapSpawnPreset* MapSpawnPreset = nullptr;
     engine::Asset<FsmData> BotFsmData;
-    engine::Ref<game::PlayerController> PlayerController;  // null once the battle's scene is gone
+    engine::Ref<game::PlayerController> PlayerController;  // null before and after the battle's scene
 };
 
 }  // namespace game

@@ -21,7 +21,7 @@ void PauseScene::Describe(engine::Archive& archive) {
 
 void PauseScene::OnStart() {
     const engine::TextTable& texts = engine::TextTable::Get();
-    if (BattleManager::IsNetGame())  // the other player does not wait
+    if (BattleManager::IsNetGame())
         title->text = texts.Find("THE_BATTLE_GOES_ON");
     else
         cost->text = texts.Find("LEAVE_OR_STAY_AWAY_AND_THE_BATTLE_IS_LOST", {GameScene::LongestAbsence() / 60});

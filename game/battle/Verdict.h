@@ -8,8 +8,8 @@
 namespace game {
 class BattleSettings;
 
-// How a battle ends. All code that needs the result asks here. It is decided once, and saved, so that it stays the same
-// if the game is closed.
+// The result of a battle. All code that needs it asks here. It is saved, so that it stays the same if the game is
+// closed.
 class Verdict : public Singleton<Verdict> {
 public:
     void Begin(const BattleSettings& battle);

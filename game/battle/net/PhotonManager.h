@@ -29,7 +29,7 @@ enum class PhotonEventCode : std::uint8_t { PlayerAction, LoadGame, PlayerLoaded
 class PhotonManager : public Singleton<PhotonManager> {
 public:
     static constexpr const char* VersionNet = remote::roomsVersion;
-    static constexpr float ReconnectTime = 5;  // seconds
+    static constexpr float ReconnectTime = 5;  // seconds before the next attempt
     static constexpr const char* PlayerDataKey = "pd";
     static constexpr const char* PlayerIdKey = "id";
 
@@ -41,8 +41,8 @@ public:
     static void JoinLobby(Lobby lobbyType);
     static bool IsPvPActive();  // true: the game server knows the player, and a season is running
 
-    // Each request calls one of its callbacks, unless ClearCallbacks() comes first. Until then, other requests fail at
-    // once.
+    // Each request calls one of its callbacks, unless ClearCallbacks() comes first. While InLobby() is false, for
+    // example during another request, it fails at once.
     void CreateRoom(GameMode gameMode, CastleConfigType configType, const MetaCastle& castleConfig,
                     const std::string& roomName, bool rating, RoomCallback onSuccess, RoomCallback onFail);
     void JoinRoom(const std::string& roomName, RoomCallback onSuccess, RoomCallback onFail);
