@@ -15,7 +15,7 @@ struct Sprite;
 
 namespace game {
 
-// Loads pictures when they are first needed and shows them in images. Until then, and if a picture is missing, the
+// Loads pictures when they are first needed and shows them in images. While a picture loads, or if it is missing, the
 // image shows a default picture.
 class IconLoader : public MonoSingleton<IconLoader> {
 public:

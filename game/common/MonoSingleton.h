@@ -25,7 +25,7 @@ protected:
 template <class T>
 class MonoSingleton : public detail::MonoSingletonBase {
 public:
-    // Returns null and logs an error if there is none.
+    // Returns null and logs an error if there is no such component.
     static engine::Ref<T> Get() {
         if (IsNull())
             LogMissing(typeid(T));

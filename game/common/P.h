@@ -60,7 +60,7 @@ public:
     std::string FormatTime(std::int64_t time, bool showHours) const;  // 01:05:09, or 05:09 without hours
     std::string ToRoman(int number) const;                            // up to 3999; empty for 0
 
-    std::int64_t GetTimeSeconds() const;  // seconds of the trusted clock
+    std::int64_t GetTimeSeconds() const;  // seconds since the first start, by the trusted clock
 
     // Pauses the game and tells all map objects. The game continues when no holder wants it paused any more.
     // isOnlyObjects: only tells the map objects, and the clock goes on for menus.

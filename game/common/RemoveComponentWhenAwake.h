@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Removes components from its object that the template needs but this copy doesn't.
+// Removes the components of these classes from its object when it is created.
 class RemoveComponentWhenAwake : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -26,14 +26,14 @@ public:
 
     // PlaySound(), Play() and the first PlayMusic() do nothing until a SoundManager exists.
     static void PlaySound(const AudioClip& audioClip);
-    // Plays a sound by its name or the name of its family: "coin" plays any of "coin_1" to "coin_3". Calls that follow
-    // each other at once play only one sound.
+    // Plays a sound by its name or the name of its family: "coin" plays any of "coin_1" to "coin_3". If the same name
+    // is played again at once, it isn't heard twice.
     static void Play(std::string_view name);
     static void PlayMusic(const AudioClip& audioClip, bool isLoop, bool isMenu);
     static void PlayMusic(const engine::Ref<engine::SoundSource>& audioSource, const AudioClip& audioClip, bool isLoop);
     void Stop();
 
-    void ToHalfLoud();  // halves the volume while a dialog covers the screen
+    void ToHalfLoud();  // halves the volume until ToNormal()
     void ToNormal();
     void ToOff();
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Enlarges its rectangle until it covers the parent's, and keeps its proportions.
+// Scales its rectangle so that it just covers the parent's, and keeps its proportions.
 class UIElementScaler : public engine::Component {
 public:
     void OnStart() override;

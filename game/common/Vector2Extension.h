@@ -2,7 +2,6 @@
 
 #include "engine/base/Numbers.h"
 
-// To turn a vector, use engine::Turned.
 namespace game {
 
 engine::Vec2 RotatePointAroundPivot(engine::Vec2 point, engine::Vec2 pivot, float angle);
