@@ -22,7 +22,7 @@ public:
     int Weight = 0;
 };
 
-// Decides whom a unit attacks first when several enemies attack it.
+// Has no effect: units strike back at the nearest attacker.
 class PriorityList {
 public:
     void Describe(engine::Archive& archive);

@@ -35,7 +35,7 @@ class OfflineGold {
 public:
     void Describe(engine::Archive& archive);
 
-    std::int64_t TimeCraft = 0;  // seconds
+    std::int64_t TimeCraft = 0;  // seconds in which the mine produces GoldInTime
     std::vector<game::CraftGold> CraftGold;
 };
 
@@ -54,9 +54,9 @@ public:
     std::int64_t TimeSubChest = 0;
     std::int64_t TimeRestartGame = 0;
     std::int64_t TimeConnectPvpPlayers = 0;
-    std::int64_t CountWatchedAds = 0;          // how many ads fill the ads' chest
-    std::int64_t MinDistanceReturnAttack = 0;  // map units; a unit only strikes back at attackers within this distance
-    double SuddenPercentDecrementHp = 0;       // the share of a castle's hit points that sudden death takes per second
+    std::int64_t CountWatchedAds = 0;          // how many ads the player must watch for the ads' chest
+    std::int64_t MinDistanceReturnAttack = 0;  // map units; squads strike back at attackers within this distance
+    double SuddenPercentDecrementHp = 0;  // share of an average castle's hit points that sudden death takes a second
     std::int64_t TimeUpdateUnitSlot = 0;
     std::int64_t PriceUpdateUnitSlot = 0;  // crystals for getting other cards in the store at once
     game::SpeedUpChest SpeedUpChest;
@@ -70,7 +70,7 @@ public:
     int ClanRequestGold = 0;
     int ClanRequestCrystal = 0;
     std::vector<int> DisableClanResource;
-    int NetralMinLevel = 0;  // levels of neutral units, relative to the player's average
+    int NetralMinLevel = 0;  // levels of the map's own units, relative to the player's best units
     int NetralMaxLevel = 0;
 };
 

@@ -27,7 +27,7 @@ public:
 
     std::string nameState;  // the class of the state
     bool isFirstActive = false;
-    bool allInOrder = false;  // true: only one transition is tried after each step, in turn
+    bool allInOrder = false;  // true: the transitions take turns, one after each step
     std::vector<TransitionState> connectStates;
 };
 
@@ -39,8 +39,7 @@ public:
     std::string value;  // a number with a decimal point: "0.5"
 };
 
-// A state graph, which describes how workers, neutral creeps or opponents behave. The graphs are in
-// content/records/fsm/.
+// A state graph, which describes how workers or computer opponents behave. The graphs are in content/records/fsm/.
 class FsmData : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
@@ -55,8 +54,8 @@ public:
 
     // Ranges from which each computer opponent draws its strength. Both ends are included.
     int ironBonusCpuHardMin = 20, ironBonusCpuHardMax = 35;          // extra gold in each bag that a worker fills
-    int pvpCpuLevelMetaCastleMin = 1, pvpCpuLevelMetaCastleMax = 3;  // levels above the average castle of its enemies
-    int pvpCpuLevelUnitsMin = 1, pvpCpuLevelUnitsMax = 3;  // levels above the average of the player's best units
+    int pvpCpuLevelMetaCastleMin = 1, pvpCpuLevelMetaCastleMax = 3;  // its castle's level, compared with its enemies'
+    int pvpCpuLevelUnitsMin = 1, pvpCpuLevelUnitsMax = 3;  // its units' levels, compared with the player's best
 };
 
 }  // namespace game

@@ -27,9 +27,8 @@ public:
     void PutInt(const std::string&, int) override {}
 };
 
-// Checks downloaded records. Upgrades without a record and invalid values would keep players who own them from starting
-// the game. Without a castle, nobody could play. A battle needs all templates when it begins, and all pictures when it
-// ends.
+// Checks downloaded records for faults that would keep players from starting the game, or from playing a battle to its
+// end.
 void CheckUpgrades() {
     const AllLevels all;
     UpgradeWorker(false, "", &all);

@@ -10,7 +10,7 @@ namespace game {
 
 enum class ArenaChestCycle { Gold, Silver, Wood, Royal, Pro, Ads, Bonus };
 
-// A chest kind that is read from files: "gold". Any other text, even "Gold", is an error.
+// A chest kind. Files write it in lower case, such as "gold" or "silver"; unknown names are an error.
 class ChestKind {
 public:
     ChestKind(ArenaChestCycle kind = ArenaChestCycle::Gold) : kind(kind) {}

@@ -26,7 +26,7 @@ enum class UpgradableParam {
     HpCave,
     HpWarehouse,
     RadiusAgr,             // how far a unit looks for enemies
-    PriorityReturnAttack,  // id of the "priority_list" entry that decides whom a unit strikes back at
+    PriorityReturnAttack,  // id of a "priority_list" entry, without effect
     ShardsToOpen,          // number of cards that unlock the unit or building
     LevelAdd,
     AttackPoints,
@@ -36,7 +36,7 @@ enum class UpgradableParam {
     DisplayAreaPoints,
     GoldToOpen,
     StartLevel,
-    SpineDestroyDelay,  // seconds for which the death animation is shown
+    SpineDestroyDelay,  // seconds from a unit's death until its body disappears
     IsDisable,
     Waves,
     MoveToPoint,
