@@ -9,7 +9,6 @@
 
 namespace game {
 
-// An amount of one kind of money. It is never negative.
 class Currency {
 public:
     virtual ~Currency() = default;

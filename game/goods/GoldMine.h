@@ -8,8 +8,7 @@ namespace game {
 class CraftGold;
 class OfflineGold;
 
-// A mine that produces gold even while the game is closed. Its content is calculated from the time when it was last
-// emptied.
+// A mine that produces gold even while the game is closed.
 class GoldMine {
 public:
     GoldMine();
@@ -24,7 +23,7 @@ public:
     bool IsFullUpgraded() const { return !TryGetNextCraft(); }
     void Collect(int times);  // gives the player the mine's gold, multiplied by `times`
     void FillMineGold();
-    Purchase Upgrade() const;  // the mine keeps its gold; does nothing at the last level
+    Purchase Upgrade() const;  // the mine keeps its gold; call it only if TryGetNextCraft() isn't null
 
 private:
     static void SetGold(std::int64_t gold);

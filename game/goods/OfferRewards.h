@@ -30,7 +30,7 @@ struct OpenedChests {
 
     std::vector<Cards> FromChest;
     std::int64_t GoldFromChest = 0;
-    ArenaChestCycle ChestType = ArenaChestCycle::Gold;  // of several chests: the kind of the one with the most gold
+    ArenaChestCycle ChestType = ArenaChestCycle::Gold;  // of several chests: the kind of one of them
 };
 
 // Shows the contents of chests that the player was given, all of the same kind. The player already has the cards. Until
@@ -62,7 +62,7 @@ public:
 class OfferRewards : public Singleton<OfferRewards> {
 public:
     // Gives all rewards and saves once. If the save must say that they were taken, note that in it before the call. An
-    // alert shows the contents of chests; RewardBlock::ShowRewards can show the result.
+    // alert shows the contents of chests. The other rewards are returned, for RewardBlock::ShowRewards.
     std::vector<RewardData> Give(const std::vector<Reward>& rewards);
     // Like Give, but chests are shown at once, because the player is waiting in the shop.
     std::vector<RewardData> GiveAtOnce(const std::vector<Reward>& rewards);
@@ -73,7 +73,7 @@ public:
 
     // These two open a chest for a screen that shows the contents itself.
     void OpenChest(ArenaChestCycle type, bool isShop) { OpenChestWithId(GetChestIdByType(type), isShop); }
-    void OpenChestWithId(std::int64_t idChest, bool isShop);  // isShop: includes the cards of chests from the store
+    void OpenChestWithId(std::int64_t idChest, bool isShop);  // isShop: draws from the cards of the store
     void Show(const OpenedChests& chests) const;
     OpenedChests opened;  // the contents that the last call of OpenChest(), OpenChestWithId() or Give() has found
     const std::vector<std::shared_ptr<ChestsAlert>>& ChestsAlerts() const { return given; }

@@ -24,7 +24,7 @@ struct Reward {
 struct RewardData {
     std::string name, count;
     std::string icon;
-    bool newUnit = false;  // the player doesn't have any of its cards yet
+    bool newUnit = false;  // the player had no cards of this unit before
     std::string help = {};
 };
 

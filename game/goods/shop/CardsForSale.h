@@ -13,7 +13,8 @@ class ForSale;
 class ModelSpawnMapObject;
 enum class TypeMapObject;
 
-// The cards that the store sells for gold and crystals. They change every day, or at once if the player pays for it.
+// The cards that the store sells for gold and crystals. New ones are drawn after Data::TimeUpdateUnitSlot, or at once
+// if the player pays for it.
 class CardsForSale : public Singleton<CardsForSale> {
 public:
     struct Slot {
@@ -30,7 +31,7 @@ public:
     const std::vector<Slot>& Units() const { return units; }
     const std::vector<Slot>& Towers() const { return towers; }
 
-    std::int64_t TimeLeft() const;  // seconds until the next draw
+    std::int64_t TimeLeft() const;  // seconds until the next draw; 0 or less: it is due
     void Update();
     void Redraw();
     engine::Event<> onDrawn;

@@ -25,8 +25,8 @@ public:
     // Saved with the purchase, so that the goods can still be given when the product is no longer sold.
     virtual const char* Kind() const = 0;
     virtual bool CheckUseInApp(const std::string& inApp) const = 0;
-    // What the product contains by the current configuration, or else by the shipped one. Empty if neither has it.
-    // additionalInfo was passed when the purchase began.
+    // What the player gets for the product if he buys it now. Empty: the game has nothing to give for it, so it can't
+    // be bought. additionalInfo was passed when the purchase began.
     virtual std::optional<PaidGoods> GoodsOf(const std::string& inApp, const std::string& additionalInfo) const {
         return PaidGoods();
     }

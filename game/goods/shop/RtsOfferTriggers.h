@@ -18,7 +18,7 @@ class LocationPassedTriggerEvent : public framework::OfferTriggerEvent {
 public:
     explicit LocationPassedTriggerEvent(std::int64_t locationNumber) : LocationNumber(locationNumber) {}
 
-    const std::int64_t LocationNumber;  // id of the castle that was just conquered
+    const std::int64_t LocationNumber;  // id of the castle of the battle that was just won
 };
 
 class TimeAfterTutorialTriggerEvent : public framework::OfferTriggerEvent {
