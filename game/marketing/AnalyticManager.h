@@ -32,7 +32,7 @@ public:
 
     void SendTutorialGuyText(const std::string& text) const;
     void TutorialEnded(bool skip) const;
-    void CheckSendRetentionFB() const {}  // does nothing: one of the services counts returning players by itself
+    void CheckSendRetentionFB() const {}  // does nothing
 
     void SendQuickGameStarted(bool isEnemyAwait) const;
     void SendQuickGameCanceled() const;
