@@ -86,7 +86,7 @@ public:
     void SetLayer(std::string_view layer, bool withChildren = false);
 
     const std::vector<Component*>& Components() const { return components; }
-    // The first component that is a T, which can be its class, a base class or an interface; inactive ones count, too.
+    // The first component whose class is T or inherits from T, even if it is switched off.
     template <class T>
     T* Get() const {
         for (Component* component : components)

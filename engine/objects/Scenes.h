@@ -16,7 +16,7 @@ namespace engine {
 enum class SceneLoad { Replace, Beside };
 
 // Searches go through the objects that survive their scenes, then through the scenes in the order in which they were
-// loaded, always parents before children. They are meant for set-up, not for every frame.
+// loaded, always parents before children. Searches are meant for set-up, not for every frame.
 class Scenes {
 public:
     static Scenes& Get();

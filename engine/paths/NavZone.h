@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// A part of all surfaces of one kind that forms an area of its own. If `area` is empty, nobody may walk there.
+// Makes a part of all surfaces of one kind belong to another area. If `area` is empty, nobody may walk there.
 class NavZone : public Component {
 public:
     void Describe(Archive& archive) override;

@@ -32,7 +32,7 @@ public:
 
 private:
     struct Foot {              // the point on the ground where a path begins or ends
-        unsigned polygon = 0;  // 0 if there is no ground
+        unsigned polygon = 0;  // 0 if there is no ground near
         Vec2 at;
         float gap = 0;
         const Ground::Hole* hole = nullptr;

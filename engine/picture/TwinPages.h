@@ -19,7 +19,7 @@ class TwinPages {
 public:
     struct Place {
         std::shared_ptr<const Texture> page;  // null if its pixels aren't ready yet
-        Vec2 scale, shift;                    // convert positions on the original page to positions on this one
+        Vec2 scale, shift;                    // convert uv on the original page to uv on this one
     };
 
     explicit TwinPages(Renderer& renderer);
