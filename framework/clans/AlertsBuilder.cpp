@@ -19,8 +19,8 @@ std::shared_ptr<Alert> CreateKickUserAlert(const std::string& userName, Block<> 
                                         std::move(onCancel));
 }
 
-// Returns a text about what the player loses besides his clan: the battle's chest and, if the next clan must accept him
-// first, membership in any clan for a while.
+// Returns warnings for a player who is about to leave his clan: he gives up his share of the clan battle, and the next
+// clan may first have to accept him.
 static std::string Losses(const ClanPtr& next, const char* battleKey) {
     const engine::TextTable& texts = engine::TextTable::Get();
     const auto* events = ClanCore::Get().Modules.Get<EventsCore>();

@@ -29,7 +29,7 @@ void OnBuySticker(IAnalyticsAdapter* adapter, double score, const std::string& c
 void OnBuyStickerError(IAnalyticsAdapter* adapter, std::int64_t error);
 void ReportChatNickTapped(IAnalyticsAdapter* adapter, remote::ClanChatFeedItemType itemType);
 
-// count: everything that the player has ever sent
+// count: how many the player has sent in all
 void AddClansMessageCountToUserProfile(IAnalyticsAdapter* adapter, std::int64_t count);
 void AddClanResourceRequestsCountToUserProfile(IAnalyticsAdapter* adapter, std::int64_t count);
 void AddGlobalMessagesCountToUserProfile(IAnalyticsAdapter* adapter, std::int64_t count);

@@ -137,7 +137,8 @@ Operation<std::vector<ClanUserPtr>> ClanMembers::GetIncomingPlayers() {
     co_return users;
 }
 
-// Does nothing while an earlier decision about the player is on its way, such as after a second tap.
+// Does nothing while an earlier decision about the same player is on its way to the service, such as after a double
+// tap.
 template <class C>
 Operation<> ClanMembers::Moderate(std::string playerId, ClanRole seen,
                                   void (*apply)(Clan& clan, const std::string& playerId)) {
@@ -154,7 +155,7 @@ Operation<> ClanMembers::Moderate(std::string playerId, ClanRole seen,
         state.Change(clanId, [&](Clan& clan) { apply(clan, playerId); });
         state.OnUserPerformImportantAction.Raise();
     } else {
-        core.Validate();  // the clan has changed since the player saw it, or the answer was lost
+        core.Validate();  // the clan may have changed since the player saw it, or the answer was lost
     }
     co_return answer;
 }

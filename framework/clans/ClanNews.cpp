@@ -17,7 +17,7 @@ namespace framework {
 
 using foundation::Operation;
 
-// Players without a clan rarely have news, unless they are looking at the clans.
+// Players without a clan rarely have news, so their games ask less often, except while the clans' window is open.
 static bool MayHaveNews(const ClanCore& core) {
     return !core.State.Initialized || core.State.IsUserInClan() ||
            QNGC::Feature<ScreensFeature>()->CoreScreensSystem().IsClansShowed();

@@ -15,7 +15,8 @@ class ClanNews : public engine::Referable, public foundation::OperationOwner {
 public:
     explicit ClanNews(ClanCore& core) : core(core) {}
 
-    void Look();  // Screens that show news call this as often as they like; Look itself limits the requests.
+    // Asks the service for news, at most every few seconds. So screens may call it as often as they like.
+    void Look();
 
     // Raised when there are new messages. A chat that is open sets the flag to true; otherwise the messages count as
     // unread.
@@ -29,8 +30,9 @@ private:
 
     ClanCore& core;
     remote::ClanCounters known;
-    double asked = -60;               // when the service was last asked, in real time
-    std::int64_t nextValidation = 0;  // Unix seconds; only used while the short request fails
+    double asked = -60;  // when the service was last asked, in real time
+    // When the whole state may be loaded again, in Unix seconds. Only used while the short request fails.
+    std::int64_t nextValidation = 0;
     bool asks = false, isSilent = false;
 };
 

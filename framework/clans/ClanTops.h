@@ -27,7 +27,7 @@ struct TopResponse {
     std::vector<remote::CountryTopEntry> countries;  // only sent with the recommended clans
 };
 
-// The players' profiles are already loaded.
+// Returned once the players' profiles are loaded.
 using UserTopResponse = remote::UserTopResponse;
 
 class ClanTops : public foundation::OperationOwner {

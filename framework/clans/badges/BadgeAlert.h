@@ -19,7 +19,7 @@ public:
     AlertKinds Kind() const override { return AlertKinds::Default | AlertKinds::Badge; }
     std::string Template() const override { return "clans/AboutBadge"; }
 
-    const std::shared_ptr<const engine::Sprite> BadgeIcon;  // null if the alert has only a text
+    const std::shared_ptr<const engine::Sprite> BadgeIcon;  // null if the game has no picture for this level
     const std::string Description;
     const bool NewAward;  // true: the badge was just awarded; false: the player looks at it again
 };

@@ -8,7 +8,7 @@
 namespace framework {
 class PlayerBadgesStorage;
 
-// Each derived class counts one kind of the player's actions for his badges.
+// Each derived class counts the player's progress towards one group of badges.
 class BaseAdditionalBadges {
 public:
     explicit BaseAdditionalBadges(PlayerBadgesStorage& storage) : storage(storage) {}
@@ -70,7 +70,7 @@ public:
     using BaseAdditionalBadges::BaseAdditionalBadges;
     static constexpr const char* PerksXpGainKey = "player_perks_xp_gain";
 
-    void ProcessFirstLaunch() const;  // counts what the player had collected before the game had badges
+    void ProcessFirstLaunch() const;  // counts the spheres that the player had won before the game had badges
     void UpdatePerksXpGainProgress(std::int64_t progress) const { Add(PerksXpGainKey, progress); }
 };
 

@@ -13,7 +13,7 @@ public:
     PlayerBadgesCodeAdapter(const PlayerBadgesCodeAdapter&) = delete;
     PlayerBadgesCodeAdapter& operator=(const PlayerBadgesCodeAdapter&) = delete;
 
-    void Subscribe();  // called once the badges are loaded; the player's codes wait until then
+    void Subscribe();  // called once the badges are loaded; codes that are applied before give no badges
     bool RequiresRestart(const BonusCode&) override { return false; }
     BonusData ApplyCode(const BonusCode& code) override;
 

@@ -57,7 +57,7 @@ public:
     framework::PVPArenaBadges PVPArenaBadges{*this};
 
 private:
-    struct NotAppliedPlayerBadge {  // a level that the clan's service has not accepted yet
+    struct NotAppliedPlayerBadge {  // a level that the clans' service has not accepted yet
         void Describe(engine::Archive& archive) { archive("id", Id)("level", Level); }
         std::string Id;
         int Level = 0;

@@ -13,7 +13,7 @@ class CoreBadge;
 class PlayerBadgesStorage;
 class Rows;
 
-// A badge that the player could wear, at one of its levels.
+// A badge that the player could wear, at the level that he has reached.
 struct FakeBadge {
     ActiveBadge badge;
     bool isChosen = false;

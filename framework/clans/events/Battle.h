@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// The clans are sorted, the best first.
+// clansData is sorted, the best clan first.
 class Battle : public remote::Battle {
 public:
     explicit Battle(const remote::Battle& told) {

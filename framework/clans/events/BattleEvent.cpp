@@ -150,7 +150,8 @@ Operation<> BattleEvent::Look() {
     co_return {};
 }
 
-// Remembers the battle and the clan, because the player gets his prizes even if he or his clan is gone by the end.
+// Remembers the battle and the clan. The player gets his prizes even if he is removed or the clan ends before the
+// battle is over.
 void BattleEvent::Remember() {
     const ClanPtr clan = core.State.OwnClan();
     if (!battle || battle->StartDate == 0 || !clan)
@@ -217,8 +218,7 @@ void BattleEvent::CountFought(std::int64_t id) {
         OnBattleFought.Raise();
 }
 
-// Gives the player the prizes of a battle whose end he hasn't seen, because he was away or has lost his clan. This
-// happens before he takes part in another battle.
+// Gives the player the prizes of an ended battle that he hasn't taken himself.
 Operation<> BattleEvent::Settle(std::int64_t id, std::string clanId) {
     co_await QNGC::Feature<SaveFeature>()->WhenSettled();
     const auto isOwn = [&] { return own.foughtFor == clanId && own.lastEntered == id; };

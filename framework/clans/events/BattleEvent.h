@@ -35,7 +35,7 @@ public:
     // unless forced, it asks the service at most every two minutes
     foundation::Operation<> SynchronizeBattle(bool force);
     bool IsSynchronizeSuccess() const { return !synchronizeFailed; }
-    engine::Event<> OnSynchronizeFinished;  // also raised after a prize was taken
+    engine::Event<> OnSynchronizeFinished;  // also raised after an attempt to take a prize
     engine::Event<> OnBattleFought;         // raised once for each battle in which the player wins points
 
     const std::optional<framework::Battle>& Battle() const { return battle; }

@@ -13,8 +13,8 @@ class Text;
 namespace framework {
 class ClanRequestController;
 
-// The plate that stays visible in the clans' window: the player's clan, its place in the ranking, and how many messages
-// he hasn't read.
+// Fills the tabs at the side of the clans' window with facts about the player's clan, such as its place in the ranking
+// and the number of unread messages. They are only shown if the device is held sideways.
 class ClanInfoPlate : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -37,8 +37,8 @@ private:
 
     engine::Ref<engine::Text> nameText, scoreText, placeText, playerPlaceText, playerTopText, requestCountText;
     engine::Ref<engine::Object> placeChangeIcon;
-    // placeGameObject shows the clan's place. While players ask to join, clanRequestGameObject shows their number
-    // instead.
+    // placeGameObject shows the clan's place. While players ask to join, moderators see clanRequestGameObject with
+    // their number instead.
     engine::Ref<engine::Object> placeGameObject, clanRequestGameObject;
     Unread clanChat, worldChat;
     engine::Ref<ClanRequestController> clanRequestController;

@@ -39,7 +39,7 @@ void ErrorController::Repeat() {
     if (!repeatBlock)
         return;
     SetInteractable(false);
-    const foundation::Block<> repeat = repeatBlock;  // a copy, because calling it hides this error
+    const foundation::Block<> repeat = repeatBlock;  // a copy, because the call clears repeatBlock
     repeat();
 }
 

@@ -110,7 +110,7 @@ void LandingClanPanel::BindTabs() {
     bind(*worldTab, [this] {
         pages->CloseAll();
         QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenGlobalChat();
-        worldTab->SetOn(true, false);  // opening the clans' home has switched on the tab of the home
+        worldTab->SetOn(true, false);  // CloseAll has switched on the tab of the clans' home
     });
     supportButton->onClick.Connect(this, [this, &system] { OpenPage([&system] { system.ShowSupport(); }); });
     if (ourGamesButton)

@@ -13,7 +13,7 @@ class IPlayerProfile;
 class LandingClanPanel;
 class PullToRefresh;
 
-// The clans' home for players without a clan, also while one waits for an answer to his request.
+// The clans' home for players without a clan, and for those whose request to join hasn't been answered yet.
 class NoClanController : public LandingBaseController {
 public:
     void Describe(engine::Archive& archive) override;

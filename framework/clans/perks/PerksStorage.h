@@ -17,7 +17,7 @@ struct LevelUpPerkAnswer;
 
 namespace framework {
 
-// Victories of the clan's members bring points, and moderators spend them on perks.
+// The cups that a clan's members win bring it points, and moderators spend these on perks.
 class PerksStorage : public ClanModule {
 public:
     PerksStorage(ClanCore& core, const PerksStorageConfig& config)
@@ -40,7 +40,8 @@ public:
     std::int64_t Perks() const { return points; }  // points that the clan can spend
     // the highest level that clans can learn at present
     std::int64_t MaxPerkLevel(const foundation::PerkData& perk) const;
-    // Spheres: victories since the last point. MaxSpheres: how many victories bring a point.
+    // Members win spheres along with cups. Spheres: how many since the clan's last point. MaxSpheres: how many bring a
+    // point.
     std::int64_t Spheres() const { return spheres; }
     std::int64_t MaxSpheres() const { return maxSpheres > 0 ? maxSpheres : Config.defaultMaxSpheres; }
 
@@ -52,9 +53,9 @@ public:
     std::int64_t GetResetPointsCount() const;  // points that the clan gets back after a reset
     foundation::Operation<> ResetPerks();      // takes back all perks, for crystals
 
-    void SpheresGain(std::int64_t deltaSpheres);  // counts new victories for the player's badges
+    void SpheresGain(std::int64_t deltaSpheres);  // adds new spheres to the player's badge for them
 
-    // True if the player's victories count for his present clan.
+    // True once the player's score was reported to his present clan.
     bool IsScoreValidated() const { return scoreValidated; }
     void ValidateScore() { SetScoreValidated(true); }
     void InvalidateScore() { SetScoreValidated(false); }

@@ -11,7 +11,7 @@
 namespace framework {
 
 void JoinRequests::OnCreate() {
-    if (const ClanCore* core = ClanCore::Find())  // null in the gallery, the tool that saves pictures of all screens
+    if (const ClanCore* core = ClanCore::Find())
         core->State.OnClanChanged.Connect(this, &JoinRequests::Show);
 }
 

@@ -84,14 +84,14 @@ void ResourceRequestMessage::UpdateViews() {
     if (!warehouse)
         return;
     giveText->text = engine::TextTable::Get().Find("CLANS_RESOURCE_REQUEST_SEND_BUTTON", {pretty(amount)});
-    // If the player only lacks the resource, the grey button still shows the amount.
+    // If the player could still give something, but not this resource, the grey button shows the amount.
     givenText->text = isDone ? engine::TextTable::Get().Find("GIVEN") : giveText->text;
 }
 
-// When the player has just made his last possible gift, the button to give fades into the grey one.
+// When the player can't give any more, the button to give fades into the grey one.
 void ResourceRequestMessage::UpdateButtons() {
     if (buttonLoader->LoadingStarted)
-        return;  // the button still shows whether his gift has arrived, and then calls this again
+        return;  // the button still shows the progress of the player's gift, and calls this again when that is over
     constexpr float swapTime = 0.4f;
     const bool isKnown = std::exchange(shownId, FeedItem.id) == FeedItem.id;
     if (std::exchange(couldGive, canGive) == canGive && isKnown)

@@ -67,7 +67,7 @@ public:
     ChatCommandHandler& CommandHandler();
     ClanPanel* Panel() const;  // the panel that contains this chat; may be null
     virtual const remote::ClanChatFeedItem* CurrentPinnedMessage() const { return nullptr; }
-    // The clan of the entry's writer; empty if he has none.
+    // In the world chat: the id of the writer's clan; empty if he has none.
     virtual std::string ClanOf(const remote::ClanChatFeedItem& item) const { return {}; }
 
     void AnswerToPlayer(std::int64_t messageId, const std::string& playerId, const std::string& playerMessage);

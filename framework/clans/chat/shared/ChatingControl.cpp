@@ -47,7 +47,8 @@ std::string ClanChatChatingControl::KeyOfDraft() const {
 void ChatingControl::ShowDraft() {
     const std::string kept = engine::Preferences::Get().GetText(KeyOfDraft());
     messageInputField->SetValue(kept);
-    OnMessageInputFieldValueChanged(kept);  // the field may not have started yet, and then it doesn't raise onChanged
+    // Also needed if the field already contains this text, because it raises no onChanged then.
+    OnMessageInputFieldValueChanged(kept);
 }
 
 std::string ChatingControl::Draft() const { return std::string(engine::Trimmed(messageInputField->Value())); }

@@ -138,7 +138,7 @@ float StickerPanelController::GetFirstLockedSticker() const {
 // Shows the button that scrolls to the first sticker that the player doesn't own, if it lies beyond the right edge.
 void StickerPanelController::NewStickerIconCheck() {
     if (!scroll->horizontal)
-        return;  // the button was pressed, and the list is still moving there
+        return;  // the button was pressed, and the list is still moving to that sticker
     const float end = GetFirstLockedSticker();
     const float window = engine::UiRect::Of(*scroll->Owner())->Size().x;
     newStickerController->SetShown(end > 0 && window < scroll->content->position.x + end);

@@ -47,7 +47,7 @@ private:
     std::string stickerId;
 };
 
-// All stickers in one row: first those that the player owns, the most used ones in front, then those for sale.
+// One row with the stickers that the player owns, the most used ones first, and then those for sale.
 class StickerPanelController : public BottomPanelController {
 public:
     void Describe(engine::Archive& archive) override;

@@ -19,7 +19,8 @@ struct Sprite;
 namespace framework {
 class BundlerManager;
 
-enum class StickerType { Buyable, Hided };  // Hided: only players who own the sticker see it
+// Hided: not for sale, and the panel only shows it to players who own it.
+enum class StickerType { Buyable, Hided };
 
 struct StickerData {
     std::string Id;

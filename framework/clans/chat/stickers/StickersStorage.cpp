@@ -96,7 +96,7 @@ foundation::Operation<> StickersStorage::TryBuySticker(std::string stickerId) {
 
 foundation::Operation<> StickersStorage::TakeSticker(std::string stickerId) {
     if (!stickersById.try_emplace(stickerId).second)
-        // The player has got it while he was being asked to confirm the price.
+        // The player has got this sticker in another way while he was asked to confirm the price.
         co_return AsyncResult<>(1, "Sticker already bought!");
     Changed();
     co_return AsyncResult<>();

@@ -20,13 +20,13 @@ public:
     bool HasSubscription() const;
     bool HasMessages() const { return HasSubscription() || messagesCount > 0; }
     std::int64_t MessagesCount() const { return messagesCount; }
-    std::int64_t TimeTillNextMessage() const;  // seconds
+    std::int64_t TimeTillNextMessage() const;  // in seconds; 0 or less: the pause between two messages is over
     bool Introduced() const { return introduced; }
 
     void SetIntroduced();  // call it when the player starts to use the chat; the first call gives him free messages
     foundation::Operation<> TryBuyMessages();
-    // Call these when the service has accepted a text or an advertisement. Each uses up one message and starts the
-    // pause.
+    // Call these when the service has accepted a text or an advertisement. Each starts the pause and, without a
+    // subscription, uses up one message.
     void IncrementSentTextMessages();
     void IncrementSentClanMessages();
 

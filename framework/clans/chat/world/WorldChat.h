@@ -14,7 +14,7 @@ namespace clans {
 class State;
 }
 
-// GlobalChat counts how many messages the player may still write.
+// Loads the world chat and writes to it. GlobalChat counts how many messages the player may still write.
 class WorldChat : public ReadChat, public foundation::OperationOwner {
 public:
     template <class T = void>

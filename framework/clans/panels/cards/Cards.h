@@ -19,8 +19,8 @@ class BaseCard : public engine::Component {
 public:
     void OnStart() override;
 
-    void Inject(framework::FragmentsSystem* system) { fragmentsSystem = system; }  // call it before the card starts
-    CardActivityMark* Mark() const;                                                // null if the card never has news
+    void Inject(framework::FragmentsSystem* system) { fragmentsSystem = system; }
+    CardActivityMark* Mark() const;  // null if the card never has news
 
     virtual void OnClick() = 0;
     virtual void CheckForUpdates() {}
@@ -65,8 +65,8 @@ public:
     void OnClick() override;
 };
 
-// Cards of features that the phone's games service or this game doesn't offer. They are hidden, except for those of
-// GPlay if the configuration enables them.
+// Cards of features that the game doesn't have yet: a tap does nothing. They are hidden, except for those of GPlay if
+// the configuration enables them.
 class MissingCard : public BaseCard {
 public:
     void OnStart() override;

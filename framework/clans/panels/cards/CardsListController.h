@@ -43,7 +43,8 @@ private:
     framework::FragmentsSystem* fragmentsSystem = nullptr;
     std::vector<engine::Ref<BaseCard>> cards;
     std::vector<engine::Ref<CardActivityMark>> marks;  // from left to right
-    int prevIndex = -1, nextIndex = -1;  // the nearest cards with news beyond the edges; -1 if there is none
+    // The nearest cards with news beyond the edges, as indices of `marks`; -1 if there is none.
+    int prevIndex = -1, nextIndex = -1;
 };
 
 }  // namespace framework

@@ -17,7 +17,8 @@ public:
     void OnStart() override { Start(SetUp()); }
 
     std::shared_ptr<const engine::Template> card;  // must have a GameCard
-    int startIndex = 0, count = -1;                // the part of the list that is shown; a count of -1 means all
+    // Which of the games get a card. A count of -1 means all from startIndex on.
+    int startIndex = 0, count = -1;
 
 private:
     engine::Task<> SetUp();

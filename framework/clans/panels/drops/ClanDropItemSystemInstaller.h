@@ -5,8 +5,8 @@
 namespace framework {
 class ClanDropItemViewBuilder;
 
-// Lets the clans' coins and crystals fly above all screens, if the game has clans. It is only needed until the clans
-// are ready.
+// Lets the clans' coins and crystals fly above all screens. Destroys itself once the clans are ready, or if the game
+// has no clans.
 class ClanDropItemSystemInstaller : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

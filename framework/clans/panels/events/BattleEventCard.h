@@ -44,7 +44,7 @@ private:
     engine::Ref<engine::Object> badge;
     engine::Ref<BattleEvent> battleEvent;
     CardState state = CardState::Undefined;
-    std::int64_t synchronizeTimer = 0;  // seconds
+    std::int64_t synchronizeTimer = 0;  // seconds until the battle's state is loaded again
 };
 
 }  // namespace framework

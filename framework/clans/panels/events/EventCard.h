@@ -13,9 +13,10 @@ public:
     void Inject(EventCardsContainer& container);
     void DestroyCard();
 
-    virtual void ExternalCheck() = 0;                        // called when errors may be shown again
-    virtual bool UpdateCardWithEvent(ClanEvent* event) = 0;  // returns false if the event needs another card
-    engine::Event<const foundation::Block<>&> OnError;       // the argument tries the failed step again
+    virtual void ExternalCheck() = 0;  // called when errors may be shown again
+    // Returns false if this card must be removed, because its event is over or needs another card.
+    virtual bool UpdateCardWithEvent(ClanEvent* event) = 0;
+    engine::Event<const foundation::Block<>&> OnError;  // the argument tries the failed step again
 
 protected:
     void ShowError(const foundation::Block<>& repeat) { OnError.Raise(repeat); }

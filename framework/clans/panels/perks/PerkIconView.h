@@ -13,7 +13,7 @@ struct PerkData;
 
 namespace framework {
 
-// A perk may bring a template of its own, whose class shows more.
+// The picture of a perk. A perk can have a template with a derived class that shows more.
 class PerkIconView : public engine::Component {
 public:
     // Shows the perk below `root`. The view is created once, from the perk's template; without a template, nothing is

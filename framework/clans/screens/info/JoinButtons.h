@@ -12,7 +12,7 @@ struct Sprite;
 
 namespace framework {
 
-// The button to join a clan or, if the clan is closed, to send a request.
+// The button to join a clan. If the clan is closed or has removed the player before, it sends a request to join.
 class JoinButtonController : public engine::Component {
 public:
     // seconds before the request is sent, and again after a failure, so that the player notices both

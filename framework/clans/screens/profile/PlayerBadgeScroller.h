@@ -13,8 +13,8 @@ class PlayerBadgesStorage;
 class Rows;
 class ScrollPaginator;
 
-// A player's badges in one line. Scrolling always stops at a whole badge. Badges in front are opaque, the others are
-// faded.
+// A player's badges in one line. Scrolling always stops at a whole badge. From there, focusedItemCount badges are
+// opaque, and all others are faded.
 class PlayerBadgeScroller : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

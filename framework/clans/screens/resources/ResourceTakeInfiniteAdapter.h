@@ -16,7 +16,7 @@ class ResourceTakeItem;
 class Warehouse;
 
 // The list of waiting gifts, the oldest first, with a line before the recent ones. When the player takes them, row
-// after row moves up and flies away. Gifts that the game has no room for stay, and are marked.
+// after row moves up and flies away. Gifts that the game can't take now stay, and are marked.
 class ResourceTakeInfiniteAdapter : public InfiniteAdapter {
 public:
     ResourceTakeInfiniteAdapter(Warehouse& warehouse, engine::CanvasGroup& canvasGroup);

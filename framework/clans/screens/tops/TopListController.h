@@ -39,7 +39,8 @@ protected:
 
     bool IsNew(const std::string& id) { return shown.insert(id).second; }
     Fragment& Screen() const;
-    // Marks the player's place in the ranking, even if its page hasn't been loaded yet. place: 0 if he has none.
+    // Marks the place of the player or his clan in the ranking, even if its page hasn't been loaded yet. place: 0 if
+    // there is none.
     void MarkOwn(std::int64_t place, std::optional<std::size_t> row);
 
     TopType topType = TopType::Local;
