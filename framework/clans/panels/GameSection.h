@@ -6,7 +6,7 @@
 namespace framework {
 class LandingClanPanel;
 
-// A section that a game adds to the clans' home. While it is shown, the objects below it are hidden.
+// A section that a game adds to the clans' home. While it is shown, the objects behind it are hidden.
 class GameSection : public engine::Component {
 public:
     virtual void SetData(LandingClanPanel& panel) = 0;

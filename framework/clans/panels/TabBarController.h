@@ -70,7 +70,7 @@ private:
     int childCountToFullSpacing = 4;
 };
 
-// Hides the shadow below the tabs while its object is active.
+// Hides the shadow below the tabs while this component's own object is active.
 class TabBarShadowController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -84,7 +84,8 @@ void ResourceRequestMessage::UpdateViews() {
     if (!warehouse)
         return;
     giveText->text = engine::TextTable::Get().Find("CLANS_RESOURCE_REQUEST_SEND_BUTTON", {pretty(amount)});
-    // If the player could still give something, but not this resource, the grey button shows the amount.
+    // While the request still accepts gifts from the player, the button shows their amount, even if he can't give this
+    // resource.
     givenText->text = isDone ? engine::TextTable::Get().Find("GIVEN") : giveText->text;
 }
 

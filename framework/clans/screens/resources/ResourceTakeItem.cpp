@@ -38,7 +38,7 @@ void ResourceTakeItem::SetData(int at, const remote::IncomingDonation& next) {
     UpdateTimer(TimeModule::ActualTime());
 }
 
-// Hides the gift once its time is over: then the player has got it without unpacking.
+// Hides the gift once its time is over, because the player then gets it without taking it.
 void ResourceTakeItem::UpdateTimer(std::int64_t actualTime) {
     const std::int64_t left =
         donation.grabTime + ClanCore::Get().Modules.Get<Warehouse>()->Config.incomeDonationForgetTime - actualTime;
