@@ -32,8 +32,8 @@ struct BundleAnswer {
 };
 
 // Loads assets from content/ by their address: the path without its extension, or a part of another asset, such as
-// "atlases/core#coin". A file content/addresses.json can give files and folders other addresses. An asset is loaded
-// once, shared, and kept until UnloadUnused finds that nobody uses it.
+// "atlases/core#coin". The file "addresses.json" in content/ may give files and folders other addresses. An asset is
+// loaded once, shared, and kept until UnloadUnused finds that nobody uses it.
 class Assets {
 public:
     static Assets& Get();
