@@ -12,8 +12,7 @@ public:
     void Describe(engine::Archive& archive) override;
     TypeMapObject GetType() const override { return TypeMapObject::Unit; }
 
-    TypeSelectedIcon typeSelectedIcon =
-        TypeSelectedIcon::None;  // its class; buttons select or show all units of a class
+    TypeSelectedIcon typeSelectedIcon = TypeSelectedIcon::None;  // its class: mages, melee or archers
     UnitPositionInSpace positionInSpace = UnitPositionInSpace::Ground;
     bool isAttackGround = true, isAttackFly = false;
     bool isHitByMelee = false;  // it flies so low that even units that can't attack fliers can hit it
