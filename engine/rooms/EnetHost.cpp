@@ -20,7 +20,7 @@ namespace {
 constexpr enet_uint32 checkEveryMs = 100;
 constexpr enet_uint32 longestSilence = 1'000 * RoomLimits::silence;
 constexpr enet_uint32 repeatAfterMs = 800;
-constexpr std::size_t callsAtOnce = 256;  // connections that enet accepts before this code can check them
+constexpr std::size_t callsAtOnce = 256;  // more places, for connections that arrive before DropOldCalls runs
 enum Channel { InOrder, Newest, Channels };
 
 void Begin() {
@@ -57,8 +57,8 @@ int NoteOlderGame(ENetHost* host, ENetEvent* event) {
     return 1;
 }
 
-// Makes enet repeat lost packets soon. After a silence it takes the connection for slow, and would repeat them too late
-// to save it. Packets that were sent before `since` already have a shorter time.
+// Makes enet repeat lost packets soon. After a silence, enet takes the connection for slow, and would repeat them too
+// late to save it. Packets that were sent before `since` have been handled by the last call.
 void RepeatSoon(ENetPeer& peer, enet_uint32 now, enet_uint32 since) {
     peer.roundTripTime = std::min(peer.roundTripTime, repeatAfterMs / 2);
     peer.roundTripTimeVariance = std::min(peer.roundTripTimeVariance, repeatAfterMs / 8);
@@ -255,8 +255,8 @@ void EnetHost::CheckPeers() {
     SendOffDeaf();
 }
 
-// Disconnects guests who confirm nothing, because the server must repeat everything for them. All guests of one address
-// share a limit; beyond it, those who cost most are disconnected first.
+// Disconnects guests who leave too many messages unconfirmed, because the server must repeat these messages. All guests
+// of one address share a limit; beyond it, those with the most such messages are disconnected first.
 void EnetHost::SendOffDeaf() {
     const auto waiting = [this](const auto& peer) {
         return unconfirmed[static_cast<std::size_t>(peer->peer - host->peers)];

@@ -39,7 +39,7 @@ public:
     void Close(Peer& peer);
     void Service();
 
-    // Called when a game up to version 1.1.0 tries to connect, whose messages can't be read.
+    // Called when a game of version 1.1.0 or older tries to connect; its messages can't be read.
     std::function<void(std::uint32_t address)> onOlderGame;
 
 private:
@@ -58,7 +58,7 @@ private:
         std::uint32_t connection = 0;
         std::uint64_t number = 0;
     };
-    std::vector<Caller> calls;  // for each peer of `host`, the last connection that used it
+    std::vector<Caller> calls;  // for each peer of `host`, its last connection, numbered in order of arrival
     std::uint64_t lastCall = 0;
     std::uint32_t lastCheckMs = 0;
 };

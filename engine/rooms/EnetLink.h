@@ -36,7 +36,7 @@ private:
     void SendAs(const std::string& bytes, bool reliable);
 
     std::shared_ptr<EnetHost> host;
-    std::shared_ptr<EnetHost::Peer> peer;  // null while the host name is looked up
+    std::shared_ptr<EnetHost::Peer> peer;  // null until the host name has been found
     std::shared_ptr<Lookup> lookup;
     std::uint16_t port = 0;
 };

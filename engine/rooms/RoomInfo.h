@@ -34,7 +34,7 @@ enum class RoomFailure : std::int16_t {
     Full,
     Closed,
     NothingFits,
-    OthersWaited  // others have often waited in vain for this player's battles, so he may enter none for some minutes
+    OthersWaited  // others often waited in vain for this player, so he can't enter any room for some minutes
 };
 enum class RoomRefusal : std::uint8_t {
     OtherVersion = 1,

@@ -14,9 +14,9 @@ struct RoomLimits {
     // Each connection costs some memory, and each step looks at all of them.
     static constexpr std::size_t guests = 1024;
     static constexpr std::size_t guestsOfAHome = 128;  // many players of a school or a mobile network share one address
-    // The most guests who are connected, but haven't said what they want. A game does that at once.
+    // The most guests who are connected, but haven't sent RoomAsk::Hello. A game does that at once.
     static constexpr std::size_t strangers = 64;
-    // Seconds after which such a guest is disconnected; a weak connection needs three.
+    // Seconds until a guest without a Hello is disconnected; a weak connection needs three.
     static constexpr double strangersSilence = 10;
     // The most connections that the other end hasn't confirmed yet, in all and for one home. Confirming takes half a
     // second on a slow line.
@@ -35,7 +35,7 @@ struct RoomLimits {
 
     // The server remembers who met in a room, so that it can recognise a duel when its victory is reported.
     static constexpr std::size_t meetings = 10'000;  // the most that are remembered; they take a megabyte
-    // Seconds; victories that are reported later are accepted without this check.
+    // In seconds. A victory that is reported later is accepted, but the server no longer knows against whom.
     static constexpr double meetingsRemembered = 24 * 3600;
 
     // Seconds without a packet until a connection is lost; long enough for a phone that changes its cell.

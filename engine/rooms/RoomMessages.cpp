@@ -5,7 +5,7 @@
 namespace engine {
 
 namespace {
-// Marks positions; messages begin with the number of their values, which is always lower.
+// The first byte of a packed RoomPlaces. Messages begin with the number of their values, which is always lower.
 constexpr char placesMark = '\xff';
 constexpr std::size_t headSize = 1 + sizeof(std::int32_t), placeSize = 16;
 }  // namespace

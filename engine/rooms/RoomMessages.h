@@ -32,7 +32,7 @@ enum class RoomAsk : std::uint8_t {
 enum class RoomTell : std::uint8_t {
     Welcome,  // region
     Lobby,
-    Rooms,   // a room that is new or has changed
+    Rooms,   // a room that is new, has changed or was removed
     Failed,  // request, failure, text
     Joined,  // own number, room, players
     Left,

@@ -75,8 +75,8 @@ void RoomServer::Add(std::unique_ptr<RoomLink> link) {
     guests.back()->connectedAt = guests.back()->lastHeard = now();
 }
 
-// Most connections of a flood come from a few addresses, so only guests of the fullest addresses are disconnected,
-// those who have been silent longest first.
+// If there are too many guests, only those from the fullest addresses are disconnected, because most connections of a
+// flood come from a few addresses. Guests who have been silent longest are disconnected first.
 void RoomServer::SendOffIdlers() {
     const auto isStranger = [](const auto& guest) { return !guest->greeted; };
     const auto isIdle = [](const auto& guest) { return !guest->room || guest->room->IsForOne(); };

@@ -20,7 +20,8 @@ constexpr Limits LimitsOf(Author author) {
     return author == Author::Device ? Limits{60 << 10, 6, 3500} : Limits{64 << 10, 9, 4096};
 }
 
-// Places must be valid, so that no device can move a unit to nowhere.
+// IsSound is false for infinite numbers and NaN, and for places too far away, so that no device can move a unit to
+// nowhere.
 template <class T>
 bool IsSound(const T&) {
     return true;

@@ -10,8 +10,8 @@
 
 namespace engine {
 
-// Converts a record to values that can be sent between devices. It consists of the fields that its Fields() names, in
-// this order, each with its own type. The last field may be a Value, which can hold anything or nothing.
+// Converts a record to values that can be sent between devices. The record's Fields() names the fields that are sent,
+// in this order, each with its own type. The last field may be a Value, which can hold anything or nothing.
 //     struct Greeting {
 //         auto Fields() { return std::tie(name, age); }
 //         std::string name;
