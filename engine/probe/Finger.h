@@ -9,8 +9,8 @@ namespace engine {
 class App;
 struct Widget;
 
-// Taps and types for a test. A path may be only the end of a widget's full path, such as "Buy" or "Store/Buy"; "Buy[1]"
-// is the second widget on the screen with that path.
+// Taps and types in place of a player, for tests and scripts. A path may be only the end of a widget's full path, such
+// as "Buy" or "Store/Buy"; "Buy[1]" is the second widget on the screen whose path ends like this.
 class Finger {
 public:
     explicit Finger(App& app, int id = 0);
@@ -19,13 +19,13 @@ public:
     void Move(Vec2 pixels);
     void Release();
 
-    // Tap and Drag run frames. Like Find, they throw an error that lists the visible widgets if no player could touch
-    // this one.
+    // Tap and Drag run frames until the touch is over. Like Find, they throw an error that lists the visible widgets if
+    // the path fits none or several of them, or if a player couldn't touch the widget.
     void Tap(std::string_view path);
     void Drag(std::string_view path, Vec2 by, float seconds = 0.2f);
 
     void Type(std::string_view text);
-    void Key(std::string_view name);  // "Enter", "Back"
+    void Key(std::string_view name);  // such as "Enter" or "Back"
 
     Widget Find(std::string_view path) const;
 

@@ -34,7 +34,7 @@ void AppState::Restart() { wanted = Ending{.restart = true}; }
 
 std::optional<AppState::Ending> AppState::TakeEnding() {
     const std::optional<Ending> ending = std::exchange(wanted, {});
-    // The code that asked for a restart has already saved, and a last save must not overwrite that.
+    // Code that asks for a restart saves before, and a last save must not overwrite that.
     if (ending && !ending->restart)
         try {
             onQuit.Raise();

@@ -18,7 +18,7 @@ public:
     Event<> onQuit;
 
     void Quit(int code = 0);  // at the end of the frame
-    void Restart();           // at the end of the frame, too; the program starts again with the same arguments
+    void Restart();           // at the end of the frame, too; the game then starts again in the same process
 
     struct Ending {
         bool restart = false;

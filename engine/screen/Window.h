@@ -38,7 +38,7 @@ private:
     void SetPaused(bool on);
     int FingerNumber(std::int64_t finger);
     Vec2 FromMouse(int x, int y) const;
-    void WaitForFrame();  // only waits if the screen itself doesn't limit the frame rate
+    void WaitForFrame();
 
     App& app;
     std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window;

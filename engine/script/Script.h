@@ -11,14 +11,15 @@
 
 namespace engine {
 
-// The answers that a test's stand-in for an outside service gives, and a record of the calls that it received.
+// Answers that tests and scripts choose for the stand-in of an outside service, and a record of the calls that the
+// stand-in received.
 class Script {
 public:
     Script();
     ~Script();
 
-    // Sets an answer that replaces the ordinary one. It is used for the next `times` calls. With 0 times it is used
-    // from now on, after the answers that have a number.
+    // Sets an answer that replaces the ordinary one for the next `times` calls. With 0 times, it replaces the ordinary
+    // one in all calls for which no other answer is left.
     void Next(std::string operation, Json answer, int times = 1);
     std::optional<Json> Take(std::string_view operation);  // the answer to give now; empty: the ordinary one
 
