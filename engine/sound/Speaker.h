@@ -17,7 +17,7 @@ public:
 
     static constexpr int none = -1, stream = -2;
 
-    int Start(const SoundClip& clip, bool loop, float volume);  // returns the channel, or `none`
+    int Start(const SoundClip& clip, bool loop, float volume);  // returns the channel, `stream` or `none`
     void SetVolume(int channel, float volume);
     void Stop(int channel);
     void Pause(bool on);

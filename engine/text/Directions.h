@@ -14,8 +14,8 @@ public:
     Directions();
     ~Directions();
 
-    // Analyses a text and joins its Arabic letters; its length stays the same. The text must not change before the
-    // calls below.
+    // Analyses a text and joins its Arabic letters; its length stays the same. The text must not change while the
+    // functions below are used.
     void Read(std::u16string& text);
 
     // False: the whole text runs from left to right, so the calls below aren't needed.

@@ -12,8 +12,8 @@
 
 namespace engine {
 
-// Keeps the letters that texts have needed so far. Each letter is drawn once for each size, onto pages that all texts
-// share.
+// Draws letters onto pages that all texts share, and keeps them there until the pages are full. Each letter is drawn
+// once for each size.
 class GlyphPages {
 public:
     static GlyphPages& Get();

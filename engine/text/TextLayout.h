@@ -24,7 +24,7 @@ struct TextLayout {
 
     Vec2 size;  // size of the text itself, not of its space
     int lines = 0;
-    int characters = 0;  // UTF-16 units that fit into the space, without markup
+    int characters = 0;  // UTF-16 units of the text, without markup and without what was cut off
     // The corners of each UTF-16 unit that is no white space, and of each gap, in text order.
     std::vector<std::array<Vec2, 4>> boxes;
     std::vector<Glyph> glyphs;

@@ -36,11 +36,11 @@ public:
     // "en-GB".
     int IndexOf(std::string_view language, bool anyRegion, bool enabledOnly) const;
 
-    // Downloads newer texts; with `force`, also those of the same version. They are used from the next start of the
-    // game on, or at once with `apply`. With `checkOnly` they are not kept. In every case, onImported is raised once,
-    // in a later frame.
+    // Downloads newer texts; with `force`, also the version that was downloaded last. With `apply` they are used at
+    // once, otherwise after the next start of the game at the latest. With `checkOnly` they are not kept. In every
+    // case, onImported is raised once, in a later frame.
     void Import(bool force, bool checkOnly, bool apply);
-    // Raised with true if there were new texts, and with the error, or an empty text if there was none.
+    // Raised with true if the server had newer texts, and with the error, which is empty if the import succeeded.
     Event<TextSource&, bool, const std::string&> onImported;
     Event<> onTexts;  // raised when Import has applied new texts
 

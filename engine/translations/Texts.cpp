@@ -57,8 +57,8 @@ std::string Texts::FormFor(std::int64_t number) const {
     UErrorCode status = U_ZERO_ERROR;
     if (!rules)
         rules.reset(uplrules_open(code.c_str(), &status));
-    // Plural rules only depend on the last digits. These are passed alone, because a double can't hold all digits of a
-    // very long number.
+    // Plural rules only depend on the last digits, and on whether the number has more than these. A double can't hold
+    // all digits of a very long number, so its first digits are replaced by a 1.
     constexpr std::int64_t digits = 1000000;
     const std::int64_t same = std::abs(number % digits) + (number / digits != 0 ? digits : 0);
     std::array<char16_t, 16> form;
