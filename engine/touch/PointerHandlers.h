@@ -45,7 +45,7 @@ public:
     virtual void OnWheel(PointerEvent& event, Vec2 notches) = 0;
 };
 
-// For objects in the world that have a touch shape.
+// For objects that have a touch shape.
 class BodyHandler {
 public:
     virtual ~BodyHandler() = default;

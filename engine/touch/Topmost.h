@@ -12,7 +12,7 @@ class Object;
 // What a touch at a place would hit.
 struct Topmost {
     static Topmost At(Vec2 screen);
-    // Faster for many places in a row, but the caller must gather all canvases first.
+    // Faster for many places in a row, but the caller must call Canvases::Gather before.
     static Topmost AmongGathered(Vec2 screen);
 
     Ref<Graphic> graphic;  // the last one drawn among the graphics that take the touch

@@ -27,7 +27,7 @@ public:
     }
 
     bool IsRunning() const { return running; }
-    bool IsLost() const;  // true: its target or its owner has been destroyed
+    bool IsLost() const;  // true: its target or one of its owners has been destroyed
     virtual bool Concerns(const LifePointer& who) const;
     double Length() const;  // with the delay and all runs; infinite for an endless tween
 
