@@ -27,10 +27,10 @@ public:
     void Send(WebRequest request, Done done);
 
     std::function<void(WebRequest, Done)> local;  // answers requests whose address begins with local://
-    std::string services;  // HOST:PORT from the command line; if set, requests to local:// are sent to this server
+    std::string services;                         // HOST:PORT; if set, requests to local:// are sent to this server
     // The error of an answer from services with an unexpected certificate.
     static constexpr const char* otherSeal = "these services show another certificate";
-    // Identifies the services with which the game plays. This is their seal, or their address if they run at 127.0.0.1
+    // Identifies the services with which the game plays: their seal, or their address if they run on this computer
     // without one. It is empty if the services run in the game's own process.
     std::string mark;
     // The mark that older versions of the game used on this device for the same services; empty: the same as `mark`.
@@ -39,7 +39,7 @@ public:
     // The public key that the services must show; empty: the connection isn't encrypted, which is only allowed on this
     // device.
     std::string seal;
-    // Raised when the services can't be reached, because their address may have changed.
+    // Called when a request gets no answer, because the address of the services may have changed.
     std::function<void()> onSilence;
     std::function<bool()> hasNetwork;  // if not set, there is always a network
 

@@ -29,7 +29,7 @@ enum class WebEnd { Done, HttpError, NetworkError };
 
 struct WebAnswer {
     WebEnd end = WebEnd::NetworkError;
-    int status = -1;  // -1 if no complete answer arrived, because 0 is the code for success
+    int status = -1;  // -1: no complete answer arrived; callers use this as an error code, and 0 would mean success
     std::string body, error;
     std::int64_t received = 0;
 };
