@@ -251,7 +251,7 @@ void InputField::ScrollToCaret() {
 void InputField::ShowText() {
     if (placeholder) {
         // Unless the text is aligned to the left, the caret of an empty field would stand in the middle of the
-        // placeholder, so the placeholder is hidden then.
+        // placeholder. So the placeholder is hidden while the player edits the field.
         const bool isCut = focused && label && ShareFromLeft(label->style.align) > 0;
         placeholder->tint.a = Value().empty() && !isCut ? 1 : 0;
     }

@@ -27,7 +27,8 @@ public:
     int limit = 0;  // most UTF-16 units, 0 = no limit; a character is never cut in two
     bool multiLine = false;
     bool hidePhoneBox = false;  // hides the line that a phone shows above its keyboard
-    // True: while the field is empty and no keyboard is on the screen, the back key closes the screen at once.
+    // True: if the field is empty and the phone's keyboard is hidden, the back key also closes the menu that contains
+    // the field.
     bool passesBack = false;
     BoundEvent<const std::string&> onChanged, onEndEdit;
 
@@ -58,7 +59,7 @@ private:
     void ShowText();
     void ShowCaret();
     void ScrollToCaret();
-    CaretPlaces Places() const;             // places in the label's text, in its coordinates
+    CaretPlaces Places() const;             // places in the label's text, in the label's coordinates
     std::size_t PlaceAt(Vec2 local) const;  // byte offset of the character there, in the whole text
 
     EditedText edited;

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// The phone's on-screen keyboard; a desktop has none. The phone, or a test, writes the fields.
+// The phone's on-screen keyboard; a desktop has none. The phone, or a test, writes `supported`, `visible` and `height`.
 class ScreenKeyboard {
 public:
     struct Manner {

@@ -23,7 +23,7 @@ public:
     void OnEnable() override;  // overrides must call this one, and the same for OnDisable
     void OnDisable() override;
 
-    Ref<Graphic> target;  // the graphic that gets the tint
+    Ref<Graphic> target;  // the graphic that shows the state, by its tint, place and size
     // One for each State.
     std::array<Color, 5> tints{Color(), Color(), Color{0.8f, 0.8f, 0.8f, 1}, Color(), Color{0.8f, 0.8f, 0.8f, 0.5f}};
     float fadeTime = 0.1f;  // seconds of real time
