@@ -43,7 +43,7 @@ protected:
 };
 
 TEST_F(SightGridTest, SeesCellsWhoseCentreLiesInACircle) {
-    Look({17, 23.5f}, 2);  // a cell's centre, so that the centres of its neighbours are exactly on the circle
+    Look({17, 23.5f}, 2);  // a cell's centre; the centres of some other cells are exactly on the circle
     SightCircle* scaled = Look({26, 26}, 0.5f);  // around the grid's upper right corner
     scaled->Owner()->SetLocalScale({-3, 3});
     Look({12, 21}, 5, "Theirs");

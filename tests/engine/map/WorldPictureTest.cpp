@@ -32,7 +32,7 @@
 namespace engine {
 namespace {
 
-// A small battlefield with everything that a camera can draw.
+// A small battlefield with ground, houses, units, effects and fog.
 class WorldPictureTest : public testing::Test {
 protected:
     WorldPictureTest() {

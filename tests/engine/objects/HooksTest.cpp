@@ -216,7 +216,7 @@ TEST_F(HooksTest, TasksEndWhenTheirObjectIsDeactivated) {
     EXPECT_TRUE(a->Components().empty());
 }
 
-// Code that fills a window while it is closing in the same frame can rely on the values that OnCreate sets.
+// Code may still fill a window that is closed in the same frame, and relies on the values that OnCreate sets.
 TEST_F(HooksTest, AChildOfAnEndingObjectIsCreatedAndEndsWithIt) {
     Ref<Object> a = Make("a");
     stage.Frames();

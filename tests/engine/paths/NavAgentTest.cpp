@@ -93,7 +93,7 @@ TEST_F(NavAgentTest, NeighboursAndNewTargetsDoNotSlowAWalker) {
     for (int i = 0; i < 20; ++i)
         army.push_back(Add<NavAgent>(Vec2{20, 20 + static_cast<float>(i % 5) * 0.3f}));
     for (int i = 0; i < 10; ++i)
-        // These obstacles don't carve, so walkers pass around them.
+        // These obstacles don't carve: paths lead through them, and walkers are pushed aside when they get there.
         Add<NavObstacle>(Vec2{30, 15 + static_cast<float>(i)});
     for (NavAgent* agent : army)
         agent->SetDestination({50, 20, 0});

@@ -8,7 +8,8 @@ namespace {
 
 constexpr std::uint32_t meadow = 1, swamp = 2;
 
-// A meadow with a swamp below it, a rock that can't be crossed, a castle, and a yard that is enclosed by towers.
+// A meadow with a swamp along its lower edge, a rock that can't be crossed, a castle, and a yard that is enclosed by
+// towers.
 class PathFinderTest : public testing::Test {
 protected:
     PathFinderTest() {

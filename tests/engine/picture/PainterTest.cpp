@@ -35,7 +35,7 @@ void AddArea(Painter& painter, Box area, Color color, const Material* material =
     painter.Draw(mesh, material);
 }
 
-// Draws everything that the Painter supports, side by side.
+// Draws with all looks and blend modes, with clips, and into a texture, side by side.
 void DrawScene(Painter& painter) {
     painter.Clear({0.65f, 0.81f, 0.38f, 1});
     const Sprite small = Shield(1), large = Shield(4);

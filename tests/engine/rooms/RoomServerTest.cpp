@@ -178,7 +178,7 @@ TEST_F(RoomServerTest, AGuestCannotFillAnothersWeakConnection) {
 }
 
 // A player whose opponents have waited in vain for his battles can't enter a room for a while. Each of them has waited
-// for half a minute before fighting against a computer.
+// for half a minute.
 TEST_F(RoomServerTest, APlayerWhoMissesHisBattlesCannotEnterRoomsForAWhile) {
     server.nameOf = [](const std::string& pass) { return pass; };
     const Values none;
@@ -292,7 +292,7 @@ TEST_F(RoomServerTest, SilentConnectionsDoNotKeepPlayersOut) {
     EXPECT_TRUE(answer);
 }
 
-// Many guests from different addresses, who know the network protocol better than any game.
+// Guests from several addresses, who can break the rules of the network protocol.
 class CrowdTest : public RoomServerTest {
 protected:
     struct Home {

@@ -115,7 +115,8 @@ TEST_F(ScrollViewTest, ReportsEachMoveOfTheContent) {
     EXPECT_EQ(content->position.y, -500);
 }
 
-// Long lists work like this: ten rows show two hundred entries, and the content jumps back while the finger drags it.
+// A list may move its content while the finger drags it. This one has only ten rows: whenever the first row is out of
+// sight, it becomes the last one, and the content jumps back by a row.
 TEST_F(ScrollViewTest, AListReusesItsRowsUnderTheFinger) {
     constexpr float rowHeight = 50;
     view->movement = ScrollView::Movement::Free;

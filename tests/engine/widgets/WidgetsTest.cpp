@@ -45,8 +45,7 @@ TEST_F(WidgetsTest, AButtonCallsWhatDataBoundToIt) {
     EXPECT_FALSE(window->IsActive()) << "the broken call before it does not matter";
     EXPECT_THAT(ui.stage.TakeErrors(), testing::ElementsAre(testing::HasSubstr("OpenNothing")));
 
-    // When a group disables the button during the layout, it turns grey and can't be pressed, but it still covers the
-    // widgets behind it.
+    // A group can disable the button. The button then looks pale and can't be pressed.
     auto* group = ui.canvas->Owner()->Add<CanvasGroup>();
     group->interactable = false;
     ui.stage.Frames();
