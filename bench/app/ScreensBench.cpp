@@ -17,9 +17,9 @@
 #include "services/join/Join.h"
 #include "tools/program/Gallery.h"
 
-// Measures the slowest frame while a screen opens for the first time in a game, including its first frame. Players
-// would notice more than 100 ms. "menu" is the time of a frame without a new screen. Only the work of the game's own
-// thread counts, not that of the graphics chip, so that a busy machine gives the same result.
+// Measures the slowest frame while a screen opens for the first time in a game; creating the screen counts as a part of
+// its first frame. Players would notice more than 100 ms. "menu" is the time of a frame without a new screen. Only the
+// work of the game's own thread counts, not that of the graphics chip, so that a busy machine gives the same result.
 namespace {
 
 constexpr float step = 1 / 60.0f;

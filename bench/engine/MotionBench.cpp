@@ -33,8 +33,8 @@ void PoseOneFigure(benchmark::State& state) {
 }
 BENCHMARK(PoseOneFigure);
 
-// Figures that nobody sees still play their clips, because each clip has an event for the blow, and the rules of the
-// battle depend on it.
+// Figures that nobody sees still play their clips, because the clip of an attack has an event for the blow, and the
+// battle depends on it.
 void FrameOfFiguresUnseen(benchmark::State& state) {
     RegisterPictures();
     RegisterMotion();

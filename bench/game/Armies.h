@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Two players with 1,264 units on an open field, with fog, a small map, and all effects of a battle.
+// Two players with 1,264 units on an open field, with fog, a small map, damage numbers and stars for hits.
 class Armies {
 public:
     enum class Cards {
@@ -20,7 +20,7 @@ public:
 
     int Count(int side) const;
     bool IsOver() const { return Count(0) == 0 || Count(1) == 0; }
-    void SendOn() const;  // sends squads that see no enemy to the nearest one
+    void SendOn() const;  // sends units that have no target and stand still to the nearest enemy
 
 private:
     void Deploy(int side, int block);
