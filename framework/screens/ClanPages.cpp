@@ -24,7 +24,7 @@ engine::Object& ClanPages::Page() {
     return *page;
 }
 
-// Without a clan's page, the frame fades out but stays active, because it still contains the covered pages.
+// The frame fades out but stays active if another page covers the clan's pages, because it still contains them.
 void ClanPages::ShowAround(Fragment* fragment) {
     auto* shown = dynamic_cast<ClanFragment*>(fragment);
     auto* group = Owner()->Get<engine::CanvasGroup>();

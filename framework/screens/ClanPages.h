@@ -11,7 +11,7 @@ class Text;
 namespace framework {
 class Fragment;
 
-// The frame for clan pages that other screens open, such as the arena. The clans' own window has its own frame.
+// The frame around clan pages that are opened outside the clans' own window, for example from the arena.
 class ClanPages : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -12,7 +12,7 @@ class FragmentsSystem;
 class FragmentsSystemFactory;
 class PanelsController;
 
-// A full screen of the framework. Belongs on the same object as its Window.
+// A screen that a PanelsController opens, such as the clans' window. Belongs on the same object as its Window.
 class CorePanel : public engine::Component {
 public:
     CorePanel();
@@ -25,7 +25,7 @@ public:
     void Close();
     bool CloseRequest();  // false: the panel is still appearing, and stays open
     bool CloseCurrentFragment();
-    // Called when the panel that covered it was closed.
+    // Called when the panel in front of this one was closed.
     virtual void Refresh(foundation::Block<> onSuccess, foundation::FailBlock onFail) {}
 
     PanelsController* Controller() const { return controller; }

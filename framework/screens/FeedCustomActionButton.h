@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// A button that the game adds above a clan's chat.
+// A button that the game adds beside the field in which players write to their clan.
 class FeedCustomActionButton : public engine::Component {
 public:
     virtual std::string Id() const = 0;

@@ -58,7 +58,8 @@ public:
     void OnDrag(float delta);
     void OnEndDrag(float delta);
 
-    // Covers the content while it waits for a server. background: empty keeps the last colour. force: no animation.
+    // Covers the content while the fragment waits for a server. title: the text itself, not its key. background: empty
+    // keeps the last colour. force: no animation.
     void ShowLoader(const std::string& title, std::optional<engine::Color> background = {}, bool force = false);
     void ShowLoader(const std::string& title, engine::Color background, engine::Color text, bool force);
     void HideLoader();
@@ -87,8 +88,8 @@ public:
         co_return co_await operation;
     }
 
-    // Runs something that the player has asked for, behind the loader. False: it failed, and the player wasn't asked to
-    // try again.
+    // Runs something that the player has asked for, behind the loader. False: it has failed with an error after which
+    // the player isn't asked to try again.
     engine::Task<bool> Try(std::function<foundation::Operation<>()> deed, Problem problem);
     void Perform(std::function<foundation::Operation<>()> deed, Problem problem);
 

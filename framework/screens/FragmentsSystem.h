@@ -89,7 +89,7 @@ public:
     void ShowCurrentUserClanUpgrades(Options options = {});
     void ShowClanTop(TopTargetType target, TopType type, Options options = {});
     void ShowClanEdit(foundation::Block<> onCreateOrUpdate, foundation::Block<> onClanDelete);
-    // Clan: null for the player's own clan, or for a new one if he has none.
+    // `clan` has no effect: the player edits his own clan, or a new one if he has none.
     void ShowClanEdit(std::shared_ptr<const Clan> clan, Options options = {});
     void ShowClanJoinRequests();
     void ShowResourceRequests();

@@ -77,7 +77,7 @@ class CorePanelsController : public PanelsController {
 public:
     using PanelsController::PanelsController;
 
-    // Opens fragments on top of everything that is visible.
+    // Opens fragments in front of the screens of the game and the clans.
     FragmentsSystem& Fragments();
 
 private:

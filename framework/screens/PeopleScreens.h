@@ -24,7 +24,7 @@ public:
 class IClanStatus {
 public:
     virtual ~IClanStatus() = default;
-    virtual bool Registered() const = 0;  // true: the local player can see the clans
+    virtual bool Registered() const = 0;  // true: the player has a public profile, which the clans require
     virtual std::shared_ptr<const Clan> OwnClan() const = 0;
     // Finds out what a player's clan knows about him. Passes null if he isn't in a clan, or the clans' server doesn't
     // answer.

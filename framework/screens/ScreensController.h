@@ -46,7 +46,7 @@ public:
     void OpenFragment(ClanFragmentKind kind, FragmentsSystem::Options options = {});
     void OpenClanUpgrades(FragmentsSystem::Options options = {});
 
-    // Opens any other template from screens/, on top of everything that is visible.
+    // Opens any other template from screens/, in front of the screens of the game and the clans.
     template <class T>
     T& OpenFragment(const std::string& name, FragmentsSystem::Options options = {}) {
         return CorePanels.Fragments().Show<T>(name, std::move(options));
