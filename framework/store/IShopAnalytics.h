@@ -9,7 +9,8 @@ class PurchaseAnswer;
 class ZELKPurchaseAdditionalData;
 class ZELKShopItem;
 
-// Receives what players buy, earn and spend, for the developers' statistics. Amounts are formatted texts: "1,200".
+// Receives what players buy, earn and spend, for the developers' statistics. Amounts of the game's currencies are
+// texts.
 class IShopAnalytics {
 public:
     virtual ~IShopAnalytics() = default;

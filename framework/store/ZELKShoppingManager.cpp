@@ -44,9 +44,9 @@ PurchaserType TypeNow() {
 ISaveProvider* GameSave() { return QNGC::Feature<SaveFeature>()->SaveManager(); }
 Deliveries& DeviceList() { return QNGC::Feature<SaveFeature>()->Deliveries(); }
 
-// The id of the note about a started purchase. If the player starts a second purchase of the same product before he has
-// paid for the first, the second is noted under AgainId. That note is used unless the store refuses the second purchase
-// because the first payment is still on its way.
+// The ids of the notes about a started purchase. If the player starts a second purchase of the same product before he
+// has paid for the first, the second is noted under AgainId, and that note is used. If the second purchase fails or is
+// cancelled, the first note counts again.
 std::string BegunId(const std::string& iapName) { return begunKind + (" " + iapName); }
 std::string AgainId(const std::string& iapName) { return BegunId(iapName) + " again"; }
 

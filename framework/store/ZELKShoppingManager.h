@@ -61,7 +61,7 @@ public:
 protected:
     // Gives the player the goods that he has paid for; the caller saves afterwards. Returns false if they can't be
     // given; the store then keeps the purchase.
-    // isPending: the purchase is left over from an earlier run, and nobody is waiting for it.
+    // isPending: nobody is waiting for the goods, for example because the game was restarted after the purchase.
     // goods: what GoodsOf returned when the purchase was started. Null if this device has no note of it; today's
     // numbers are used then.
     virtual bool ShopItemPurchased(const ZELKShopItem& shopItem, const std::string& additionalInfo, bool isPending,
@@ -69,7 +69,7 @@ protected:
     virtual engine::Json GoodsOf(const ZELKShopItem& shopItem, const std::string& additionalInfo) const;
     // Hands out a product that was paid for while nobody was waiting for it. False: it can't be handed out now.
     virtual bool ProcessPendingProducts(const std::string& iapName);
-    virtual void ShopItemCanceled(const ZELKShopItem* shopItem) {}  // the item is null if the shop no longer sells it
+    virtual void ShopItemCanceled(const ZELKShopItem* shopItem) {}  // the item is null if the shop doesn't know it
     virtual void ShopItemFailed(const ZELKShopItem* shopItem) {}
     virtual void OnActiveSubscriptionsCome(const std::vector<std::string>& iapNames) {}
     virtual void ZELKInitFinish() {}  // called when the store is ready
@@ -97,7 +97,8 @@ private:
                  bool isPending, const engine::Json& goods);
     void AddNotedItems();
     void NoteGoods(const ZELKShopItem& shopItem, const std::string& additionalInfo) const;
-    engine::Json ContentOf(const std::string& iapName) const;  // returns what was noted when the purchase was started
+    // Returns what was noted when the purchase was started. Without a note, the result contains no goods.
+    engine::Json ContentOf(const std::string& iapName) const;
     void HandOutOwned();
     engine::Task<> Deliver(Delivery purchase);
     void ReadState();

@@ -17,8 +17,8 @@ public:
 
     // Selects the DropItemViewBuilder that creates the pieces and the DropItemReceiver to which they fly.
     std::string DropTag;
-    engine::Vec3 GlobalPos;                    // in the world
-    engine::Ref<engine::Camera> TargetCamera;  // shows GlobalPos; null: that place is on the canvas
+    engine::Vec3 GlobalPos;
+    engine::Ref<engine::Camera> TargetCamera;  // the camera that shows GlobalPos; null: GlobalPos is on the canvas
     int MinItemsCount = 5;
     int MaxItemsCount = 9;         // the random number of pieces is always smaller than this
     float SeparationRadius = 0;    // how far the pieces burst apart; 0: as configured

@@ -18,7 +18,7 @@ struct AnimationSettings {
     float AlphaDisappearTime() const { return disappearTime * 0.05f; }
 };
 
-// All positions are local.
+// All positions are relative to the piece's parent.
 class DropItemView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -22,7 +22,7 @@ public:
     Offer();
     virtual ~Offer();
 
-    void Describe(engine::Archive& archive);  // only the single values; OfferBuilder reads the lists
+    void Describe(engine::Archive& archive);  // without the type, the platforms and the lists, which OfferBuilder reads
 
     std::string Id;
     framework::OfferType OfferType{};

@@ -15,7 +15,7 @@ public:
 
     void AddEventProperty(const std::string& key, std::string value) { EventData[key] = std::move(value); }
 
-    std::map<std::string, std::string> EventData;  // added to the event that is sent to the analytics
+    std::map<std::string, std::string> EventData;  // added to the report that the analytics get
 };
 
 // An event that only concerns the offer with this id. All other events are passed to every running offer.
@@ -55,7 +55,7 @@ public:
     OfflineTimeLifetimeEvent(std::int64_t offlineTime, std::int64_t currentTime, std::int64_t totalTime)
         : TickLifetimeEvent(currentTime, totalTime), OfflineTime(offlineTime) {}
 
-    const std::int64_t OfflineTime;  // in seconds
+    const std::int64_t OfflineTime;  // how long the game was closed, in seconds
 };
 
 }  // namespace framework

@@ -12,7 +12,8 @@ class Archive;
 
 namespace framework {
 
-// All times here are seconds since the first launch by the trusted clock, which no setting of the device changes.
+// StartTime and RecentEndTime are seconds since the first launch, by the trusted clock, which no setting of the device
+// changes.
 
 // A running offer.
 class OfferActivation {
@@ -25,7 +26,7 @@ public:
     std::int64_t Duration = 0;
     // The kind of player when the offer started. It decides which item he gets, even if he has spent more since.
     OfferUserType UserType = OfferUserType::Default;
-    int ViewCount = 0;  // for the game's own use; all views are counted in OfferActivationHistory
+    int ViewCount = 0;  // not counted by the framework: OfferActivationHistory has the number of views
 
     std::int64_t EndTime() const { return StartTime + Duration; }
     void IncrementViewCount() { ++ViewCount; }

@@ -22,7 +22,7 @@ public:
     int introductoryPriceNumberOfPeriods = 0;
     double introductoryPrice = 0;
     std::string introductoryPriceLocale;  // the currency of the introductory price, such as "USD"
-    int numberOfUnits = -1;  // the period's length, in units of unitType, as the other platform's store describes it
+    int numberOfUnits = -1;               // only for iPhones: the period's length, in units of unitType
     IOSUnitType unitType = IOSUnitType::None;
 };
 

@@ -217,7 +217,7 @@ void PurchasesModule::OnFailed(const Purchase& purchase, const std::string& reas
     Log("Global failed " + purchase.product + " " + message);
     if (observer)
         observer->PurchaseFailed(purchase.product, code, message, purchase.receipt);
-    if (handler.item)  // true if a buyer is waiting; the store also reports old failures at each start
+    if (handler.item)  // true if a buyer is waiting
         ShowToast(NotificationType::Warning, reason == pending ? "PURCHASE_PENDING" : "PURCHASE_FAILED");
     handler.onFail(code, "Failed with reason: " + reason);
 }

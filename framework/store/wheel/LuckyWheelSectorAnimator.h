@@ -23,7 +23,7 @@ public:
     void SetItemFilled(bool isFilled) { filled = isFilled; }
 
     void StartIdleSequence(float scaleSize, engine::Color targetColor);
-    // Only the icon grows and shrinks. Returns the seconds to wait before the next step.
+    // Only the icon grows and shrinks. Returns the seconds until it has its full size.
     float StartPreparedIdleSequence(float scaleSize);
     void StopAnimation();
 
