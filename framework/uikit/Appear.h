@@ -6,7 +6,7 @@ class Object;
 
 namespace framework {
 
-constexpr float fadeTime = 0.2f;  // seconds of real time, so it also works while the game is paused
+constexpr float fadeTime = 0.2f;  // in seconds of real time, because windows also fade while the game is paused
 
 // Appear activates an object with a CanvasGroup and fades it in. Disappear fades it out and deactivates it. If both are
 // called, the last call wins.

@@ -8,8 +8,8 @@
 
 namespace framework {
 
-// Lets the back key close a part of a window, such as a list or a sheet. While this object exists and its owner is
-// active, the back key calls `close` and does nothing else.
+// Lets the back key close a part of a window, such as a list or a sheet, before the window itself. This works while the
+// BackKey exists and its owner is active.
 class BackKey : public engine::Referable, public IBackPressListener {
 public:
     BackKey(const engine::Component& owner, std::function<void()> close);

@@ -93,10 +93,10 @@ void Rows::ShowInView(engine::ScrollView& view) {
                              : AddList<HorizontalInfiniteController>(view, sample->Root(), adapter);
     }
     if (!list->Initiated())
-        return list->Initiate(0);  // the first rows are created when the view is active
+        return list->Initiate(0);  // creates the first rows, so there is nothing to refresh
     list->Refresh();
     if (view.Beyond() != engine::Vec2())
-        view.Settle();  // the list has become shorter, so the view scrolls back to its end
+        view.Settle();  // if the list has become shorter, this scrolls back to its end
     list->Invalidate();
 }
 
@@ -104,7 +104,7 @@ Object* Rows::AddRow(Object* parent) {
     Object* row = engine::Instantiate(&sample->Root(), parent);
     for (engine::Button* button : row->GetBelow<engine::Button>())
         button->onClick.Connect(this, [this, row, button] {
-            const auto seen = row->GetBelow<engine::Button>(false);  // empty if the press has changed the row
+            const auto seen = row->GetBelow<engine::Button>(false);  // empty if the press has hidden the row's buttons
             if (!seen.empty() && seen.front() == button)
                 Press(*row);
         });

@@ -34,7 +34,6 @@ int RowsAdapter::Lines() const {
 void RowsAdapter::BindItem(Object& item, int index, int) {
     if (perLine == 0)
         return rows.WriteRow(item, static_cast<std::size_t>(index));
-    // A grid with a single line aligns it as its layout says. If there are several lines, all start at the left.
     const engine::Align align = rows.Owner()->Get<engine::GridLayout>()->align;
     item.Get<engine::LineLayout>()->align = Lines() == 1 ? align : engine::Align::Left;
     std::size_t record = static_cast<std::size_t>(index * perLine);

@@ -5,7 +5,7 @@
 namespace framework {
 class Rows;
 
-// A grid is shown line by line.
+// An item is one row or, if the rows form a grid, one line of the grid.
 class RowsAdapter : public InfiniteAdapter {
 public:
     explicit RowsAdapter(Rows& rows);

@@ -43,7 +43,7 @@ public:
     engine::Ref<engine::UiRect> panel;  // slides while the whole window fades
     engine::Vec2 from;                  // where the panel comes from, in multiples of its own size; (0, -1): from below
     float slideTime = fadeTime;         // seconds, for each direction
-    // Without this button, or while it is hidden, the player can't close the window without an answer.
+    // Without this button, or while it is hidden, the player can only leave the window with its other buttons.
     engine::Ref<engine::Button> closeButton;
     // Leads to the previous page; the back key presses this button if it is visible, otherwise closeButton.
     engine::Ref<engine::Button> backButton;
@@ -51,7 +51,7 @@ public:
     // Seconds for which the closed window still catches taps, so that a fast player doesn't hit anything behind it.
     float shields = 0;
 
-    void Close();  // the window ignores touches from now on, so that it can't be answered twice
+    void Close();  // the window ignores touches from now on, so that its buttons can't be pressed twice
     bool IsOpen() const { return isOpen; }
     // True: the window is still appearing. The back key does nothing then, because the player hasn't seen yet what he
     // would close.

@@ -17,7 +17,6 @@ protected:
     std::vector<engine::Ref<engine::Image>> Results() const override { return {loadedIndicator}; }
 };
 
-// The caller decides how the button looks afterwards.
 class StateButtonLoaderAnimator : public LoaderAnimation {
 public:
     void Describe(engine::Archive& archive) override;

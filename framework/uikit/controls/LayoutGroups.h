@@ -6,7 +6,8 @@
 
 namespace Whiskel {
 
-// A grid that aligns its last line separately: with seven elements in lines of three, the seventh is in the middle.
+// A grid that aligns its last line separately: with seven elements in lines of three, a centred grid has the seventh in
+// the middle.
 class CustomGridLayoutGroup : public engine::GridLayout {
 protected:
     bool AlignsLastLine() const override { return true; }

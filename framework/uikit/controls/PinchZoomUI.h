@@ -17,7 +17,7 @@ public:
     void OnDisable() override { pointers.clear(); }
     void OnDestroy() override;
 
-    float scaleSpeed = 0.001f;  // the change of the scale for each pixel between the fingers
+    float scaleSpeed = 0.001f;  // the change of the scale for each pixel by which the fingers' distance changes
     engine::BoundEvent<> onPinchStarted, onPinchEnded;
     FloatEvent onScaleDiffChanged;  // raised with the change of the scale; negative: the fingers move apart
 

@@ -13,8 +13,8 @@ class UiRect;
 
 namespace framework {
 
-// Turns the scroll view on the same object into a list of any length. Only items near the visible part exist; they are
-// reused, and can differ in size. "Window" means the visible part.
+// Turns the scroll view on the same object into a list of any length. Only items near the visible part exist, and
+// they can differ in size. "Window" means the visible part.
 //
 // The content's layout group decides how items are arranged, but is itself switched off. Without one, items follow each
 // other without gaps, and the pivot of each item must be at its leading edge.
@@ -92,7 +92,7 @@ private:
     float Offset() const;  // negative: the list was scrolled forward
     void SetOffset(float offset);
     float WindowSize() const;
-    // Where the existing items start, relative to the window.
+    // Where the existing items start and end, relative to the window.
     float Begin() const { return Offset() + At(*items.front()); }
     float End() const { return Offset() + At(*items.back()) + Length(*items.back()); }
     bool HasItems();  // also removes items that were destroyed elsewhere

@@ -12,7 +12,8 @@ struct Sprite;
 
 namespace framework {
 
-// Doesn't keep the picture in memory: it is loaded when somebody shows it, and released with its last user.
+// A picture that is loaded when somebody shows it, and released with its last user. Only a DirectReferenceSprite keeps
+// it in memory.
 class AddressableSprite {
 public:
     using SpritePointer = std::shared_ptr<const engine::Sprite>;

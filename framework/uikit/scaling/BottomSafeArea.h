@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// Gives canvas particles the same size on all canvases.
+// Sets the scale of canvas particles to the number of pixels in a canvas unit.
 class UIParticleScale : public SafeAreaElement {
     void UpdatePaddings() override;
 };

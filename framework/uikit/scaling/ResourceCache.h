@@ -10,8 +10,7 @@ namespace framework {
 
 enum class CacheState { InitializeFailed = -1, NotInitiated, Initialising, Initialized };
 
-// Loads the pictures for the framework's or the game's screens (see UICache) before the first of these screens appears,
-// in the resolution that suits the device. Stays when the scene changes.
+// Provides the pictures for the framework's or the game's screens (see UICache). Stays when the scene changes.
 class ResourceCache : public engine::Component {
 public:
     void OnCreate() override;

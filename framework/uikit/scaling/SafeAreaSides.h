@@ -8,7 +8,6 @@ namespace framework {
 
 enum class SafeAreaSide { Left = 1, Right = 2, Top = 4, Bottom = 8 };
 
-// Adjusts an element only on the selected sides.
 class SafeAreaSidedElement : public SafeAreaElement {
 public:
     void Describe(engine::Archive& archive) override;
