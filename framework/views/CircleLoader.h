@@ -5,7 +5,8 @@
 
 namespace framework {
 
-// Turns the Image on the same object while something is loading. Show and Hide let a running turn end first.
+// Turns the Image on the same object while something is loading. Show waits until a running Hide has ended, and Hide
+// until a running Show has.
 class CircleLoader : public engine::Component {
 public:
     enum class LoaderState { Hided, Showing, Showed, Hiding };

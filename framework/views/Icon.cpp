@@ -9,7 +9,7 @@ using engine::JsonView;
 
 namespace {
 
-Json Parsed(const std::string& text) {  // null if the text can't be read
+Json Parsed(const std::string& text) {  // not an object if the text can't be read
     return text.empty() ? Json() : Json::parse(text, nullptr, false, true);
 }
 

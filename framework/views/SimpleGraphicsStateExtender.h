@@ -39,7 +39,7 @@ public:
     ViewState State() const { return currentState; }
     void SetState(ViewState state);
 
-    // Only one state can be active. Switching any of them off returns to the normal state.
+    // Only one state can be active. Switching it off returns to the normal state.
     void SetOnError(bool on) { Request(ViewState::Error, on); }
     void SetOnSuccess(bool on) { Request(ViewState::Success, on); }
     void SetLoading(bool on) { Request(ViewState::Loading, on); }
