@@ -69,7 +69,7 @@ struct RequestVersionCheck : Command<backend, "version/check", Launch> {
     std::optional<std::string> first, forceFiles;
     std::optional<int> contentVersion, contentGroup;
     std::string appId;
-    std::optional<std::string> appVersion;  // filled from the sender's own facts, see Form::SenderFacts
+    std::optional<std::string> appVersion;  // only filled on arrival: the game sends it as one of its SenderFacts
 };
 
 struct SendAdditionalAppInfo : Command<backend, "appcheck", Nothing> {
@@ -112,7 +112,7 @@ struct RequestPrivacyPolicyAgreement : Command<backend, "privacy/agreement", Agr
         form.SenderFacts("zelk_key app_id");
         form("udid", deviceId);
         form.Need(deviceId);
-        form.Sign(deviceId + playerId);  // playerId is empty on the first start
+        form.Sign(deviceId + playerId);  // one text, because playerId is empty on the first start
     }
 
     std::string country, playerId, deviceId;

@@ -40,8 +40,8 @@ public:
             Signature((std::string() + ... + Signed(parts)));
     }
 
-    // Commands that read, change or use up something of one player must show that the sender has that player's key.
-    // They do so by a signature that contains the Player or, if their signature has no place for him, by this function.
+    // Shows that the sender has this player's key. Every command that reads, changes or uses up something of one player
+    // needs either this or a signature that contains the Player.
     void Prove(const Player& player);
 
     virtual void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) = 0;
@@ -49,7 +49,7 @@ public:
     // Adds facts about the sender, such as its version. names: the fields, such as "app_id rev".
     virtual void SenderFacts(std::string_view names) = 0;
 
-    // Adds data that only this game knows, before the command's own fields. The service ignores it.
+    // Adds data that only this game knows. The service ignores it.
     virtual void ExtraFields(const engine::Json& fields) = 0;
 
     bool Enter(std::string_view name) override;
@@ -62,8 +62,9 @@ protected:
 
     virtual void Signature(const std::string& text) = 0;
     std::string Key(const std::string& text, const std::string& rand, const std::string& playerKey) const;
-    // Every command that names a Player has a field "proof": the time, a dash and this value. It covers everything that
-    // is sent, so that somebody who reads the traffic can neither change a command nor send one in the player's name.
+    // Every command that names a Player has a field "proof": the time, a dash and the result of ProofOf. That covers
+    // everything that is sent, so that somebody who reads the traffic can neither change a command nor send one in the
+    // player's name.
     using Fields = std::map<std::string_view, std::string_view>;
     static Fields ByName(const std::vector<engine::WebField>& sent);  // if a name was sent twice, the last value counts
     std::string ProofOf(const Fields& fields, std::string_view path, std::string_view time,

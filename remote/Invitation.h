@@ -8,8 +8,7 @@
 
 namespace remote {
 
-// What a game on another computer must know to join these services. The person who runs them sends it to friends as one
-// word.
+// What a game on another computer must know to join these services. Friends receive it as one word.
 struct Invitation {
     // The names of the keys with which every game signs. "players" must never be among them, because all players' keys
     // are derived from it, nor "billing", because a game could then sign its own purchases.

@@ -61,8 +61,8 @@ struct GetRewardList : Command<referrals, "player/get-reward-list", RewardList> 
     std::string playerId;
 };
 
-// The answer to TakeReward. Its key contains the random text of the request, so that the answer to another request
-// can't be used for it.
+// The answer to TakeReward. Its key is calculated from the request's random text, so that the game can't be given the
+// answer to another request.
 struct RewardGrant {
     void Describe(engine::Archive& archive) { archive("reward_count", count)("rewards", rewards)("out_key", key); }
 

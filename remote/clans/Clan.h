@@ -17,7 +17,7 @@ namespace remote {
 
 inline constexpr Service clans{.name = "clans", .own = "os app_version rev"};
 
-enum class ClanRole { None, Member, Moderator, Administrator };  // None: the player asks to join
+enum class ClanRole { None, Member, Moderator, Administrator };  // None: not a member, or only asks to join
 enum class UserStatus { InClan, Kicked, Left, NoClan, ClanDisbanded };
 // Which chat messages are sent as notifications while the player is away.
 enum class PushType { Disabled, Enabled, OnlyAnswers };
@@ -29,14 +29,14 @@ struct ClanUser {
     ClanRole Role = ClanRole::None;
     std::int64_t OnlineDate = 0, JoinDate = 0;  // Unix seconds
     double Score = 0;
-    std::int64_t DonationCount = 0;  // gifts that wait for the player
+    std::int64_t DonationCount = 0;  // always 0; see ClanCounters::donations
     std::int64_t DonationsGiven = 0, DonationsRequested = 0;
     PushType PushesStatus = PushType::Disabled;
     std::int64_t BattleId = -1;  // the clan battle in which he fights; -1: he is in none
     double BattleStartScore = 0, BattleScore = 0;
 };
 
-// A permanent bonus that a clan has learned.
+// A bonus that a clan has learned.
 struct GamePerk {
     void Describe(engine::Archive& archive);
     bool operator==(const GamePerk&) const = default;
@@ -71,7 +71,7 @@ struct ClanFacts : ClanProfile {
     std::string Id, Tag;
     int Amount = 0, Capacity = 0;
     double Score = 0;  // the sum of the members' scores in this season
-    // The clan's rank in the world, its rank there a day or more ago, and its present rank in its country; 0: unknown.
+    // The clan's rank in the world, its rank there on an earlier day, and its present rank in its country; 0: unknown.
     std::int64_t WorldPlace = 0, OldPlace = 0, LocalPlace = 0;
     std::int64_t CreateUtcDate = 0;
     int IsDeleted = 0;

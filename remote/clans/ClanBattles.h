@@ -10,7 +10,7 @@
 
 namespace remote {
 
-// How many clans fight in a battle. A seventh clan joins them if it would otherwise have no opponents.
+// The usual number of clans in a battle, and the largest: a clan that would have no opponents joins a full battle.
 inline constexpr int clansOfABattle = 6, mostClansOfABattle = clansOfABattle + 1;
 
 struct BattleClanData {

@@ -55,7 +55,7 @@ struct Moderate : Command<clans, path, Flag<"successful">> {
     std::optional<int> seenRole;  // the ClanRole that the moderator saw when he decided
 };
 using KickFromClan = Moderate<"clan-user/kick-user">;
-using PromoteUser = Moderate<"clan-user/promote-user">;  // also makes a member a moderator
+using PromoteUser = Moderate<"clan-user/promote-user">;  // accepts a request to join, or makes a member a moderator
 using DemoteUser = Moderate<"clan-user/demote-user">;
 
 struct IncomingPlayers {

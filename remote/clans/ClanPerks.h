@@ -14,7 +14,7 @@ struct GetPerksAndSpheresAnswer {
     void Describe(engine::Archive& archive);
 
     int availablePerksCount = 0;
-    // How many spheres members have won since the clan's last point, and how many it needs for the next one.
+    // How many spheres members have won since the clan's last point for perks, and how many it needs for the next one.
     std::int64_t spheresCount = 0, maxSpheresCount = 0;
     int maxPerkLevel = 0;
 };

@@ -17,7 +17,7 @@ struct ClanView {
 
     Clan clan;
     std::optional<std::vector<ClanBadge>> badges;
-    engine::Json told;  // the clan as the service has sent it; values that are missing here haven't changed
+    engine::Json told;  // the clan as the service has sent it; Clan::FromJson must know which values are missing
 };
 
 struct GetClan : Command<clans, "clan/view", ClanView> {
