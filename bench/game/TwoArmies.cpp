@@ -49,7 +49,7 @@ public:
     double Mean() const { return sum / count; }
 
     int count = 0;
-    double sum = 0, worst = 0, drawing = 0;  // in milliseconds; drawing isn't included in the others
+    double sum = 0, worst = 0, drawing = 0;  // in milliseconds; the time for drawing is only in `drawing`
     std::size_t allocated = 0;
 };
 

@@ -7,7 +7,8 @@ namespace engine {
 class Camera;
 class Texture;
 
-// Draws once what a camera shows, in the screen's size. Without a renderer, the result is a single transparent pixel.
+// Returns a picture of what the camera shows now, in the screen's size. Without a renderer, the result is a single
+// transparent pixel.
 std::shared_ptr<Texture> Capture(Camera& camera);
 
 }  // namespace engine

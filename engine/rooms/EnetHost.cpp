@@ -34,12 +34,13 @@ _ENetHost* Made(const ENetAddress* address, std::size_t peers) {
     _ENetHost* host = enet_host_create(address, peers, Channels, 0, 0);
     if (host) {
         host->maximumPacketSize = RoomLimits::packet;
-        host->checksum = enet_crc32;  // covers each packet and its connection's number, which only the two ends know
+        host->checksum = enet_crc32;  // also covers the connection's number, which only the two ends know
     }
     return host;
 }
 
-// Games up to version 1.1.0 send no checksum, and enet would drop their packets silently.
+// Reports a call from a game of version 1.1.0 or older. Such games send no checksum, so enet would drop their packets
+// silently.
 int NoteOlderGame(ENetHost* host, ENetEvent* event) {
     struct Greeting {
         ENetProtocolHeader header;
@@ -190,8 +191,7 @@ void EnetHost::TakeArrived() {
         switch (event.type) {
             case ENET_EVENT_TYPE_CONNECT:
                 enet_peer_timeout(event.peer, 8, longestSilence, longestSilence);
-                // Positions are also sent while the connection is slow for a moment. They are few, and old ones are
-                // useless.
+                // Without this, enet would leave out positions while the connection is slow for a moment.
                 enet_peer_throttle_configure(event.peer, ENET_PEER_PACKET_THROTTLE_INTERVAL,
                                              ENET_PEER_PACKET_THROTTLE_ACCELERATION, 0);
                 if (!peer) {

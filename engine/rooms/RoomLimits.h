@@ -33,7 +33,7 @@ struct RoomLimits {
     static constexpr Allowance::Rate failures{.eachSecond = 1 / 600.0, .atOnce = 3};
     static constexpr Allowance::Rate failuresOfAHome{.eachSecond = 1 / 60.0, .atOnce = 30};
 
-    // The server remembers who met in a room, so that it can recognise a duel when its victory is reported.
+    // The server remembers who met in a room, so that it knows against whom a reported victory was won.
     static constexpr std::size_t meetings = 10'000;  // the most that are remembered; they take a megabyte
     // In seconds. A victory that is reported later is accepted, but the server no longer knows against whom.
     static constexpr double meetingsRemembered = 24 * 3600;

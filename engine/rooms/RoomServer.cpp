@@ -318,7 +318,8 @@ bool RoomServer::Create(RoomGuest& guest, const std::string& name, RoomOptions o
     return Join(guest, RoomRequest::Create, rooms.back().get());
 }
 
-// Somebody who enters one room after the other, but comes to no battle, would keep others from playing.
+// Notes that others have waited in vain for this guest. Otherwise somebody who enters one room after the other, but
+// comes to no battle, could keep many from playing.
 void RoomServer::NoteFailure(const RoomGuest& missed) {
     const auto note = [this](auto& all, const auto& of, Allowance::Rate rate) {
         std::erase_if(all, [&](const auto& one) { return one.second.Left(rate, now()) == rate.atOnce; });

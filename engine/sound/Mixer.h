@@ -26,7 +26,8 @@ public:
     Mixer();
     ~Mixer();
 
-    // Changes gradually to a mix of content/config/mixes.json. `seconds` is real time.
+    // Gradually changes the loudness of the groups of sounds to that of a mix in content/config/mixes.json. `seconds`
+    // is real time.
     void Blend(std::string_view mix, float seconds);
 
     std::vector<std::string> heard;  // names of the last 100 sounds started, for tests

@@ -63,7 +63,7 @@ void Directions::Join(std::u16string& text) {
             continue;
         }
         hasAlef = hasAlef || (IsLamWithAlef(*shape) && !IsLamWithAlef(unit));
-        if (!IsVowelSign(unit))  // vowel signs stand above or below letters and don't interrupt their joining
+        if (!IsVowelSign(unit))  // vowel signs stay as they are: they stand above or below the letters
             unit = *shape;
         ++shape;
     }

@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// A text with a caret and a selection, which keys change. Places are byte offsets and never lie within a letter.
+// A text that is edited with keys. It has a caret and a selection; their places are byte offsets, and never lie within
+// a letter.
 class EditedText {
 public:
     const std::string& Text() const { return text; }

@@ -257,7 +257,7 @@ void InputField::ShowText() {
     }
     if (!label || !label->Rect())
         return;
-    // A player's text never contains markup, and text that doesn't fit must not be drawn beside the field.
+    // Markup in a player's text must show as written, and text that doesn't fit must not be drawn beside the field.
     label->style.markup = Markup::None;
     label->style.wrap = multiLine;
     if (label->style.overflow == Overflow::Show)
