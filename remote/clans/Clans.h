@@ -109,7 +109,7 @@ struct ClanTop {
 struct PlayerMainInfo {
     void Describe(engine::Archive& archive);
 
-    // lastEntry: the newest entry of the clan's chat that the player has seen. unread: the number of newer ones.
+    // lastEntry: the newest entry of the clan's chat that the player has seen. unread: newer entries by others.
     std::int64_t lastEntry = 0, unread = 0;
     std::int64_t donationsAmount = 0;
     std::int64_t nextBattleTime = -1;  // Unix seconds; -1 if no battle is planned
