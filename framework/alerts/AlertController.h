@@ -10,7 +10,7 @@ namespace framework {
 class Alert;
 class AlertsFeature;
 
-// Fills the window of one alert. It must be on the same object as that Window.
+// Fills the window of one alert. It belongs on the template's root, beside the Window.
 class AlertController : public engine::Component {
 public:
     void OnDestroy() override { ReturnAlert(); }

@@ -13,10 +13,10 @@ void AddInitErrorAlert(foundation::Block<> onAccept, std::int64_t code = 0);
 engine::Task<> AskToTryAgain(std::int64_t code = 0);
 
 void AddNotSavedAlert();
-// Tells the player that his save is damaged, and that the cloud has no copy at the moment.
+// Tells the player that his castle on this device can't be read, so that he begins a new one.
 void AddDamagedSaveAlert();
 void AddExitAlert(bool isSaved, foundation::Block<> onAccept, foundation::Block<> onCancel);
-// Asks whether to replace the progress on this device, which belongs to another account, with that of this account.
+// Asks the player whether to give up the castle on this device, because it belongs to another account.
 void AddWrongAccountAlert(foundation::Block<> onAccept, foundation::Block<> onCancel);
 
 }  // namespace framework::AlertExtensions

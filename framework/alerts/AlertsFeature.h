@@ -17,7 +17,7 @@ namespace framework {
 class AlertController;
 class IAlertControllerFactory;
 
-// Shows alerts in front of everything else. The next one appears when the player has answered the last.
+// Shows alerts in front of the game's screens, one after the other.
 class AlertsFeature : public Feature, public ICoreAlerts {
 public:
     explicit AlertsFeature(const AlertsFeatureConfig& config);
@@ -35,7 +35,7 @@ public:
     void AddFactory(std::shared_ptr<IAlertControllerFactory> factory);
 
     void ShowAlerts();
-    void HideAlerts();  // until ShowAlerts; as long as there are hidden alerts, no others appear
+    void HideAlerts();  // until ShowAlerts; alerts in the queue wait as long as others are hidden
     bool IsHasAnyAlert() const { return !activeAlerts.empty(); }
 
     void SetRoot(engine::Ref<engine::UiRect> newRoot) override;
@@ -44,7 +44,7 @@ public:
     void AskToLeave(foundation::Block<> onAccept, foundation::Block<> onCancel) override;
     const AlertsFeatureConfig& Config() const { return config; }
 
-    void HideAlert(const Alert* alert);  // called when an alert was answered or destroyed
+    void HideAlert(const Alert* alert);  // removes an answered or destroyed alert, so that the next one can appear
 
 private:
     struct ActiveAlert {

@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// A notification that the phone shows while the game is closed.
+// A notification that the phone shows outside the game.
 class GameNotification {
 public:
     std::optional<int> Id;  // set by the phone when the notification is scheduled

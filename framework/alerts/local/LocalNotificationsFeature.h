@@ -30,7 +30,8 @@ class RemoteNotificationsFeatureConfig : public FeatureConfig {};
 class ILocalNotificationScheduler {
 public:
     virtual ~ILocalNotificationScheduler() = default;
-    virtual std::vector<GameNotification> CreateNotifications() = 0;  // must use the feature's CreateNotification
+    // Must create each one with the feature's CreateNotification, which sets its channel.
+    virtual std::vector<GameNotification> CreateNotifications() = 0;
 };
 
 // Schedules notifications each time the player leaves the game, and cancels them when he returns.
@@ -71,7 +72,7 @@ private:
 
     IAppEvents& appEvents;
     std::vector<ILocalNotificationScheduler*> schedulers;
-    // The ids of the scheduled notifications. If the game ends in the background, they are replaced by new ones.
+    // The ids of the notifications that Plan() has scheduled last.
     std::vector<int> planned;
     std::unique_ptr<framework::NotificationResponder> notificationResponder;
     engine::Subscription deliveries;

@@ -20,7 +20,7 @@ private:
     std::map<std::string, std::string> userData;
 };
 
-// The notification that the player tapped to open the game.
+// A notification that the player has tapped.
 struct NotificationData {
     NotificationData(NotificationUserData userData, const std::string& id);  // if the id is empty, a new one is created
 
