@@ -10,10 +10,10 @@ struct Sprite;
 
 namespace framework {
 
-// Stores the badges that players earn in the arena. The implementation registers itself as PVPArenaFeature::Badges.
+// Stores the badges that the player earns in the arena. The implementation registers itself as PVPArenaFeature::Badges.
 class IPVPArenaBadges : public engine::Referable {
 public:
-    // called for a season in which the player has earned the badge
+    // gives the player the badge of this season
     virtual void UpdatePVPArenaSeasonProgress(int season) = 0;
     virtual void UpdatePVPArenaTopLeagueProgress() = 0;
     virtual bool TopLeagueBadgeUnlocked() const = 0;

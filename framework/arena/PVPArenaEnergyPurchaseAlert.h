@@ -25,12 +25,11 @@ public:
     std::string Template() const override { return "live/Energy"; }
 
     IPVPArenaEnergyRestorer& Restorer;
-    // SuccessHandler is called once the player has energy again, FailHandler if he closes the alert without it.
+    // SuccessHandler is called once the player has energy again, FailHandler if he closes the alert before that.
     const foundation::Block<> SuccessHandler;
     const foundation::FailBlock FailHandler;
 };
 
-// One way to get energy.
 class PVPArenaEnergyPurchaseItem : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -239,8 +239,8 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
     }
     state.Unconfirmed.push_back(std::move(report));
     CountVictory(win);
-    // A victory is saved before the server hears of it. A defeat isn't: if the game is closed now, the caller reports
-    // it again. DoByItself: the caller decides whether the player has done something that must stay.
+    // A victory is saved before the server hears of it. A defeat needn't be, because the caller reports it again if the
+    // game is closed now. DoByItself: the caller decides whether the player has done something that must stay.
     if (win)
         co_await SaveThisFrame(SaveOptions().DoByItself());
     co_return co_await TellOfBattle();
@@ -290,7 +290,7 @@ void PVPArenaFeature::NoteNumbers() {
         state.ChestVictories = needed;
 }
 
-// Saved before the server hears of a battle, so that the battle isn't lost if the game is killed.
+// Called before the server hears of a battle or a payment, so that neither is lost if the game is killed.
 Operation<> PVPArenaFeature::SaveThisFrame(SaveOptions options) {
     co_await engine::EndOfFrame();
     if (auto* save = QNGC::Feature<SaveFeature>())
@@ -381,7 +381,7 @@ void PVPArenaFeature::OnSeasonEndShown(int season) {
     ByItself(
         [&] { std::erase_if(state.EndedSeasons, [season](const auto& ended) { return ended.Season == season; }); });
     if (SeasonEnded())
-        SynchronizeState(true, true);  // loads the next season, which has begun
+        SynchronizeState(true, true);  // asks for the next season
 }
 
 void PVPArenaFeature::TellLeagueChange() {
@@ -594,7 +594,8 @@ Operation<> PVPArenaFeature::PurchaseEnergyRestoreWithCurrency() {
 }
 
 Operation<> PVPArenaFeature::SyncEnergyRestorePurchase(EnergyPurchaseSource source) {
-    constexpr std::int64_t refused = 403;  // the energy is full, or this purchase was counted before
+    // The server gives no more energy for now, probably because it has already counted this purchase.
+    constexpr std::int64_t refused = 403;
     const AsyncResult<> answer = co_await synchronizer.PurchaseEnergy(CountOf(source), source);
     if (answer.Success() || answer.ErrorCode() == refused)
         if (const auto paid = std::ranges::find(state.PaidEnergy, static_cast<int>(source));

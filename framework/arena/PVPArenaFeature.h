@@ -58,8 +58,8 @@ public:
     void UnregisterAdapter(const IPVPArenaGameAdapter& game);
     engine::Ref<IPVPArenaBadges> Badges;  // null if this game has no badges for the arena
 
-    // ActualState contains battles that the server doesn't know yet, and stays after the season's end. It is null if
-    // the server has never answered.
+    // ActualState includes the points of battles that the server doesn't know yet, and stays after the season's end. It
+    // is null if the server has never answered.
     const remote::PVPArenaState* PreviousState() const { return synchronizer.PreviousState(); }
     const remote::PVPArenaState* ActualState() const { return synchronizer.ActualState(); }
     const remote::PVPArenaEnergyState* EnergyState() const { return synchronizer.EnergyState(); }
@@ -90,13 +90,14 @@ public:
     Operation<remote::PVPArenaState> SynchronizeState(bool isCut = false, bool force = false);
     Operation<PVPArenaEnemySet> StartBattle() { return synchronizer.StartBattle(); }
     Operation<PVPArenaEnemySet> RollEnemies() { return synchronizer.RollEnemies(); }
-    // If the server can't be reached, the battle is saved, and reported later.
+    // The battle is saved first, and reported again later if the server can't be reached.
     Operation<remote::PVPArenaState> EndBattle(std::string enemyId, PVPArenaBattleResult battleResult, int points,
                                                int enemyPoints);
     // points: the player's points after the battle. Without an id in the report, the battle is taken to have begun with
     // his present points.
     Operation<remote::PVPArenaState> EndBattleWithInfiniteEnergy(bool win, int points, PVPArenaReport report = {});
-    // Reports the battle, if necessary again, and returns the points that the server has counted for it.
+    // Returns the points that the server has counted for the battle. To find out, it reports the battle, possibly once
+    // more.
     Operation<int> CountedPoints(PVPArenaReport report);
     Operation<std::vector<remote::ServerPlayer>> GetPlayers(std::vector<std::string> playerIds) {
         return synchronizer.GetPlayers(std::move(playerIds));
@@ -153,7 +154,8 @@ private:
     Operation<remote::PVPArenaState> TellOfBattle();  // reports all battles that the server doesn't know yet
     Operation<> SaveThisFrame(SaveOptions options = {});
     void CountVictory(bool win);
-    // stores the rules of the running season and the price of an earned chest, so that new rules don't change them
+    // stores which league the season's badge needs, and the price of an earned chest, so that new rules don't change
+    // them
     void NoteNumbers();
     bool Counts(const PVPArenaReport& report) const;
     void TellSeasonEnds();

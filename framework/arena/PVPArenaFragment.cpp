@@ -20,7 +20,8 @@
 
 namespace framework {
 
-constexpr float shortestPause = 5, longestPause = 60;  // seconds between requests while the server doesn't answer
+// Seconds between requests; the pause grows while the server doesn't answer.
+constexpr float shortestPause = 5, longestPause = 60;
 
 void PVPArenaFragment::Describe(engine::Archive& archive) {
     CoreFragment::Describe(archive);
@@ -148,7 +149,7 @@ void PVPArenaFragment::OpenLeagues() {
     QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenPVPArenaLeaguesPanel(std::move(options));
 }
 
-// Announces the end of a season that has ended while the screen was open.
+// The end of a season is announced when the player leaves the screen.
 void PVPArenaFragment::OnDestroy() {
     CoreFragment::OnDestroy();
     if (!arena)

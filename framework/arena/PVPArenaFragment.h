@@ -22,7 +22,7 @@ public:
     int News() const override;
 
     CoreFragmentKind Kind() const override { return CoreFragmentKind::PVPArena; }
-    void RequestUnload() override {}  // does nothing, because the player returns here after the battle
+    void RequestUnload() override {}  // keeps the pictures, because the player returns here after the battle
 
 private:
     engine::Task<> Begin();

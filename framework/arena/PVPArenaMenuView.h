@@ -53,7 +53,7 @@ public:
     engine::Color withDaysColor{1, 0.88f, 0.48f, 1}, withoutDaysColor{1, 0.6f, 0.54f, 1};
 
     void SetData(const remote::PVPArenaState& data, int selectedLeague);
-    void UpdatePlayers(int league, const remote::PVPArenaState& data);  // scrolls to the player's own row
+    void UpdatePlayers(int league, const remote::PVPArenaState& data);
     void UpdateTime(std::int64_t timeLeft);
 
     engine::Event<int> LeagueChanged;

@@ -76,10 +76,12 @@ public:
     void AddAvailableRewardForLeague(int league) { pendingLeagueRewards.push_back(league); }
     void TakeRewardForLeague(int league);
     bool HasRewardOf(int league) const;  // true if the reward was earned, even if the player hasn't taken it yet
-    // The points that the server has told, and those of the battles that it doesn't know yet.
+    // The player's points if the server counts all battles that it doesn't know yet. told: the points in its last
+    // answer.
     int UnconfirmedPoints(int told) const;
 
-    void GoOnFrom(const PVPArenaSeasonState& before);  // takes over what is the same in all seasons and at all services
+    // Takes over what the player keeps in a new season or at other services.
+    void GoOnFrom(const PVPArenaSeasonState& before);
 
     int ReachedLeague = 0;                          // the highest league of all seasons; the player never loses it
     std::vector<PVPArenaEndedSeason> EndedSeasons;  // seasons whose end the player hasn't been told about

@@ -29,21 +29,23 @@ public:
 
     explicit PVPArenaSynchronizer(const PVPArenaFeatureConfig& config) : config(config) {}
 
-    // Before the server has answered, these functions return null, except that ActualState can come from the save.
+    // PreviousState is null until ActualState has changed. The others are null until the server has sent them, except
+    // that ActualState can come from the save.
     const State* PreviousState() const { return previous ? &*previous : nullptr; }
     const State* ActualState() const { return actual ? &*actual : nullptr; }
     const remote::PVPArenaEnergyState* EnergyState() const { return energy ? &*energy : nullptr; }
     const remote::PVPArenaEnemyCollection* EnemyCollection() const { return enemies ? &*enemies : nullptr; }
     engine::Event<> Synchronized, EnergyUpdated;
 
-    // isCut: without the list of the best players. While the last answer is fresh, nothing is sent unless forced.
+    // isCut: without the list of the best players. While the last answer is fresh, the server is asked only if `force`
+    // is set or this list is missing.
     Operation<State> SynchronizeState(bool isCut, bool force);
     // Does nothing until the game has connected. After that, only the first call has an effect.
     void StartAutoSync(std::function<Operation<State>()> synchronize);
 
     Operation<PVPArenaEnemySet> StartBattle();
     Operation<PVPArenaEnemySet> RollEnemies();
-    // The caller raises Synchronized, after it has noted that the server knows about the battle.
+    // Doesn't raise Synchronized, because the caller must first note that the server knows about the battle.
     Operation<State> EndBattle(std::string enemyId, bool win, int points, int enemyPoints);
     Operation<State> EndBattleWithInfiniteEnergy(PVPArenaReport report);
     Operation<> TakeReward();

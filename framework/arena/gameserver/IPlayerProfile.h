@@ -11,7 +11,7 @@ class Icon;
 struct ActiveBadge;
 struct PlayerBadge;
 
-// Players write the texts themselves: show them as plain text.
+// The players write these texts themselves, so show them without markup.
 class IPlayerProfile {
 public:
     virtual ~IPlayerProfile() = default;

@@ -41,7 +41,7 @@ public:
     const std::string& Token() const { return token; }         // identifies the device for notifications
     const std::string& PrivateKey() const { return own.key; }  // signs the player's requests to the server
     std::int64_t Score() const { return static_cast<std::int64_t>(score); }
-    std::int64_t WeeklyScore() const;  // how much the score has grown in the last seven days
+    std::int64_t WeeklyScore() const;  // how much the score has grown since the oldest day in `days`
     std::int64_t Spheres() const { return static_cast<std::int64_t>(spheres); }
     std::int64_t WeeklySpheres() const;
     std::int64_t HardCurrency() const { return hardCurrency; }
@@ -57,7 +57,7 @@ public:
 
     // stores today's score; call it whenever the score has changed
     void UpdateWeeklyScore(std::int64_t currentTimestamp);
-    // next: the services and their season. When they change, the player's gain of this week starts again at 0.
+    // next: identifies the services and their season. When it changes, WeeklyScore starts again at 0.
     void SetSeason(const std::string& next);
     void ResetSpheres();
 

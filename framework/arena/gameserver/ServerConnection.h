@@ -21,7 +21,7 @@ public:
 
     static ServerConnection& Get();
 
-    // known: the id that the player already has; empty: none
+    // known: the player's id until now; empty: he has none
     Operation<remote::NewPlayer> CreatePlayer(std::string known = {});
     // Sends everything except the name, picture and country, because the player may have changed those on another
     // device.
