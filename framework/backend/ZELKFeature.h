@@ -53,7 +53,7 @@ public:
     std::string PathToFile(const std::string& fileName) const;
 
     const BonusCodeValidator* GetBonusCodeValidator() const;  // null before the client has started
-    // Gives the adapter the rewards that have waited for it; null: there is no adapter.
+    // From now on, this adapter gives the player the rewards of codes, also those that have waited. Null: rewards wait.
     void SubscribeForBonusData(ICodesAdapter* adapter);
     void UnsubscribeForBonusData() { SubscribeForBonusData(nullptr); }
     void CoreSubscribeForBonusData(ICodesAdapter* adapter);
@@ -65,7 +65,7 @@ public:
                              foundation::Block<GDPRStatus> onSuccess, foundation::FailBlock onFail);
 
     PurchasesModule* Purchases() const;  // null before the client has started
-    // The keys are the names of the discounted offers in the store.
+    // The keys are the store's ids of the discounted offers.
     const std::map<std::string, DiscountInfo>& Discounts() const;
     PurchaserProfile purchaser;
 

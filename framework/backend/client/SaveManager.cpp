@@ -14,7 +14,7 @@ using engine::Files;
 
 namespace {
 
-// The class names that older versions of the game wrote into the file.
+// The file keeps the class names that older versions of the game wrote.
 const engine::GraphShape& Shape() {
     static const engine::GraphShape shape{.library = "Quarnel.ZELK",
                                           .root = "Quarnel.ZELK.Saving.SaveState",

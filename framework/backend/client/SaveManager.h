@@ -30,7 +30,7 @@ public:
     engine::Task<> LoadSaveManager();
     std::optional<std::string> GetSave(const std::string& key) const;  // the text that was loaded from the file
     void AddSavable(const ISavable* savable) { savables.push_back(savable); }
-    void SaveState();  // writes all modules; if that fails, the old file stays intact
+    void SaveState();  // if this fails, the old file stays intact
 
     engine::Event<> OnSaveFailed;
 

@@ -97,7 +97,7 @@ const BonusCodeValidator& CodesModule::Validator() {
     return *validator;
 }
 
-// Rewards that still wait on this device count, too.
+// Also counts the rewards that still wait on this device.
 int CodesModule::NextUse(const std::string& code) const {
     const auto had = appliedCodes.find(code);
     int next = had == appliedCodes.end() ? 0 : had->second;
@@ -151,7 +151,7 @@ void CodesModule::Request(const std::string& code, bool atStart, foundation::Blo
 void CodesModule::TryRequestCode(const std::string& code, foundation::Block<> onSuccess, foundation::FailBlock onFail) {
     if (code.empty())
         return onFail(static_cast<std::int64_t>(FailCode::IncorrectPendingCode), "There is wrong requested code");
-    if (Adapters().empty())  // nobody could give the player the reward, but the code would be used up
+    if (Adapters().empty())
         return onFail(static_cast<std::int64_t>(FailCode::NotInitializedProperly),
                       "The game can't give the code's reward yet");
     Request(
@@ -196,7 +196,7 @@ engine::Task<> CodesModule::CheckPending(bool onResume) {
             });
         const double begin = engine::Clock::Get().SinceBoot();
         co_await engine::Until([&] { return *answered || engine::Clock::Get().SinceBoot() - begin >= longestWait; });
-        if (!*answered)  // an answer that comes later is noted, and its reward is given the next time
+        if (!*answered)  // a reward that arrives later is noted, and given with the next deliveries
             Logger::LogMessage("[ZELK.Codes] CheckPendingQuery Timeout");
     }
     if (Deliveries* list = DeviceList())

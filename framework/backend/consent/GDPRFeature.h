@@ -15,7 +15,7 @@ class GDPRFeatureConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // The service that tells the country of the player's internet address. Its key is the setting "place".
+    // The service that tells the country of the player's internet address. Its key is the secret "place".
     std::string Url = "local://place/json/";
     // True: if a service doesn't answer, the game uses the country that is set on the device, and players who agree can
     // play although the agreement isn't recorded.

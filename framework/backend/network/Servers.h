@@ -113,10 +113,11 @@ public:
 
     // The keys are the services' names; without an address, the local service answers.
     std::map<std::string, std::string, std::less<>> addresses;
-    // Facts about the game and its device, which are sent with each command.
+    // Facts about the game and its device. Each service gets those that Service::own lists.
     remote::OwnFacts own{{"os", foundation::CommonKeys::osName}};
-    std::string playerKey;                         // signs the player's commands; empty until the game server knows him
-    engine::Event<const std::string&> onWrongKey;  // raised when a service says that playerKey isn't this player's key
+    std::string playerKey;  // signs the player's commands; empty until the game server knows him
+    // Raised with the player's id when a service says that playerKey isn't his key.
+    engine::Event<const std::string&> onWrongKey;
 
     // The order that a command belongs to if the player pays for it. The command is sent after `keep` has saved the
     // order. Without `keep`, the order was saved before.
