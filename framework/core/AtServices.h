@@ -20,9 +20,9 @@ namespace framework {
 const std::string& MarkHere();  // the mark of the services in use; empty: they run in the game's own process
 bool IsOfHere(const std::string& mark);
 
-// The marks under which a castle stores its state. Games before 1.2 took the mark from an invitation without checking
-// it. The castle keeps using that mark, so that its state is still found, also by a device with such an old game. New
-// services are recognised by their seal, which nobody else can show.
+// The marks under which a castle stores its state. Before version 1.2, the game took the mark from an invitation
+// without checking it. The castle keeps using that mark, so that its state is still found, also by a device with such
+// an old version. New services are recognised by their seal, which nobody else can show.
 class ServicesMarks : public ICoreSaveable {
 public:
     static ServicesMarks& Get();

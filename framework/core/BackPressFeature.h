@@ -22,7 +22,7 @@ public:
     bool AddListener(engine::Ref<IBackPressListener> listener);
     bool RemoveListener(engine::Ref<IBackPressListener> listener);
 
-    engine::Event<> OnExit;  // the player leaves the game; the last chance to save
+    engine::Event<> OnExit;  // raised when the player has agreed to leave
     engine::Event<> OnCancel;
 
 private:

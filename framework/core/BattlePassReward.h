@@ -13,8 +13,8 @@ public:
 
 class BattlePassRewardInfo {
 public:
-    int Type = 0;  // the kind of reward; only the game knows the numbers
-    int Id = 0;    // the unit's id, if the reward is a unit
+    int Type = 0;  // the kind of reward; the game defines the numbers
+    int Id = 0;    // the id of the unit, if the reward consists of its cards
     std::int64_t Count = 0;
 };
 

@@ -49,7 +49,7 @@ std::vector<FeatureDependencyType> CoreDefaultsFeature::DependencyMask() const {
 engine::Task<foundation::AsyncResult<>> CoreDefaultsFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
     try {
         params = ContentFiles::Get().ReadParams<CoreParams>(config.configName);
-    } catch (const std::exception&) {  // the game can be played without the links
+    } catch (const std::exception&) {  // the game can be played with the defaults
         engine::ReportException(Name());
     }
     appEvents.AddAppResumeListener(this);

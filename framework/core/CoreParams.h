@@ -20,7 +20,7 @@ public:
     std::string privacyUrl, termsUrl, privacyPartnersUrl;
     std::string supportMail, supportMailSubject, vkSupportLink, discordLink;
     std::string shareLink, shareLinkRu;
-    std::int64_t cloudSaveTime = 0;  // seconds between two saves to the cloud
+    std::int64_t cloudSaveTime = 0;  // seconds that usually pass between two saves to the cloud
     std::int64_t qnGamesTimeToLive =
         foundation::DateUtils::SecondsInWeek;  // seconds for which the icons of the makers' other games stay valid
     // A new session begins if the player was away for longer than this, in seconds.

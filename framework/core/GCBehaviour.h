@@ -12,7 +12,7 @@ class GCConfig;
 class ResourceCache;
 
 // The framework's root component, in the start scene. It exists until the game ends. In the scene it must stand above
-// all components that listen to its events.
+// all components that use QNGC in their OnCreate.
 class GCBehaviour : public engine::Component, public IAppEvents {
 public:
     void Describe(engine::Archive& archive) override;

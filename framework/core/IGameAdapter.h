@@ -47,7 +47,7 @@ public:
     virtual std::shared_ptr<const ClanBadgeViewConfig> ClanBadgesConfig() const { return {}; }
 
     virtual std::int64_t Score() const = 0;
-    virtual std::int64_t WeeklyScore() const = 0;  // the growth of Score in the last seven days
+    virtual std::int64_t WeeklyScore() const = 0;  // how much Score has grown within the last week
     virtual void UpdateWeeklyScores() {}           // called before the weekly scores are sent to the server
     virtual std::int64_t Spheres() const { return 0; }
     virtual std::int64_t WeeklySpheres() const { return 0; }
@@ -81,7 +81,7 @@ public:
         onSuccess({});  // an empty result: the resource isn't made from others
     }
 
-    // Hard currency is bought, soft currency is earned.
+    // Hard currency means crystals, soft currency means gold.
     virtual std::string CurrencyAmount() const = 0;  // the player's hard currency, as text
     virtual std::string AmountToPrettyString(double amount) const = 0;
     // Checks that the player has enough hard currency, and may offer to sell him more. It takes nothing.
@@ -106,8 +106,9 @@ public:
         return BattlePassRewardType::NoneOrTaken;
     }
     virtual void TakeBattlePassReward(int battlePassId, const BattlePassRewardInfo& rewardInfo) {}
-    virtual std::string TakeBattlePassViewAsset(int type, int id) const { return {}; }  // a reward's picture
-    // The key of a reward's name; empty: the default name.
+    // The path of the reward's own picture; empty: the default picture and name are used.
+    virtual std::string TakeBattlePassViewAsset(int type, int id) const { return {}; }
+    // The key of the name that belongs to this picture.
     virtual std::string TakeBattlePassLocalizationKey(int type, int id) const { return {}; }
     virtual void PurchaseBattlePass(int battlePassId, foundation::Block<> onSuccess, foundation::FailBlock onFail) {
         onFail(-1, {});

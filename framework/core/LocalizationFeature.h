@@ -54,7 +54,7 @@ public:
     std::string Get(std::string_view key, std::initializer_list<engine::TextValue> parameters,
                     Modificator modificator = Modificator::DontModify, std::string_view language = {}) const;
     bool HasTranslation(std::string_view key) const;
-    engine::Event<> OnLocalizeEvent;  // all visible texts must be set again
+    engine::Event<> OnLocalizeEvent;  // raised when the language or the texts have changed
 
     const std::string& CurrentLanguageCode() const;
     // The choice is remembered for the next starts.

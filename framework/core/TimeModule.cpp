@@ -90,8 +90,7 @@ void TimeModule::SetServerTime(std::int64_t time) {
     Advance(0, true);
 }
 
-// Returns by how many seconds the clock is ahead of the server. That happens if an earlier answer of the server was
-// ahead.
+// Returns by how many seconds the clock is ahead of the server, for example because an earlier answer was ahead.
 std::int64_t TimeModule::Ahead() const {
     constexpr std::int64_t roundings = 1;
     const std::int64_t ahead = firstLaunch ? *firstLaunch + TotalTime() - static_cast<std::int64_t>(actualTime) : 0;

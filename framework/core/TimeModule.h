@@ -42,7 +42,8 @@ public:
     static std::int64_t ActualTime();   // Unix time
     static std::int64_t ServiceTime();  // Unix time by the services' clock, which is serverTimeDelay behind ActualTime
     static std::int64_t TotalTime();    // seconds since the first launch, including those while the game was closed
-    static bool IsValid() { return Instance().valid; }  // a server has confirmed the time recently
+    // A server has confirmed the time since the start, or since the last long pause.
+    static bool IsValid() { return Instance().valid; }
 
     TimeModule();
 

@@ -28,7 +28,7 @@ public:
 
     // The kinds of features that must have started before this one. Kinds that this game doesn't have are ignored.
     virtual std::vector<FeatureDependencyType> DependencyMask() const { return {}; }
-    // True: `other` is of one of those kinds. Override it to wait for all features with a certain property.
+    // True: this feature starts after `other`. By default, that depends on DependencyMask.
     virtual bool WaitsFor(const Feature& other) const;
 
     // Called by the registry. A feature that has failed is started again; one that runs or is starting is left alone.

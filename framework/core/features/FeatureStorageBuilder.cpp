@@ -12,7 +12,7 @@ namespace {
 
 enum class Made { Always, WhenEnabled, WhenConfigured };
 
-// Features are created in this order. Which others a feature waits for when it starts is up to its DependencyMask.
+// Features are created in this order. They start in the order that Feature::WaitsFor demands.
 constexpr std::pair<FeatureDependencyType, Made> order[] = {
     {FeatureDependencyType::Analytics, Made::WhenEnabled},
     {FeatureDependencyType::Localization, Made::Always},

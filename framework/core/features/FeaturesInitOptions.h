@@ -22,7 +22,7 @@ public:
     virtual void TryToRestartGame() = 0;  // saves the game before it restarts
 };
 
-// The parent of panels, and the group with which all of them are faded or blocked.
+// The parent of panels, and the group with which all of them are faded.
 class PanelRootData {
 public:
     engine::Ref<engine::UiRect> Root;
