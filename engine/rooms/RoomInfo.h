@@ -34,7 +34,7 @@ enum class RoomFailure : std::int16_t {
     Full,
     Closed,
     NothingFits,
-    OthersWaited  // others often waited in vain for this player, so he can't enter any room for some minutes
+    OthersWaited  // others often waited in vain for this player or his address, so he can't enter any room for a while
 };
 enum class RoomRefusal : std::uint8_t {
     OtherVersion = 1,
