@@ -21,7 +21,7 @@ public:
     int minDays = 0;           // since the first launch
 };
 
-// The part of zelk_defaults.json that concerns purchases.
+// The content of zelk_defaults.json.
 struct PurchaserSettings {
     void Describe(engine::Archive& archive);
     void Check() const;

@@ -23,7 +23,7 @@ public:
     // Deletes all downloads after the game was updated, because the new version ships newer content.
     void DropOtherAppVersions();
     void UseNextVersion();  // switches to the version that was downloaded last, and deletes all others
-    // Set to false once the game has read its content, so that nothing changes in the middle of a battle. Downloads are
+    // Set to false before the game reads its content, so that nothing changes in the middle of a battle. Downloads are
     // then used from the next start on.
     void UpdateRuntimeReplaceAllowed(bool allowed) { state.IsRuntimeReplaceAllowed = allowed; }
 

@@ -48,7 +48,7 @@ public:
         const auto known = versions.find(engine::Web::Get().mark);
         return known == versions.end() ? FilesVersions() : known->second;
     }
-    bool IsRuntimeReplaceAllowed = true;  // true until the game has read its content; see FilesModule
+    bool IsRuntimeReplaceAllowed = true;  // true until the first launch check has ended; see FilesModule
     bool IsUpdating = false;
 };
 
