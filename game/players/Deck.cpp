@@ -38,6 +38,30 @@ std::vector<Deck::Unit> Chosen(CategorySpawnObject category) {
     return cards;
 }
 
+// The levels of the player's four best units, the highest first.
+std::vector<int> BestLevels() {
+    std::vector<int> levels;
+    for (const ModelMapObject* model : MainGameData::Get().ReturnListByType(TypeMapObject::Unit))
+        if (const auto* unit = dynamic_cast<const InfoUnit*>(model); unit && unit->IsOpenUnit() && unit->GetUpgrade())
+            levels.push_back(LevelOf(*unit));
+    std::ranges::sort(levels, std::greater());
+    levels.resize(std::min<std::size_t>(levels.size(), 4));
+    return levels;
+}
+
+int Average(const std::vector<int>& levels) {
+    return levels.empty() ? 0 : std::accumulate(levels.begin(), levels.end(), 0) / static_cast<int>(levels.size());
+}
+
+// The level that the arena's opponents should match. The player's best card doesn't count: a legendary card begins at
+// level 9, and would make all opponents much stronger as soon as the player gets it.
+int LevelToMatch() {
+    std::vector<int> levels = BestLevels();
+    if (levels.size() > 1)
+        levels.erase(levels.begin());
+    return Average(levels);
+}
+
 std::vector<Deck::Unit> Draw(std::vector<BotDeckPool> pool, int count) {
     std::vector<Deck::Unit> cards;
     for (; count > 0 && !pool.empty(); --count) {
@@ -161,7 +185,7 @@ Deck Deck::CreateMyDeck() { return {Chosen(CategorySpawnObject::Units), Chosen(C
 
 Deck Deck::CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData, int league) {
     const Collections& all = P::Get().config->Collections;
-    const int averageLevel = CalcAverageLevelMostUpgradeUnits();
+    const int averageLevel = league > 0 ? LevelToMatch() : CalcAverageLevelMostUpgradeUnits();
     std::vector<BotDeckPool> units = all.BotDeckPoolUnit, towers = all.BotDeckPoolTowers;
     const int highest = std::max(averageLevel + fsmData.pvpCpuLevelUnitsMax, 1);
     if (league > 0) {
@@ -180,15 +204,7 @@ Deck Deck::CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData, int le
     return deck;
 }
 
-int Deck::CalcAverageLevelMostUpgradeUnits() {
-    std::vector<int> levels;
-    for (const ModelMapObject* model : MainGameData::Get().ReturnListByType(TypeMapObject::Unit))
-        if (const auto* unit = dynamic_cast<const InfoUnit*>(model); unit && unit->IsOpenUnit() && unit->GetUpgrade())
-            levels.push_back(LevelOf(*unit));
-    std::ranges::sort(levels, std::greater());
-    levels.resize(std::min<std::size_t>(levels.size(), 4));
-    return levels.empty() ? 0 : std::accumulate(levels.begin(), levels.end(), 0) / static_cast<int>(levels.size());
-}
+int Deck::CalcAverageLevelMostUpgradeUnits() { return Average(BestLevels()); }
 
 int Deck::GetCpuUnitLevel(int idUnit, const MetaCastle& castle, int averageLevel, const FsmData* fsmData) {
     if (const std::optional<int> level = LevelSetBy(castle, idUnit))

@@ -139,6 +139,17 @@ TEST_F(DeckTest, ABeginnersOpponentsHaveNoCardOfAHigherLevel) {
     EXPECT_EQ(Deck::CreateDeckAI(strict, equal, 1).Units.front().Level, 3) << "this arena sets the level";
 }
 
+TEST_F(DeckTest, ANewLegendaryCardMakesNoOpponentStronger) {
+    FsmData equal;
+    equal.pvpCpuLevelUnitsMin = equal.pvpCpuLevelUnitsMax = 0;
+    for (const int card : {fighter, archer, spearman, wizard, golem}) {
+        Saves::Get().PutBoolean("is_open_unit" + std::to_string(card), true);
+        Raise(card, card == golem ? Deck::DefaultLegLevel : 4);
+    }
+    for (const Deck::Unit& card : Deck::CreateDeckAI({}, equal, 8).Units)
+        EXPECT_EQ(card.Level, 4) << card.Id;
+}
+
 // A computer player needs a card that can be bought in the castle's first age. Otherwise it couldn't buy units at
 // first.
 TEST_F(DeckTest, AComputerHasACardForItsFirstCastle) {
