@@ -2,6 +2,7 @@
 
 python3 tools/balance/battles.py                    all castles, with the cards that players usually have there
 python3 tools/balance/battles.py --level 1          with cards of level 1: he should lose from castle 3 on, except 7 and 13
+python3 tools/balance/battles.py 0 1 --beginner     the player plays badly, as after his first lessons
 python3 tools/balance/battles.py 5 11 --times 30    only castles 5 and 11, 30 battles each
 python3 tools/balance/battles.py 5 --watch DIR      one battle; prints what both sides own and saves a picture every 20 s
 
@@ -81,6 +82,7 @@ def main():
     options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
     options.add_argument("castles", nargs="*", type=int, default=range(len(LEVELS)))
     options.add_argument("--level", type=int, help="the level of all cards; default: the usual one at that castle")
+    options.add_argument("--beginner", action="store_true", help="the player builds two mines, buys only Fighters, and attacks every two minutes")
     options.add_argument("--times", type=int, default=10, help="battles for each castle")
     options.add_argument("--processes", type=int, default=2)
     options.add_argument("--watch", metavar="DIR", help="prints the course of one battle for each castle, and saves its pictures in DIR")
@@ -91,11 +93,12 @@ def main():
         for castle in wish.castles:
             print(fight(castle, wish.level or LEVELS[castle], 1, "--tell", "--pictures", str(Path(wish.watch).resolve()))[2])
         return
+    more = ["--beginner"] if wish.beginner else []
     print("castle  level   won   minutes: won, lost")
     with ThreadPoolExecutor(wish.processes) as pool:
         for castle in wish.castles:
             level = wish.level or LEVELS[castle]
-            ends = list(pool.map(lambda seed: fight(castle, level, seed), range(1, wish.times + 1)))
+            ends = list(pool.map(lambda seed: fight(castle, level, seed, *more), range(1, wish.times + 1)))
             times = {won: [time / 60 for state, time, _ in ends if (state == "Win") == won] for won in (True, False)}
             mean = ["" if not times[won] else f"{statistics.median(times[won]):.1f}" for won in (True, False)]
             print(f"{castle:>6}{level:>7}{100 * len(times[True]) / len(ends):>5.0f}%{mean[0]:>15}{mean[1]:>6}", flush=True)

@@ -150,15 +150,19 @@ void Strategist::Lead() {
     if (!isAttacking)
         prey = Intruder();
     wasRaided = wasRaided || (prey && !isAttacking);
-    if (isAttacking && prey->KindName() == "Castle" && game::ArenaMode(BattleManager::GameMode())) {
-        lastOrder = now;
-        Storm();
-    } else if (prey) {
-        const Vec2 place = prey->Position();
-        Send(IsGuarded(*prey) ? place + engine::Direction(Home() - place) * gatheringDistance : place + Vec2{0, 1});
-    } else if (const Vec2 post = Post(); engine::Distance(Army(), post) > gatheringDistance) {
+    if (prey)
+        Attack(*prey);
+    else if (const Vec2 post = Post(); engine::Distance(Army(), post) > gatheringDistance)
         Send(post);
+}
+
+void Strategist::Attack(const MapObject& prey) {
+    if (prey.KindName() == "Castle" && game::ArenaMode(BattleManager::GameMode())) {
+        lastOrder = engine::Clock::Get().Time();
+        return Storm();
     }
+    const Vec2 place = prey.Position();
+    Send(IsGuarded(prey) ? place + engine::Direction(Home() - place) * gatheringDistance : place + Vec2{0, 1});
 }
 
 void Strategist::Send(Vec2 place) {

@@ -33,7 +33,9 @@ protected:
     virtual void Storm() = 0;  // all squads attack the enemies on the way to the enemy's castle
 
     static game::PlayerController& Me();
-    void RaiseCastle();  // upgrades the castle if the player can pay for it
+    void Attack(const game::MapObject& prey);  // all squads attack this target
+    game::MapObject* Prey() const;             // the next target on the way to victory; null if there is none
+    void RaiseCastle();                        // upgrades the castle if the player can pay for it
     bool BuildMine();
     game::PlaceForCave* NextMine() const;  // the nearest free place for a mine; null if there is none
 
@@ -50,7 +52,6 @@ private:
     void Lead();
     void Send(engine::Vec2 place);
     engine::Vec2 Post() const;
-    game::MapObject* Prey() const;  // the next target on the way to victory; null if there is none
     game::MapObject* Intruder() const;
     bool HasWaves() const;
     bool HasEnoughSquads() const;

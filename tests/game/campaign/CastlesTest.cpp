@@ -56,7 +56,8 @@ TEST(CastlesTest, AGoodPlayerWinsMostOfHisFirstArenaFights) {
 TEST(CastlesTest, EqualSeedsGiveEqualBattles) { EXPECT_EQ(Fight(0, {}, 7), Fight(0, {}, 7)); }
 
 TEST(CastlesTest, APlayerWhoDoesNothingLoses) {
-    CastleBattle battle(0, {.level = 4}, 1);
+    constexpr int borderPost = 2;
+    CastleBattle battle(borderPost, {.level = 4}, 1);
     while (!battle.IsOver())
         battle.Wait();
     EXPECT_TRUE(battle.Report().starts_with("Lose"));

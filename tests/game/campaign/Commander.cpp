@@ -14,6 +14,7 @@
 #include "game/ui/battle/LitButton.h"
 #include "game/ui/battle/panel/SpawnPanel.h"
 #include "game/ui/battle/panel/SpawnerSlot.h"
+#include "game/units/MapObject.h"
 
 namespace game {
 
@@ -47,8 +48,8 @@ void Commander::Dabble() {
         lastOrder = now;
     if (!BattleManager::IsRunning() || now - lastOrder < patience)
         return;
-    lastOrder = now;
-    Storm();
+    if (const MapObject* prey = Prey())
+        Attack(*prey);
 }
 
 void Commander::Play(engine::Seconds longest) {
