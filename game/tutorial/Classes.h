@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterTutorial();  // registers the tutorial's classes that data can name
+void RegisterTutorial();
 
 }  // namespace game

@@ -13,12 +13,12 @@ namespace game {
 // Tells a lesson when the player taps an object.
 class ClickHelper : public engine::Component, public engine::PressHandler, public engine::BodyHandler {
 public:
-    bool IsUsePointerDown = false;  // true: reacts to the press instead of the release
+    bool IsUsePointerDown = false;  // true: a widget reacts to the press instead of the release
     engine::Event<> onClick;
 
     void OnPress(engine::PointerEvent& event) override { Tell(event, true); }
     void OnRelease(engine::PointerEvent& event) override { Tell(event, false); }
-    void OnBodyPress(engine::PointerEvent& event) override {  // called for objects on the map
+    void OnBodyPress(engine::PointerEvent& event) override {
         if (!engine::Input::Get().OverUi(event.pointer))
             onClick.Raise();
     }

@@ -37,7 +37,7 @@ constexpr int worker = 2, mine = 3, warehouse = 4, fighter = 101, archer = 111; 
 constexpr int enoughWorkers = 3;
 
 template <class T>
-const T* Nearest(const std::vector<T*>& all, Vec2 place) {  // null if the list is empty
+const T* Nearest(const std::vector<T*>& all, Vec2 place) {
     const auto nearest = std::ranges::min_element(
         all, {}, [place](const T* one) { return Distance(Vec2(one->Owner()->Position()), place); });
     return nearest == all.end() ? nullptr : *nearest;
@@ -72,7 +72,7 @@ NextTap::Way NextTap::Find(double lastOrder) const {
     return Fight(lastOrder);
 }
 
-// If the last worker has died, the player needs a new one first, and a fighter to protect him.
+// If the player has no workers, he needs one before he can build, and first a fighter to protect the worker.
 NextTap::Way NextTap::Build(int id) const {
     if (player.GetCountsObjectById(id) > 0)
         return {};
@@ -81,7 +81,6 @@ NextTap::Way NextTap::Build(int id) const {
     return Card(player.CountSquads() == 0 ? fighter : worker);
 }
 
-// Leads to the card step by step: first its category, then the card, then a place for it.
 NextTap::Way NextTap::Card(int id) const {
     const auto slot = std::ranges::find_if(panel.Slots(), [id](const SpawnerSlot* one) {
         return one->ModelData->idObject == id && one->ModelData->GetType() != TypeMapObject::Upgrade;
@@ -125,8 +124,7 @@ NextTap::Way NextTap::RaiseCastle() const {
     return {panel.Owner()->GetBelow<CastleUpdateButton>().front()->Owner()};
 }
 
-// True if the player must save gold for a new mine, because the old one is empty or destroyed. This only matters in a
-// siege.
+// True if the player has no mine and should save his gold for one. This only matters in a siege.
 bool NextTap::NeedsMine() const {
     if (Enemies::Controllers(false).empty() || player.GetCountsObject("Cave") > 0 ||
         !PlaceForCave::IsAnyFree(player.Map()))
@@ -146,7 +144,6 @@ NextTap::Way NextTap::Recruit() const {
     return way.object ? way : Card(fighter);
 }
 
-// Suggests the next age of the castle if no more squads can be bought.
 NextTap::Way NextTap::Arm() const {
     const Way recruit = Recruit();
     const CastleAgesModel* next = player.Ages.TryGetNextCastleUpgrade();
@@ -155,9 +152,9 @@ NextTap::Way NextTap::Arm() const {
 }
 
 // Suggests an attack once the army is large enough, but not again until the last order has had some time: units that
-// get new orders all the time never fight. While a large army attacks, there is nothing to do.
+// get new orders all the time never fight.
 NextTap::Way NextTap::Fight(double lastOrder) const {
-    constexpr double patience = 8;  // seconds
+    constexpr double patience = 8;  // seconds after an order in which no attack is suggested
     const bool isSiege = !Enemies::Controllers(false).empty();
     const bool isArmyReady = player.CountSquads() >= (isSiege ? 4 : 2);
     const bool isIdle = engine::Clock::Get().Time() - lastOrder > patience;
@@ -176,7 +173,6 @@ NextTap::Way NextTap::Fight(double lastOrder) const {
     return {panel.Owner()->GetBelow<ButtonSelectAllUnit>().front()->Owner()};
 }
 
-// True if a squad has no order: units that appeared after the last order wait at home.
 bool NextTap::IsAnyoneIdle() const {
     return std::ranges::any_of(player.Squads(), [](const auto& squad) {
         return !squad->Units.empty() && HasNoOrder(squad->Units.front().Get());

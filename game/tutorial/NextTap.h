@@ -19,13 +19,13 @@ public:
     NextTap(PlayerController& player, SpawnPanel& panel) : player(player), panel(panel) {}
 
     struct Way {
-        engine::Ref<engine::Object> object;  // a button, or an object on the map
+        engine::Ref<engine::Object> object;
         engine::Vec2 ground;  // used if object is null: a place on the map; (0, 0) if there is nothing to do now
     };
     Way Find(double lastOrder) const;  // lastOrder: the game time when the player last sent the army
 
 private:
-    Way Build(int id) const;  // leads to building the first house of this record
+    Way Build(int id) const;
     Way Card(int id) const;
     Way PlaceFor(const ModelMapObject& house) const;
     Way RaiseCastle() const;

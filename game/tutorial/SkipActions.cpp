@@ -55,7 +55,6 @@ static void Lay(CategorySpawnObject category, const std::vector<const T*>& cards
     std::vector<int> slots = mine.GetSlots();
     for (std::size_t slot = 0; slot < std::min(cards.size(), slots.size()); ++slot)
         if (cards[slot]) {
-            // No card is in the deck twice.
             std::ranges::replace(slots, cards[slot]->idObject, DefaultSlotsGenerator::emptySlot);
             slots[slot] = cards[slot]->idObject;
         }

@@ -9,8 +9,8 @@
 
 namespace game {
 
-// A parameter that a lesson gives to one of its steps, such as "count_tap": 2. There is a field for each type of value;
-// the others are empty.
+// A parameter that a lesson gives to one of its steps, such as "count_tap": 2. Only the fields that fit the value are
+// set.
 struct TutorParam {
     static constexpr std::string_view TermPrefix = "t:";  // marks the key of a translated text
 

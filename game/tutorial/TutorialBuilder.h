@@ -11,12 +11,12 @@ class Object;
 
 namespace game {
 
-// Describes what a lesson shows: a spot of light, an arrow, and the guide's text. Positions and sizes are in units of
-// the tutorial: the screen is 20 units high.
+// Describes what a lesson shows: a spot of light, an arrow, and the guide's text. Positions and distances are in units
+// of the tutorial: the screen is 20 units high, or more if it isn't wide.
 struct TutorialBuilder {
     static constexpr float unit = 37.5f;  // canvas units per unit of the tutorial
 
-    // The object that is explained; only it can be touched meanwhile; null: there is none.
+    // The object that is explained, or null. Nothing else in the scene can be touched meanwhile.
     engine::Ref<engine::Object> underObject;
     engine::Vec2 positionArea;  // offset from the middle of underObject, or of the screen
     engine::Vec2 scaleArea{1, 1};
@@ -24,14 +24,14 @@ struct TutorialBuilder {
     engine::Vec2 sizeText{5, 3};
     std::string subText;
     engine::Vec2 subTextOffset{0, 9};  // distance below the middle of the screen
-    engine::Vec2 guyPos;               // the guide's offset from his usual place
+    engine::Vec2 guyPos;
     engine::Vec2 tutorialGuyScale{1.5f, 1.5f};
     bool isGuyFlip = false;  // the guide stands on the right
     bool isFlipArrow = false;
     bool isCreateArrow = true;
     bool isCreateArea = true;
-    float arrowAngle = -35;    // degrees; at 0 the arrow is straight above the area
-    float arrowRadius = 4.5f;  // distance from the middle of the area
+    float arrowAngle = -35;  // degrees; at 0 the arrow is straight above the area
+    float arrowRadius = 4.5f;
     std::string spriteArea = "sprites/common/light_dot";
     bool isInputEnabledStart = true;  // whether the screen can be touched while this is shown
     bool isInputEnabledEnd = false;   // whether the screen can be touched afterwards

@@ -11,22 +11,21 @@
 
 namespace game {
 
-enum class TutorialType { Menu, Game };  // where the lesson takes place
+enum class TutorialType { Menu, Game };
 
-// A lesson: a list of steps with their parameters.
-//   "steps": [{"step": "TutorialGuyStep", "text": "t:TUTORIAL_HELLO"}, {"step": "TapOnMap", "count_tap": 2}]
-// A step that code refers to has a mark: {"step": "FindButtonByNameStep", "mark": "to_battle", ...}.
+// A lesson: a list of steps with their parameters, such as {"step": "TapOnMap", "is_double_tap": true}. A step that
+// code refers to also has a mark: {"step": "FindButtonByNameStep", "mark": "to_battle", ...}.
 class TutorialData : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
     bool IsComplete() const;
-    bool CheckTutorEnd() const;               // true until the player has reached the last step
+    bool CheckTutorEnd() const;               // true while the saved step is before the last one
     int Marked(std::string_view mark) const;  // index of the step with this mark; 0 if there is none
     int CurrentIndexStep() const { return currentIndexStep; }
 
-    // Runs the lesson from the step `start`, or from where the player stopped if it is 0. invokeStep is called before
-    // each step.
+    // Runs the lesson from the step `start`. 0 stands for the saved step, -1 for the beginning. invokeStep is called
+    // before each step that runs.
     engine::Task<> InvokeTutorial(int start, std::function<void(TutorialStep&)> invokeStep) const;
 
     // Saves where the player will continue; 0: at the current step.
@@ -34,10 +33,10 @@ public:
     void SaveComplete() const;
 
     game::TutorialType tutorialType = TutorialType::Menu;
-    std::string triggerId;                             // the lesson's name, such as "game_1"
-    std::vector<TutorialStep*> steps;                  // a null is skipped
-    std::vector<std::vector<TutorParam>> tutorParams;  // one list per step
-    std::vector<std::string> marks;                    // one per step, mostly empty
+    std::string triggerId;  // such as "game_1"; the save stores the progress under this name
+    std::vector<TutorialStep*> steps;
+    std::vector<std::vector<TutorParam>> tutorParams;
+    std::vector<std::string> marks;
 
 private:
     struct Place;

@@ -9,7 +9,7 @@ namespace game {
 
 void TutorialGuy::Describe(engine::Archive& archive) { archive.Needs("Text", textTutor); }
 
-static constexpr float unit = 104;  // canvas units per unit of the tutorial
+static constexpr float unit = 104;  // canvas units per unit of a text's size; differs from TutorialBuilder::unit
 
 void TutorialGuy::SetText(const std::string& text, engine::Vec2 minSize) {
     textTutor->text = text;

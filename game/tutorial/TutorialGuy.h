@@ -16,7 +16,7 @@ class TutorialGuy : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void SetText(const std::string& text, engine::Vec2 minSize);  // only the width of minSize is used
-    void SetHeightText(float heightText, engine::Vec2 size);      // reserves room for text that follows later
+    void SetHeightText(float heightText, engine::Vec2 size);      // reserves room for the text; size.y isn't used
 
 private:
     engine::Ref<engine::Text> textTutor;

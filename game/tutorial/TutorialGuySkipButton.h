@@ -21,7 +21,7 @@ public:
 
     void ShowSkipAlert();
     void HideSkipAlert();
-    void AcceptSkip();  // works only once
+    void AcceptSkip();
 
     static void SkipLessons();                               // ends the tutorial and opens the menu, even from a battle
     static bool IsAsking();                                  // true while it asks for confirmation; lessons wait then
@@ -33,7 +33,7 @@ private:
     engine::Ref<engine::UiRect> skipButton;
     engine::Ref<engine::Object> skipAlert;
     engine::Ref<engine::Button> accept, cancel;
-    bool buttonLock = false;  // the player has already skipped
+    bool buttonLock = false;
 };
 
 }  // namespace game

@@ -12,7 +12,7 @@ namespace game {
 class TutorialMonoHelper : public MonoSingleton<TutorialMonoHelper> {
 public:
     void Describe(engine::Archive& archive) override;
-    void Remove();  // call it when the scene needs no more lessons
+    void Remove();
 
     std::vector<engine::Ref<RtsRaycaster>> raycasters;
 };

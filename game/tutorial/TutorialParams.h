@@ -4,7 +4,6 @@
 
 namespace game {
 
-// The names of parameters that lessons can give to their steps. Each step reads the ones that it needs.
 struct TutorialParams {
     static constexpr std::string_view Time = "time";
     static constexpr std::string_view NumberIndex = "index_number";

@@ -11,7 +11,7 @@ public:
     void OnStart() override { OnLateUpdate(); }
     void OnLateUpdate() override;
 
-    // The middle of a widget, or the position of an object on the map.
+    // Where the object is on the screen: the middle of a widget, or the position of an object on the map.
     static engine::Vec2 PixelsOf(const engine::Object& target);
 
     engine::Ref<engine::Object> target;  // null: the middle of the screen

@@ -58,9 +58,8 @@ std::vector<Lesson> AllLessons() {
     return all;
 }
 
-// Returns the lesson to play and its first step. If a battle's lesson is requested outside a battle, the last part of
-// the lesson before it is played, which leads to the battle. In the battle, the lesson starts from the beginning, as
-// the battle does.
+// Returns the lesson to play and its first step. If a battle's lesson is requested outside a battle, the end of the
+// lesson before it is played instead, because that leads to the battle.
 std::pair<Lesson, int> ToPlay(const Lesson& asked) {
     if (asked->tutorialType != TutorialType::Game)
         return {asked, 0};
@@ -111,7 +110,7 @@ void TutorialProcessor::OnStart() {
     engine::Log(engine::LogLevel::Info, "INITED TUTORIAL");
 }
 
-// Makes the tutorial the first one that hears the back button, which asks the newest listener first. Otherwise the
+// Lets the tutorial hear the back button before all windows, because the newest listener is asked first. Otherwise the
 // button would close the window in which a lesson points at something.
 void TutorialProcessor::ComeBeforeWindows() {
     if (auto* backPress = framework::QNGC::Feature<framework::BackPressFeature>()) {
@@ -120,10 +119,8 @@ void TutorialProcessor::ComeBeforeWindows() {
     }
 }
 
-// The functions below choose the next lesson and run it.
-
 void TutorialProcessor::PlayGameTutorial() {
-    EndRun();  // ends a lesson of the castle that is still running
+    EndRun();  // a lesson of the menu may still be running
     if (Lessons::Get().AreOver() || !BattleManager::IsTutorial())
         return RemoveResources();
     int battle = BattlesCompleted();
@@ -173,8 +170,6 @@ engine::Task<> TutorialProcessor::Play(Lesson tutorialData, int start) {
     tutorialData->SaveComplete();  // otherwise it would fail at every start and block the next lesson
     PlayMenuTutorial();
 }
-
-// The functions below end a lesson or the whole tutorial.
 
 void TutorialProcessor::EndRun() {
     if (!IsPlayTutor())
@@ -255,8 +250,6 @@ int TutorialProcessor::BattlesCompleted() { return Saves::Get().GetInt("tutorial
 int TutorialProcessor::BattlesCount() { return static_cast<int>(P::Get().castlesConfig->Tutorials.size()); }
 std::int64_t TutorialProcessor::TimeTutorialComplete() { return Saves::Get().GetLong(timeKey); }
 
-// The functions below show the guide, the arrow and the light.
-
 void TutorialProcessor::ShowArea(const TutorialBuilder& builder) {
     constexpr float unit = TutorialBuilder::unit, hop = 1.5f * unit;  // canvas units
     constexpr Vec2 usualText{0, 9}, usualSize{1.5f, 1.5f};
@@ -328,8 +321,6 @@ void TutorialProcessor::DisableTutorialArea(bool isEffectDisable) {
     if (underObject)
         UnBlockInputExcept(*underObject);
 }
-
-// The functions below control what can be touched.
 
 void TutorialProcessor::EnableAllInput(bool isEnable) const {
     if (!TutorialMonoHelper::IsNull())

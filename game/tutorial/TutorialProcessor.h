@@ -23,44 +23,42 @@ class TutorialStep;
 struct TutorialBuilder;
 enum class TutorialType;
 
-// Runs the tutorial's lessons, one at a time. It exists as long as the game runs. However a lesson ends, the game's
-// clock runs again afterwards and everything can be touched.
+// Runs the tutorial's lessons, one at a time. However a lesson ends, the game's clock runs again afterwards and
+// everything can be touched.
 class TutorialProcessor : public MonoSingleton<TutorialProcessor>, public framework::IBackPressListener {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     bool OnBackPress() override { return IsPlayTutor(); }  // the back button does nothing during a lesson
 
-    void PlayTutor(engine::Asset<TutorialData> tutorialData);  // continues where the player stopped
+    void PlayTutor(engine::Asset<TutorialData> tutorialData);  // outside battles, continues where the player stopped
     void StopTutorial();                                       // ends the lesson; this scene then has no more lessons
-    void RemoveResources() const;                              // removes what the scene keeps for lessons
+    void RemoveResources() const;
     bool IsPlayTutor() const { return Lessons::Get().isPlaying; }
     const TutorialData* CurrentPlayData() const { return currentPlayData.get(); }  // null before the first lesson
 
-    // Ends the tutorial, because the player has learned everything or skips the rest. After skipping, the castle gets
-    // what the lessons would have led to.
+    // Ends the tutorial. If the player skips it, his castle gets what the lessons would have led to.
     void CompleteTutorial(bool skip);
     static bool TutorialCompleted();
-    static int BattlesCompleted();  // the number of tutorial battles that the player has won
+    static int BattlesCompleted();  // the number of tutorial battles that the player has won or skipped
     static int BattlesCount();
-    static std::int64_t TimeTutorialComplete();  // when the tutorial ended, by the trusted clock; 0 if it hasn't
+    static std::int64_t TimeTutorialComplete();  // seconds of play until the tutorial ended; 0 before that
 
     // Shows the guide, arrow and light of a lesson. The game is paused meanwhile.
     void ShowArea(const TutorialBuilder& builder);
-    void DisableTutorialArea(bool isEffectDisable);  // true: also applies the builder's isInputEnabledEnd
+    void DisableTutorialArea(bool isEffectDisable);  // true: also changes what can be touched afterwards
 
-    // Controls what can be touched in this scene.
     void EnableAllInput(bool isEnable) const;
-    void BlockInputExcept(engine::Object& tr);  // only this object and its children can be touched
+    void BlockInputExcept(engine::Object& tr);
     void UnBlockInputExcept(engine::Object& tr);
     void AddTouchScrollRect(engine::ScrollView& scroll);  // the scroll view is enabled again when the lesson ends
-    void UndoInTheEnd(std::function<void()> undo);        // `undo` runs when the lesson ends, however it ends
+    void UndoInTheEnd(std::function<void()> undo);
 
     // Translates "t:KEY"; other texts remain as they are.
     static std::string GetTranslateSting(const std::string& text, bool isSendAnalytic);
 
-    engine::Event<TutorialStep&> StepChange;  // raised before each step
-    engine::Event<> EndTutorial;              // raised only once per player
+    engine::Event<TutorialStep&> StepChange;
+    engine::Event<> EndTutorial;  // raised only once per player
     engine::Event<> onStopPlay;
 
 private:
@@ -73,7 +71,7 @@ private:
     void Release();
     void RunSkipActions() const;
 
-    engine::Ref<engine::Object> area, arrow, subText;  // the originals of what lessons show
+    engine::Ref<engine::Object> area, arrow, subText;
     engine::Ref<TutorialGuy> tutorGuy, flippedGuy;
     ObjectNameSerialize castle, peasant;
     std::vector<ObjectNameSerialize> unitsAddToDeck, towersAddToDeck;

@@ -18,8 +18,7 @@ namespace game {
 class TutorialData;
 
 // A kind of step, for example a text of the guide, a wait for a tap, or a locked button. Classes.cpp registers it under
-// the name that lessons use. All lessons share one object per kind, so its fields may still hold values of an earlier
-// use.
+// the name that lessons use. All lessons share one object per kind.
 class TutorialStep {
 public:
     using FoundObjects = std::map<std::string, engine::Ref<engine::Object>>;
@@ -33,25 +32,22 @@ public:
     virtual bool IsFastRun() const { return isFastRun; }
     void SetFastRun(bool isFast) { isFastRun = isFast; }
 
-    // True for steps that talk to the player or wait for a tap. In a battle the lower edge of the screen is dark
-    // meanwhile.
+    // True for steps that talk to the player or wait for a tap. The lower edge of the screen is dark meanwhile.
     virtual bool IsShadowed() const { return false; }
 
     virtual std::vector<std::string_view> RequireParam() const = 0;  // the names of all parameters that it accepts
 
-    // Runs the step. The next one begins when it ends.
     virtual engine::Task<> InvokeStep(const TutorialData& tutorialData) = 0;
 
-    std::vector<TutorParam> Params;   // the parameters of the current use
+    std::vector<TutorParam> Params;
     FoundObjects* Objects = nullptr;  // objects that the lesson's steps have found
 
-    // The functions below help subclasses to read their parameters and to share found objects.
     const TutorParam& FindParamByName(std::string_view name) const;  // an empty parameter if the lesson doesn't set it
     bool Says(std::string_view name) const;
     void SetCustomObject(const std::string& name, engine::Ref<engine::Object> object);
     // The object that an earlier step has stored under this name; null if there is none or it no longer exists.
     engine::Ref<engine::Object> GetCustomObject(const std::string& name) const;
-    // True if the object was found and no longer exists, because the player has moved on.
+    // True if an earlier step has stored the object and it no longer exists.
     bool HasGone(const std::string& name) const;
     [[noreturn]] static void ThrowException(const std::string& message, const TutorialData& tutorialData);
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The names of the lessons. They are used as triggerId, and the save stores each lesson's progress under its name.
+// The names of the lessons, as in TutorialData::triggerId.
 class ITriggerTutorial {
 public:
     virtual ~ITriggerTutorial() = default;

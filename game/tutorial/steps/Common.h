@@ -10,7 +10,6 @@ namespace engine {
 class Object;
 }
 
-// Helpers that many steps use.
 namespace game::steps {
 
 using engine::Object;

@@ -15,7 +15,7 @@ void FindMapObjectBySpawnId(TutorialStep& step, const TutorialData& lesson);
 void GetCastlePin(TutorialStep& step, const TutorialData& lesson);
 void GetSpawnerSlot(TutorialStep& step, const TutorialData& lesson);
 void GetTownhallParam(TutorialStep& step, const TutorialData& lesson);
-void MoveMenuCamera(TutorialStep& step, const TutorialData& lesson);  // also slides the object to its place
+void MoveMenuCamera(TutorialStep& step, const TutorialData& lesson);  // despite its name, slides a widget to x_pos
 
 }  // namespace steps
 }  // namespace game

@@ -4,8 +4,9 @@
 
 namespace game {
 
-// Finds the last place of the menu with a chest, and stores it with its timer and its open sign: "chest", "chest_b1",
-// "chest_b2". With is_menu_chest it finds the free daily chest and its button instead.
+// Finds the last place of the menu with a chest. Stores it under the name that the lesson gives, such as "chest", its
+// timer as "chest_b1", and its open sign as "chest_b2". With is_menu_chest it stores the free daily chest, and its
+// button as "chest_b1".
 class GetScreenChest : public TutorialStep {
 public:
     bool IsFastRun() const override;

@@ -28,14 +28,12 @@ Object& Found(const Step& step, const Lesson& lesson, const char* message) {
     return *object;
 }
 
-// Copies a parameter into `into`. If the lesson doesn't set it, the builder's default remains.
 template <class T>
 void Read(const Step& step, std::string_view name, T TutorParam::*value, T& into) {
     if (step.Says(name))
         into = step.FindParamByName(name).*value;
 }
 
-// The sprite of the light. If the lesson gives a list, the last one is used.
 std::string Shape(const Step& step, const std::string& otherwise) {
     const TutorParam& told = step.FindParamByName(TutorialParams::SpriteArea);
     return !told.value.empty() ? told.value : told.stringArray.empty() ? otherwise : told.stringArray.back();
@@ -76,7 +74,7 @@ void TutorialGuyStep(Step& step, const Lesson& lesson) {
 }
 
 engine::Task<> DisableTutorialGuy(Step& step, const Lesson&) {
-    constexpr float fades = 0.6f;  // seconds
+    constexpr float fades = 0.6f;  // seconds until the next step
     TutorialProcessor::Get()->DisableTutorialArea(true);
     if (step.FindParamByName(TutorialParams::IsFast).valueBool)
         co_await engine::NextFrame();
@@ -85,7 +83,7 @@ engine::Task<> DisableTutorialGuy(Step& step, const Lesson&) {
 }
 
 void BlinkObject(Step& step, const Lesson& lesson) {
-    constexpr float grows = 0.5f, untilUsable = 0.3f;  // seconds
+    constexpr float grows = 0.5f, untilUsable = 0.3f;  // seconds of a pulse, and until the object can be touched
     Object& object = Found(step, lesson, "Not find blink object");
     if (!object.Get<engine::UiRect>())
         Step::ThrowException("Not find blink transform", lesson);
@@ -125,7 +123,7 @@ void ShowHouseStep(Step& step, const Lesson& lesson) {
 }
 
 void ScrollCameraTo(Step& step, const Lesson& lesson) {
-    constexpr float glides = 0.5f;  // seconds
+    constexpr float glides = 0.5f;  // seconds that the camera takes
     engine::Vec2 place = step.FindParamByName(TutorialParams::Position).valueVector;
     if (place == engine::Vec2())
         place = Found(step, lesson, "Not find object with name").Position();

@@ -6,7 +6,6 @@ namespace game {
 class TutorialData;
 class TutorialStep;
 
-// Steps that show something, such as the guide, a blinking button or another part of the map.
 namespace steps {
 
 void TutorialGuyStep(TutorialStep& step, const TutorialData& lesson);

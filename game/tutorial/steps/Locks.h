@@ -4,7 +4,8 @@ namespace game {
 class TutorialData;
 class TutorialStep;
 
-// Steps that lock or unlock something for the player. They don't undo their change; that happens when the lesson ends.
+// Steps that lock or unlock something for the player. A lock stays until another step or the end of the lesson removes
+// it.
 namespace steps {
 
 void BlockAllInputStep(TutorialStep& step, const TutorialData& lesson);

@@ -12,7 +12,7 @@ namespace game::steps {
 
 static TutorialGuySkipButton* Button() { return engine::Scenes::Get().Find<TutorialGuySkipButton>(true); }
 
-static engine::Object* Put(const char* screen) {  // null if the scene has no lessons
+static engine::Object* Put(const char* screen) {
     if (TutorialMonoHelper::IsNull())
         return nullptr;
     const auto view = engine::Assets::Get().LoadNow<engine::Template>(screen);

@@ -6,7 +6,6 @@ namespace game {
 class TutorialData;
 class TutorialStep;
 
-// Steps that let the player skip the lessons.
 namespace steps {
 
 engine::Task<> ShowTutorialSkipButton(TutorialStep& step, const TutorialData& lesson);

@@ -95,7 +95,7 @@ private:
 // Waits until the player taps anywhere. The tap does nothing else. A tap on the skip button doesn't count, so the
 // player can still read the text afterwards.
 engine::Task<> PressAnyKeyStep(Step&, const Lesson&) {
-    constexpr float untilRead = 0.25f;  // seconds
+    constexpr float untilRead = 0.25f;  // seconds in which taps don't count yet
     const Veil veil;
     TapLocks::Get().isLockClickForOne = false;
     co_await engine::RealSeconds(untilRead);
@@ -112,7 +112,7 @@ engine::Task<> WaitClickOnNotButton(Step& step, const Lesson& lesson) {
     co_await engine::NextFrame();
 }
 
-// Only counts units that are bought after a tap on the card. Units that appear for other reasons don't count.
+// Waits until enough squads of the card's kind have appeared after the first tap on the card.
 engine::Task<> ClickOnSpawnerSlot(Step& step, const Lesson& lesson) {
     Ear ear(step, lesson);
     NeedsMap(lesson);
@@ -143,7 +143,7 @@ engine::Task<> WaitUntilClickButtonStep(Step& step, const Lesson& lesson) {
 }
 
 engine::Task<> TapOnMap(Step& step, const Lesson& lesson) {
-    constexpr float untilRead = 0.2f;  // seconds
+    constexpr float untilRead = 0.2f;  // seconds until the player can tap
     NeedsMap(lesson);
     if (MapInput::IsNull())
         Step::ThrowException("Not find MapInput", lesson);

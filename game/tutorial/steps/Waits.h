@@ -5,7 +5,6 @@
 
 namespace game {
 
-// Steps that wait until the player has done something or the game has reached a certain point. They have no time limit.
 namespace steps {
 
 engine::Task<> PressAnyKeyStep(TutorialStep& step, const TutorialData& lesson);
