@@ -39,10 +39,9 @@ private:
     void OnTap(const TapOnMapObjectMsg& message);
     void OfferSale(const MapObject& house);
     void ExplainIdle(const Worker& worker, const PlayerController& player);
-    void Explain(const MapObject& object, const std::string& text);  // shows the text above the object
-    void Arrange() const;  // an alert hides the top text, and both hide the list of goals
+    void Explain(const MapObject& object, const std::string& text);
+    void Arrange() const;
 
-    // Templates of the notices.
     engine::Ref<FullScreenAlert> fullScreenAlert;
     engine::Ref<engine::Object> topTextAlert;
     engine::Ref<CoolDownMenuWhenBuild> coolDownMenuWhenBuild;

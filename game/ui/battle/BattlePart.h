@@ -5,8 +5,8 @@
 
 namespace game {
 
-// A part of the battle screen. OnBattle is called once when the battle runs, even if the part is hidden. If no player
-// at this device takes part in the battle, it is never called.
+// A part of the battle screen. OnBattle is called once, when the battle runs and the part has been switched on. It is
+// never called if no player at this device takes part in the battle.
 class BattlePart : public engine::Component {
 public:
     void OnCreate() override;

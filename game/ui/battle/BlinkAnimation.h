@@ -25,7 +25,7 @@ private:
     engine::Task<> Sweep();
     engine::Vec2 End() const;
 
-    std::optional<engine::Vec2> begin;  // the image's position before the first sweep
+    std::optional<engine::Vec2> begin;
 };
 
 }  // namespace game

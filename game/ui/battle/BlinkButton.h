@@ -17,13 +17,13 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    void SetActiveBlink(bool active);  // switches the shine on or off; can be called before OnStart
+    void SetActiveBlink(bool active);
     void SetBlinkColor(const engine::Color& color);
 
 private:
     void CreateShine(engine::Object& container);
 
-    int siblingIndex = 0;               // the shine's index among the button's children
+    int siblingIndex = 0;
     engine::Vec2 offsetMin, offsetMax;  // distances of the shine's area from the button's edges
     float offsetBlinkY = 0;
     engine::Asset<engine::Sprite> blinkSprite;

@@ -21,7 +21,7 @@ public:
     void Throb();  // glows and pulses from now on, to show that the castle is losing hit points by itself
 
 private:
-    engine::Ref<engine::Image> fill, trail;  // fill shrinks at once, and trail follows slowly
+    engine::Ref<engine::Image> fill, trail;
     engine::Ref<engine::Text> amount;
     engine::Subscription changes;
 };

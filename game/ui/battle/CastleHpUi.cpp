@@ -48,7 +48,7 @@ void CastleHpUi::Side::Show(const Member& member) const {
     name->text = member.PlayerData->ShownName();
 }
 
-// Looks for an enemy's castle once a second, because some enemies build theirs during the battle.
+// Looks for an enemy's castle once a second, because castles can appear and fall during the battle.
 engine::Task<> CastleHpUi::FollowEnemies() {
     const Member* shown = nullptr;
     for (;; co_await engine::Seconds(1)) {

@@ -36,7 +36,7 @@ private:
     };
 
     engine::Task<> FollowEnemies();
-    const Member* NextEnemy() const;  // the first enemy whose castle stands, or null
+    const Member* NextEnemy() const;
     void ShowState(bool isDuel) const;
 
     engine::Ref<engine::Object> duel, faces, solo;

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterBattleScreen();  // registers the classes of the battle screen that data can name
+void RegisterBattleScreen();
 
 }  // namespace game

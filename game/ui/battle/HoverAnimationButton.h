@@ -18,7 +18,7 @@ public:
     void OnRelease(engine::PointerEvent& event) override { Cancel(); }
     void OnClick(engine::PointerEvent& event) override { onClick.Raise(); }
 
-    void Cancel();  // lets the button spring back, as if the finger were lifted
+    void Cancel();
     engine::Event<> onClick, onAnimationStart, onAnimationEnd;
 
 private:

@@ -26,8 +26,6 @@ void LitButton::WhenPressed(const engine::Component& owner, std::function<void()
     });
 }
 
-// Functions for the hint.
-
 void LitButton::OnPress(engine::PointerEvent&) {
     wasHeld = false;
     if (!hint.empty())

@@ -24,7 +24,7 @@ void LoadTower::OnEnable() { animation = Start(Animate()); }
 // Compares the text before each step, because other code may have changed it, for example when the player has chosen
 // another language.
 engine::Task<> LoadTower::Animate() {
-    constexpr float pause = 0.5f;  // seconds between two steps
+    constexpr float pause = 0.5f;
     std::string& text = Owner()->Get<engine::Text>()->text;
     std::string shown;
     for (std::size_t count = 0;; count = (count + 1) % (dots.size() + 1)) {

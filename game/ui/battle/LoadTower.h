@@ -15,7 +15,7 @@ public:
 private:
     engine::Task<> Animate();
 
-    std::string initStr;  // the text without dots
+    std::string initStr;
     engine::TaskHandle animation;
 };
 

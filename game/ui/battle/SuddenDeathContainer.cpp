@@ -29,7 +29,7 @@ void SuddenDeathContainer::PlaySuddenDeath(const IGameMessage&) {
     constexpr float below = -216;   // the y to which the goals move, in canvas units
     constexpr float slides = 0.3f;  // seconds in which the goals move
     constexpr float grows = 0.05f, beat = 0.15f;
-    constexpr int beats = 6;  // the text grows and shrinks in turn
+    constexpr int beats = 6;
     announcement->SetActive(true);
     SoundManager::Play("sudden_death");
     SoundManager::PlayMusic(music, true, false);

@@ -26,7 +26,7 @@ void ToGoldmineArrow::Check() const {
 }
 
 void ToGoldmineArrow::OnPress(engine::PointerEvent&) {
-    constexpr float scrolls = 0.3f;  // seconds
+    constexpr float scrolls = 0.3f;  // seconds that the list takes
     scroll->SetEnabled(false);
     engine::Animate(contentScroll.Get(), &engine::UiRect::position, {}, scrolls).OnDone([this] {
         scroll->SetEnabled(true);

@@ -20,7 +20,7 @@ void WorkerIdleIcon::Describe(engine::Archive& archive) { archive.Needs("Idle", 
 void WorkerIdleIcon::OnBattle() { Start(Check()); }
 
 engine::Task<> WorkerIdleIcon::Check() {
-    constexpr float pause = 0.3f;  // seconds between two checks
+    constexpr float pause = 0.3f;
     for (;; co_await engine::Seconds(pause)) {
         const NameAndMapObject* workers = player->FindListObjectsByName("Worker");
         image->SetActive(workers && std::ranges::any_of(workers->MapObjects, IsIdle));

@@ -5,7 +5,6 @@
 
 namespace game {
 
-// An icon that is shown while at least one of the player's workers has nothing to do.
 class WorkerIdleIcon : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterKit();  // registers the classes of this folder that screen templates can name
+void RegisterKit();
 
 }  // namespace game

@@ -35,7 +35,6 @@ static void KeepOnScreen(const engine::Object& hint, const engine::Object& canva
     hint.Child("Tip")->Get<engine::UiRect>()->position.x -= aside;
 }
 
-// Returns how long a hint with this text is shown: long enough to read it.
 static double SecondsFor(const std::string& text) {
     constexpr double atLeast = 2, lettersPerSecond = 16;
     return std::max(atLeast, static_cast<double>(engine::Utf16Length(text)) / lettersPerSecond);

@@ -22,7 +22,8 @@ public:
 
     Purchase offer;  // what the button sells; it may be replaced at any time
     engine::Event<> onBought;
-    // If set, called instead of showing a hint when the player lacks money. It can open the page that sells the money.
+    // If set, called when only money is missing, for example to open the page that sells it. During lessons, a hint is
+    // shown instead.
     std::function<void(const Price& missing)> leadToMoney;
 
 private:
@@ -30,9 +31,9 @@ private:
     void Buy();
 
     engine::Ref<engine::Image> icon;
-    const Currency* shown = nullptr;  // the currency whose icon is shown
-    foundation::BigInteger paid;      // the price of the last purchase
-    double restsUntil = 0;            // real time until which Press ignores much dearer offers after a purchase
+    const Currency* shown = nullptr;
+    foundation::BigInteger paid;  // the price of the last purchase
+    double restsUntil = 0;        // real time until which Press ignores much dearer offers after a purchase
 };
 
 }  // namespace game

@@ -15,7 +15,7 @@ public:
     void Describe(engine::Archive& archive) override;
 
     void SetPrice(const foundation::BigInteger& price);
-    void NotEnoughMoney(bool isNotEnough);  // true: shows the red plate
+    void NotEnoughMoney(bool isNotEnough);
 
 private:
     engine::Ref<engine::Object> imgBackPrice;

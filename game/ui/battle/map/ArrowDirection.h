@@ -26,7 +26,7 @@ private:
     void Draw(const ArrowData& data) const;
 
     engine::Ref<engine::Object> arrow;  // the template of the usual arrow, which points to the right
-    float minDistance = 50;             // map units from the middle of the view; see limitDistance
+    float minDistance = 50;             // a maximum for limitDistance: map units from the middle of the view
     engine::Vec2 covered;               // the size of the lower corners that buttons cover; arrows stay above them
     std::vector<ArrowData> targets;
 };

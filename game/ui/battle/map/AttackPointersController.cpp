@@ -32,7 +32,7 @@ void AttackPointersController::OnUpdate() {
 }
 
 engine::Task<> AttackPointersController::CheckBattles() {
-    constexpr float pause = 0.25f;  // seconds between two checks
+    constexpr float pause = 0.25f;
     for (; BattleManager::IsRunning(); co_await engine::Seconds(pause)) {
         CheckBattleZones();
         CheckNewBattles();

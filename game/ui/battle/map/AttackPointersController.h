@@ -20,16 +20,16 @@ protected:
 private:
     struct BattleZone {
         engine::Ref<engine::Object> pointer;  // the arrow's target, moved to the attacker; inactive without a fight
-        engine::Ref<MapObject> attacker;      // the enemy who began the fight; null: this zone is free
+        engine::Ref<MapObject> attacker;      // the enemy to whom the arrow points; null: this zone is free
         bool isOn = false;                    // true: this attacker still attacks the player
     };
 
     engine::Task<> CheckBattles();
-    void CheckBattleZones();  // frees the zones whose fights are over
+    void CheckBattleZones();
     void CheckNewBattles();
     template <class Call>
     void ForEachAttacker(Call call) const;
-    bool CheckDistance(engine::Vec2 position) const;  // true: far enough from all known fights to be a new one
+    bool CheckDistance(engine::Vec2 position) const;
 
     engine::Ref<engine::Object> arrow;
     int count = 6;                      // the most fights that are shown at once

@@ -11,7 +11,7 @@ enum class BlockingObjects { None, TwoD, ThreeD, All };
 // marked take them.
 class RtsRaycaster : public engine::Raycaster {
 public:
-    static constexpr char TagExcept[] = "OneExceptClick";  // the tag of the objects that a lesson has marked
+    static constexpr char TagExcept[] = "OneExceptClick";
 
     void Describe(engine::Archive& archive) override {
         Raycaster::Describe(archive);

@@ -36,7 +36,6 @@ void SellBuilding::OnBattle() {
     });
 }
 
-// Keeps the button over the house when the camera moves.
 void SellBuilding::OnLateUpdate() {
     constexpr engine::Vec3 onItsWalls{0, 0.9f};
     const engine::Camera* camera = engine::Camera::Main();

@@ -19,7 +19,6 @@ public:
 
     void Sell();
 
-    // The code that creates the button sets these fields.
     int SpawnId = 0;
     engine::Ref<engine::Object> DestroyAnother;  // an object that is destroyed when this button closes, or null
     engine::Vec2 PosForButton;                   // the button's position, relative to the middle of this object

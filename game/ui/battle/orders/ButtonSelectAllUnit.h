@@ -9,12 +9,12 @@ class Text;
 namespace game {
 class LitButton;
 
-// The button "All": selects all fighters, and shows how many are selected. The next press deselects them.
+// The button "All": selects all fighters, or deselects the units if some are selected. It shows how many are.
 class ButtonSelectAllUnit : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;
 
-    bool IsBlock = false;  // true: taps do nothing
+    bool IsBlock = false;
 
 protected:
     void OnBattle() override;
@@ -23,7 +23,7 @@ private:
     void Press();
     void Show(int count) const;
 
-    engine::Ref<engine::Text> text, textCount;  // the button's name, and the number that replaces it
+    engine::Ref<engine::Text> text, textCount;
 };
 
 }  // namespace game

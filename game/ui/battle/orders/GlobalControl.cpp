@@ -117,8 +117,8 @@ void GlobalControl::OnSelectedCountChanged(int) {
         FollowHold();
 }
 
-// Called after a change of the selection. Lights the button for holding the position if any of the selected fighters
-// does so already, and no longer lights it if none does.
+// Lights the button for holding the position if any of the selected fighters does so already, and no longer lights it
+// if none does.
 void GlobalControl::FollowHold() {
     const bool isHold = IsAnyUnitHold();
     if (isHold == (currentState == ControlState::Hold))

@@ -17,12 +17,12 @@ public:
     void Describe(engine::Archive& archive) override;
 
     TypeSelectedIcon TypeSelected = TypeSelectedIcon::None;
-    void Show(int count, bool isChosen);  // hides the icon if count is 0
+    void Show(int count, bool isChosen);
 
 private:
     engine::Ref<engine::Text> countText;
     engine::Ref<engine::Image> icon;
-    engine::Asset<engine::Sprite> selectIcon, normIcon;  // the pictures while its kind is chosen, and otherwise
+    engine::Asset<engine::Sprite> selectIcon, normIcon;
 };
 
 }  // namespace game

@@ -17,7 +17,7 @@ protected:
 private:
     void UpdateViewer();
 
-    std::vector<ItemIcon*> icons;  // children of this object
+    std::vector<ItemIcon*> icons;
     TypeSelectedIcon curSelectType{};
 };
 

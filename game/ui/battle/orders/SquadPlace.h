@@ -13,7 +13,7 @@ class Selection;
 class SquadPlace {
 public:
     // The place of the enemy whom most selected fighters attack. If they attack nobody, the place of the selected unit
-    // that is nearest to the middle of the view; the same place is then returned for ten seconds.
+    // that is nearest to the middle of the view; it stays the same for ten seconds unless other units are selected.
     engine::Vec3 Find(const Selection& selection);
 
     // Selects the new unit and its squad in addition to the selected units, and gives them the last order of those
@@ -22,8 +22,8 @@ public:
 
 private:
     engine::Vec3 lastNearToSquadPos;
-    double lastNearPosTime = -1;                // when lastNearToSquadPos was found, in game time
-    engine::Ref<const MapObject> lastSelected;  // the selection's first unit at that time
+    double lastNearPosTime = -1;  // game time of lastNearToSquadPos; -1: none yet
+    engine::Ref<const MapObject> lastSelected;
 };
 
 }  // namespace game

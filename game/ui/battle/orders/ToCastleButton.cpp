@@ -18,7 +18,7 @@ void ToCastleButton::OnBattle() {
 }
 
 engine::Task<> ToCastleButton::CheckDistanceToCastle() {
-    constexpr float pause = 0.5f;  // seconds between two checks
+    constexpr float pause = 0.5f;
     for (;; co_await engine::Seconds(pause))
         button->SetActive(IsShow());
 }

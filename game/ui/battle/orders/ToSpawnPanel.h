@@ -14,7 +14,7 @@ enum class ToSpawnPosition { ToHere, ToCastle, ToSquad };
 class ToSpawnPanel : public BattlePart {
 public:
     ToSpawnPosition CurrentSpawnPosition() const { return currentSpawnPosition; }
-    void Show(bool isShown);  // shows or hides the panel and its flag
+    void Show(bool isShown);
     // New units go to this position from now on. Unless the position is the flag, this also deselects the card of the
     // unit or house that the player was about to place.
     void Select(ToSpawnPosition position);
@@ -27,7 +27,7 @@ private:
     void ShowSquad(bool isShown);
     void Choose(ToSpawnPosition position);  // like Select, but never deselects the card
 
-    std::vector<ToSpawnButton*> buttons;  // children of this object; the second one is chosen at first
+    std::vector<ToSpawnButton*> buttons;  // the second one is chosen at first
     ToSpawnPosition currentSpawnPosition = ToSpawnPosition::ToHere;
     bool isFlagShown = false;  // true: this panel has switched the flag on
 };

@@ -14,7 +14,7 @@ public:
     }
 
     SlotCategory categorySelect = SlotCategory::Castle;
-    bool IsBlock = false;  // true: taps do nothing
+    bool IsBlock = false;
 };
 
 }  // namespace game

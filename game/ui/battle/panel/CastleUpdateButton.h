@@ -34,9 +34,9 @@ private:
     engine::Ref<engine::Text> textAge, offer, priceUpdate;
     engine::Ref<engine::Image> icon, fillProgress;
     engine::Ref<engine::Object> notEnoughObj, moneyIcon;
-    std::vector<engine::Asset<engine::Sprite>> iconsByLevel;  // the castle's picture in each age
-    float coolDown = 1;                                       // seconds that the running upgrade takes
-    double ready = 0;                                         // game time at which the running upgrade ends
+    std::vector<engine::Asset<engine::Sprite>> iconsByLevel;
+    float coolDown = 1;  // seconds that the running upgrade takes
+    double ready = 0;    // game time at which the running upgrade ends
 };
 
 }  // namespace game

@@ -20,17 +20,16 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    // The code that opens the list sets these fields.
     std::vector<int> NumUpgrades;  // the upgrades' ids
     engine::Vec2 InitPosForList;   // the list's position, in world coordinates of the canvas
     engine::Ref<game::PlayerController> PlayerController;
 
-    void UpdatePrice(const engine::Object& row, const InfoUpgrade& upgrade) const;  // shows the price of the next level
+    void UpdatePrice(const engine::Object& row, const InfoUpgrade& upgrade) const;
 
 private:
     void AddRow(const InfoUpgrade& upgrade);
 
-    engine::Ref<engine::Button> fastUpgradeItem;  // the template of the rows
+    engine::Ref<engine::Button> fastUpgradeItem;
     engine::Ref<engine::Object> listTransform;
 };
 

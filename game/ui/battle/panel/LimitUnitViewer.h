@@ -30,7 +30,6 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnUpdate() override;
 
-    // Returns the category's picture; null if the category isn't shown.
     std::shared_ptr<const engine::Sprite> GetSpriteOfCategory(CategorySpawnObject category) const;
 
 protected:

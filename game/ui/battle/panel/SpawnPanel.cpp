@@ -58,8 +58,6 @@ void SpawnPanel::OnBattle() {
         RunNextFrame(this, [this] { SelectCategory(SlotCategory::Units); });
 }
 
-// Functions for the cards.
-
 void SpawnPanel::CreateSlots() {
     std::vector<const ModelMapObject*> models;
     for (const auto& model : MainGameData::Get().unitsModel())
@@ -110,8 +108,6 @@ void SpawnPanel::OnUpdate() {
         if (slot->Owner()->IsActive())
             slot->UpdateSlot();
 }
-
-// Functions for opening and closing the panel.
 
 void SpawnPanel::Press(const ButtonSelectCategorySpawn& button) {
     if (button.IsBlock)
@@ -176,8 +172,6 @@ void SpawnPanel::BlockSwitchCategories(bool isBlock) {
         button->IsBlock = isBlock;
     buttonSelectAllUnit->IsBlock = isBlock;
 }
-
-// Functions that the cards use.
 
 ToSpawnPosition SpawnPanel::CurrentSpawnPosition() const { return toSpawnPanel->CurrentSpawnPosition(); }
 

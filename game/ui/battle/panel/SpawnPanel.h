@@ -32,8 +32,8 @@ public:
     void OnUpdate() override;
 
     void SelectCategory(SlotCategory category);
-    void DeselectAll();                            // closes the panel
-    static void CancelSelect(bool isDeselectAll);  // deselects the chosen card, but only if isDeselectAll is true
+    void DeselectAll();  // closes the panel
+    static void CancelSelect(bool isDeselectAll);
     void SelectAllUnit();
     void BlockSwitchCategories(bool isBlock);
     std::optional<SlotCategory> Category() const { return category; }  // empty while the panel is closed
@@ -50,13 +50,13 @@ protected:
 private:
     void CreateSlots();
     bool IsInDeck(const ModelMapObject& model) const;
-    bool HasCards(SlotCategory of) const;  // false in battles that sell nothing of this category
+    bool HasCards(SlotCategory of) const;
     void Press(const ButtonSelectCategorySpawn& button);
     void ShowCategory(std::optional<SlotCategory> next);
     void OnBlock(const BlockSelectCategoriesButtonsMsg& message);
     engine::Task<> ShowUpgradeAvailable();
 
-    engine::Ref<SpawnerSlot> unitCard, buildingCard, upgradeCard;  // templates of the cards
+    engine::Ref<SpawnerSlot> unitCard, buildingCard, upgradeCard;
     engine::Ref<engine::UiRect> panel;
     engine::Ref<engine::Object> content, unitsButtons, iconUpgradeAvailable;
     engine::Ref<CastleUpdateButton> castleUpdateButton;
@@ -64,9 +64,9 @@ private:
     engine::Ref<LimitUnitViewer> limitUnitViewer;
     engine::Ref<ButtonSelectAllUnit> buttonSelectAllUnit;
 
-    std::vector<SpawnerSlot*> addedSlots;  // the cards of all categories, in the order in which they are shown
-    bool isStale = true;                   // true: the cards may be out of date
-    foundation::BigInteger gold;           // the player's gold when the cards were last updated
+    std::vector<SpawnerSlot*> addedSlots;
+    bool isStale = true;
+    foundation::BigInteger gold;  // the player's gold when the cards were last updated
     std::optional<SlotCategory> category;
 };
 

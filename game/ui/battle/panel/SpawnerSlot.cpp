@@ -136,8 +136,6 @@ void SpawnerSlot::SetBackByRare(RareTypeUnits rare) {
 bool SpawnerSlot::IsBuilding() const { return ModelData->GetType() == TypeMapObject::Building; }
 bool SpawnerSlot::IsForSale() const { return ware->WhyNot() == NoSale::None; }
 
-// Functions for what the card shows.
-
 void SpawnerSlot::UpdateSlot() {
     const NoSale why = ware->WhyNot();
     const bool isMax = why == NoSale::MaxCount, isLocked = why == NoSale::LockedByCastle;
@@ -167,8 +165,6 @@ void SpawnerSlot::OnUpdate() {
     cancelBuildButton->SetActive(canCancel);
     priceBlock->SetActive(!canCancel);
 }
-
-// Functions for taps.
 
 void SpawnerSlot::OnPress(engine::PointerEvent&) {
     pressed = engine::Clock::Get().RealTime();
@@ -255,7 +251,7 @@ void SpawnerSlot::SetSelect(bool isSelected) {
 // Shows the places where the chosen house can be built. Repeats this every second, because places can be taken, freed
 // or discovered meanwhile.
 engine::Task<> SpawnerSlot::OfferPlaces() {
-    constexpr float untilNextLook = 1;  // second
+    constexpr float untilNextLook = 1;
     for (const engine::Ref<SpawnerSlot> card = this; card; co_await engine::RealSeconds(untilNextLook)) {
         HighlightBuilding(true);
         ShowNextStep();
@@ -318,8 +314,6 @@ PlaceForBuildWorker* SpawnerSlot::LastPlace() const {
     return nullptr;
 }
 
-// Functions that choose the first place of a new unit.
-
 void SpawnerSlot::UnitSelected() {
     if (ModelData->slotCategory != SlotCategory::Units || !leftPanel) {
         player->Orders.SpawnUnitAtCastle();
@@ -348,7 +342,7 @@ void SpawnerSlot::SpawnAtSquad() {
 
 // Lets a copy of the card's picture fly to the flag, to show where the unit will go.
 void SpawnerSlot::FlyToMarker() const {
-    constexpr float speed = 4000, lands = 0.1f;  // canvas units a second; seconds
+    constexpr float speed = 4000, lands = 0.1f;  // canvas units a second; seconds in which the picture then shrinks
     const engine::Camera* camera = engine::Camera::Main();
     const engine::Ref<engine::Canvas> canvas = engine::Canvas::Above(*Owner());
     if (!camera || !canvas)
@@ -363,8 +357,6 @@ void SpawnerSlot::FlyToMarker() const {
         .Then(engine::Scale(card, {0.1f, 0.1f}, lands).With(engine::Ease::Linear).RealTime())
         .Call([card = engine::Ref(card)] { engine::Destroy(card.Get()); });
 }
-
-// Functions for messages.
 
 void SpawnerSlot::OnSpawn(const SpawnOnPlaceUnitMsg& message) {
     if (!isSelect)

@@ -31,8 +31,9 @@ enum class NoSale;
 enum class RareTypeUnits;
 
 // A card of the SpawnPanel. It shows what it sells, the price, and why it can't be bought now. A tap buys an upgrade at
-// once. Units go where the ToSpawnPanel says, or to the place that the player taps next; for houses, he must choose a
-// place. The card can also cancel a house that isn't built yet. Holding the card shows a description and buys nothing.
+// once. For houses, the player chooses a place next. Units go where the ToSpawnPanel says; he only needs to choose a
+// place if they can't stand there. The card can also cancel a house that isn't built yet. Holding the card shows a
+// description and buys nothing.
 class SpawnerSlot : public engine::Component, public engine::PressHandler {
 public:
     SpawnerSlot();
@@ -43,17 +44,16 @@ public:
     void OnPress(engine::PointerEvent& event) override;
     void OnRelease(engine::PointerEvent& event) override { pressed.reset(); }
 
-    // Must be called once, by the code that creates the card.
     void Inject(const ModelMapObject& model, PlayerController& buyer, SpawnPanel& panel);
     void SetBackByRare(RareTypeUnits rare);
     const ModelMapObject* ModelData = nullptr;
 
-    void UpdateSlot();  // shows the present price, and why it can't be bought
+    void UpdateSlot();
     void ItemSelect();  // does what a tap does: buys, chooses or deselects the card, or says why it can't be bought
     void DeselectItem();
     void CancelBuild();                         // cancels the house that was ordered last with this card
     bool IsSelect() const { return isSelect; }  // true: the card is chosen and waits for a place
-    bool IsForSale() const;                     // true: it can be bought now
+    bool IsForSale() const;
 
     engine::Event<> onSelect, onDeselect;
 
@@ -66,13 +66,12 @@ private:
     engine::Task<> OfferPlaces();
     static void ShowNearestPlace();
     void ShowNextStep();
-    const char* NextStepText() const;  // key of the text that tells the player what to do next
+    const char* NextStepText() const;
 
     void UnitSelected();  // sends the unit that was just chosen to its first place
     void SpawnAtSquad();
     void FlyToMarker() const;
 
-    // Functions for messages.
     void OnSpawn(const SpawnOnPlaceUnitMsg& message);
     void OnPrepareBuild(const PrepareBuildMsg& message);
     void OnDeselectAll(const IGameMessage& message);
@@ -84,18 +83,18 @@ private:
     engine::Ref<engine::Text> nameText, priceText, needCastleLevelText;
     engine::Ref<engine::Image> icon, frame, dear, fillProgress;
     engine::Ref<engine::Object> moneyIcon, priceBlock, lock, needCastleLevelBlock, chosen, cancelBuildButton;
-    engine::Asset<engine::Sprite> epic, legendary;  // the frames of rare cards
+    engine::Asset<engine::Sprite> epic, legendary;
 
     engine::Ref<PlayerController> player;
     engine::Ref<SpawnPanel> leftPanel;
     std::unique_ptr<Ware> ware;
-    int needLevel = -1;             // the required age of the castle that the card shows; -1: none yet
-    std::string_view told;          // key of the text that is shown above the map
-    engine::TaskHandle offering;    // the task OfferPlaces
+    int needLevel = -1;     // the required age of the castle that the card shows; -1: none yet
+    std::string_view told;  // key of the text that is shown above the map
+    engine::TaskHandle offering;
     std::optional<double> pressed;  // when the finger touched the card, in real time; empty: no finger is on it
     bool wasHeld = false;           // true: the card was held, so this touch is no tap
     bool isSelect = false;
-    bool lockSelect = false;              // true: a lesson has locked the card
+    bool lockSelect = false;
     bool isNextSpawnUnitToSquad = false;  // true: the next unit joins the selected ones
     SquadPlace squadPlace;
 };

@@ -21,7 +21,7 @@ public:
     void OnStart() override;
     void OnPress(engine::PointerEvent& event) override { Select(); }
 
-    void Select();  // does nothing if the tab is locked
+    void Select();
     void SnapTo() const;
     void MoveScrollToNormalPositionY(float y) const;  // scrolls to a share of the list's height; 1: the top
     void SetLock(bool isLocked);

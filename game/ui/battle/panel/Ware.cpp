@@ -44,7 +44,7 @@ public:
     NoSale WhyNot() const override {
         if (player.UpgradeWorker()->GetStateUpgrade(upgrade).isMax)
             return NoSale::MaxCount;
-        // The castle's age doesn't allow the next level. If no later age does, the present level is the last one.
+        // The castle's age doesn't allow the next level. MaxCount: no later age does, either.
         if (player.Ages.CheckLockUpgradeByCastle(upgrade))
             return NeedCastleLevel() > player.CurrentAge().Id + 1 ? NoSale::LockedByCastle : NoSale::MaxCount;
         if (player.GetMoneyPlayer() < Price())
