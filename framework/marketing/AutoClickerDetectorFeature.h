@@ -16,7 +16,7 @@ public:
     int NumberOfCheckedClicks = 70;
     float PositionErrorTapsInUnits = 10;  // taps within a square of this size count as the same place
     int NumberOfMatchesToTrigger = 4;  // how often the same three places must occur in sequence among the checked taps
-    int MinTriggers = 3;               // how many of these checks must find that before the player is reported
+    int MinTriggers = 3;               // how many checks must find such a sequence before the player is reported
 };
 
 // Detects machines that tap for the player: they return to the same places again and again. This is only reported to

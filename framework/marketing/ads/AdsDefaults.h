@@ -25,7 +25,8 @@ public:
     std::vector<AdsNetModule*> GetModulesForDistribution(const Distribution* distribution) const;
 
     bool ReloadAdsOnResume() const { return reloadAdsOnResume; }
-    std::int64_t AfterResumeAdsReloadTimer() const { return afterResumeAdsReloadTimer; }  // in seconds
+    // After so many seconds away from the game, an ad is loaded again.
+    std::int64_t AfterResumeAdsReloadTimer() const { return afterResumeAdsReloadTimer; }
 
 private:
     using Distributions = std::map<std::string, Distribution>;

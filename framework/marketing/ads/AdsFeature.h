@@ -41,7 +41,8 @@ public:
     void ShowInterstitial(foundation::Block<std::string> onPlatformSelected, foundation::Block<std::string> onSuccess,
                           foundation::Block<> onClick, foundation::FailBlock onFail, const std::string& source);
 
-    // Seconds since the player last watched such an ad to its end, at most a week. Ads of earlier runs don't count.
+    // Seconds since the player last watched such an ad in this run, at most a week. If he hasn't watched any, this is
+    // the time since the first launch, also at most a week.
     std::int64_t TimeSinceLastRewardedAdsShow() const { return TimeSince(totalTimeLastRewardedAdsShow); }
     std::int64_t TimeSinceLastInterstitialAdsShow() const { return TimeSince(totalTimeLastInterstitialAdsShow); }
 

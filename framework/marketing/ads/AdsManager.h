@@ -26,7 +26,7 @@ public:
     AdsManager(const AdsSettings& settings, const std::string& defaultsConfig, const std::string& country,
                IAppTrackingStatusProvider* appTrackingStatusProvider);
 
-    void Begin();  // starts the networks as soon as it is known whether the player allows tracking
+    void Begin();  // asks the phone whether the player allows tracking, then starts the networks
 
     IAnalyticsAdapter* AnalyticsAdapter() const override { return analytics; }
     void SetAnalyticsAdapter(IAnalyticsAdapter* adapter);

@@ -6,8 +6,8 @@
 
 namespace framework {
 
-// Keys that identify the game to advertising networks, unless they are in the networks' own sections of the data. The
-// shipped keys are placeholders.
+// The key that identifies the game to one advertising network; other networks have theirs in their own sections of the
+// data. The shipped key is a placeholder.
 class AdsSettings {
 public:
     void Describe(engine::Archive& archive) { archive("applovinSdkKey", applovinSdkKey); }

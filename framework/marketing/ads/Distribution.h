@@ -40,7 +40,7 @@ private:
     std::array<const char*, MaxSupportedAdsCount> adsNames{};
     std::array<float, MaxSupportedAdsCount> adsPriorities{}, adsWeightBuffer{};
     std::array<int, MaxSupportedAdsCount> adsOrderBuffer{};
-    engine::Random dice;  // a separate generator, because that of battles must give the same numbers on all devices
+    engine::Random dice;
 };
 
 }  // namespace framework

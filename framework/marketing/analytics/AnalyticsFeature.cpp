@@ -120,8 +120,6 @@ void AnalyticsFeature::CheckConversionDays() {
     reportedConversionDays.push_back(*today);
 }
 
-// Adds the loaded days to those already reported, because a save can be loaded twice in a run: first the device's, then
-// the cloud's.
 void AnalyticsFeature::DescribeState(engine::Archive& state) {
     std::vector<int> days = reportedConversionDays;
     state("cnvrsn_ds", days);

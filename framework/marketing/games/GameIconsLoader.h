@@ -14,7 +14,7 @@ class Texture;
 namespace framework {
 class BannerData;
 
-// Downloads each icon at most once in a run, even if several callers request it, and stores it on the device.
+// Downloads an icon only once for all callers, and stores it on the device.
 class GameIconsLoader : public engine::Referable, public foundation::OperationOwner {
 public:
     using Texture = std::shared_ptr<const engine::Texture>;

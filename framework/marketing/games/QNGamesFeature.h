@@ -49,7 +49,7 @@ private:
     bool dataLoaded = false;
     int tryCount = 0;  // the number of failed attempts
     std::optional<foundation::Operation<>> loading;
-    // In Unix seconds; the keys are the banners' ids.
+    // When each icon was last downloaded, in Unix seconds; the keys are the banners' ids.
     std::map<std::string, std::int64_t> bannersUpdateTime;
     GameIconsLoader icons;
 };

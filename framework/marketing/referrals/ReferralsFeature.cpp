@@ -125,7 +125,7 @@ Operation<RewardTakeAnswer> ReferralsFeature::TakeInviteReward(std::string insta
         answer = co_await module->TakeReward(Core().PlayerId(), installationId);
 
     Claim* claim = Find(installationId);
-    // True if another save was loaded meanwhile, or if the answer for another friend has paid this reward, too.
+    // The answer for another friend may have paid this reward, too.
     if (!claim || claim->isPaid)
         co_return {-1, "The claim belongs to a save that is no longer loaded"};
     claim->isAsked = false;

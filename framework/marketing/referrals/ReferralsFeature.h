@@ -34,7 +34,7 @@ public:
     IReferralsModule& Referrals() const { return *module; }
     // The line of text with which friends join the player's services; empty if they can't join.
     foundation::Operation<std::string> LoadLink();
-    void ShareLink() const;  // Sends the line that LoadLink has loaded to a friend whom the player chooses.
+    void ShareLink() const;  // sends the line that LoadLink has loaded to a friend whom the player chooses
     // The number of rewards that the player can take, by the service's last answer. Each call also asks the service
     // again, at most once a minute.
     int RewardsWaiting();

@@ -23,7 +23,7 @@ public:
     const std::vector<std::int64_t>& clickTimestamps() const { return clicks; }
     int NotTakenCount() const;
 
-    void Validate(const RewardTakeAnswer& answer);  // updates the rewards that are in the answer
+    void Validate(const RewardTakeAnswer& answer);  // updates the friends that are in the answer
 
 private:
     std::vector<RewardedItem> items;

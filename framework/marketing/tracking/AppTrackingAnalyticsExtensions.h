@@ -6,7 +6,7 @@
 #include "framework/marketing/tracking/AppTrackingStatus.h"
 
 // Reports to analytics how players answer the question about tracking. tryCount: how often this player was asked.
-// alertVersion: the version of the settings.
+// alertVersion: AppTrackingParameters::Version.
 namespace framework::AppTrackingAnalyticsExtensions {
 
 EventParameters CreateAppTrackingBasicParameters(int tryCount, const std::string& alertVersion);

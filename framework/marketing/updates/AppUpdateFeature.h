@@ -43,7 +43,8 @@ public:
     std::vector<std::string> ChangeKeysList;
 };
 
-// Prevents the game from starting if it is too old for its servers. After an update, it shows once what is new.
+// Prevents the game from starting if it is too old for its servers and there is an update. After an update, it shows
+// once what is new.
 class AppUpdateFeature : public Feature, public ICoreSaveable {
 public:
     explicit AppUpdateFeature(const AppUpdateFeatureConfig& config);
@@ -61,7 +62,8 @@ public:
     void StateRead(bool found) override;
 
 private:
-    // Ends when the game can start. If the game is too old, this never ends, and the alert stays.
+    // Ends when the game can start. If the game is too old and there is an update, this never ends, and the alert
+    // stays.
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                         IFeatureStorage& featureStorage) override;
     void OnUpdateDetected();
