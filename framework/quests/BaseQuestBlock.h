@@ -36,7 +36,8 @@ public:
 
     virtual bool ActivateNewQuests();  // starts the quests that can start now; true: there are new ones
     bool UpdateProgress(const std::string& questId, std::int64_t count);
-    // Puts the quest's keys into the chest; false: the reward can't be taken.
+    // Notes the quest as completed and puts its keys into the chest; the caller gives the reward. False: the reward
+    // can't be taken.
     virtual bool TakeReward(const Quest& quest);
     bool AddCompletedQuest(const Quest& quest);
     bool DeactivateQuest(const Quest& quest);

@@ -26,14 +26,15 @@ public:
 
     std::string id, previousId;  // previousId: the quest that must be completed first; empty: none
     std::string questType;       // what the quest counts; only the game knows the types
-    int targetId = 0;            // the unit, castle or league that counts, if the type needs one
+    int targetId = 0;            // the card, league or other thing that the quest is about, if its type needs one
     std::string chestType;       // selects the chest's picture
     int keysAmount = 0;
     float probability = 1;  // how likely the quest is to be drawn, relative to the others
     std::vector<QuestRewardConfig> rewards;
     // The progress starts at progressCount, and the quest is complete at maxProgressValue.
     double maxProgressValue = 0, progressCount = 0;
-    double progressOverride = 0;  // the target that the player sees; 0: the real one
+    // A target to show in place of maxProgressValue; 0: none. This game's screens don't use it.
+    double progressOverride = 0;
     std::string localizationKey;
     int askedValue = 0;  // the number in the quest's text
     bool disableGotoButton = false;

@@ -85,7 +85,8 @@ private:
     void Begin(const QuestBlockConfig& config);
     bool IsExpired(const BaseQuestBlock& block) const;
     void CheckQuestsByTime();
-    bool CheckQuest(const QuestBlockPtr& block);  // replaces the block and returns true if it has ended
+    // If the block has ended, replaces it and returns true; otherwise starts quests that can start now.
+    bool CheckQuest(const QuestBlockPtr& block);
     void Replace(const QuestBlockPtr& block, const QuestBlockPtr& next);
     void PayEarned(BaseQuestBlock& block);
 

@@ -150,8 +150,8 @@ std::optional<RewardViewConfig> BattlePassFeature::GetRewardViewByType(int type,
     return look;
 }
 
-// Older versions of the game read each pass under its id. Passes that the current configuration lacks are therefore
-// saved the same way, and their ids are listed in "begun".
+// Each pass is saved under its id, where older versions of the game look for it. "begun" lists the ids of passes with a
+// season or with rewards that wait, so that they are found even if the current configuration lacks them.
 void BattlePassFeature::DescribeState(engine::Archive& state) {
     if (state.Reading())
         *saved = Saved();

@@ -11,7 +11,7 @@ class Archive;
 
 namespace framework {
 
-// How one type of reward is shown, unless the game provides a picture and a name, as it does for cards.
+// How one type of reward is shown. The game can replace the picture and the name, as it does for cards.
 class RewardViewConfig {
 public:
     void Describe(engine::Archive& archive);

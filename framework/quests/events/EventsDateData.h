@@ -24,7 +24,7 @@ public:
     bool operator==(const EventsDateData&) const = default;
 };
 
-std::int64_t DayOf(std::int64_t time);  // Returns the player's local date as the Unix time of its midnight in UTC.
+std::int64_t DayOf(std::int64_t time);  // returns the player's local date as the Unix time of its midnight in UTC
 
 // Groups the events by day. Running events belong to today. Past events are one group at the end.
 std::vector<EventsDateData> GroupByDate(const EventsData& calendar, std::int64_t now);

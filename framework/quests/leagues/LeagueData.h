@@ -8,7 +8,8 @@
 
 namespace framework::leagues {
 
-// The rules of leagues in which players compete in small groups. They come from a server.
+// The rules of leagues in which players compete in small groups, as a server would send them. This game has no such
+// leagues.
 class LeagueData {
 public:
     LeagueData() = default;

@@ -10,7 +10,8 @@
 
 namespace framework::leagues {
 
-// The player's standing in the league of a LeagueData. Only his rewards are saved, and whether leagues are open to him.
+// The player's standing in the league of a LeagueData. The save only contains how many rewards he has taken, their
+// times, and whether leagues are open to him.
 class State {
 public:
     void Describe(engine::Archive& save) {

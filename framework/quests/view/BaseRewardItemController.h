@@ -9,7 +9,7 @@ class Text;
 namespace framework {
 class QuestRewardConfig;
 
-// One reward of a quest. The template has the picture, and this component shows the amount.
+// One reward of a quest or a chest. The template has the picture, and this component shows the amount.
 class BaseRewardItemController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -71,7 +71,7 @@ void QuestBlockChestController::StartShowAnimation() {
 }
 
 // Opens the panel again after the chest was opened: the chest's reward may have advanced a quest, which closes the
-// panel. The panel hides after a moment, unless the chest can be opened once more.
+// panel. The panel hides after a moment, unless the chest still has enough keys.
 void QuestBlockChestController::OnRewardTaken() {
     StartShowAnimation();
     if (!block->QuestBlockChest()->RewardAchieved())

@@ -21,8 +21,10 @@ public:
     void OnCreate() override;
 
     void SetData(std::shared_ptr<BaseQuestBlock> block);  // a block without a chest keeps the panel closed
-    void UpdateView();                                    // the panel stays open while the chest has all its keys
-    void StartShowAnimation();                            // opens the panel, because a quest has brought a new key
+    // Opens the panel if the chest has all its keys, otherwise closes it.
+    void UpdateView();
+    // Opens the panel for a moment; it stays open if the chest has all its keys.
+    void StartShowAnimation();
     void OnRewardTaken();
 
 private:

@@ -54,7 +54,7 @@ void QuestTabListController::SetData(std::shared_ptr<BaseQuestBlock> next, bool 
 }
 
 engine::Task<> QuestTabListController::ShowRewards() {
-    co_await engine::EndOfFrame();  // the rows are created at the end of the frame
+    co_await engine::EndOfFrame();  // the list can get more rows when the layout is done
     for (ActiveQuestController* row : list->Owner()->GetBelow<ActiveQuestController>())
         row->StartShowAnimation();
 }
@@ -94,8 +94,8 @@ void QuestTabListController::UpdateQuest(const std::string& questId) {
     chestController->UpdateView();
 }
 
-// Updates the list after a reward was taken. The quest that gave it stays in its place, and the others are arranged
-// around it.
+// Updates the list after a reward was taken. Quests whose rewards were taken stay in their places, and the others are
+// arranged around them.
 void QuestTabListController::OnQuestRewardTaken(const QuestRewardTakeData& data) {
     if (!block || data.QuestBlockId != block->Id() || QNGC::Feature<QuestsFeature>()->FindBlock(block->Id()) != block)
         return;

@@ -8,7 +8,7 @@ class InfoBlockController;
 class ProgressLineController;
 class Rows;
 
-// Opens at the first reward that can be taken, otherwise at the current stage.
+// Opens at the first reward that can be taken, otherwise at the stage before the current one.
 class BattlePassFragment : public CoreFragment {
 public:
     CoreFragmentKind Kind() const override { return CoreFragmentKind::BattlePass; }

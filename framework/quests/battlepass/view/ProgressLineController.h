@@ -14,7 +14,8 @@ class ProgressLineController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // The sizes of the stages along the line, in canvas units.
+    // In canvas units along the line: the space before the first stage, the length of a stage, and the space between
+    // two.
     float sizeOffset = 18, elementSize = 72, elementsSpacingSize = 18;
 
     void UpdateViews(const BattlePassInstance& pass);
