@@ -21,7 +21,7 @@ namespace {
 
 constexpr const char* cloudSaveServiceStatusKey = "sch";
 
-// False: the player can't be asked now, because he is in a battle or is reading something else.
+// False: the player can't be asked now, because he is in a battle, or something is shown that mustn't be interrupted.
 bool MayAsk() { return !QNGC::Feature<AlertsFeature>()->HasBlockers(AlertKinds::Badge); }
 
 }  // namespace

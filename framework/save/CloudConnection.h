@@ -12,19 +12,19 @@ class SaveFeature;
 
 enum class SaveConnectionStatus { NotConnected = 1, InvalidAccount = 2, Connected = 3, Unknown = 4 };
 
-// With which castle the player continues, the device's or another one from the cloud, and whether that is decided yet.
+// Whether it is decided with which castle the player continues: the device's, or another one that is in the cloud.
 enum class CastleChoice {
     NoCloud,  // the player isn't signed in to a cloud, so he continues with the device's castle
     Unheard,  // the cloud must still be asked
     Looking,
-    Failing,  // the cloud doesn't answer; the game goes on, and asks again from time to time
+    Failing,  // the cloud doesn't answer or hasn't taken a save; the game goes on, and asks again after half a minute
     Asking,   // the player is choosing one of two castles
     Settled,  // the player continues with the device's castle, which may replace what the cloud has
-    Ending,   // another castle has replaced the device's, and the game is about to restart
+    Ending,   // another castle replaces the device's; then the game restarts or quits
 };
 
 // Connects the device's castle with the cloud: checks whether the cloud can be used, settles with which castle the
-// player continues, and sends each new state of that castle to the cloud.
+// player continues, and sends that castle's latest state to the cloud.
 class CloudConnection {
 public:
     CloudConnection(SaveFeature& save, SaveLine& line, CloudSaveService& cloud)
@@ -32,7 +32,7 @@ public:
 
     SaveConnectionStatus Status() const { return status; }
     void SetStatus(SaveConnectionStatus next);  // also stored for the next start
-    static bool WasRefused();                   // true: the last run was without the cloud
+    static bool WasRefused();                   // true: when the last run ended, no cloud was connected
     engine::Task<bool> Start();                 // false: the device has the progress of another account
     // See SaveFeature::RestoreCloudConnection() and DeleteCloudSave().
     engine::Task<> Restore(foundation::Block<> onSuccess, foundation::FailBlock onFail);
@@ -41,15 +41,16 @@ public:
     CastleChoice Choice() const { return choice; }
     // True: the player continues with the device's castle; if the cloud fails, only until it answers.
     bool IsSettled() const;
-    static void Report(SaveSelectionType selected);  // tells the analytics if the player has chosen a castle
+    // Tells the analytics which castle the player has chosen, if he was asked.
+    static void Report(SaveSelectionType selected);
 
     void OnLoaded();  // call it when the game has loaded the castle that `line` describes
     void Tick();      // call this once a frame, as soon as the player can be asked
     // Asks the cloud again, because the player may have continued on another device, or have signed out.
     engine::Task<> OnResumed();
 
-    // Sends the latest state, if the player continues with the device's castle. If the last state was sent a short time
-    // ago, one without anything new is left out, unless `ignoresTimer` is set.
+    // Sends the latest state if Choice() is Settled. If the cloud already has all that the player has done, it gets
+    // nothing more before `nextSave`, unless `ignoresTimer` is set.
     void Send(const Save& latest, bool ignoresTimer);
     bool IsSafe() const { return cloud.Active() && isSafe; }
     double nextSave = 0;  // the total time at which the cloud gets a save even if the player has done nothing new

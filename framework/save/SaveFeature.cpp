@@ -241,14 +241,14 @@ engine::Task<AsyncResult<>> SaveFeature::SaveAndWait(SaveOptions options) {
         co_return AsyncResult<>(
             -1, "The game saves only after a save was loaded, and not after another one has replaced it");
     if (!options.HasOverride()) {
-        // Receiving deliveries also makes a new state. Otherwise a device with an older version of the game could
-        // overwrite it.
+        // Receiving deliveries also makes a new state. Otherwise another device could overwrite the castle with a state
+        // that lacks them.
         if (options.IsDeed() || (choice == CastleChoice::Settled && deliveries->hasNew)) {
             line.NoteDeed(TimeModule::TotalTime(), TimeModule::ActualTime());
             deliveries->hasNew = false;
         }
-        // Callers confirm purchases and gifts elsewhere once they are saved, so they must be in the castle that the
-        // player keeps.
+        // When something is saved, the caller tells a store or a service that the player has it. So it must be in the
+        // castle that the player keeps.
         if (choice == CastleChoice::Asking && !options.OnExit)
             co_return AsyncResult<>(-1, "Nothing can be saved while the player chooses one of two castles");
         if (config.ForwardSaveBlockers && !saveManager->SaveEnabled())

@@ -23,7 +23,7 @@ namespace framework {
 class ICoreSaveable;
 class SaveManager;
 
-// Owns the player's progress: loads it when the framework starts, hands each part to its owner, and writes all of it to
+// Owns the player's progress: loads it when the framework starts, hands each part to its owner, and writes all parts to
 // every place that keeps saves.
 class SaveFeature : public Feature, public ISaveFeature, public IAppResumeListener {
 public:
@@ -44,9 +44,10 @@ public:
     // Adds to a copy of this castle what the services didn't get, such as the player's keys. A copy of another castle
     // stays as it is.
     framework::Save Complete(const framework::Save& copy) const;
-    engine::Task<> ContinueWith(framework::Save other);  // restarts the game with this castle
+    // Replaces the device's castle by `other`, and restarts the game.
+    engine::Task<> ContinueWith(framework::Save other);
 
-    void PostInit();  // call it when the player has agreed to everything; from then on the game saves by itself
+    void PostInit();  // call it when the player has agreed to the terms; the game saves by itself only from then on
     void Tick(float seconds);
 
     void AddSaveService(ISaveService* saveService);
@@ -59,7 +60,8 @@ public:
 
     const std::string& CastleName() const override { return line.Name(); }
     bool CloudConnected() { return cloudSaveService.Provider().Connected(); }
-    bool IsSafeInCloud() const { return cloud.IsSafe(); }  // true: the last save that was sent has arrived
+    // True: as far as is known, the cloud has this castle. What the player has just done may still be on its way.
+    bool IsSafeInCloud() const { return cloud.IsSafe(); }
     SaveConnectionStatus ConnectionStatus() const { return cloud.Status(); }
     // Signs in and looks at the cloud's save. If the player continues with the castle in the cloud, the game restarts.
     void RestoreCloudConnection(foundation::Block<> onSuccess, foundation::FailBlock onFail);

@@ -14,10 +14,10 @@ public:
         archive("forwardSaveBlockers", ForwardSaveBlockers);
     }
 
-    std::string Salt = "save";  // the key that encrypts saves, here and in the cloud; it must never change
+    std::string Salt = "save";  // the key that encrypts saves on the device and in the cloud; it must never change
     SaveCodecType CodecType = SaveCodecType::Blowfish;
     bool DoNotReconnectToTheSaveCloud = false;
-    // True: a SaveBlocker holds back every save, not only those that the game makes by itself.
+    // True: a SaveBlocker holds back every save of this castle. False: only those that the SaveManager starts.
     bool ForwardSaveBlockers = false;
 };
 

@@ -53,8 +53,7 @@ engine::Task<SaveLoadResult> SaveLoader::Resolve(Save localSave, ISaveService& s
             ISaveService::Loaded loaded = co_await service.Load(options);
             if (loaded.Success() && validator.Validate(loaded.Result()))
                 co_return SaveLoadResult{loaded.Result(), SaveStatus::Valid, selected};
-            // Asks again. If the game started with the device's save, that would soon replace the one that the player
-            // has chosen.
+            // Asks again, because the player doesn't want to continue with the device's save.
             foundation::Logger::Warning("SaveLoader", "The selected save cannot be read: " + loaded.ErrorMessage());
             continue;
         }

@@ -14,7 +14,8 @@ public:
 
     virtual std::string PlayerId() const = 0;
     virtual bool RequiresPlayerIdCheck() const = 0;
-    virtual bool RequiresTimerCheck() const = 0;  // true: saves are sent to this cloud only from time to time
+    // True: a save without anything new is sent to this cloud only from time to time.
+    virtual bool RequiresTimerCheck() const = 0;
     virtual bool Active() const = 0;
     virtual bool Connected() const = 0;
     virtual std::string SaveName() const { return "saveName"; }
@@ -29,7 +30,7 @@ public:
                                                          MayReplace mayReplace) = 0;
     // The data is empty if the cloud has no save.
     virtual engine::Task<foundation::AsyncResult<EncodedSave>> Load(SaveLoadOptions options) = 0;
-    // SaveMetaInfo::SaveTime of the cloud's save; -1: unknown.
+    // SaveMetaInfo::SaveTime of the cloud's save; -1: there is none, or it is unknown.
     virtual engine::Task<std::int64_t> GetLastSaveTime() = 0;
     virtual engine::Task<bool> DeleteSave() = 0;  // false: there was no save, or it couldn't be deleted
 };

@@ -26,7 +26,7 @@ public:
     bool SaveOnTimerElapse() const override { return provider->RequiresTimerCheck(); }
 
     engine::Task<foundation::AsyncResult<>> Save(framework::Save save) override;
-    // Returns the save that Look() has found, if it is another castle. Otherwise reads what the cloud has.
+    // Returns the save that Look() has found, if that was Found::Another. Otherwise reads what the cloud has.
     engine::Task<Loaded> Load(SaveLoadOptions options) override;
 
     bool CanResolve() const override { return true; }
@@ -34,9 +34,12 @@ public:
 
     engine::Task<> Discard() override;
 
-    enum class Found { NoAnswer, Ours, Another };  // Ours: this castle may replace what the cloud has
-    engine::Task<Found> Look(SaveLine local);      // asks the cloud what it has now
-    engine::Task<SaveSelectionType> Choose(framework::Save localSave);  // lets the player choose after Found::Another
+    // Ours: this castle may replace what the cloud has. Another: the cloud has another castle, or a later state of this
+    // one.
+    enum class Found { NoAnswer, Ours, Another };
+    engine::Task<Found> Look(SaveLine local);  // asks the cloud what it has now
+    // Call this after Found::Another. Takes a later state of this castle; otherwise the player chooses.
+    engine::Task<SaveSelectionType> Choose(framework::Save localSave);
     bool HasAnswered() const { return there.has_value(); }  // true: the cloud answered when it was last asked
     bool Has(const SaveLine& line) const { return there && there->Includes(line); }
 

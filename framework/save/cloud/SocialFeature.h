@@ -13,9 +13,10 @@ class SocialConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // Whether the game uses the games service of each kind of phone.
+    // AndroidEnabled: the game uses the phone's games service. IOSEnabled has no effect.
     bool AndroidEnabled = false, IOSEnabled = false;
-    bool DoNotReconnectToTheSaveCloud = false;  // true: players who have cancelled aren't asked again
+    // True: players who have cancelled the sign-in aren't asked again at the next start.
+    bool DoNotReconnectToTheSaveCloud = false;
     bool ShowAchievementCompletionBanner = false;
 };
 

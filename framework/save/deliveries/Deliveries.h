@@ -21,11 +21,11 @@ class Save;
 struct Delivery {
     void Describe(engine::Archive& archive);
 
-    std::string id;  // unique for ever: a purchase's transaction, a code with the number of its use, or a battle's name
-    std::string kind;       // the name of its receiver, such as "purchase" or "gift"
-    std::string castle;     // only the castle of this name receives it; empty: the one with which the player continues
+    std::string id;      // unique for ever, for example a purchase's transaction, or a code with the number of its use
+    std::string kind;    // the name of its receiver, such as "purchase" or "gift"
+    std::string castle;  // only the castle of this name receives it; empty: the one with which the player continues
     std::string services;   // the mark of the services that the delivery comes from, if its receiver needs that
-    std::int64_t time = 0;  // Unix seconds
+    std::int64_t time = 0;  // when it was noted, in Unix seconds
     engine::Json content;   // what the delivery brings, with all numbers, because the game's own may change later
     bool isPaid = false;    // true: for real money, so it stays in the device's list until the cloud has it
     // Set by the device's list: the cloud account that was signed in. If `castle` is empty, the delivery waits while
@@ -52,8 +52,8 @@ public:
     engine::Task<foundation::AsyncResult<>> Add(std::vector<Delivery> deliveries);
     engine::Task<foundation::AsyncResult<>> Add(Delivery delivery) { return Add(std::vector{std::move(delivery)}); }
 
-    // Only notes deliveries on the device, in place of earlier entries with the same ids. The castle gets them later,
-    // when their receivers accept them.
+    // Only notes deliveries on the device, in place of earlier entries with the same ids. The castle gets them at the
+    // next HandOut(), which also happens at each start of the game.
     void Note(std::vector<Delivery> deliveries);
     void Note(Delivery delivery) { Note(std::vector{std::move(delivery)}); }
     void Forget(const std::string& id);  // removes a delivery that the castle will never get

@@ -45,8 +45,8 @@ struct FixCode {
 };
 using FixCodeCollection = std::vector<FixCode>;
 
-// Moves a player's save between devices. Copies go to a server when it wants one, and a player who knows a save's name
-// can replace this device's save by it.
+// Sends copies of a player's save to a server when it wants one. Developers can replace their device's save by such a
+// copy if they know its name.
 class SaveExchangeFeature : public Feature, public ISaveService, public IRequiresLoadedDataSaving {
 public:
     explicit SaveExchangeFeature(const SaveExchangeFeatureConfig& config);
@@ -63,10 +63,10 @@ public:
     void ImportSave(std::string saveName, foundation::FailBlock onFail);
 
     // Asks, when the game starts, whether a save is waiting for the player. No server has a command for that yet, so
-    // this is unset, and none is waiting.
+    // the game leaves this function unset. Then no save is waiting.
     std::function<engine::Task<foundation::AsyncResult<AwaitingImportData>>(std::string playerId)>
         CheckAwaitingSaveImport;
-    // There is no command for corrections either, so the answer is always an empty list.
+    // Always answers with an empty list, because no server has a command for corrections yet.
     void CheckFixCodes(const std::string& playerId, const foundation::Block<FixCodeCollection>& onSuccess,
                        const foundation::FailBlock& onFail) const;
 

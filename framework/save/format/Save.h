@@ -18,12 +18,12 @@ class SaveMetaInfo {
 public:
     void Describe(engine::Archive& archive);
 
-    std::int64_t SaveTime = 0;  // the trusted clock's total time
+    std::int64_t SaveTime = 0;  // when the save was made, as total time of the trusted clock
     float CloudSaveTimer = 0;   // seconds until the cloud gets a save even if the player has done nothing new
     std::string PlayerId;
 };
 
-// One complete save: a document that never changes, so copies share it and other threads may read it.
+// A save is a document that never changes, so copies share it and other threads may read it.
 class Save {
 public:
     Save(engine::Json data, SaveMetaInfo metaInfo);
@@ -36,7 +36,7 @@ public:
     std::optional<SaveMetaInfo> SaveMetaInfoOrFallback() const { return metaInfo ? metaInfo : RestoreMetaFromSave(); }
     std::optional<SaveMetaInfo> RestoreMetaFromSave() const;
 
-    // Adds data of a save service, which it finds again in this save.
+    // Returns a copy of this save with a save service's own data, which the service finds again there.
     Save ExtendWithServiceMetaInfo(engine::Json serviceInfo) const;
     const engine::Json& ServiceMetaInfo() const;
 

@@ -21,7 +21,8 @@ using engine::Preferences;
 
 namespace {
 
-constexpr const char* deviceKey = "castle_device";  // identifies this device in the states of castles
+// Identifies this device; GoOn() makes the key for each castle from it.
+constexpr const char* deviceKey = "castle_device";
 // The last state that was sent to the cloud or loaded: "COUNT NAME".
 constexpr const char* lastKey = "castle_last_state";
 constexpr std::size_t markLength = 8;
@@ -56,7 +57,7 @@ SaveLine SaveLine::Of(const Save& save) {
 }
 
 void SaveLine::NoteStateOf(const std::string& device, std::int64_t state) {
-    constexpr std::size_t most = 100;  // devices on which the castle was played
+    constexpr std::size_t most = 100;  // devices whose last states are kept
     states[device] = count = state;
     if (states.size() > most)
         states.erase(std::ranges::min_element(states, {}, [](const auto& one) { return one.second; }));

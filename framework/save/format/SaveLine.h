@@ -25,14 +25,16 @@ public:
     std::int64_t Count() const { return count; }
     std::int64_t Time() const { return time; }  // when the save was made, as total time of the trusted clock
 
-    bool Contains(const SaveLine& other) const;   // true: the other is this state of the castle or an earlier one
-    bool Includes(const SaveLine& other) const;   // also true if the other was given up for this castle
-    bool GrewOutOf(const SaveLine& other) const;  // true: this is the same castle, in a later state or the same one
+    bool Contains(const SaveLine& other) const;  // true: the other is this state of the castle or an earlier one
+    bool Includes(const SaveLine& other) const;  // also true if the other was given up for this castle
+    // True: this is the same castle as the other, in a later state or the same one.
+    bool GrewOutOf(const SaveLine& other) const;
 
     // These are shown to a player who must choose between two castles.
     std::string player;
     std::int64_t played = 0;  // when the player last did something, in Unix seconds; 0: unknown
-    std::int64_t age = 0;     // the castle's age at that time, in seconds; 0: unknown, from an older version
+    // The castle's age when the player last did something, in seconds; 0: unknown, from an older version.
+    std::int64_t age = 0;
 
     void GoOn();            // continues the loaded castle on this device
     void Remember() const;  // notes on the device that this state was loaded, or is sent to the cloud

@@ -12,7 +12,7 @@ using engine::Json;
 
 namespace {
 
-// Returns a record's first member. Records in a list may change places, so they are recognised by it.
+// Returns a record's first member. Records in a list may change places, so they are recognised by that member.
 std::string NameOf(const Json& record) { return record.is_object() && !record.empty() ? record.front().dump() : ""; }
 
 bool IsOneOfAKind(const Json& record, const Json& among) {

@@ -8,8 +8,8 @@ class Archive;
 
 namespace framework {
 
-// A feature with a part of its own in the player's save. DescribeState() both writes and reads it. The save is loaded
-// after all these features have been set up.
+// Has a part of its own in the player's save; most of these classes are features. DescribeState() both writes and reads
+// that part. The save is loaded after all these features have been set up.
 class ICoreSaveable {
 public:
     virtual ~ICoreSaveable() = default;

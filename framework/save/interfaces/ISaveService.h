@@ -25,14 +25,15 @@ public:
     virtual bool PreferOverLocal() const = 0;  // true: its save replaces the device's without a question
     virtual SaveLocationType LocationType() const = 0;
     virtual SaveServiceLoadPriority LoadPriority() const = 0;  // the place with the highest priority is asked first
-    virtual bool SaveOnTimerElapse() const = 0;                // true: saves are sent there only from time to time
+    // True: a save without anything new is sent there only from time to time.
+    virtual bool SaveOnTimerElapse() const = 0;
     virtual bool SkipSavingOnExit() const { return false; }
 
     virtual engine::Task<foundation::AsyncResult<>> Save(framework::Save save) = 0;
     virtual engine::Task<Loaded> Load(SaveLoadOptions options) = 0;
 };
 
-// Abilities that only some of the places have.
+// This interface and those below are abilities that only some places have.
 class ICanSaveEncodedData {
 public:
     virtual ~ICanSaveEncodedData() = default;

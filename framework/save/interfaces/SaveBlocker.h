@@ -4,8 +4,8 @@
 
 namespace framework {
 
-// While a blocker exists, the game doesn't save by itself. So changes that belong together reach the disk in one save,
-// which the owner of the blocker makes.
+// While a blocker exists, ISaveProvider::Save() does nothing. So changes that belong together reach the disk in one
+// save, which is made when the blocker is gone.
 class SaveBlocker {
 public:
     explicit SaveBlocker(ISaveProvider* provider) : provider(provider) {

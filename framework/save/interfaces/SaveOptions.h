@@ -10,7 +10,8 @@ enum class SaveStatus { NotFound, Corrupted, Valid, Discarded };
 enum class SaveLocationType { Local, Cloud, Exchange, External };
 enum class SaveServiceLoadPriority { Undefined, Local, Cloud, Exchange };
 
-enum class SaveLocationFilters { None = 0, Local = 1, Cloud = 2, Exchange = 4, External = 8, All = 15 };  // bits
+// One bit for each SaveLocationType.
+enum class SaveLocationFilters { None = 0, Local = 1, Cloud = 2, Exchange = 4, External = 8, All = 15 };
 
 inline bool HasLocationFlag(SaveLocationFilters filters, SaveLocationType type) {
     return static_cast<int>(filters) >> static_cast<int>(type) & 1;
@@ -25,9 +26,10 @@ public:
     SaveLocationFilters LocationFilters = SaveLocationFilters::All;
     bool IgnoreSaveTimer = false;  // true: the cloud is written even if that was done a moment ago
     bool ClearLocalSave = false;   // true: the device's files are deleted instead
-    bool OnExit = false;           // true: the save is written when the call returns
+    bool OnExit = false;           // true: the game may end now, so the save is written when the call returns
     bool ForServices = false;      // true: for a copy at services; see ISaveable::ToSaveDataForServices
-    bool ByItself = false;         // the player has done nothing since the last save: see framework::ByItself
+    // True: the player has done nothing that must be kept; see framework::ByItself.
+    bool ByItself = false;
 
     bool HasOverride() const { return SaveOverride || EncodedSaveOverride; }
     bool IsDeed() const { return !ByItself && !OnExit; }  // true: this save is a new state of the castle
