@@ -28,7 +28,8 @@ public:
 
     void Show(const FlagData& data);
     void SetDefaultState() { SetSelectionState(false); }
-    void SetSelectionState(bool on = true);  // true: the flag was tapped, and the button to confirm it covers its name
+    // True: the flag was tapped, so the button that confirms the choice takes the place of the language's name.
+    void SetSelectionState(bool on = true);
 
     const std::string& Code() const { return code; }
     const engine::UiRect& SelectRect() const { return *selectRect; }

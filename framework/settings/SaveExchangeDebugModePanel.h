@@ -12,8 +12,8 @@ class InputField;
 
 namespace framework {
 
-// Uploads the current save under a name, or downloads one. Developers can use it to examine a player's problem on
-// another device.
+// Uploads the current save under a name, or replaces it by an uploaded one and quits the game. Developers can use it to
+// examine a player's problem on another device.
 class SaveExchangeDebugModePanel : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -19,7 +19,7 @@ namespace framework {
 class ActionButtonTextFitter;
 class ToggledItem;
 
-// Adds a button at the lower edge of the settings, for example to leave a battle.
+// Adds a button to the settings, for example to leave the game.
 class SettingsFragmentOptions : public FragmentOptions {
 public:
     std::string ActionButtonLocalisationKey;
