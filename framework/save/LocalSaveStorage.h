@@ -21,7 +21,7 @@ public:
     LocalSaveStorage();
 
     // Several threads may write. Order() numbers each save when it is requested, and Save() ignores one that is older
-    // than the last written. It throws if it can't write; the old file is then unchanged.
+    // than the last written. Save() throws if it can't write; the old file is then unchanged.
     std::int64_t Order() { return ++ordered; }
     void Save(std::int64_t order, const EncodedSave& save);
 

@@ -17,7 +17,7 @@ namespace framework {
 class ISaveFeature;
 class Save;
 
-// Something that the player has bought, won or been given on this device.
+// Something that the player has bought, won or been given.
 struct Delivery {
     void Describe(engine::Archive& archive);
 

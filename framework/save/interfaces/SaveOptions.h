@@ -32,7 +32,7 @@ public:
     bool ByItself = false;
 
     bool HasOverride() const { return SaveOverride || EncodedSaveOverride; }
-    bool IsDeed() const { return !ByItself && !OnExit; }  // true: this save is a new state of the castle
+    bool IsDeed() const { return !ByItself && !OnExit; }  // true: this save makes a new state of the castle
     bool SkipLocalSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Local); }
     bool SkipCloudSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Cloud); }
 
