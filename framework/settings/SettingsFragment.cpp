@@ -79,7 +79,7 @@ void SettingsFragment::BindButtons() {
          [&core] { NativeUtils::OpenUrl(core.VkSupportLink(), core.VkSupportLink()); });
     bind(*discordButton, !core.DiscordLink().empty(),
          [&core] { NativeUtils::OpenUrl(core.DiscordLink(), core.DiscordLink()); });
-    // This button is always hidden, because no service here has rankings to show.
+    // This button is always hidden, because the game reports no scores for rankings.
     bind(*gameCenterButton, false, [] { QNGC::Feature<SocialFeature>()->ShowLeaderboardUI(); });
     support->SetActive(!core.SupportMail().empty());
     mailButton->onClick.Connect(this, [&core] {
