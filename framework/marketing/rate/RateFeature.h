@@ -30,8 +30,8 @@ class RateParams {
 public:
     void Describe(engine::Archive& archive);
 
-    // How long the session must have lasted before the player is asked, and how long ago the game must have come back
-    // from the background.
+    // How long the session must have lasted before the player is asked. Just as much time must have passed since the
+    // game last went to the background.
     std::int64_t MinSessionTime = 0;
     std::int64_t MinOnlineTime = 0, MinSessionsCount = 0;
     std::int64_t LateMinSpan = 0;  // the time to wait after the answer "not now"

@@ -38,8 +38,9 @@ public:
     bool Enabled = false;
     std::string Version;
     std::int64_t TimeBetweenAlerts = 0;
-    // Before the player is asked, he must have played for MinOnlineTime in all and for MinSessionTime in this session,
-    // and MinOfflineTime must have passed since the first launch. Ignored when the game asks at its start.
+    // Before the player is asked, all sessions together must have lasted for MinOnlineTime and this one for
+    // MinSessionTime, and MinOfflineTime must have passed since the first launch. Ignored when the game asks at its
+    // start.
     std::int64_t MinOnlineTime = 0, MinOfflineTime = 0, MinSessionTime = 0;
     bool SkipGameAlert = false, RequestAuthorizationOnInit = false;
     bool RepeatAttributionCheckOnApprovedTracking = true;

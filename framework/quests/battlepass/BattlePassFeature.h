@@ -22,8 +22,8 @@ public:
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
     const std::vector<std::shared_ptr<ZELKShopItem>>& BattlePassShopItemList() const { return products; }
-    // Products of passes that the current configuration lacks. The season of such a pass may still be running, and some
-    // players pay days after they have ordered.
+    // The shipped products, if services have published others. The season of a shipped pass may still be running, and
+    // some players pay days after they have ordered.
     const std::vector<std::shared_ptr<ZELKShopItem>>& FormerShopItemList() const { return formerProducts; }
     const std::vector<std::unique_ptr<BattlePassInstance>>& BattlePassInstances() const { return instances; }
     BattlePassInstance* GetBattlePassInstance(int battlePassId) const;
