@@ -72,7 +72,6 @@ TEST_F(AlertsFeatureTest, SkipsBlockedKindsOfAlerts) {
     EXPECT_EQ(answered, "newsurgent");
 }
 
-// Each question gets exactly one answer, whatever else happens on the screen.
 TEST_F(AlertsFeatureTest, EachQuestionIsAnsweredOnce) {
     const auto ask = [this](const char* title, foundation::Block<> onYes = {}) {
         return std::make_shared<YesNoAlert>(
@@ -116,8 +115,8 @@ TEST_F(AlertsFeatureTest, EveryKindOfAlertIsShownAndCloses) {
     const struct {
         std::shared_ptr<Alert> alert;
         const char* path;
-        const char* text;  // a text that the alert shows
-        const char* way;   // how the player leaves the alert
+        const char* text;
+        const char* way;  // how the player leaves the alert
         const char* expected;
     } cases[] = {
         {std::make_shared<AdditionalInformationAlert>(), "Information/Panel/Text",

@@ -21,7 +21,6 @@
 namespace framework {
 namespace {
 
-// Puts the gold of bonus codes into the save, and knows which codes need a restart.
 class BonusCodesTest : public StartedGame, public ICodesAdapter {
 public:
     void SetUp() override {
@@ -78,7 +77,6 @@ TEST_F(BonusCodesTest, ACodesGiftArrivesOnceEvenIfTheGameIsKilled) {
     EXPECT_EQ(Gifts(), 107);
 }
 
-// The detailed log shows what was asked and refused, but no code that somebody else could use.
 TEST_F(BonusCodesTest, TheDetailedLogContainsNoCodes) {
     zelk::Logger::SetVerbose(true);
     std::string log;

@@ -37,7 +37,6 @@
 namespace framework {
 namespace {
 
-// The developers change the game's balance between two releases.
 class ContentUpdateTest : public StartedGame {
 public:
     // Publishes the game's own content, with `craft` as the value of castle_craft in config.json.
@@ -172,7 +171,6 @@ TEST_F(ContentUpdateTest, WithdrawnContentStaysWithdrawn) {
     EXPECT_EQ(Craft(), 77);
 }
 
-// For one day, a published file lacks something. A player who plays on that day still has everything the next morning.
 TEST_F(ContentUpdateTest, DataThatIsMissingForADayTakesNothingFromThePlayer) {
     const auto has = [] {
         const BattlePassInstance* pass = game::SeasonPass::Running();
@@ -272,7 +270,6 @@ TEST_F(ContentUpdateTest, ASeasonPassPaysItsReachedStagesWhenOthersArePublished)
     EXPECT_GE(wealth().second, cards + 20);
 }
 
-// The published data no longer has some cards, chests and castles. Players who own them continue with the shipped ones.
 TEST_F(ContentUpdateTest, OwnedItemsMissingInPublishedDataUseTheShippedData) {
     constexpr int crossbow = 112, castle = 3;
     const std::int64_t chest = game::GetChestIdByType(game::ArenaChestCycle::Gold),
@@ -307,7 +304,7 @@ TEST_F(ContentUpdateTest, OwnedItemsMissingInPublishedDataUseTheShippedData) {
     EXPECT_EQ(game::MenuChests::At(0)->Gold, held);
 }
 
-// A chest from other services' data, or from an older release, is replaced by the best one of the player's league.
+// An unknown chest can come from other services' data, or from an older release.
 TEST_F(ContentUpdateTest, AnUnknownChestIsReplacedByTheBestOfTheLeague) {
     const auto gold = [] { return game::MetaMoneyController::Get().DirectValue().ToLong(); };
     const std::int64_t before = gold(),

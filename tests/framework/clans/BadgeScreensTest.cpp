@@ -9,7 +9,6 @@
 namespace framework {
 namespace {
 
-// Tests the players' pages in the clans' window, and the badges of players and clans.
 class BadgeScreensTest : public InClans {
 public:
     static PlayerBadgesStorage& Badges() { return *Core().Modules.Get<PlayerBadgesStorage>(); }

@@ -61,7 +61,6 @@ TEST_F(BadgesTest, EachLevelIsAnnouncedOnce) {
     Badges().UpdateBadgeProgress("nobody knows it", 5, true);
 }
 
-// There are three pictures for seasons, which take turns.
 TEST_F(BadgesTest, SeasonBadgesTakeTurnsWithThreePictures) {
     const std::string stem = PVPArenaBadges::SeasonBadgeTemplate;
     for (int season = 1; season <= 8; ++season) {
@@ -71,7 +70,7 @@ TEST_F(BadgesTest, SeasonBadgesTakeTurnsWithThreePictures) {
             << season;
     }
     ASSERT_TRUE(stage.Until([] { return QNGC::Feature<PVPArenaFeature>()->SeasonState().SeasonId > 0; }));
-    std::vector<std::string> open;  // badges that can be earned now
+    std::vector<std::string> open;
     for (const CoreBadge& badge : Badges().GameBadges())
         if (badge.Id().starts_with(stem) && Badges().CanBeEarned(badge))
             open.push_back(badge.Id());

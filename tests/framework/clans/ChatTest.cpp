@@ -126,7 +126,6 @@ TEST_F(ChatTest, AnUnsentMessageStaysInTheField) {
     EXPECT_EQ(TextOf("Idle/Write/Draft"), "") << "he only had a look at the top lists";
 }
 
-// Two players with a castle each share a phone.
 TEST_F(ChatTest, DraftsOfTwoPlayersOnOnePhoneAreSeparate) {
     Join(ClanRole::Member);
     OpenClans();
@@ -191,7 +190,6 @@ TEST_F(ChatTest, PullingTheChatPastItsEndLoadsNewMessages) {
     EXPECT_FALSE(Sees("Who is awake?"));
 }
 
-// New messages appear without a touch.
 TEST_F(ChatTest, NewMessagesAppearByThemselves) {
     Join(ClanRole::Member);
     Talk(60);
@@ -347,7 +345,7 @@ TEST_F(ChatTest, MessagesCanBeFilteredAndStickersBought) {
     Tap("Idle/Stickers");
     const std::size_t before = Feed().Rows().Items().size();
     Service().script.Next("clan-user/send-sticker", {{"$delay", 1}}, 1);
-    for (int i = 0; i < 2; ++i)  // two quick taps
+    for (int i = 0; i < 2; ++i)
         engine::Finger(*stage.app).Tap("Content/Sticker[0]");
     Wait(2);
     Keep("chat_sticker");
@@ -490,7 +488,7 @@ TEST_F(ChatTest, WorldMessagesAreLimitedAndMoreCanBeBought) {
     EXPECT_EQ(TextOf("Advert/Title"), "");
     Write("Ahoy, world!");
     Keep("world_write");
-    Service().script.Next("chat/send", {{"error_code", 9}}, 1);  // the service says that this game is out of date
+    Service().script.Next("chat/send", {{"error_code", 9}}, 1);  // the service says that the player's clan has changed
     Tap("Writing/Send");
     Wait();
     Keep("world_stale");
@@ -579,7 +577,6 @@ TEST_F(ChatTest, TwoPhonesShowTheSameMessagesDespiteABadConnection) {
     stage.app->MakeCurrent();
 }
 
-// Texts with which people have broken chats.
 TEST_F(ChatTest, NoTextLeavesItsBubble) {
     std::string marks = "Z", family;
     for (int i = 0; i < 1'000; ++i)

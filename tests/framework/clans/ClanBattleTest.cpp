@@ -23,7 +23,7 @@ class ClanBattleTest : public InClans {
 public:
     static constexpr float hour = 3600, day = 24 * hour;
 
-    // Returns the text of the battle's card, and checks that it is the same after a short restart.
+    // Returns the text of the battle's card, and checks that it begins in the same way after a short restart.
     std::string Card(const std::string& name) {
         OpenClans();
         const std::string before = Line();
@@ -281,7 +281,6 @@ TEST_F(ClanBattlePrizes, WaitForAPlayerWhoIsAtOtherServices) {
     EXPECT_FALSE(Event().IsBattleRewardTaken(battle)) << "theirs is another one";
 }
 
-// The services were started with a wrong --data folder for some days, so they knew no players.
 TEST_F(ClanBattlePrizes, WaitIfTheServicesForgotThePlayerForDays) {
     services::LocalServices empty([this] { return stage.serviceTime; });
     stage.Restart(engine::Seconds(2 * day));
@@ -351,7 +350,7 @@ TEST_F(ClanBattleTest, AListOfThePreviousBattleCanStillBeTapped) {
     Wait();
     Service().script.Next("clan-user/battle-info", {{"$delay", 3}}, 2);
     ASSERT_TRUE(stage.Until([&] { return !event().Battle(); }, engine::Seconds(20)));
-    // This tap comes a moment before the alert about the chest that the player hasn't taken.
+    // The page still shows the previous battle, which the game no longer knows.
     Find<Rows>("Battle/Clans/View/Content")->onPress.Raise(0);
     Wait(2);
     EXPECT_NE(TextOf("TopStrip/Title"), "Clan battle");

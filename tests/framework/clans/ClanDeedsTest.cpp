@@ -133,7 +133,6 @@ public:
         }
         EXPECT_TRUE(isDone);
     }
-    // Everything that the player may have paid or received.
     static std::string Possessions() {
         double gifts = 0;
         for (const remote::IncomingDonation& gift : Module<Warehouse>().IncomingDonations())
@@ -259,7 +258,6 @@ INSTANTIATE_TEST_SUITE_P(Each, ClanDeedsAnswered,
                                                           Way{"heard, without an answer", {{"$delay", 30}}, true},
                                                           Way{"heard twice", {{"$twice", true}}, true})));
 
-// Whenever the game is killed, the player has paid for a whole number of gifts, and the number never falls.
 TEST_F(ClanDeeds, EachOfManyQuickGiftsIsPaidOnce) {
     Join(ClanRole::Member);
     Core().Game().AddSoftCurrency(1'000.0);

@@ -78,7 +78,7 @@ public:
             PressBack();
         return offered;
     }
-    // A member's page always has the same buttons. Returns those that can be pressed.
+    // Returns the buttons of a member's page that can be pressed.
     Names OfferedOnPageOf(const services::Player& member) {
         Pages().ShowPlayerInfo(member.id, {}, Ended(Core().GetClan(member.clanId)).Result());
         Wait();

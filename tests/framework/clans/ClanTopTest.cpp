@@ -22,7 +22,7 @@ class ClanTopTest : public InClans {
 public:
     void OpenTops() {
         OpenClans();
-        Tap("Side/Tops");  // the page of the rankings, which shows the player's own rank
+        Tap("Side/Tops");
         Wait();
         EXPECT_FALSE(TextOf("PlayerTopRow/Title").empty());
         Tap("Tabs/Clans");
@@ -80,7 +80,6 @@ TEST_F(ClanTopTest, TheButtonToTheTopIsShownOnlyForTheVisibleList) {
     Wait();
     engine::Finger(*stage.app).Drag("Members/List", {0, 500}, 0.3f);
     Wait();
-    // FindObject only finds active objects.
     const auto hasWayUp = [] { return engine::Scenes::Get().FindObject("Page/ToTop") != nullptr; };
     EXPECT_TRUE(hasWayUp());
     Tap("ClanPage/Tabs/Info");
@@ -89,7 +88,6 @@ TEST_F(ClanTopTest, TheButtonToTheTopIsShownOnlyForTheVisibleList) {
     EXPECT_FALSE(hasWayUp());
 }
 
-// The ranks of all visible rows.
 static std::vector<std::int64_t> PlacesIn(const engine::App& app) {
     std::vector<std::int64_t> places;
     for (const engine::Widget& widget : engine::VisibleWidgets(app))
@@ -160,7 +158,7 @@ TEST_F(ClanTopTest, TenThousandPlayersAreListedInOrderWithTheOwnRank) {
         player.id = "p" + std::to_string(i);
         player.nick = (i % 2 ? "World " : "Home ") + std::to_string(i);
         player.country = i % 2 ? "no" : Core().Game().Country();
-        player.score = 4'900 + i % 300;  // many players have equal scores
+        player.score = 4'900 + i % 300;
         Service().players.Put(player);
     }
     OpenTops();
@@ -368,7 +366,7 @@ TEST_F(ClanTopTest, ASearchClosesOnlyWhenThePlayersClanChanges) {
     Tap("Header/Search");
     Wait();
     engine::Finger(*stage.app).Type("Kno");
-    ASSERT_TRUE(Ended(Core().GetClan(id)).Success());  // a member has won cups for the clan
+    ASSERT_TRUE(Ended(Core().GetClan(id)).Success());  // the player's clan is loaded again
     Wait();
     EXPECT_EQ(TextOf("SearchPanel/Field/Text"), "Kno");
     ASSERT_TRUE(Ended(Core().Members->LeaveClan()).Success());

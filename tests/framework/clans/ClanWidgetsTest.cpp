@@ -24,7 +24,6 @@ namespace {
 
 using engine::UiRect;
 
-// The small parts of the clans' screens, each alone on a canvas.
 class ClanWidgetsTest : public testing::Test {
 public:
     static void SetUpTestSuite() { app::RegisterClasses(); }

@@ -9,7 +9,6 @@
 
 namespace framework {
 
-// A member of a clan with the chat open.
 class InChat : public InClans {
 public:
     BaseFeedController& Feed() const { return *Find<BaseFeedController>("ClanChat"); }
@@ -20,7 +19,7 @@ public:
             [](const engine::Widget& widget) { return widget.path.ends_with("TextMessage/Row/Column/Bubble"); });
         return "TextMessage/Row/Column/Bubble[" + std::to_string(bubbles - 1) + "]";
     }
-    engine::Box PlaceOf(const std::string& end) const {  // where a part of the newest message is on the screen
+    engine::Box PlaceOf(const std::string& end) const {  // the last visible widget with this end of its path
         engine::Box place;
         for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
             if (widget.path.ends_with(end))
@@ -35,7 +34,7 @@ public:
         engine::Finger(*stage.app).Key(key);
         Wait();
     }
-    void Choose(const std::string& key) {  // selects an entry of the message's menu
+    void Choose(const std::string& key) {  // selects the entry of the open menu whose text has this key
         int at = 0;
         for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app)) {
             if (!widget.path.ends_with("/ContextItem"))

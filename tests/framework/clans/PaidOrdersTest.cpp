@@ -21,14 +21,14 @@ using foundation::Operation;
 
 class PaidOrders;
 
-// An order that a service carries out once for each payment.
+// An order that a service must carry out only once, even if it hears it again.
 struct PaidOrder {
     const char* name;
     int price;
     const char *service, *command;
     void (*prepare)(PaidOrders& here);
     Operation<> (*order)();
-    bool (*hasIt)(PaidOrders& here);  // true: the service has done it
+    bool (*hasIt)(PaidOrders& here);
 };
 void PrintTo(const PaidOrder& order, std::ostream* out) { *out << order.name; }
 
@@ -75,7 +75,6 @@ const PaidOrder orders[] = {
      [] { return PaidOrders::Core().Modules.Get<Warehouse>()->RequestResource(-1, 200); },
      [](PaidOrders& here) { return here.Wishes() == 1; }}};
 
-// What can happen to a question and its answer.
 struct Fate {
     const char* name;
     engine::Json answer;

@@ -67,7 +67,6 @@ TEST_F(PerksPageTest, ResettingSkillsTwiceAtOnceCostsOnce) {
     EXPECT_EQ(Core().Game().CurrencyAmount(), "150");
 }
 
-// The player and another moderator choose a skill for their clan at the same time, and the other one is faster.
 TEST_F(PerksPageTest, TheSlowerOfTwoModeratorsPaysNothing) {
     const std::string faster = "Somebody was faster. It cost you nothing.";
     Join(ClanRole::Moderator);

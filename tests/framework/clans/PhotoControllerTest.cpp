@@ -10,7 +10,6 @@ namespace {
 
 using engine::Vec2;
 
-// A photo twice as large as the screen.
 class PhotoControllerTest : public StartedGame {
 public:
     void SetUp() override {

@@ -72,9 +72,8 @@ TEST_F(ResourcesTest, ALeavingMemberKeepsHisGifts) {
     EXPECT_TRUE(Store().IncomingDonations().empty());
 }
 
-// Some gifts can't be taken: cards that an update has removed, a gift by which dishonest services would take gold away,
-// and a gift that restored services have given to another player as well. This player was told of that gift first, so
-// it waits for him.
+// Two gifts can't be taken: a card that an update has removed, and a negative amount from dishonest services. The first
+// gift arrives although the services, restored from a copy, no longer have it for this player.
 TEST_F(ResourcesTest, AnInvalidGiftDoesNotBlockOthers) {
     constexpr std::int64_t unknown = 9'999;
     const auto give = [&](std::int64_t resource, double value = 20) {
@@ -137,7 +136,6 @@ TEST_F(ResourcesTest, GiftsOfRestoredServicesArriveToo) {
     }
 }
 
-// Two services may number their gifts in the same way.
 TEST_F(ResourcesTest, GiftsOfTwoServicesWithTheSameNumberBothArrive) {
     ASSERT_TRUE(Ended(Store().RequestResource(-1, 200)).Success());
     Receive(1, -1);

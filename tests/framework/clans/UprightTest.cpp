@@ -11,7 +11,6 @@
 namespace framework {
 namespace {
 
-// The clans on a device that is held upright.
 class UprightTest : public InClans {
 public:
     void SetUp() override {

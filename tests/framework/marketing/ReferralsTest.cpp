@@ -70,7 +70,7 @@ TEST_F(ReferralsTest, EachFriendIsRewardedOnceEvenIfAnswersAreLost) {
     EXPECT_EQ(Crystals(), 180);
 }
 
-// The question to the service is saved before it is sent, and leaves the save together with the reward.
+// The claim is saved before the service is asked, so the game can ask again after a restart.
 TEST_F(ReferralsTest, ARewardArrivesOnceIfTheGameIsKilledAtAnyMoment) {
     const std::filesystem::path data = stage.app->Options().data;
     engine::Moments moments(data);

@@ -14,7 +14,7 @@ namespace {
 using engine::Json;
 using enum AppTrackingAlertRequestStatus;
 
-// A phone that asks the player for permission. The phone's script and its settings say how he answers.
+// A phone that asks the player for permission. `answer` is what he says then, and in the phone's settings.
 class AskingPhone : public AppTrackingBaseIosProvider {
 public:
     engine::Task<foundation::AsyncResult<AppTrackingStatus>> GetAppTrackingStatusAsync() override { co_return status; }

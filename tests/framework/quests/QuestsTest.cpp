@@ -94,7 +94,7 @@ public:
         for (const QuestPtr& quest : quests->FindBlock(block)->ActiveQuests())
             quests->UpdateQuest(quest->Id(), 10);
     }
-    void StartAgain(const char* services = nullptr) {  // restarts with what was saved
+    void StartAgain(const char* services = nullptr) {
         engine::JsonWriter save;
         quests->DescribeState(save);
         if (services)
@@ -187,7 +187,6 @@ TEST_F(QuestsTest, ADamagedSaveNeitherRepeatsRewardsNorStopsDailyQuests) {
     EXPECT_EQ(stage.TakeErrors().size(), 2u) << "the makers hear of it";
 }
 
-// Other quests are published overnight.
 TEST_F(QuestsTest, StartedQuestsKeepTheirNumbersWhenOthersArePublished) {
     const std::vector<QuestBlockConfig> first = game.blocks;
     const auto change = [&](const std::function<void(QuestConfig&)>& of) {

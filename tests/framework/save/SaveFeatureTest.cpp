@@ -163,7 +163,6 @@ TEST_F(SaveFeatureTest, ADeletedSaveStaysDeleted) {
     EXPECT_FALSE(std::filesystem::exists(File("main.state")));
 }
 
-// The same castle is on a phone that updates itself and on an old tablet that can't.
 TEST_F(SaveFeatureTest, DataOfANewerVersionStaysInTheSave) {
     const auto now = [] { return QNGC::Feature<SaveFeature>()->GenerateSave().BuildJson(); };
     engine::Json save = now(), added = engine::Json::object();

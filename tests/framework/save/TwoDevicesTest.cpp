@@ -55,7 +55,6 @@ std::string Text(const Deeds& deeds) {
     return text;
 }
 
-// Returns everything that was ever done in the castle of a save.
 Deeds DeedsOf(const std::optional<std::string>& bytes) {
     Deeds deeds;
     if (!bytes || bytes->empty())
@@ -238,7 +237,6 @@ TEST_F(TwoDevicesTest, TakingTurnsOnPhoneAndTabletNeedsNoQuestions) {
     EXPECT_EQ(Device::InCloud(his.Path()), all);
 }
 
-// The player isn't signed in when the game starts, because the backend is down or he has cancelled. He signs in later.
 TEST_F(TwoDevicesTest, APlayerWhoSignsInDuringTheGameIsAskedThen) {
     Device tablet(content, "tablet", hers.Path(), givenUp);
     tablet.Wait(3);
@@ -306,7 +304,7 @@ TEST_F(TwoDevicesTest, NoCastleIsLostUnlessThePlayerGivesItUp) {
             const bool isPhone = roll(2) == 0;
             Device &device = isPhone ? phone : tablet, &other = isPhone ? tablet : phone;
             history += "\n" + std::to_string(step) + " " + device.name + ": ";
-            float seconds = std::pow(10.0f, static_cast<float>(roll(400)) / 100 - 2);  // from an instant to two minutes
+            float seconds = std::pow(10.0f, static_cast<float>(roll(400)) / 100 - 2);  // from 0.01 to 98
             const int what = roll(10);
             if (device.question && roll(3) > 0) {
                 const bool takesCloud = roll(2) == 0;

@@ -19,7 +19,6 @@
 namespace framework {
 namespace {
 
-// Accepts the rewards of all codes.
 class Giver : public ICodesAdapter {
 public:
     bool RequiresRestart(const BonusCode&) override { return false; }

@@ -120,7 +120,7 @@ TEST_F(SettingsTest, LeavingTheGameIsAskedFirst) {
         const engine::FullDisk full;
         game::Saves::Get().Save();
         stage.Advance(engine::Seconds(1));
-        Tap("Error/Panel/Buttons/Yes");  // closes the message
+        Tap("Error/Panel/Buttons/Yes");
         Tap("Action/Button");
         EXPECT_THAT(TextOf("YesNo/Panel/Text"), testing::StartsWith("Your progress isn't being saved"));
         Tap("YesNo/Panel/Buttons/No");

@@ -9,7 +9,6 @@
 
 namespace framework {
 
-// Registers the player under a name, which opens the arena to him.
 inline void Register(engine::Stage& stage, const std::string& name = "Greta") {
     PlayerCore& player = QNGC::Feature<GameServerFeature>()->PlayerCore;
     player.RegisterPlayer(name, nullptr, "de");

@@ -44,7 +44,7 @@ public:
 
 TEST_F(DropItemsTest, FlyOneAfterTheOtherUpToALimit) {
     system->DropItem(gold);
-    stage.Advance(Seconds(1.55f));  // a coin needs 1.6 s: 0.3 for the burst, 0.7 for the drift and 0.6 for the flight
+    stage.Advance(Seconds(1.55f));  // a coin needs 1.6 s
     EXPECT_EQ(delivered, 0);
     stage.Advance(Seconds(0.1f));
     EXPECT_EQ(delivered, 1);

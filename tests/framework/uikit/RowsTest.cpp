@@ -99,7 +99,6 @@ TEST_F(RowsTest, OnlyVisibleRowsOfALongListExist) {
     EXPECT_EQ(Seen().front(), 1);
 
     auto& view = *rows->Owner()->GetAbove<engine::ScrollView>();
-    // Scrolls a long way, a short one, to the end, a little back, and to the beginning.
     for (const float place : {0.7f, 0.6999f, 0.0f, 0.0002f, 1.0f}) {
         view.SetNormalized({0, place});
         stage->Frames(3);
@@ -168,12 +167,11 @@ TEST_F(RowsTest, SlowRowsAreShownAfterAJump) {
     }
 }
 
-// Tests cards in several lines, cards side by side, and messages as high as their text.
 TEST_F(RowsTest, EveryKindOfListRecycles) {
     const struct {
         const char *list, *row;
-        engine::Vec2 place;  // the scroll position
-        int first, last;     // the rows that are visible there
+        engine::Vec2 place;
+        int first, last;
     } cases[] = {
         {"kit/GridList",
          R"({"template": "kit/SmallCard", "components": [{"type": "NumberRow"}],

@@ -35,7 +35,7 @@ struct Member {
     Json look;
 };
 
-// Uses everything that a form can contain. The answer has the same fields.
+// A command with many kinds of fields.
 struct Join : remote::Command<guild, "guild/join", Member> {
     void Describe(remote::Form& form) {
         form.ExtraFields(Json{{"castle", 3}, {"guild_id", "replaced"}, {"flags", {"red", "blue"}}});
@@ -174,7 +174,6 @@ TEST_F(ServersTest, EachFailureIsReportedOnce) {
     EXPECT_NE(log.find("guild/join: expected an object, found \"soon\""), log.npos) << log;
 }
 
-// Services may be older or newer than the game.
 TEST_F(ServersTest, AnUnexpectedFieldDoesNotSpoilTheWholeAnswer) {
     Servers::Get().playerKey = service.KeyOf("p1");
     const struct {

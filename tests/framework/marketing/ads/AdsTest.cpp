@@ -56,7 +56,6 @@ public:
         Begin();
     }
 
-    // The callbacks that the player's request has received, in order.
     struct Heard {
         std::string all;
         int outcomes = 0, rewards = 0;

@@ -70,7 +70,6 @@ struct Entry {
     int id = 0, count = 0;
 };
 
-// A newer version has added fields to the records of a list and of a map.
 TEST(SaveFormatTest, RecordsKeepWhatAnOlderGameDoesNotKnow) {
     const Json saved = Json::parse(R"({"map": {"a": {"id": 1, "new": 5}, "b": {"id": 2, "new": 6}},
         "list": [{"id": 1, "new": 7}, {"id": 2, "new": 8}, {"id": 3}, {"id": 3, "new": 9}], "more": 1})");

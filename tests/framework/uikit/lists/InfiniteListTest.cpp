@@ -33,7 +33,6 @@ public:
     std::set<const Object*> made;
 };
 
-// A window of 200 x 300 in the middle of the screen.
 class InfiniteListTest : public testing::Test {
 protected:
     InfiniteListTest() {
