@@ -210,8 +210,8 @@ void QuestsFeature::Replace(const QuestBlockPtr& block, const QuestBlockPtr& nex
     next->ActivateNewQuests();
 }
 
-// Gives the rewards that the player hasn't taken in time. The block must still exist, so that each reward is saved
-// together with the mark that it was taken. The keys count for the next chest.
+// Gives the rewards that the player hasn't taken in time. The block must still be in questsBlocks, so that each reward
+// is saved together with the mark that it was taken. The keys count for the next chest.
 void QuestsFeature::PayEarned(BaseQuestBlock& block) {
     for (const QuestPtr& quest : std::vector(block.ActiveQuests()))
         if (quest->QuestRewardStatus() == QuestRewardStatus::CanTake && block.TakeReward(*quest)) {

@@ -20,9 +20,8 @@ void ProgressLineController::UpdateViews(const BattlePassInstance& pass) {
     Start(ShowWay(share + static_cast<float>(std::max(pass.Level() - 2, 0)), pass.Level() <= 1));
 }
 
-// Fills the line up to the player's progress. isFirst: he is in the first level, which ends at the middle of the first
-// stage; `steps` is the completed share of that level. Otherwise the line is filled to the middle of the first stage
-// and `steps` stages further.
+// Fills the line up to the player's progress: `steps` stages beyond the middle of the first stage. isFirst: he hasn't
+// completed the first stage, and `steps` is his share of the way to its middle.
 engine::Task<> ProgressLineController::ShowWay(float steps, bool isFirst) {
     co_await engine::EndOfFrame();  // the layout places the stages only at the end of the frame
     const engine::Vec2 size = sliderRoot->Size();
