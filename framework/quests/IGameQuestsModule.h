@@ -21,7 +21,7 @@ public:
     // The blocks that the game was shipped with. Players who started a quest that the current configuration lacks can
     // still finish it.
     virtual const std::vector<QuestBlockConfig>& ShippedBlockConfigs() const { return QuestBlockConfigs(); }
-    virtual void UpdateSaved(engine::Json& blocks) {}  // adapts the saved blocks of older games that had other quests
+    virtual void UpdateSaved(engine::Json& blocks) {}  // adapts blocks that an older version of the game has saved
 
     virtual std::string GetQuestLocalization(const Quest& quest) const = 0;
     virtual bool CanTakeChestReward(const QuestBlockChest& chest) const { return true; }

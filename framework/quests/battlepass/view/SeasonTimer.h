@@ -16,7 +16,7 @@ public:
     void OnUpdate() override;
 
     void Follow(const BattlePassInstance& pass);
-    engine::Event<> onEnd;  // raised if the season ends while the timer is visible
+    engine::Event<> onEnd;  // raised once when the season is over, but not while the timer is hidden
 
 private:
     engine::Ref<engine::Text> time;
