@@ -16,7 +16,8 @@ namespace game {
 struct TutorialBuilder {
     static constexpr float unit = 37.5f;  // canvas units per unit of the tutorial
 
-    // The object that is explained, or null. Nothing else in the scene can be touched meanwhile.
+    // The object that is explained, or null. Except for the skip button, nothing else in the scene can be touched
+    // meanwhile.
     engine::Ref<engine::Object> underObject;
     engine::Vec2 positionArea;  // offset from the middle of underObject, or of the screen
     engine::Vec2 scaleArea{1, 1};

@@ -11,7 +11,6 @@ class Text;
 
 namespace game {
 
-// The guide: an old wizard with a speech bubble that is as high as its text.
 class TutorialGuy : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -40,7 +40,7 @@ void TutorialGuySkipButton::Ask(bool isShown) {
     skipButton->Owner()->SetActive(!isShown);
     skipAlert->SetActive(isShown);
     P::Get().SetPause(*this, isShown, false);
-    Owner()->SetIndex(-1);  // in front of everything that the lesson shows
+    Owner()->SetIndex(-1);
 }
 
 void TutorialGuySkipButton::AcceptSkip() {

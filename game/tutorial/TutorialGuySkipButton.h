@@ -11,7 +11,6 @@ struct PointerEvent;
 
 namespace game {
 
-// The button that skips the tutorial, for players who know the game. It asks for confirmation first.
 class TutorialGuySkipButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

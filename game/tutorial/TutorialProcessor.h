@@ -31,8 +31,8 @@ public:
     void OnStart() override;
     bool OnBackPress() override { return IsPlayTutor(); }  // the back button does nothing during a lesson
 
-    void PlayTutor(engine::Asset<TutorialData> tutorialData);  // outside battles, continues where the player stopped
-    void StopTutorial();                                       // ends the lesson; this scene then has no more lessons
+    void PlayTutor(engine::Asset<TutorialData> tutorialData);
+    void StopTutorial();
     void RemoveResources() const;
     bool IsPlayTutor() const { return Lessons::Get().isPlaying; }
     const TutorialData* CurrentPlayData() const { return currentPlayData.get(); }  // null before the first lesson
@@ -51,7 +51,7 @@ public:
     void EnableAllInput(bool isEnable) const;
     void BlockInputExcept(engine::Object& tr);
     void UnBlockInputExcept(engine::Object& tr);
-    void AddTouchScrollRect(engine::ScrollView& scroll);  // the scroll view is enabled again when the lesson ends
+    void AddTouchScrollRect(engine::ScrollView& scroll);
     void UndoInTheEnd(std::function<void()> undo);
 
     // Translates "t:KEY"; other texts remain as they are.

@@ -40,14 +40,13 @@ public:
     virtual engine::Task<> InvokeStep(const TutorialData& tutorialData) = 0;
 
     std::vector<TutorParam> Params;
-    FoundObjects* Objects = nullptr;  // objects that the lesson's steps have found
+    FoundObjects* Objects = nullptr;
 
     const TutorParam& FindParamByName(std::string_view name) const;  // an empty parameter if the lesson doesn't set it
     bool Says(std::string_view name) const;
     void SetCustomObject(const std::string& name, engine::Ref<engine::Object> object);
     // The object that an earlier step has stored under this name; null if there is none or it no longer exists.
     engine::Ref<engine::Object> GetCustomObject(const std::string& name) const;
-    // True if an earlier step has stored the object and it no longer exists.
     bool HasGone(const std::string& name) const;
     [[noreturn]] static void ThrowException(const std::string& message, const TutorialData& tutorialData);
 

@@ -34,7 +34,6 @@ void BlinkButton::OnStart() {
     container.SetActive(isNotActiveOnStart);
 }
 
-// Creates the shine beyond the left edge, where it can't be seen until it moves.
 void BlinkButton::CreateShine(engine::Object& container) {
     auto* shine = engine::NewObject("blink", &container)->Add<engine::UiRect>();
     shine->anchorMin = shine->anchorMax = {0, 0.5f};

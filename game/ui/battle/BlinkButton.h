@@ -24,7 +24,7 @@ private:
     void CreateShine(engine::Object& container);
 
     int siblingIndex = 0;
-    engine::Vec2 offsetMin, offsetMax;  // distances of the shine's area from the button's edges
+    engine::Vec2 offsetMin, offsetMax;
     float offsetBlinkY = 0;
     engine::Asset<engine::Sprite> blinkSprite;
     engine::Color blinkColor;

@@ -116,7 +116,7 @@ TEST_F(AlertsFeatureTest, EveryKindOfAlertIsShownAndCloses) {
         std::shared_ptr<Alert> alert;
         const char* path;
         const char* text;
-        const char* way;  // how the player leaves the alert
+        const char* way;
         const char* expected;
     } cases[] = {
         {std::make_shared<AdditionalInformationAlert>(), "Information/Panel/Text",

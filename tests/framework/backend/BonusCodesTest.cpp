@@ -49,7 +49,7 @@ public:
         stage.Frames(2);
         return *told;
     }
-    void Start() {  // starts the game again, as after it was killed
+    void Start() {
         stage.Restart();
         stage.Until([] { return QNGC::IsInternalInitiated() && Feature().IsStarted(); });
         Feature().CoreSubscribeForBonusData(this);

@@ -55,7 +55,6 @@ public:
         services::Publish(made.Path() / "content", made.Path() / "services");
         Backend().contentFolder = made.Path() / "services/content";
     }
-    // Publishes the same content again with one file changed.
     void Change(const char* name, const std::function<void(engine::Json& file)>& change) const {
         const std::filesystem::path file = made.Path() / "content/config" / name;
         engine::Json content = engine::ParseJson(engine::Files::Get().Read(file).value(), name);

@@ -47,7 +47,7 @@ TEST_F(BadgesTest, EachLevelIsAnnouncedOnce) {
     Badges().UpdateBadgeProgress(id, kind.GetUpgradeValue(0) - 1, false);
     EXPECT_EQ(LevelOf(id), 0);
     EXPECT_EQ(TakeNews(), "");
-    Badges().UpdateBadgeProgress(id, kind.GetUpgradeValue(1), true);  // raises the badge by two levels at once
+    Badges().UpdateBadgeProgress(id, kind.GetUpgradeValue(1), true);
     EXPECT_EQ(LevelOf(id), 2);
     EXPECT_EQ(TakeNews(), kind.GetLocalizedDescription(2));
     EXPECT_EQ(TakeNews(), "");

@@ -510,7 +510,7 @@ TEST_F(ChatTest, WorldMessagesAreLimitedAndMoreCanBeBought) {
     Wait(2);
     Keep("world_chat");
     EXPECT_EQ(allowance.MessagesCount(), 19);
-    std::string praised;  // the name of the clan on the lowest card
+    std::string praised;
     for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
         if (widget.path.ends_with("Card/Head/Title"))
             praised = widget.text;
@@ -546,7 +546,6 @@ TEST_F(ChatTest, TwoPhonesShowTheSameMessagesDespiteABadConnection) {
 
     const auto say = [&](engine::Stage& phone, const std::string& words) {
         phone.app->MakeCurrent();
-        // The player tries again until he sees the message.
         for (int i = 0; i < 5 && Newest().info.message != words; ++i) {
             Feed().SendMessageRequest(words);
             phone.Until([&] { return Newest().info.message == words; }, engine::Seconds(15));

@@ -23,7 +23,6 @@ namespace {
 
 class ClanDeeds;
 
-// An action for which a member of a clan pays or receives something.
 struct ClanDeed {
     const char* name;
     void (*prepare)(ClanDeeds& here);

@@ -366,7 +366,7 @@ TEST_F(ClanTopTest, ASearchClosesOnlyWhenThePlayersClanChanges) {
     Tap("Header/Search");
     Wait();
     engine::Finger(*stage.app).Type("Kno");
-    ASSERT_TRUE(Ended(Core().GetClan(id)).Success());  // the player's clan is loaded again
+    ASSERT_TRUE(Ended(Core().GetClan(id)).Success());
     Wait();
     EXPECT_EQ(TextOf("SearchPanel/Field/Text"), "Kno");
     ASSERT_TRUE(Ended(Core().Members->LeaveClan()).Success());

@@ -257,7 +257,7 @@ TEST_F(ClansTest, InvalidRequestsForGiftsAreRefusedOrHidden) {
     Join(ClanRole::Member);
     Core().Game().AddSoftCurrency(10'000.0);
     Core().Game().AddHardCurrency(10'000.0);
-    Service().Database().Run("delete from timeline");  // deletes requests that the leader may have made before
+    Service().Database().Run("delete from timeline");
     constexpr std::int64_t gold = -1, crystals = -2, fighter = 101, nothing = 77;
     std::vector<double> shared;
     for (const auto& [resource, value, isShared] :

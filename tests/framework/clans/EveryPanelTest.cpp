@@ -10,7 +10,6 @@ namespace {
 
 class EveryPanelTest : public InClans, public testing::WithParamInterface<engine::Json> {
 public:
-    // From now on, all services that the clans use answer like this.
     static void Answer(const engine::Json& way) {
         for (const char* name : {"clans", "game", "referrals"}) {
             services::LocalService& service = services::Local(name);

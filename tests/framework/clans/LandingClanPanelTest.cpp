@@ -320,7 +320,6 @@ TEST_F(LandingClanPanelTest, AnErrorOfTheFirstPageDoesNotCoverOthers) {
     EXPECT_EQ(TextOf("Newbie/Title"), "Better together") << "or left for later";
 }
 
-// A section that a game can add to the panel.
 class Shooting : public GameSection {
 public:
     void SetData(LandingClanPanel& panel) override { home = &panel; }

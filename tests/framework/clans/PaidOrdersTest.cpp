@@ -101,7 +101,6 @@ public:
     static const PaidOrder& Order() { return std::get<0>(GetParam()); }
 };
 
-// After each failure the player tries again, until the game says that the order was carried out.
 TEST_P(PaidOrdersTest, RepeatingAnOrderAfterAFailureCostsOnce) {
     const Fate& fate = std::get<1>(GetParam());
     engine::Script& script = services::Local(Order().service).script;
@@ -142,7 +141,6 @@ public:
         return Try(QNGC::Feature<GameServerFeature>()->PlayerCore.UpdatePlayerRequest(name, nullptr, "de", false),
                    answer);
     }
-    // The server carries out the order, but its answers no longer arrive.
     void LoseTheAnswerTo(const std::string& name) {
         services::Local("game").script.Next("player/update", {{"$delay", 30}});
         services::Local("game").script.Next("order/done", "silent", 2);

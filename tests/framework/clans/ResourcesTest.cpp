@@ -45,7 +45,7 @@ TEST_F(ResourcesTest, OneTapSendsARequestAndARefusalIsShown) {
     Keep("ask_refused");
     EXPECT_EQ(Store().RequestsCount(), 1) << "not again so soon";
     EXPECT_EQ(TextOf("TopStrip/Title"), "Ask the clan");
-    Tap("ResourceRow[1]");  // the page still works
+    Tap("ResourceRow[1]");
 }
 
 TEST_F(ResourcesTest, ARequestWithALostAnswerIsNotSentTwice) {

@@ -88,7 +88,6 @@ TEST_F(UprightTest, EveryPageFitsInPortrait) {
     EXPECT_FALSE(Screens().IsClansShowed()) << "and back again";
 }
 
-// On an upright device, too, the plate with the clan's details can be shown beside the pages.
 TEST_F(UprightTest, ThePlateShowsThePlayersRankInHisClan) {
     Join(ClanRole::Member);
     OpenClans();

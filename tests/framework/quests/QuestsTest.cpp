@@ -14,7 +14,6 @@
 namespace framework {
 namespace {
 
-// A game whose quests ask for gold. It records the rewards that were paid.
 class GoldQuests : public IGameQuestsModule {
 public:
     GoldQuests() {

@@ -25,7 +25,6 @@ namespace {
 
 constexpr float day = 24 * 3600;
 
-// One of a player's two phones, which share a cloud account.
 class Phone {
 public:
     explicit Phone(const engine::TempFolder& cloud, bool isOffline = false)
@@ -49,7 +48,7 @@ public:
         stage.Restart(engine::Seconds(closed));
         stage.Advance(engine::Seconds(1.5f));
     }
-    void Play(int gold) {  // plays for a minute and closes the game
+    void Play(int gold) {
         WaitForMenu();
         stage.Advance(engine::Seconds(60));
         game::Saves::Get().PutInt("gold", gold);
@@ -76,7 +75,7 @@ public:
     std::filesystem::path account;
     bool isOffline;
     bool isBroken = false;  // true: the account's saves can't be listed or opened
-    bool isSilent = false;  // true: these two questions get no answer
+    bool isSilent = false;  // true: the account doesn't answer when its saves are listed or opened
     bool signsInLater = false;
     engine::Stage stage;
 

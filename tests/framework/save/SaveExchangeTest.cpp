@@ -13,7 +13,6 @@
 namespace framework {
 namespace {
 
-// Two phones of one player, and the service between them.
 class SaveExchangeTest : public StartedGame {
 public:
     void SetUp() override {

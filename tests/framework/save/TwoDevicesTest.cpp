@@ -304,7 +304,7 @@ TEST_F(TwoDevicesTest, NoCastleIsLostUnlessThePlayerGivesItUp) {
             const bool isPhone = roll(2) == 0;
             Device &device = isPhone ? phone : tablet, &other = isPhone ? tablet : phone;
             history += "\n" + std::to_string(step) + " " + device.name + ": ";
-            float seconds = std::pow(10.0f, static_cast<float>(roll(400)) / 100 - 2);  // from 0.01 to 98
+            float seconds = std::pow(10.0f, static_cast<float>(roll(400)) / 100 - 2);
             const int what = roll(10);
             if (device.question && roll(3) > 0) {
                 const bool takesCloud = roll(2) == 0;

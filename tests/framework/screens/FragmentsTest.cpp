@@ -125,7 +125,7 @@ TEST_F(FragmentsTest, AnUnknownOrClosedFragmentLeavesNothingOpen) {
     Screens().OpenCustomFragment("nobody");
     Wait();
     EXPECT_FALSE(Screens().HasOpenedPanels());
-    Window::Of(Open(1))->Close();  // closed in the frame in which it was opened
+    Window::Of(Open(1))->Close();
     EXPECT_EQ(Said(), "gone1 ");
     EXPECT_FALSE(Screens().HasOpenedPanels());
 }
@@ -138,7 +138,7 @@ TEST_F(FragmentsTest, AButtonOpensAWindowInFrontOfItsPage) {
     engine::Finger(*stage->app).Tap("Bakery/Panel/Close");
     Wait();
     EXPECT_TRUE(Screens().HasOpenedPanels());
-    engine::Finger(*stage->app).Tap("Street/Bakery");  // the page with this button is visible again
+    engine::Finger(*stage->app).Tap("Street/Bakery");
     Wait();
     PressBack();
     EXPECT_EQ(Said(), "");

@@ -26,7 +26,6 @@ public:
     engine::Ref<engine::Text> title, written;
 };
 
-// A row whose text arrives later, as if from a service.
 class SlowRow : public NumberRow {
 public:
     void Show(int number) {
@@ -78,7 +77,6 @@ public:
         rows->Show<NumberRow>(numbers);
         stage->Frames(3);
     }
-    // The numbers that a player reads from the top down, "3 4 5".
     std::vector<int> Seen() const {
         std::vector<int> seen;
         for (const engine::Widget& widget : engine::VisibleWidgets(*stage->app))

@@ -21,7 +21,7 @@ private:
     struct BattleZone {
         engine::Ref<engine::Object> pointer;  // the arrow's target, moved to the attacker; inactive without a fight
         engine::Ref<MapObject> attacker;      // the enemy to whom the arrow points; null: this zone is free
-        bool isOn = false;                    // true: this attacker still attacks the player
+        bool isOn = false;
     };
 
     engine::Task<> CheckBattles();
@@ -32,7 +32,7 @@ private:
     bool CheckDistance(engine::Vec2 position) const;
 
     engine::Ref<engine::Object> arrow;
-    int count = 6;                      // the most fights that are shown at once
+    int count = 6;
     float distanceBetweenBattles = 15;  // in map units; attackers closer together than this belong to one fight
     std::vector<BattleZone> battleZones;
 };

@@ -46,7 +46,7 @@ void SellBuilding::OnLateUpdate() {
 }
 
 void SellBuilding::Sell() {
-    if (mapObject && mapObject->Exists()) {  // the house may have been destroyed meanwhile
+    if (mapObject && mapObject->Exists()) {
         engine::Log(engine::LogLevel::Info, "sell building");
         engine::Destroy(mapObject->Owner());
         player->GiveBackMoney(priceAdd);

@@ -11,7 +11,6 @@ class Text;
 
 namespace game {
 
-// Shows how many fighters of one kind are selected.
 class ItemIcon : public LitButton {
 public:
     void Describe(engine::Archive& archive) override;

@@ -17,8 +17,8 @@ namespace game {
 using engine::Vec3;
 
 Vec3 SquadPlace::Find(const Selection& selection) {
-    constexpr double remembered = 10;                        // seconds for which a found unit's place is used
-    std::vector<std::pair<const MapObject*, int>> attacked;  // enemies, each with the number of its attackers
+    constexpr double remembered = 10;  // seconds for which a found unit's place is used
+    std::vector<std::pair<const MapObject*, int>> attacked;
     for (const MapObject* unit : selection.SelectedUnits())
         if (const auto* fighter = dynamic_cast<const FightUnit*>(unit); fighter && fighter->AttackTarget()) {
             const auto known =
@@ -38,7 +38,6 @@ Vec3 SquadPlace::Find(const Selection& selection) {
     return lastNearToSquadPos;
 }
 
-// The latest order of the selected fighters; null if they have had none.
 static std::shared_ptr<JointOrder> LastOrderOf(const Selection& selection) {
     std::shared_ptr<JointOrder> last;
     for (const MapObject* unit : selection.SelectedUnits())

@@ -29,7 +29,7 @@ private:
 
     std::vector<ToSpawnButton*> buttons;  // the second one is chosen at first
     ToSpawnPosition currentSpawnPosition = ToSpawnPosition::ToHere;
-    bool isFlagShown = false;  // true: this panel has switched the flag on
+    bool isFlagShown = false;
 };
 
 }  // namespace game

@@ -20,8 +20,8 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    std::vector<int> NumUpgrades;  // the upgrades' ids
-    engine::Vec2 InitPosForList;   // the list's position, in world coordinates of the canvas
+    std::vector<int> NumUpgrades;
+    engine::Vec2 InitPosForList;  // the list's position, in world coordinates of the canvas
     engine::Ref<game::PlayerController> PlayerController;
 
     void UpdatePrice(const engine::Object& row, const InfoUpgrade& upgrade) const;

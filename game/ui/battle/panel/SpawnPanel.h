@@ -66,7 +66,7 @@ private:
 
     std::vector<SpawnerSlot*> addedSlots;
     bool isStale = true;
-    foundation::BigInteger gold;  // the player's gold when the cards were last updated
+    foundation::BigInteger gold;
     std::optional<SlotCategory> category;
 };
 

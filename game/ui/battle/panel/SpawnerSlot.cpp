@@ -48,7 +48,7 @@ using engine::Vec3;
 
 namespace {
 
-constexpr engine::Color gold{1, 0.88f, 0.48f}, full{0.64f, 0.91f, 0.4f};  // colours of the price, and of "MAX"
+constexpr engine::Color gold{1, 0.88f, 0.48f}, full{0.64f, 0.91f, 0.4f};
 
 std::string Words(std::string_view key) { return engine::TextTable::Get().Find(key); }
 
@@ -150,7 +150,7 @@ void SpawnerSlot::UpdateSlot() {
 }
 
 void SpawnerSlot::OnUpdate() {
-    if (!ware)  // Inject wasn't called
+    if (!ware)
         return;
     if (constexpr double longPress = 0.5; pressed && engine::Clock::Get().RealTime() - *pressed > longPress) {
         pressed.reset();
@@ -258,7 +258,6 @@ engine::Task<> SpawnerSlot::OfferPlaces() {
     }
 }
 
-// Moves the camera if the nearest place for the house is outside the view, or hidden by the cards.
 void SpawnerSlot::ShowNearestPlace() {
     constexpr float edge = 0.12f, cards = 0.3f;  // shares of the view's size that its edges and the cards take
     constexpr float glides = 0.5f;               // seconds in which the camera moves

@@ -68,7 +68,7 @@ private:
     void ShowNextStep();
     const char* NextStepText() const;
 
-    void UnitSelected();  // sends the unit that was just chosen to its first place
+    void UnitSelected();
     void SpawnAtSquad();
     void FlyToMarker() const;
 
@@ -92,10 +92,10 @@ private:
     std::string_view told;  // key of the text that is shown above the map
     engine::TaskHandle offering;
     std::optional<double> pressed;  // when the finger touched the card, in real time; empty: no finger is on it
-    bool wasHeld = false;           // true: the card was held, so this touch is no tap
+    bool wasHeld = false;
     bool isSelect = false;
     bool lockSelect = false;
-    bool isNextSpawnUnitToSquad = false;  // true: the next unit joins the selected ones
+    bool isNextSpawnUnitToSquad = false;
     SquadPlace squadPlace;
 };
 

@@ -21,7 +21,7 @@ namespace {
 using engine::AppState;
 using testing::ElementsAre;
 
-// Schedules a notification for each of these times, in seconds after the player has left.
+// Schedules notifications, each some seconds after the player has left.
 class Scheduler : public ILocalNotificationScheduler {
 public:
     Scheduler(const char* title, std::vector<double> seconds) : title(title), seconds(std::move(seconds)) {}

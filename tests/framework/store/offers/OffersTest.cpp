@@ -22,7 +22,6 @@ using engine::Json;
 
 constexpr int hour = 3600, day = 24 * hour;
 
-// Offers with only the framework's own triggers, and with rewards that are worth nothing.
 class PlainOffers : public IOfferFactory, public IOfferRewardFactory {
 public:
     std::unique_ptr<Offer> CreateOffer(const Json& offerData) override {

@@ -56,7 +56,6 @@ protected:
         scroll->Owner()->SetActive(true);
         return list;
     }
-    // The names of the visible rows, from the top or from the left.
     std::string Seen(int axis) {
         ui.stage.Frames(2);
         std::map<float, std::string> seen;

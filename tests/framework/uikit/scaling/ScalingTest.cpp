@@ -64,7 +64,7 @@ TEST(ScaleTest, EachScreenGetsItsScale) {
 }
 
 TEST(ScaleTest, TheFirstMatchingRuleDecides) {
-    const TestCanvas ui(1080, 1920);  // 1920 / 568 is a little more than 3.38
+    const TestCanvas ui(1080, 1920);
     const auto reserve = std::make_shared<ConstantScaleSelector>();
     reserve->scale = Scale::x5;
     using Rule = DpiBasedScaleSelector::Rule;
