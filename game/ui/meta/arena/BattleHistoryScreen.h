@@ -13,7 +13,6 @@ class Rows;
 
 namespace game {
 
-// The player's latest battles in the arena, newest first.
 class BattleHistoryScreen : public framework::Fragment {
 public:
     int FragmentId() const override { return 9999; }

@@ -11,7 +11,6 @@ namespace game {
 class BattleData;
 class PlayerInfo;
 
-// One battle of the history: the opponents, their cards, and what the player won or lost.
 class BattleInfo : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -13,7 +13,6 @@ namespace game {
 class PlayerData;
 class PlayerInfo;
 
-// Asks the creator of a room whether he wants to fight the player who has joined.
 class BeginBattleAlert : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -19,7 +19,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    ListedRoom room;  // the room where the duel was to be
+    ListedRoom room;
     std::string reason = "YOUR_OPPONENT_HAS_LEFT";
 
 private:

@@ -13,7 +13,6 @@ class Toggle;
 
 namespace game {
 
-// Asks for the name of the player's new duel, and whether it is played for cups.
 class CreateRoomAlert : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

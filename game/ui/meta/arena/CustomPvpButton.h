@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Opens the list of duels.
 class CustomPvpButton : public PvPButton {
 public:
     static constexpr const char* PvPTxt = "PvP";

@@ -49,7 +49,7 @@ namespace {
 
 constexpr float slides = 0.25f;  // the duration of this screen's short animations, in seconds
 
-// Returns how many seconds to wait for an opponent. If the player is alone, the search is only a short moment of
+// Returns how many seconds to wait for an opponent. If no other player can come, the search is only a short moment of
 // suspense.
 int SearchTime() {
     constexpr int alone = 2;
@@ -83,7 +83,7 @@ void FindEnemyScreen::OnStart() {
     engine::Scenes::Get().Survive(Owner()->Parent());
     if (auto* backPress = QNGC::Feature<BackPressFeature>())
         backPress->AddListener(this);
-    // holds back prizes, which would cover the battle when it starts by itself
+    // A prize that appears now would cover the battle, which starts by itself.
     prizeHold = BattleManager::Get().HoldPrizes();
     cancelButton->onClick.Connect(this, &FindEnemyScreen::Close);
     player->UpdateInfo(*PlayerData::GetMyPlayerData());
@@ -103,8 +103,6 @@ void FindEnemyScreen::OnDestroy() {
     if (!isFound)
         PhotonManager::Get().ClearCallbacks();
 }
-
-// Functions for the search for an opponent.
 
 engine::Task<> FindEnemyScreen::FindEnemy() {
     constexpr double longest = 2;  // seconds that the return from the last room to the lobby may take
@@ -190,14 +188,12 @@ bool FindEnemyScreen::OnBackPress() {
     return true;  // True even if it is too late to cancel, so that the screen behind doesn't react.
 }
 
-// Functions for starting the battle.
-
 void FindEnemyScreen::StartPvPGame() {
     const engine::RoomPlayer* other = Opponent();
     const std::shared_ptr<PlayerData> opponent = other ? PhotonManager::GetPlayerData(*other) : nullptr;
     if (opponent)
         PhotonManager::Get().LaunchGame();
-    if (!opponent || !IsBeginning()) {  // the opponent's data can't be used
+    if (!opponent || !IsBeginning()) {  // a battle with this opponent isn't possible
         PhotonManager::Get().LeaveRoom();
         return StartPvEGame();
     }
@@ -211,7 +207,7 @@ void FindEnemyScreen::StartPvEGame() {
     battle.GameMode = GameMode::PvE;
     battle.CastleConfig = ArenaManager::GetArenaCastleConfigByWeights();
     const framework::PVPArenaFeature* arena = P::Get().Arena();
-    battle.RatingGame = arena && arena->Active();  // without the arena's service, nobody would count the rating
+    battle.RatingGame = arena && arena->Active();  // without a season there is no ranking
     battle.ArenaId = ArenaManager::GetCurrentArena().League;
     battle.MapLevelDescription = "PvE";
     const auto settings = std::make_shared<BattleSettings>(std::move(battle));
@@ -241,7 +237,7 @@ void FindEnemyScreen::FinishOpponentSearch(const PlayerData& opponent) {
 engine::Task<> FindEnemyScreen::WaitCloseScene(std::shared_ptr<BattleSettings> battle) {
     for (int left = 3; left > 0; --left) {
         CountDown(left);
-        if (left == 1 && battle)  // loads the battle during the last second
+        if (left == 1 && battle)
             BattleManager::Get().StartBattle(battle);
         co_await engine::RealSeconds(1);
     }
@@ -260,8 +256,6 @@ engine::Task<> FindEnemyScreen::WaitCloseScene(std::shared_ptr<BattleSettings> b
     }
     engine::Destroy(Owner()->Parent());
 }
-
-// Functions for animations.
 
 engine::Task<> FindEnemyScreen::ChangeCastleIcon() {
     constexpr float shown = 0.3f;

@@ -25,8 +25,8 @@ class PlayerInfo;
 enum class GameMode;
 
 // Looks for an opponent of about the player's strength: first among the players who already wait, then among those who
-// arrive, and in the end the computer. Then it shows both opponents until the battle runs behind the curtain. For that,
-// this screen outlives its own scene.
+// arrive, and in the end takes the computer. It stays on the screen until the battle has loaded, so it outlives its own
+// scene.
 class FindEnemyScreen : public engine::Component, public framework::IBackPressListener {
 public:
     static constexpr const char* Name = "FindEnemyScene";
@@ -39,25 +39,22 @@ public:
     bool OnBackPress() override;
 
     PlayParticle* EndFindEffect() const { return endFindEffect.Get(); }
-    engine::Event<> onFound;  // raised when the search is over
+    engine::Event<> onFound;  // raised when an opponent is found, even if it is the computer
 
 private:
-    // Functions for the search for an opponent.
     engine::Task<> FindEnemy();
     void FindRoom();
     void OnSuccessJoin(GameMode mode);
     void OnFailJoin(GameMode mode);
     engine::Task<> TickTime();
-    void StopSearch();  // ignores players who join from now on
+    void StopSearch();
 
-    // Functions for starting the battle.
     void StartPvPGame();
     void StartPvEGame();
     void FinishOpponentSearch(const PlayerData& enemy);
     // Begins the battle, then closes the screen. Without a battle, waits for the one that has begun already.
     engine::Task<> WaitCloseScene(std::shared_ptr<BattleSettings> battle);
 
-    // Functions for animations.
     engine::Task<> ChangeCastleIcon();
     void CountDown(int seconds);
     void MoveSides(float from, float to, float seconds);

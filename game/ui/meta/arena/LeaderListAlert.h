@@ -32,7 +32,6 @@ private:
     engine::Ref<engine::Object> selectedBackground, selectedMark;
 };
 
-// The best players of the player's own league.
 class LeaderListAlert : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

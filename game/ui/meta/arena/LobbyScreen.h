@@ -17,7 +17,6 @@ class Rows;
 namespace game {
 struct ListedRoom;
 
-// Lists the players who wait for a duel. A tap on a room enters it.
 class LobbyScreen : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

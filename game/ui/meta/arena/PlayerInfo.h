@@ -15,7 +15,6 @@ class Rows;
 namespace game {
 class PlayerData;
 
-// Describes one of the opponents: avatar, name and rating, and everything else that the template has a place for.
 class PlayerInfo : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -11,22 +11,23 @@ struct Sprite;
 
 namespace game {
 
-// Updates the PvPButtons below it: they are hidden while battles against players are impossible, and locked while the
-// game is still connecting.
+// Updates the PvPButtons below it, which are locked while the game is still connecting. The container around them is
+// hidden while battles against players are impossible.
 class PvPButtonsController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    static bool InLobby();  // True while the player is connected to the lobby, or on the way from there to a battle.
-    // Calls `update` whenever the result of InLobby may have changed, or battles against players have become possible.
+    // True while duels are possible and the player is in the lobby or a room, or on the way between them.
+    static bool InLobby();
+    // Calls `update` after each event that can change the result of InLobby.
     static void OnChange(const engine::Component* owner, const std::function<void()>& update);
 
     void UpdateState();
     void SetContainerActive(bool active);
 
 private:
-    engine::Ref<engine::Object> container;  // optional
+    engine::Ref<engine::Object> container;
     engine::Asset<engine::Sprite> defaultSprite, disableSprite;
 };
 

@@ -17,7 +17,7 @@ public:
     Screen CurrentScreen() const { return window && window->IsOpen() ? currentScreen : Screen::None; }
 
     template <class T>
-    T& ShowAlert(const std::string& name) {  // replaces the alert that is shown
+    T& ShowAlert(const std::string& name) {
         HideAlert();
         T& shown = framework::Window::Open<T>(name);
         alert = framework::Window::Of(shown);

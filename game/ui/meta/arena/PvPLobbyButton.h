@@ -12,8 +12,8 @@ class Text;
 
 namespace game {
 
-// The menu's button for duels with friends, with the number of players who wait for one. Hidden until the arena's
-// service knows the player.
+// The menu's button for duels with friends, with the number of players who wait for one. Hidden unless the services
+// know the player and a season is running.
 class PvPLobbyButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -18,7 +18,6 @@ struct ListedRoom {
     RoomLobbyData data;
 };
 
-// An open duel in the list.
 class RoomPreview : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -41,7 +41,7 @@ void RoomScreen::OnCreate() {
     rooms.onPlayerEntered.Connect(this, &RoomScreen::OnPlayerEntered);
     rooms.onPlayerLeft.Connect(this, [this](const engine::RoomPlayer&) { OnPlayerLeft(); });
     rooms.onLeft.Connect(this, [this] {
-        if (!isCreator)  // the creator has refused to fight
+        if (!isCreator)  // the creator has refused to fight, or didn't begin in time
             ShowCancelBattleAlert("YOUR_OPPONENT_SAYS_NOT_NOW");
     });
     rooms.onDisconnected.Connect(this, [this](const std::string&) { OnConnectionLost(); });
@@ -60,7 +60,7 @@ void RoomScreen::OnCreate() {
 }
 
 void RoomScreen::OnStart() {
-    // holds back prizes, which would cover the battle when it starts by itself
+    // A prize that appears now would cover the battle, which starts by itself.
     prizeHold = BattleManager::Get().HoldPrizes();
     cancelButton->onClick.Connect(this, &RoomScreen::CancelBattle);
     leftPlayerInfo->UpdateInfo(*PlayerData::GetMyPlayerData());
@@ -69,7 +69,7 @@ void RoomScreen::OnStart() {
     Start(OfferToCall());
 }
 
-// Shows the button that sends a friend the text with which his game can join these services, if there is such a text.
+// Shows the button with which the player invites a friend to these services, if friends can join them.
 engine::Task<> RoomScreen::OfferToCall() {
     auto* referrals = framework::QNGC::Feature<framework::ReferralsFeature>();
     if (!referrals)
@@ -107,8 +107,6 @@ void RoomScreen::OnJoinedRoom() {
     UpdateRoomInfo();
 }
 
-// Leaves the room if the battle doesn't begin in time. Players who stay in a room longer count as missing their
-// battles.
 engine::Task<> RoomScreen::WaitForBeginning() {
     constexpr float slowLine = 15;  // additional seconds for a slow connection
     co_await engine::RealSeconds(BeginBattleTimer + slowLine);
@@ -137,7 +135,7 @@ void RoomScreen::OnPlayerLeft() {
     UpdateRoomInfo();
 }
 
-// A player who leaves the game to call a friend may lose the connection, which closes his room. The room is opened
+// If the creator leaves the game to call a friend, he may lose the connection and with it his room. The room is opened
 // again when he returns.
 void RoomScreen::OnConnectionLost() {
     if (opening.Running())
