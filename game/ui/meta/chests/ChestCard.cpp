@@ -26,7 +26,7 @@ void ChestCard::Show(const Reward& reward) {
     newIcon->SetActive(reward.newUnit);
     bar->SetActive(reward.card);
     if (reward.card)
-        engine::Beside<CardProgress>(*this).UpdateProgress(*reward.card);  // a new unit can fight when its bar is full
+        engine::Beside<CardProgress>(*this).UpdateProgress(*reward.card);
 }
 
 }  // namespace game

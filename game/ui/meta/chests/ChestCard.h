@@ -12,13 +12,12 @@ class Text;
 namespace game {
 class ModelSpawnMapObject;
 
-// A reward that has just flown out of a chest: cards of a unit, or gold.
 class ChestCard : public engine::Component {
 public:
     struct Reward {
         std::string name, count;
-        std::string icon;               // the address of a sprite
-        std::string rarity = "common";  // as the names of sprites spell it
+        std::string icon;
+        std::string rarity = "common";
         bool newUnit = false;
         const ModelSpawnMapObject* card = nullptr;  // null for gold
     };

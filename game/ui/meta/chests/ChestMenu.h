@@ -8,7 +8,6 @@ class Rows;
 
 namespace game {
 
-// The chests that the player has won. After a battle, he sees the new one here.
 class ChestMenu : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

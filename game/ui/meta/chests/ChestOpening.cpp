@@ -108,7 +108,6 @@ void ChestOpening::OnStart() {
     ComeIn();
 }
 
-// Shows a single card, enlarged, in the middle.
 void ChestOpening::ShowAlone() {
     constexpr float large = 1.8f;
     chestOpened = true;
@@ -133,7 +132,6 @@ void ChestOpening::Shine() {
     }
 }
 
-// The chest flies in from below, is shown enlarged in the middle, and then moves to its place.
 void ChestOpening::ComeIn() {
     constexpr engine::Vec2 below{0, -700}, middle{0, -40};
     constexpr float large = 1.5f;
@@ -169,12 +167,12 @@ void ChestOpening::ShowNextRewards() {
         return framework::Window::Of(*this)->Close();
     const bool isFirst = !std::exchange(chestOpened, true);
     if (!isFirst && showedRewardCount == 0)
-        FlyOut();  // the player taps on before the lid is open
+        FlyOut();  // the player has tapped again before the lid is open
     if (showedRewardCount >= chestRewardData.size())
         return;
     const bool isLast = showedRewardCount + 1 == chestRewardData.size();
     textOnButton->text = engine::TextTable::Get().Find(isLast ? "STORE_TAKE" : "CONTINUE");
-    if (isLast)  // no reward is left in the chest
+    if (isLast)
         counter->SetActive(false);
     const std::string_view move = isFirst  ? ChestsData::BeginOpenAnim
                                   : isLast ? ChestsData::FinishOpenAnim

@@ -25,12 +25,10 @@ class Window;
 namespace game {
 class ModelSpawnMapObject;
 
-// Shows a chest; with each tap, the next reward flies out of it. The player owns all rewards already. Chests that he
-// opens himself are shown at once; chests that he is given are shown as an alert.
+// Shows a chest. With each tap, the next reward flies out of it. The player owns all rewards already.
 class ChestOpening : public framework::AlertController, public engine::ClickHandler {
 public:
     static framework::Window* Show(const OpenedChests& chests);  // null if the chests are empty
-    // shows the chest that the player has just opened
     static framework::Window* ShowOpened() { return Show(OfferRewards::Get().opened); }
     // Shows a card that the player has bought, without a chest. A count of 0 means that he has created the unit.
     static void ShowCard(const ModelSpawnMapObject& card, int count);
@@ -57,7 +55,7 @@ private:
     std::vector<ChestCard::Reward> chestRewardData;
     std::size_t showedRewardCount = 0;
     std::optional<ArenaChestCycle> chestType;  // empty when a card is shown without a chest
-    bool chestOpened = false;                  // the lid is opening or open
+    bool chestOpened = false;
     engine::Asset<engine::Template> card;
     engine::Ref<engine::Object> rays, sparks, chestRewardsContainer, counter;
     engine::Ref<engine::UiRect> chestSpineContainer;

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// The free chest that every player gets.
 class FreeDailyChest : public MetaChest {
 public:
     FreeDailyChest() : MetaChest(ArenaChestCycle::Bonus) {}

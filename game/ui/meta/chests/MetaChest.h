@@ -15,7 +15,7 @@ class Text;
 
 namespace game {
 
-// A free chest of the shop, which fills again after a while. Its button opens it, or shows the time until it is full.
+// A free chest of the shop, which fills again after a while.
 class MetaChest : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

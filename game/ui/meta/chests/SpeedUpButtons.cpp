@@ -52,7 +52,7 @@ void SpeedUpButtons::OnUpdate() {
 }
 
 void SpeedUpButtons::SpeedUp() {
-    if (place < 0 || MenuChests::Opening() != place)  // the chest has become ready in the meantime
+    if (place < 0 || MenuChests::Opening() != place)
         return;
     const Price price = MenuChests::OpenNow(place).prices.front();
     if (price.Missing() > 0) {

@@ -13,7 +13,7 @@ class Text;
 namespace game {
 class AdsLoadButton;
 
-// The ways to open a chest of the menu early: an ad or the subscription, both only a few times, or crystals.
+// The ways to speed up a chest: crystals, and an ad or, for subscribers, just a tap.
 class SpeedUpButtons : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

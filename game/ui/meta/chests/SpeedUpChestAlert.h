@@ -10,7 +10,6 @@ class Text;
 namespace game {
 class SpeedUpButtons;
 
-// Shows how long the chest that is being opened still takes, and offers ways to speed it up.
 class SpeedUpChestAlert : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// The free chest for subscribers. For other players, its button opens the page that describes the subscription.
 class SubscriptionChest : public MetaChest {
 public:
     SubscriptionChest() : MetaChest(ArenaChestCycle::Pro) {}
