@@ -9,7 +9,6 @@ class Text;
 
 namespace game {
 
-// The tab of one age of the castle.
 class AgeButton : public engine::Component {
 public:
     struct Tab {

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// One star in a row of stars, which is lit or not.
+// One mark in a row, such as a star, which is lit or not.
 class LevelMark : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

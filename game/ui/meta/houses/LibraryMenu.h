@@ -18,7 +18,7 @@ class LibraryMenu : public engine::Component, public framework::HasNews {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    int News() const override;  // number of perks that the player can raise
+    int News() const override;
 
 private:
     void ShowPoints();

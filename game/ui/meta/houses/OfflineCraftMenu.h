@@ -23,12 +23,12 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnUpdate() override;
-    void GetMoney();                  // gives the player the mine's gold
-    void GetMoneyX2();                // gives the double amount for watching an ad
-    static bool CheckUpgradePrice();  // true if the player can pay for the next level
-    int News() const override;        // Counts a full mine, and a next level that the player can pay for.
+    void GetMoney();
+    void GetMoneyX2();
+    static bool CheckUpgradePrice();
+    int News() const override;
 
-    std::shared_ptr<const engine::Sprite> normFillSprite, fullFillSprite;  // sprites of the bar
+    std::shared_ptr<const engine::Sprite> normFillSprite, fullFillSprite;
 
 private:
     void ShowLevel();
@@ -41,7 +41,7 @@ private:
     engine::Ref<engine::Image> fillImg;
     engine::Ref<PriceButton> upgrade;
     engine::Ref<engine::Button> getButton;
-    engine::Ref<AdsLoadButton> getTwiceButton;  // the button that gives the double amount for watching an ad
+    engine::Ref<AdsLoadButton> getTwiceButton;
 };
 
 }  // namespace game

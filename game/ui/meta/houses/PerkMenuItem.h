@@ -15,16 +15,15 @@ namespace game {
 class IPerk;
 class PriceButton;
 
-// One perk in the library: its bonus now and at the next level, and the price in points.
 class PerkMenuItem : public engine::Component {
 public:
-    static Purchase UpgradePerk(const std::shared_ptr<IPerk>& perk);  // the next level, which the player can buy
+    static Purchase UpgradePerk(const std::shared_ptr<IPerk>& perk);
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void Show(const std::shared_ptr<IPerk>& perk);
 
-    engine::Color descColorText, fullDescColorText;  // fullDescColorText: for a perk at its highest level
+    engine::Color descColorText, fullDescColorText;
 
 private:
     std::shared_ptr<IPerk> shown;

@@ -19,8 +19,7 @@ void TowersHouse::OpenOnce() {
         Start(TellOfTowers());
 }
 
-// Tells the player that he can open this house. The arena is announced at the same time, so this first waits until he
-// has closed the other alerts, and then holds back new ones.
+// Waits until the other alerts are closed, and then holds back new ones until the player has read this one.
 engine::Task<> TowersHouse::TellOfTowers() {
     auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
     co_await engine::Until([alerts] { return !alerts || !alerts->IsHasAnyAlert(); });

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The towers' house among the castle's houses. It can be opened after the tutorial; until then, a tap says so. Once it
-// is open, the town hall mentions towers, too.
+// Tells the player about the towers' house, once, when the tutorial is over. From then on, the town hall lists towers,
+// too.
 class TowersHouse : public engine::Component {
 public:
     static constexpr const char* isShown = "is_show_towers";

@@ -29,12 +29,12 @@ public:
     // The level as players see it: the first is 1.
     int TownHallLevel() const;
     bool CheckMaxUpgradeTownhall() const;
-    Purchase UpgradeCastle() const;  // the next level, which the player can buy
+    Purchase UpgradeCastle() const;
 
     int Level(const Strength& strength) const;
     float Value(const Strength& strength) const;
-    std::optional<float> NextValue(const Strength& strength) const;  // empty at the last level
-    Purchase UpgradeParam(const Strength& strength) const;           // the next level, which the player can buy
+    std::optional<float> NextValue(const Strength& strength) const;
+    Purchase UpgradeParam(const Strength& strength) const;
 
 private:
     std::string CheckShowFirstLockButton() const;

@@ -18,12 +18,12 @@ namespace game {
 class ModelMapObject;
 class PriceButton;
 
-// The town hall's window: the castle's level and strengths, which gold upgrades, and what each age unlocks in battle.
+// The town hall's window: the castle's level and strengths, and what each age unlocks in battle.
 class TownHallHouse : public engine::Component, public framework::HasNews {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    int News() const override;  // number of upgrades that are possible now
+    int News() const override;
 
 private:
     void UpdateLevelCastle();

@@ -34,7 +34,7 @@ void UpgradeParamTownhall::OnStart() {
                                   &UpgradeParamTownhall::CheckPriceEnough);
 }
 
-// Called after another upgrade was bought, because this one may be too expensive now.
+// Called after each upgrade: a higher level of the castle may unlock this strength's next upgrade.
 void UpgradeParamTownhall::CheckPriceEnough(const IGameMessage&) { Show(strength); }
 
 void UpgradeParamTownhall::Show(const TownHall::Strength& shown) {

@@ -12,8 +12,7 @@ namespace game {
 class IGameMessage;
 class PriceButton;
 
-// One strength of the castle: its level, its value now and after the next upgrade, and the upgrade's price or the
-// reason why it is locked.
+// One strength of the castle, with its next upgrade or the reason why that is locked.
 class UpgradeParamTownhall : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

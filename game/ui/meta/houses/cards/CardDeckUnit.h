@@ -18,12 +18,12 @@ public:
         const ModelSpawnMapObject* unit = nullptr;  // null: the slot is free
         bool offersItself = false;                  // a tap swaps this card for the selected one
         bool isHighlighted = false;                 // the slot is free, and the selected card can go there
-        bool isHovered = false;                     // the selected card is being dragged over this one
+        bool isHovered = false;
     };
 
     void Describe(engine::Archive& archive) override;
     void Show(const Card& card);
-    const ModelSpawnMapObject* Unit() const { return shown; }  // null if the slot is free
+    const ModelSpawnMapObject* Unit() const { return shown; }
 
     bool IsBlockDrag = false;  // true while the tutorial needs the card to stay where it is
 

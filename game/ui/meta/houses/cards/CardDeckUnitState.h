@@ -29,7 +29,7 @@ public:
 
     const engine::UiRect& Face() const;  // the card without its buttons
 
-    // Where a card of the deck stands while its buttons are visible, so that they cover no card that it can swap with.
+    // The x position to which a card of the deck moves when its buttons unfold, so that they don't cover the deck.
     float besideDeck = 0;
 
     engine::Event<> onClose;                     // the card was tapped again

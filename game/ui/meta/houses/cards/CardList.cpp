@@ -204,8 +204,7 @@ void CardList::CheckShowingEmptyText() {
     noUnits->SetActive(isNothing && !isInDeck && !isFromSlot);
 }
 
-// Shows, in place of the list, an area that takes the selected card out of the deck when the player drops it there. It
-// is only shown while a card of the deck is selected.
+// Shows, in place of the list, an area that takes a card out of the deck when the player drops it there.
 void CardList::ShowReturnToDeckState(bool isShow) {
     returnToDeckState->Owner()->SetActive(isShow);
     rootCards->SetActive(!isShow);
@@ -295,7 +294,7 @@ void CardList::TakeOut() {
     deck.at(chosen->slot) = DefaultSlotsGenerator::emptySlot;
     slotsGenerator.SaveSlots(deck);
     chosen->slot = inTheList;
-    ComeIntoView(*chosen->unit);  // otherwise the current filter might hide the card
+    ComeIntoView(*chosen->unit);
     Redraw();
     engine::Canvas::UpdateAll();
     Land(PlaceOf(*chosen));
@@ -312,8 +311,6 @@ void CardList::Land(engine::Vec3 place) {
         self->DeselectAll();
     });
 }
-
-// Functions for dragging.
 
 std::optional<int> CardList::SlotAt(engine::Vec2 pixels, const engine::PointerEvent& event) const {
     for (int slot = 0; slot < std::ssize(deck); ++slot)
@@ -369,7 +366,7 @@ void CardList::OnEndDrag(engine::PointerEvent& event) {
         return;
     isMoving = true;
     LoadDeck();
-    // A card that is dropped outside the slots returns to its place and stays selected.
+    // The card wasn't moved, so it returns to its place and stays selected.
     unitState->FlyTo(PlaceOf(*chosen), [self = engine::Ref(this)] {
         if (!self)
             return;

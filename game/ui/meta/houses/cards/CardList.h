@@ -21,9 +21,8 @@ class CardDeckUnitState;
 class DeselectAllCardUnitsMsg;
 class ModelSpawnMapObject;
 
-// All cards of one category, and the player's decks for battles. One card at a time is selected. A tap on a free slot
-// puts the selected card there. In a full deck, a tap on a card replaces it by the selected one. Cards of the deck can
-// also be dragged.
+// All cards of one category, and the player's decks for battles. The player selects a card, and then taps the slot
+// where it should go. Cards of the deck can also be dragged.
 class CardList : public engine::Component, public engine::DragHandler {
 public:
     using Cards = std::vector<const ModelSpawnMapObject*>;
@@ -73,7 +72,7 @@ private:
     void Land(engine::Vec3 place);  // moves the selected card to its new place
 
     int FreeSlot() const;  // the first free slot; -1 if the deck is full
-    // true for the deck's last card, which can't be removed: a player needs at least one in battle
+    // True if the deck has only one card left, which can't be removed.
     bool IsLast() const;
     bool AllWait() const;  // True if all cards of this deck need an age that the castle only reaches during a battle.
     std::optional<int> SlotAt(engine::Vec2 pixels, const engine::PointerEvent& event) const;
@@ -84,8 +83,8 @@ private:
     std::vector<int> deck;  // ids of the cards by slot
     std::optional<Chosen> chosen;
     bool isMoving = false, isDragged = false;
-    std::optional<int> hovered;  // the slot under the dragged card
-    engine::Vec2 grip;           // offset from the finger to the card
+    std::optional<int> hovered;
+    engine::Vec2 grip;  // offset from the finger to the card
     Cards availableUnits, closedUnits;
 
     engine::Ref<framework::Rows> deckSwitchers, slots, available, closed;

@@ -10,7 +10,6 @@ class Text;
 namespace game {
 class ModelSpawnMapObject;
 
-// The level of a unit or tower, and how many cards the player has for the next one.
 class CardProgress : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -15,8 +15,6 @@ struct Sprite;
 
 namespace game {
 
-// One slot of a deck, shown outside the card lists. The screen that shows it sets its card and decides whether it can
-// be selected.
 class CardSlotButton : public engine::Component, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;

@@ -6,13 +6,13 @@ namespace game {
 class ModelSpawnMapObject;
 class UpgradeLevel;
 
-// The player's progress with one unit or tower: cards unlock it, then cards and gold raise its level.
+// The player's progress with one unit or tower. Cards and gold unlock it, and then raise its level.
 class CardState {
 public:
     explicit CardState(const ModelSpawnMapObject& unit) : unit(unit) {}
 
     bool IsOpen() const;  // true if the player can use the unit in battles
-    bool IsNew() const;   // true if the unit is unlocked, but the player hasn't looked at it yet
+    bool IsNew() const;   // true if the player has unlocked the unit, but hasn't looked at it yet
     void MarkSeen() const;
 
     int Level() const;          // the first is 1

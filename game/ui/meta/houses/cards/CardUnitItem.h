@@ -13,8 +13,7 @@ namespace game {
 class DeselectAllCardUnitsMsg;
 class ModelSpawnMapObject;
 
-// A small picture of a single card. A tap selects it, and the open house shows its details. Only one unit and one tower
-// can be selected at a time.
+// A small picture of a single card. A tap selects it, and the open house shows its details.
 class CardUnitItem : public engine::Component, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;
@@ -22,8 +21,8 @@ public:
     void OnEnable() override;
     void OnClick(engine::PointerEvent&) override;
 
-    const ModelSpawnMapObject* Model = nullptr;  // set before its first frame
-    bool IsCanSelect = true;                     // true if the player can select the card with a tap
+    const ModelSpawnMapObject* Model = nullptr;  // set it before the first frame
+    bool IsCanSelect = true;
     bool IsLock() const { return isLock; }
     bool IsSelect() const { return isSelected; }
     void SetSelect(bool isSelect, bool isByUser);

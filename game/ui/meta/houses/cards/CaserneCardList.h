@@ -9,7 +9,6 @@ class Text;
 
 namespace game {
 
-// The list of units, which can be limited to one class.
 class CaserneCardList : public CardList {
 public:
     CaserneCardList() : CardList(CategorySpawnObject::Units) {}

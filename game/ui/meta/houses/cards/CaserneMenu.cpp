@@ -10,7 +10,7 @@ namespace game {
 
 void CaserneMenu::OnStart() {
     UpgradeHouseMenuImpl::OnStart();
-    if (squad != TypeSelectedIcon::None)  // without a class, the list already shows all units
+    if (squad != TypeSelectedIcon::None)
         cardList->Owner()->Get<CaserneCardList>()->SelectCategory(squad);
 }
 
@@ -23,7 +23,6 @@ void CaserneMenu::InitParamItems() {
     infoBlock->AddParamItem("CASERNE_PARAM_3", HP, "sprites/icons/heart", true);
 }
 
-// Returns how much the library's perks add to the value. A perk improves a whole class of units.
 float CaserneMenu::PerkValue(UpgradableParam key, float value) const {
     const bool isAttack = key == UpgradableParam::Attack;
     const auto* unit = dynamic_cast<const InfoUnit*>(selectUnit);

@@ -12,7 +12,7 @@ namespace game {
 class DeckSwitcher : public engine::Component {
 public:
     struct Tab {
-        int deck = 0;  // the first is 0
+        int deck = 0;
         bool isSelected = false, isEmpty = false;
     };
 

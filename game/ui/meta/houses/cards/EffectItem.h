@@ -10,7 +10,7 @@ class Text;
 
 namespace game {
 
-// The name of an ability, which is explained on a tap, or of a kind of target that the unit can attack.
+// The name of an ability, or of a kind of target that the unit can attack. A tap explains it.
 class EffectItem : public engine::Component {
 public:
     struct Effect {

@@ -54,7 +54,7 @@ void HouseMenuInfo::UpdateView() {
 
 void HouseMenuInfo::Celebrate() const {
     constexpr engine::Vec2 height{0, 60};
-    constexpr float rises = 0.16f;  // seconds
+    constexpr float rises = 0.16f;
     sparks->Play();
     auto* jumper = figure->Owner()->Get<engine::UiRect>();
     engine::CompleteTweens(jumper);
@@ -82,7 +82,7 @@ void HouseMenuInfo::ShowAbilities() {
     effects->Show<EffectItem>(std::move(names));
 
     const auto& texts = engine::TextTable::Get();
-    // null for towers, which reach everything except houses
+    // null for towers
     const auto* unit = dynamic_cast<const InfoUnit*>(selectUnit);
     names.clear();
     const auto add = [&](const std::string& key) {
@@ -124,13 +124,12 @@ std::vector<ParamItem::Param> HouseMenuInfo::Params() const {
     std::vector<ParamItem::Param> rows;
     for (const Row& row : paramItems) {
         const float own = ValueOf(row.key);
-        if (own > 0)  // some towers have no attack speed of their own, or don't shoot at all
+        if (own > 0)
             rows.push_back(ParamOf(row, own));
     }
     return rows;
 }
 
-// Rounds to what matters for comparing units: one decimal below 100, and none above.
 static float Readable(float value) { return value < 100 ? std::nearbyint(value * 10) / 10 : std::nearbyint(value); }
 
 ParamItem::Param HouseMenuInfo::ParamOf(const Row& row, float own) const {

@@ -24,7 +24,7 @@ class RareTypeBadge;
 class SpineMenuLoader;
 enum class UpgradableParam;
 
-// The details of one unit or tower: its values and abilities, and the upgrade to its next level.
+// The page about one unit or tower.
 class HouseMenuInfo : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -34,7 +34,7 @@ public:
     void AddParamItem(const char* paramName, UpgradableParam key, const char* icon, bool percentActive);
     void LoadUnitInfo(const ModelSpawnMapObject& unit);
 
-    // Returns what a value gains in battle on top of the unit's own value.
+    // What a value gains in battle: through upgrades there, and through the library's perks.
     using FuncParamItem = std::function<float(UpgradableParam key, float value)>;
     FuncParamItem deltaValueForAge, perkValue;
 
@@ -49,7 +49,7 @@ private:
     void ShowAbilities();
     void UpdateProgress();
     void UpdateView();
-    void Celebrate() const;                    // celebrates a new level
+    void Celebrate() const;
     float ValueOf(UpgradableParam key) const;  // the unit's own value at its current level
     std::vector<ParamItem::Param> Params() const;
     ParamItem::Param ParamOf(const Row& row, float own) const;

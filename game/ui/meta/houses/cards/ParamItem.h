@@ -12,17 +12,16 @@ class Text;
 
 namespace game {
 
-// One value of a unit, now and after the next upgrade.
 class ParamItem : public engine::Component {
 public:
     struct Param {
         const char* name;
         const char* icon;
         std::string value;
-        std::string future;   // empty if the value doesn't change
+        std::string future;   // empty: nothing is shown about the next upgrade
         std::string percent;  // how much the value grows, in percent: from 80 to 100 it is 25
         bool isPrice = false;
-        bool hasGrown = false;  // the value has grown just now
+        bool hasGrown = false;
     };
 
     void Describe(engine::Archive& archive) override;

@@ -10,7 +10,6 @@ class Text;
 namespace game {
 class ModelSpawnMapObject;
 
-// The rarity of a unit or tower. If the template has a place for it, also the age from which on a unit is available.
 class RareTypeBadge : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

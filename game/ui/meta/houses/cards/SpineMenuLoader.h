@@ -18,14 +18,14 @@ class ModelSpawnMapObject;
 class SpineMenuLoader : public engine::Component {
 public:
     bool ShowSpine(const ModelSpawnMapObject& unit);  // False: the unit has no figure, and nothing is shown.
-    // Without isShowAfterLoad, the figure waits for ShowSpine.
+    // Without isShowAfterLoad, the figure is only loaded, so that ShowSpine can show it at once.
     void PreloadSpine(const ModelSpawnMapObject& unit, bool isShowAfterLoad);
     void SetScaleAnim(engine::Vec2 scale);  // 0 restores the usual size
 
 private:
     engine::Task<> Load(std::string address, bool isShown);
 
-    std::shared_ptr<const engine::SkeletonData> next;  // preloaded, but not shown yet
+    std::shared_ptr<const engine::SkeletonData> next;  // the figure that was loaded last; keeps it in memory
     engine::TaskHandle loading;
 };
 

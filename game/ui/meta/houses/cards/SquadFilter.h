@@ -10,7 +10,6 @@ class Image;
 
 namespace game {
 
-// A button that limits the list to one class of units.
 class SquadFilter : public engine::Component {
 public:
     struct Choice {

@@ -9,7 +9,7 @@ class TowersMenu : public UpgradeHouseMenuImpl {
 public:
     TowersMenu() : UpgradeHouseMenuImpl(CategorySpawnObject::Towers) {}
 
-    void SelectUnit(int idUnit);  // opens the tower's page; ignores unknown ids
+    void SelectUnit(int idUnit);
 
 protected:
     void InitParamItems() override;

@@ -10,7 +10,6 @@ class Text;
 
 namespace game {
 
-// A tab with a number, such as one level of a tower's upgrades in battle.
 class UpgradeTabButton : public engine::Component, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;
