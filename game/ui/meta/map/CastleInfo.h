@@ -12,7 +12,6 @@ class Text;
 namespace game {
 class MetaCastle;
 
-// Describes a castle of the campaign: its story, and the rewards for conquering it.
 class CastleInfo : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

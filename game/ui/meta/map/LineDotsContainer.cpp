@@ -18,7 +18,6 @@ void LineDotsContainer::Describe(engine::Archive& archive) {
     archive("stepSound", stepSound).Needs("Dot", dot);
 }
 
-// Spaces the dots evenly, starting from the middle of the path.
 void LineDotsContainer::Init(engine::Vec2 from, engine::Vec2 to) {
     const float step = engine::UiRect::Of(*dot->Owner())->Size().x + spacing, length = engine::Distance(from, to);
     float first = length;
@@ -42,7 +41,7 @@ void LineDotsContainer::SetActive(bool value) {
 }
 
 float LineDotsContainer::LightUp() {
-    constexpr float between = 0.16f, flash = 0.35f;  // seconds
+    constexpr float between = 0.16f, flash = 0.35f;
     float begin = 0;
     for (const auto& one : dotsLists) {
         engine::Later(one.Get(), begin, [this, one] {

@@ -52,7 +52,7 @@ void MapContainer::Show(std::size_t index) {
         auto* old = UiRect::Of(*last->second->Owner());
         engine::CompleteTweens(old);
         engine::CompleteTweens(rect);
-        next.Owner()->SetActive(true);  // it may have been sliding out, which ends with switching it off
+        next.Owner()->SetActive(true);  // CompleteTweens switches it off if it was still sliding out
         rect->position = {side, 0};
         engine::Animate(rect, &UiRect::position, {}, slides);
         engine::Animate(old, &UiRect::position, {-side, 0}, slides).OnDone([old] { old->Owner()->SetActive(false); });

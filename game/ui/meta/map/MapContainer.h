@@ -15,7 +15,7 @@ namespace game {
 class MapLocationContainer;
 class MetaCastleButton;
 
-// Holds the regions of the campaign. One is visible at a time; the next one slides in from its side.
+// The regions of the campaign, one of which is visible.
 class MapContainer : public engine::Component {
 public:
     void OnStart() override;
@@ -33,7 +33,7 @@ private:
     MapLocationContainer& Location(std::size_t index);
     engine::Task<> MakeOthers();
 
-    std::map<std::size_t, engine::Ref<MapLocationContainer>> locations;  // the regions that were created so far
+    std::map<std::size_t, engine::Ref<MapLocationContainer>> locations;
     std::size_t current = 0;
 };
 

@@ -17,7 +17,7 @@ namespace game {
 class LineDotsContainer;
 class MetaCastleButton;
 
-// One region of the campaign: its picture, its castles, and the ways between them.
+// One region of the campaign.
 class MapLocationContainer : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -26,11 +26,11 @@ public:
     const CastleGraphData::LocationData& LocationData() const { return *locationData; }
 
     void SetPointerState(bool value);        // shows or hides the castles and the paths between them
-    MetaCastleButton* Castle(int id) const;  // null if the castle is in another region
+    MetaCastleButton* Castle(int id) const;  // null if the region doesn't show the castle
     std::vector<LineDotsContainer*> LinesFrom(int idCastle) const;
     engine::Vec2 PlaceOf(int idCastle) const;
 
-    void ShowNote(const MetaCastleButton& castle);  // shows why the castle can't be attacked yet
+    void ShowNote(const MetaCastleButton& castle);  // shows how long the army still rests
     void HideNote();
 
     engine::Event<MetaCastleButton&> onSelect;

@@ -118,7 +118,6 @@ void MapWithCastles::OnStart() {
     }
 }
 
-// Offers the arena while the army rests, unless the campaign is over.
 void MapWithCastles::ShowArena() {
     const bool isResting = Campaign::IsResting() && !Campaign::IsOver();
     arenaButton->Owner()->SetActive(isResting);
@@ -219,10 +218,9 @@ void MapWithCastles::OpenMetaCastle() {
     selectCastle = nullptr;
 }
 
-// Shows the map as it was before the victory. Then the castle falls, its path lights up, and the next castle becomes
-// available.
+// First shows the map as it was before the victory.
 engine::Task<> MapWithCastles::Celebrate(int idCastle) {
-    constexpr float untilFall = 0.6f, untilWay = 0.5f, untilNextRegion = 0.5f;  // seconds
+    constexpr float untilFall = 0.6f, untilWay = 0.5f, untilNextRegion = 0.5f;
     using State = MetaCastleButton::State;
     const std::vector<int> opened = OpenedBy(idCastle);
     MapLocationContainer& location = mapContainer->CurrentLocation();

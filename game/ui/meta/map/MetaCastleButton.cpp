@@ -113,7 +113,7 @@ void MetaCastleButton::SetSelectState(bool value) {
     ring->SetActive(value);
     for (const auto& part : {pin, rewardBlock})
         part->SetActive(false);
-    if (value)  // also a castle that has just been conquered, until the map shows its fall; it gets no countdown
+    if (value)  // a castle that was just conquered looks available until its fall is shown; it has no countdown
         timer->StartTimer(framework::TimeModule::TotalTime(),
                           Campaign::IsComplete(IdCastle) ? 0 : Campaign::RestEnds());
     else
@@ -132,7 +132,7 @@ void MetaCastleButton::LockNodeMode(bool isLockNode) {
     nodeOpenState->SetActive(!isLockNode);
 }
 
-// The pin above a castle that can be attacked hops now and then. Neighbouring pins take turns.
+// The pin above a castle that can be attacked hops once a second. Neighbouring pins take turns.
 engine::Task<> MetaCastleButton::Invite() {
     constexpr float height = 8, rises = 0.16f;
     auto* rect = UiRect::Of(*pin);
@@ -145,7 +145,6 @@ engine::Task<> MetaCastleButton::Invite() {
     }
 }
 
-// Shows the chest of a victory if the player hasn't opened it yet.
 void MetaCastleButton::UpdateChestReward(float castlePinEdgeY) {
     chestRewardContainer->Owner()->SetActive(false);
     const RewardChest* chest = P::Get().config->FindChest(metaCastle->ChestId);

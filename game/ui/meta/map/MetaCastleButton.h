@@ -58,7 +58,7 @@ public:
     bool IsNode = false;  // a waypoint
     engine::Event<MetaCastleButton&> onSelect;
 
-    // Each gives the player one of this castle's rewards, but only once. Buttons in a template can call them.
+    // Each gives the player one of the rewards of a conquered castle, unless he has it already.
     void GetGold();
     void GetCrystal();
     void GetUnit();
