@@ -57,7 +57,6 @@ engine::Task<> Closed(framework::Window* any) {
     co_await engine::Until([window = engine::Ref(any)] { return !window || !window->IsOpen(); });
 }
 
-// Shows the player's progress through the arena's leagues.
 engine::Task<> ShowLeagues() {
     engine::Completion<> closed;
     auto options = std::make_shared<framework::PVPArenaLeaguesPanelOptions>();
@@ -148,7 +147,7 @@ engine::Task<> GameOverScene::Open(ResultScreen& screen) {
 // The button to continue appears late. Otherwise a player who was still tapping in the battle might skip the rewards by
 // accident.
 void GameOverScene::ShowContinueButton(const RewardBlock& block) const {
-    static constexpr float pops = 0.3f;  // seconds
+    static constexpr float pops = 0.3f;
     const engine::Ref<Object> goOn = framework::Window::Of(block)->closeButton->Owner();
     goOn->SetActive(false);
     engine::Later(block.Owner(), pops + betweenRewards * static_cast<float>(rewards.size()), [goOn] {
@@ -183,8 +182,6 @@ std::int64_t GameOverScene::GoldForAd() const {
     return 0;
 }
 
-// The tiles appear one by one. Gold and crystals fly to their counter while the numbers on the tile and on the counter
-// rise.
 void GameOverScene::CountUp(RewardBlock& block, std::size_t place, const BattleRewards::Reward& reward) {
     Object* row = block.rewardsContainer->Owner()->Children()[place];
     const float begin = betweenRewards * static_cast<float>(place);

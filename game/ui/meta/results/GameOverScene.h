@@ -31,7 +31,7 @@ private:
     void AddChest(RewardBlock& block);
     std::int64_t GoldForAd() const;
     void CountUp(RewardBlock& block, std::size_t place, const BattleRewards::Reward& reward);
-    engine::Object* ChipOf(const BattleRewards::Reward& reward) const;  // null for cards and chests
+    engine::Object* ChipOf(const BattleRewards::Reward& reward) const;  // null unless the reward is gold or crystals
 
     std::shared_ptr<const engine::SoundClip> winSound, loseSound, tieSound;
     engine::Ref<ScreenshotImage> screenshotImage;

@@ -28,7 +28,6 @@ void ResultPlayer::Show(const PlayerData* player, bool isRatingGame, int delta) 
     clan->text = player->ClanName;
     ratingContainer->SetActive(isRatingGame);
     rating->text = std::to_string(player->Rating());
-    // Players in the lowest range lose no cups.
     gain->text =
         delta == 0 ? engine::TextTable::Get().Find("NO_CUPS_LOST") : (delta > 0 ? "+" : "") + std::to_string(delta);
     rating->color = gain->color = delta > 0 ? winRatingColor : delta < 0 ? loseRatingColor : engine::Color();

@@ -15,14 +15,13 @@ class Rows;
 namespace game {
 class PlayerData;
 
-// One of the two opponents on the results screen.
 class ResultPlayer : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
-    // player: null if nothing is known about him. delta: how much his rating has changed.
+    // player: null hides this view. delta: how much his rating has changed.
     void Show(const PlayerData* player, bool isRatingGame, int delta);
 
-    engine::Color winRatingColor, loseRatingColor;  // colors for a rating that has changed
+    engine::Color winRatingColor, loseRatingColor;
 
 private:
     engine::Ref<engine::Image> avatar;

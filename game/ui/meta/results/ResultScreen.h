@@ -11,7 +11,6 @@ namespace game {
 class RewardBlock;
 enum class GameOverState;
 
-// The common part of all results screens: the ribbon that says how the battle ended, and the rewards.
 class ResultScreen : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -14,7 +14,7 @@ public:
     void ShowScreen(GameOverState state, GameOverStatus status, bool isRatingGame, const PlayerData* left,
                     const PlayerData* right);
 
-    bool CheckBattlesPvp();  // Counts one of the day's few battles. False: that was the last one for today.
+    bool CheckBattlesPvp();  // Counts one of five battles. False: that was the last one, and new ones come after a day.
 
     engine::Ref<engine::Object> castle, ruin;  // shown if there are no rewards
 

@@ -39,7 +39,7 @@ void ScreenWithSpine::ShowScreen(GameOverState state, GameOverStatus status, con
         engine::Fade(text, alpha, 0.3f).After(untilFallen);
     }
     ShowRibbon(state);
-    for (const auto& hero : winSpines) {  // the heroes strike once more, and then rest
+    for (const auto& hero : winSpines) {
         hero->Play("attack_1", false);
         hero->Queue("idle_1", true);
     }

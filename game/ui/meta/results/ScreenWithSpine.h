@@ -17,7 +17,7 @@ class ScreenWithSpine : public ResultScreen {
 public:
     void Describe(engine::Archive& archive) override;
     void ShowScreen(GameOverState state, GameOverStatus status, const std::string& levelDescription);
-    void MakeRoomForRewards();  // hides the falling castle, whose place the rewards need
+    void MakeRoomForRewards();
 
 private:
     engine::Ref<engine::Text> winDescText, loseLevelText, loseText, loseDescText;

@@ -10,11 +10,11 @@ class Texture;
 
 namespace game {
 
-// Beside a RawImage: shows what was on the player's screen before this view opened.
+// Shows a picture of the battle in the RawImage beside it.
 class ScreenshotImage : public engine::Component {
 public:
-    void SetImage(std::shared_ptr<engine::Texture> texture);  // null if nothing was drawn
-    void CreateScreenshot();                                  // takes the picture now
+    void SetImage(std::shared_ptr<engine::Texture> texture);  // null changes nothing
+    void CreateScreenshot();
 };
 
 }  // namespace game

@@ -14,7 +14,6 @@ class Rows;
 
 namespace game {
 
-// A small card of a player's deck.
 class UnitCard : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
