@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The royal chest, which is bought with real money. The menu opens it as soon as it is paid.
+// The royal chest, which is bought with real money and opens as soon as it is paid.
 class OneTapChest : public StoreChest {
 public:
     void Describe(engine::Archive& archive) override;
@@ -14,7 +14,7 @@ public:
 
 private:
     std::int64_t idRealShopItem = -1;
-    std::string iap;  // the product's name in the phone's store
+    std::string iap;
     engine::Subscription priceNews;
 };
 

@@ -45,7 +45,7 @@ void ShopIndicator::UpdateIndicator() {
     normBg->SetActive(count == 0);
     goIndicator->SetActive(count > 0);
     countText->text = std::to_string(count);
-    if (framework::WindowNews::Get().open > 0) {  // a window covers the button
+    if (framework::WindowNews::Get().open > 0) {
         tweenShine.Stop();
         shineBg->SetLocalScale({1, 1});
     } else if (count > 0 && !tweenShine.IsRunning()) {

@@ -9,15 +9,15 @@ class Text;
 
 namespace game {
 
-// Shines beside the shop while something free waits there: a chest, or the reward for watching enough ads. A tap opens
-// the shop's page of chests.
+// Shines beside the shop while the free chest or the chest for watching ads can be opened. A tap opens the shop's page
+// of chests.
 class ShopIndicator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    static bool IsAdsBonus();   // the player has watched enough ads for the reward
-    static bool IsFreeChest();  // a free chest is ready to be opened
+    static bool IsAdsBonus();   // the chest for watching ads can be opened
+    static bool IsFreeChest();  // the free chest for everybody can be opened
 
 private:
     engine::Task<> Follow();
@@ -25,7 +25,7 @@ private:
 
     engine::Ref<engine::Object> shineBg, normBg, adsImg, bonusImg, goIndicator;
     engine::Ref<engine::Text> countText;
-    engine::Tween tweenShine;  // paused while a window covers the indicator
+    engine::Tween tweenShine;
 };
 
 }  // namespace game

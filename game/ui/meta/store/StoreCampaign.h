@@ -4,7 +4,6 @@
 
 namespace game {
 
-// The page that sells the campaign. It also says how players can unlock it without buying it.
 class StoreCampaign : public StoreProduct {
 public:
     void Describe(engine::Archive& archive) override;

@@ -69,7 +69,6 @@ void StoreMenu::MoveToGoldTab(const engine::Component& part, CurrencyType type) 
         house->Close();
 }
 
-// The packs of gold, followed by the packs of crystals.
 static std::vector<StorePack::Pack> Packs() {
     std::vector<StorePack::Pack> packs;
     for (const CurrencyType type : {CurrencyType::Gold, CurrencyType::Crystal}) {
@@ -124,7 +123,7 @@ void StoreMenu::SelectTab(Page page) {
     ShowPage();
 }
 
-// Fills a list only when it becomes visible, because the list measures its window.
+// The page is laid out first, because its list creates only the rows that are in view.
 void StoreMenu::ShowPage() {
     engine::Canvas::UpdateAll();
     const std::vector<CardsForSale::Slot>& forTowers = CardsForSale::Get().Towers();

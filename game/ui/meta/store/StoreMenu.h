@@ -15,13 +15,13 @@ class Rows;
 
 namespace game {
 
-// The shop: cards and towers for gold and crystals, packs of gold and crystals, and products that only real money buys.
 class StoreMenu : public engine::Component, public IStoreScreen {
 public:
     // These three change the page of the shop that contains the part, or open the shop if the part is elsewhere.
+    // MoveToGoldTab also says which currency is missing, and closes the part's window if that isn't the shop.
     static void ShowChestsFor(const engine::Component& part);
     static void ShowPacksFor(const engine::Component& part, CurrencyType type);
-    static void MoveToGoldTab(const engine::Component& part, CurrencyType type);  // also says which currency is missing
+    static void MoveToGoldTab(const engine::Component& part, CurrencyType type);
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
@@ -42,7 +42,7 @@ private:
 
     void ShowPage();
 
-    CurrencyType firstPacks = CurrencyType::Gold;  // the packs that are shown first
+    CurrencyType firstPacks = CurrencyType::Gold;  // whose packs the currency page shows first
     std::array<PageData, 6> pages;                 // indexed by Page
     engine::Ref<engine::Object> timerUpdSlots;
     engine::Ref<framework::Rows> units, towers, storePacks;

@@ -58,7 +58,7 @@ void StorePack::Show(const Pack& next) {
     bonusText->text = "+" + std::to_string(pack.bonus) + "%";
     moneyIcon->SetActive(!pack.IsReal());
     price->offer = {};
-    priceNews = {};  // drops the price of the pack that this row showed before
+    priceNews = {};  // otherwise a late price of the previous pack would appear here
     if (pack.IsReal())
         priceNews = ShowRealPrice(*priceText, pack.Iap());
     else

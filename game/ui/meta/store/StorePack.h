@@ -38,7 +38,7 @@ public:
 
 private:
     void BuyGold();
-    static void ShowIncome(engine::Ref<StorePack> bought);  // lets the bought money fly to its counter
+    static void ShowIncome(engine::Ref<StorePack> bought);
 
     Pack pack{};
     engine::Subscription priceNews;

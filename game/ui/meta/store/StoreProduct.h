@@ -10,7 +10,7 @@ class Text;
 
 namespace game {
 
-// A page that sells one product for real money. It can be bought only once.
+// A page that sells one product for real money. While the player has it, it can't be bought again.
 class StoreProduct : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -23,7 +23,7 @@ protected:
     virtual void ShowState();
 
 private:
-    std::int64_t id = 0;  // id of its ShopItemsModel
+    std::int64_t id = 0;
     std::string iap;
     engine::Subscription priceNews;
     engine::Ref<engine::Button> buyButton;

@@ -55,7 +55,7 @@ void StoreSlot::Show(const CardsForSale::Slot& next) {
 }
 
 void StoreSlot::UpdatePrice() {
-    price->offer.prices = slot.Deal().prices;  // only the price: the button asks for confirmation before it buys
+    price->offer.prices = slot.Deal().prices;  // without `grant`, so that the button leaves the purchase to BuySlot
     price->Owner()->SetActive(!slot.IsBuy());
     const CardState state(*slot.card);
     create->offer = state.IsOpen() ? Purchase() : state.NextStep();
@@ -65,7 +65,7 @@ void StoreSlot::UpdatePrice() {
     const auto& texts = engine::TextTable::Get();
     if (state.IsOpen())
         note->text = state.Needed() == 0 ? texts.Find("MAX_UPGRADE") : "";
-    else  // the button that unlocks the card shows the price itself
+    else  // the price of creating the unit, unless the button that creates it is there to show it
         note->text =
             canCreate ? "" : texts.Find("UNLOCKING_COSTS", {FormatDigits::Format(create->offer.prices.front().amount)});
 }

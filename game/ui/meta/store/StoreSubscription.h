@@ -18,7 +18,7 @@ protected:
 
 private:
     engine::Ref<engine::Button> termsButton, privacyButton;
-    engine::Ref<engine::Button> restoreSubContainer;  // hidden on phones that restore purchases by themselves
+    engine::Ref<engine::Button> restoreSubContainer;
 };
 
 }  // namespace game

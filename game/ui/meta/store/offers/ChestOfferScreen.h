@@ -14,7 +14,7 @@ class ChestOfferScreen : public OfferScreen {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    void ClickInfo();  // shows the possible contents of the chest
+    void ClickInfo();
 
 protected:
     void Show(const RtsOfferReward& reward) override;

@@ -12,7 +12,6 @@ class Text;
 namespace game {
 class RtsOffer;
 
-// The menu's button for a running offer, with the offer's name and the time left. It opens the offer's window.
 class OfferButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -15,7 +15,7 @@ public:
         void Describe(engine::Archive& archive);
 
         RtsOffer::Type Type = RtsOffer::Type::Unit;
-        std::string Icon;  // address of a sprite
+        std::string Icon;
     };
 
     void Describe(engine::Archive& archive) override;

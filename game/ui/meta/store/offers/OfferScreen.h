@@ -20,14 +20,13 @@ class OfferShopItem;
 
 namespace game {
 
-// The window of one offer: its contents, its price, and the time left.
 class OfferScreen : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnUpdate() override;
 
-    std::string offerId;  // set before its first frame
+    std::string offerId;  // set it before the window's first frame
     void BuyOffer();
 
 protected:
@@ -40,13 +39,13 @@ private:
     void ShowPrice();
 
     std::shared_ptr<framework::OfferShopItem> shopItem;
-    engine::Subscription priceNews;  // updates the price if the store reports it later
+    engine::Subscription priceNews;
     engine::Ref<engine::Text> textNameOffer, textTime, textDiscount, textPrice, textPriceDiscount;
     engine::Ref<engine::Button> buyButton;
     engine::Ref<engine::Object> timer, discount;
 };
 
 std::int64_t OfferTimeLeft(const std::string& id);  // in seconds; 0 if the offer isn't running any more
-std::string OfferTimeText(const std::string& id);   // the time left, which may be a number of days
+std::string OfferTimeText(const std::string& id);
 
 }  // namespace game

@@ -20,7 +20,7 @@ public:
 
     void Describe(engine::Archive& archive) override;
 
-    bool CanShowOffer() const;  // True if the offer may open by itself, because the player has no window open.
+    bool CanShowOffer() const;                    // true if no window is open, so that an offer may open by itself
     void ShowOffer(const std::string& id) const;  // does nothing if the offer isn't running
 
     // Null if the offer isn't running, or if the published game data no longer has what it sells.

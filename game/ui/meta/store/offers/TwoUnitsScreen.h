@@ -7,8 +7,7 @@
 namespace game {
 class UnitView;
 
-// An offer of two units, side by side. The details of one unit cover the other one, so that the first one stays
-// visible.
+// An offer of two units, side by side. The details of one unit cover the other one.
 class TwoUnitsScreen : public OfferScreen {
 public:
     void Describe(engine::Archive& archive) override;

@@ -12,7 +12,7 @@ public:
 
 protected:
     void Show(const RtsOfferReward& reward) override;
-    void OnBuyOffer() override;  // opens the screen where the new unit waits
+    void OnBuyOffer() override;
 
 private:
     const ModelSpawnMapObject* modelUnit = nullptr;

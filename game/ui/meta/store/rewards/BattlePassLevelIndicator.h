@@ -12,7 +12,6 @@ class Text;
 
 namespace game {
 
-// The mark of one stage of the battle pass, with the points that unlock it.
 class BattlePassLevelIndicator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -72,7 +72,6 @@ void RewardBlock::ShowRow() {
     FitRow();
 }
 
-// Scales the row down if it has too many rewards for its width.
 void RewardBlock::FitRow() {
     auto& row = *rewardsContainer->Owner()->Get<engine::UiRect>();
     engine::RebuildNow(row);

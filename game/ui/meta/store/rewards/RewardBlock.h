@@ -23,7 +23,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    std::vector<RewardData> rewardData;  // set them before the block is activated
+    std::vector<RewardData> rewardData;  // set it before OnStart
     engine::Ref<framework::Rows> rewardsContainer;
 
     // Both add rewards at the end of the row. Call them after the block has shown its other rewards.

@@ -14,17 +14,16 @@ class Text;
 
 namespace game {
 
-// A tile with one reward and its amount.
 class RewardItem : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    bool NewUnit = false;     // true: the player didn't have this unit before
+    bool NewUnit = false;
     std::string Name, Count;  // translated texts
     foundation::Block<> Help;
-    void UpdateInfo();                        // call it after changing the fields above
-    void SetIcon(const std::string& sprite);  // address of a sprite
+    void UpdateInfo();  // call it after changing the fields above
+    void SetIcon(const std::string& sprite);
 
     engine::Event<> OnClick;       // not raised while the tile is locked
     void HideButton(bool isHide);  // Hides the button that takes the reward, and shows the name in its place.

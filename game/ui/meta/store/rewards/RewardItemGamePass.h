@@ -22,14 +22,14 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    // Set these before the first frame.
+    // Set these three before the first frame.
     bool IsComplete = false;  // the player has reached the stage
     bool IsFree = false;
     std::string Key;  // name of the reward in the save
 
     // Call it once for each type. For a unit, count is its id, and the reward is one card.
     void AddRewardType(RewardType rewardType, std::int64_t count);
-    void CheckEmptyItem();  // call it after the last AddRewardType
+    void CheckEmptyItem();  // shows that there is no reward; call it after the last AddRewardType
     void TryShowGetBtn();
     void GetReward();            // does nothing before the player has reached the stage
     void GetRewardStateCheck();  // shows whether the reward has been taken

@@ -11,7 +11,6 @@ class Skeleton;
 namespace game {
 class ChestData;
 
-// A chest among the rewards, which opens on a tap.
 class RewardOpenableChestItem : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

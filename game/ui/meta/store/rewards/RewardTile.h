@@ -5,7 +5,6 @@
 
 namespace game {
 
-// A tile in a row of rewards.
 class RewardTile : public RewardItem {
 public:
     void Show(const RewardData& reward);
