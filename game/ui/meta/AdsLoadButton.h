@@ -20,7 +20,7 @@ public:
     void OnStart() override;
     void OnUpdate() override;
 
-    engine::Event<> OnClick;  // raised when an ad is available; subscribers get the reward without an ad
+    engine::Event<> OnClick;  // not raised while no ad is available, except for subscribers
 
 private:
     void Press();

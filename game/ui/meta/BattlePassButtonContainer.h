@@ -24,7 +24,7 @@ public:
     void OnRelease(engine::PointerEvent& event) override;
     void OnDisable() override;
 
-    void OpenBattlePass();  // does nothing between two seasons
+    void OpenBattlePass();
     void UpdateView();
 
 private:

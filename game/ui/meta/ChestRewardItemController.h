@@ -8,7 +8,6 @@ class Image;
 
 namespace game {
 
-// Shows a chest among a quest's rewards. Each kind of chest has its own look.
 class ChestRewardItemController : public framework::BaseRewardItemController {
 public:
     void Describe(engine::Archive& archive) override;

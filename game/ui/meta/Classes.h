@@ -2,6 +2,6 @@
 
 namespace game {
 
-void RegisterMenus();  // Registers the classes that screen templates can name.
+void RegisterMenus();
 
 }  // namespace game

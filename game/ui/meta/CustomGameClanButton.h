@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Leads from a clan's chat to the rooms where its members fight each other.
+// Leads from a clan's chat to the list of duels.
 class CustomGameClanButton : public framework::FeedCustomActionButton {
 public:
     void Describe(engine::Archive& archive) override;

@@ -22,7 +22,7 @@ void FlyCoins::Describe(engine::Archive& archive) {
 void FlyCoins::OnStart() { Start(SpawnCoins()); }
 
 void FlyCoins::OnDestroy() {
-    if (isFlying)  // the player has left the menu before the last coin arrived
+    if (isFlying)  // coins that are still flying count at once
         MetaMoneyController::Get().Show(MetaMoneyController::Get().PreparedFlyCoins);
 }
 
@@ -40,8 +40,8 @@ engine::Task<> FlyCoins::SpawnCoins() {
 }
 
 void FlyCoins::SpawnCoin(std::int64_t money) {
-    // Coins start at random places on the screen, or up to `outside` beyond its edges, but not in its right part. That
-    // part is `free` wide, and contains the counter.
+    // Coins start at random places, up to `outside` beyond the screen's edges. The right part of the screen is left
+    // out: it is `free` wide, and contains the counter.
     constexpr float outside = 200, free = 600;
     Random& random = Random::Get();
     const engine::Vec2 size = engine::UiRect::Of(*Owner())->Size();

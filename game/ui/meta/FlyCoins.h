@@ -5,8 +5,7 @@
 
 namespace game {
 
-// When the menu opens, gold that the player earned by watching an ad flies to its counter. The player owns the gold
-// already: only the counter lags behind until the last coin has arrived.
+// When the menu opens, the gold that the player got for watching an ad flies to its counter. He owns it already.
 class FlyCoins : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Shows the player's own avatar in the image beside it.
 class PlayerFace : public engine::Component {
 public:
     void OnCreate() override;

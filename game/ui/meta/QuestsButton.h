@@ -8,8 +8,6 @@ class Text;
 
 namespace game {
 
-// The menu's button for the quests, with the number of rewards to collect, and a chest if one can be opened. Hidden in
-// a game without quests.
 class QuestsButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

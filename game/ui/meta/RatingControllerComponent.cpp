@@ -40,8 +40,8 @@ void RatingControllerComponent::OnUpdate() {
 void RatingControllerComponent::UpdateView() {
     const PlayerData& mine = *PlayerData::GetMyPlayerData();
     iconPlayer->sprite = mine.GetAvatarSprite();
-    // Beside the cups stands the league that the arena's service has confirmed. Without the arena, the league from the
-    // player's own data is shown.
+    // Shows the league that the services have confirmed or, while no season is running, the highest one that the player
+    // has reached.
     const remote::PVPArenaState* standing = framework::PVPArenaFeature::Standing();
     const auto* league = MainGameData::Get().arenaViewConfiguration->GetLeagueViewConfiguration(
         standing ? standing->PlayerLeague : mine.League);

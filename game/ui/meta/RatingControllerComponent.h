@@ -14,8 +14,7 @@ class AddressableSpriteView;
 
 namespace game {
 
-// Shows the player's avatar and name and, once he fights in the arena, his cups and league. A tap opens the screen
-// where he can see more and edit his profile.
+// Shows the player's avatar and name and, once he has been in the arena, his cups and league.
 class RatingControllerComponent : public engine::Component, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;

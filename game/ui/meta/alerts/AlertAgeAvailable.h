@@ -17,14 +17,14 @@ class Rows;
 namespace game {
 class ModelMapObject;
 
-// Describes an age of the castle that is still locked, and the cards that it will unlock.
+// Says that an age of the castle is still locked.
 class AlertAgeAvailable : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    std::string AgeNum;                                     // the age's number as players see it
-    std::vector<const ModelMapObject*> ListAvailableCards;  // may be empty
+    std::string AgeNum;  // the alert's title
+    std::vector<const ModelMapObject*> ListAvailableCards;
 
 private:
     engine::Ref<engine::UiRect> mainContent;

@@ -17,7 +17,7 @@ public:
     void OnStart() override;
 
 private:
-    engine::Ref<engine::Text> headerText, cups;  // cups shows the player's cups and the cups he needs
+    engine::Ref<engine::Text> headerText, cups;
     engine::Ref<engine::Image> league;
     engine::Ref<engine::Button> buy, ok;
 };

@@ -12,14 +12,13 @@ class Text;
 
 namespace game {
 
-// Asks the player to confirm before he spends crystals.
 class AlertConfirmBuyForCrystal : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
     int Price = 0;
-    std::string WhatFor;  // the name of the purchase, as shown to the player
+    std::string WhatFor;  // what the player gets; empty: the template's own text stays
     engine::Event<> onConfirm;
 
 private:

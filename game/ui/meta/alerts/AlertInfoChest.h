@@ -11,7 +11,6 @@ class Text;
 
 namespace game {
 
-// Describes a chest: its gold, and the chances of its cards by rarity. The music is quieter while it is open.
 class AlertInfoChest : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

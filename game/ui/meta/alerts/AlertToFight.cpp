@@ -36,7 +36,7 @@ void AlertToFight::OnUpdate() {
     if (speedUpButton->place != MenuChests::Opening())
         ShowSpeedUpButtons();
     if (MenuChests::HasRoom() && framework::Window::Of(*this)->IsOpen())
-        onConfirm.Raise(false);  // a place is free now, so the warning is obsolete
+        onConfirm.Raise(false);
 }
 
 void AlertToFight::ShowSpeedUpButtons() {

@@ -26,7 +26,7 @@ public:
     engine::Event<bool> onConfirm;  // true: fight anyway
 
 private:
-    void ShowSpeedUpButtons();  // shown while a chest is being opened
+    void ShowSpeedUpButtons();
 
     float normSizeMainBlock = 0;
     engine::Ref<engine::UiRect> mainBlock;

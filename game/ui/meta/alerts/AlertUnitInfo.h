@@ -10,7 +10,6 @@ class Text;
 namespace game {
 class ModelSpawnMapObject;
 
-// Describes a unit or tower: what it costs in battle, and from which age on it is available.
 class AlertUnitInfo : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

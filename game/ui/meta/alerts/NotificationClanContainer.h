@@ -6,8 +6,7 @@
 
 namespace game {
 
-// The badge of the clans' button: it counts everything there that waits for the player. An unread message also plays a
-// sound.
+// The badge of the clans' button. A new message also plays a sound.
 class NotificationClanContainer : public framework::CountsNews {
 public:
     void OnStart() override;

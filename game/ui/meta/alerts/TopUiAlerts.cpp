@@ -68,7 +68,7 @@ void TopUiAlerts::CloseLastOpenAlert() {
     while (!openAlertsStack.empty()) {
         const engine::Ref<Window> last = openAlertsStack.back();
         openAlertsStack.pop_back();
-        if (last && last->IsOpen())  // skips alerts that the player has closed with their own buttons
+        if (last && last->IsOpen())
             return last->Close();
     }
 }
@@ -95,9 +95,9 @@ void TopUiAlerts::ShowInfoChestAlert(int chestId, const std::function<void()>& o
 }
 
 void TopUiAlerts::ShowSpeedUpChestAlert(int place, bool isFromLock) {
-    if (Lessons::Get().isPlaying)  // the tutorial's chest is ready in a moment, and would open behind this alert
+    if (Lessons::Get().isPlaying)  // the tutorial's chest is ready in a moment, and the alert would cover it
         return;
-    auto& alert = *Open("store/SpeedUp").Get<SpeedUpChestAlert>();  // without turning the music down
+    auto& alert = *Open("store/SpeedUp").Get<SpeedUpChestAlert>();
     alert.place = place;
     alert.IsFromLock = isFromLock;
 }

@@ -16,7 +16,7 @@ class InfoUpgrade;
 class ModelMapObject;
 class ModelSpawnMapObject;
 
-// The menu's own alerts, in front of its windows. Each stays until the player closes it; the newest one closes first.
+// The menu's own alerts, in front of its windows.
 class TopUiAlerts : public MonoSingleton<TopUiAlerts> {
 public:
     void OnStart() override;
