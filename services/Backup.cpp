@@ -21,8 +21,7 @@ namespace services {
 
 namespace fs = std::filesystem;
 
-// The services may be changing the saves at the same time. A file that has disappeared meanwhile isn't needed: it was
-// only half written, or has been renamed to an older day.
+// The services may be changing the saves at the same time. A file that has disappeared meanwhile isn't needed.
 static void CopyFile(const fs::path& from, const fs::path& to) {
     std::error_code error;
     fs::copy_file(from, to, error);
@@ -69,8 +68,9 @@ void BackUp(const fs::path& data, const fs::path& copy) {
     fs::rename(fresh, to);  // until then, an incomplete copy is recognised by its other name
 }
 
-// Returns a player's castle as an archive for his new computer; empty if what he has stored is no castle. It includes
-// the mark by which his game knew these services, if that wasn't their seal, because the new computer couldn't know it.
+// Returns a player's castle as an archive for his new computer; empty if what he has stored is no castle. The archive
+// includes the mark by which his game knew these services, if that wasn't their seal, because the new computer couldn't
+// know it.
 static std::string ForNewComputer(const fs::path& castle, const remote::Invitation& known) {
     constexpr const char* state = "main.state";
     std::optional<std::string> text;

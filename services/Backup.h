@@ -9,19 +9,19 @@
 namespace services {
 
 // Copies everything that the services remember, even while they run. data: the folder that their --data option names.
-// copy: a folder that can take its place later; only the owner can read it.
+// copy: a folder that can take its place later. Only the owner can read the copied files.
 void BackUp(const std::filesystem::path& data, const std::filesystem::path& copy);
 
 // Copies a player's castle to a file in `to`, to continue on a new computer, and his castles of earlier days to files
-// of their own. The services may keep running. name: the player's name or number; each player with this name gets a
-// file. seal: of the services' certificate. port: for a player who has played with --services 127.0.0.1:PORT; 0 for all
-// others.
+// of their own. The services may keep running. name: the player's name or number; if several players have this name,
+// the castles of all are copied. seal: of the services' certificate. port: for a player who has played with --services
+// 127.0.0.1:PORT; 0 for all others.
 std::vector<std::filesystem::path> TakeCastles(const std::filesystem::path& data, const std::string& name,
                                                const std::filesystem::path& to, const std::string& seal, int port = 0);
 
 // Throws if services that start in this folder would no longer know their players, although a copy could bring them
-// back: the database or the keys are damaged, or the folder is itself an incomplete copy. A game would replace damaged
-// keys by new ones, which are useless to the players' friends.
+// back: the database or the keys are damaged, or the folder is itself an incomplete copy. Without this check, new keys
+// would replace the damaged ones.
 void CheckFolder(const std::filesystem::path& data);
 
 // what: such as "is damaged"

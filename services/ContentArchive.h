@@ -14,8 +14,8 @@ class ContentArchive {
 public:
     void Describe(engine::Archive& archive);
 
-    // What the launch check tells devices about the archive; empty if the folder doesn't exist. Because each starting
-    // game asks, the archive is packed only when a file has changed.
+    // What the launch check tells devices about the archive; empty if the folder doesn't exist. Each starting game asks
+    // for this, so the archive isn't packed again until a file has changed.
     std::optional<remote::ContentNews> Announce(const std::filesystem::path& folder, const std::string& address,
                                                 const std::string& secret);
     std::string Name() const;  // such as "12.zip"

@@ -47,7 +47,7 @@ void GameServer::MoveFutureTimes() {
         players.Put(player);
     }
     Database().Run("update players set fought = ? where fought > ?", Now() - secondsOfAVictory,
-                   Now());  // leaves the player enough time to report one victory
+                   Now());  // so that each player can still report one victory at once
     for (const std::string time : {"time", "last_online_date", "energy_time", "film_time", "date_clan_join"})
         Database().Run("update players set " + time + " = ?1 where " + time + " > ?1", Now());
 }
@@ -129,7 +129,8 @@ void GameServer::MakeRoom() {
     AllClans().RepairClans();
 }
 
-// Restores a player who was removed. That is safe, because only the owner of a number can sign with its key.
+// Also marks the player as online. If he was removed, he starts again with the same id. That is safe, because only its
+// owner can sign with its key.
 Player GameServer::StoredPlayer(const std::string& id) {
     Player player = players.Find(id).value_or(Player{.id = id,
                                                      .created = Now(),
@@ -206,7 +207,6 @@ remote::PlayersFound GameServer::FindFriends(const remote::GetPlayersBySocialIds
     return found;
 }
 
-// In the ranking of a day or a week, only points won in that period count.
 remote::UserTopResponse GameServer::TopOf(const remote::GetUsersTop& ask) {
     const bool isDay = ask.timeType == "daily", isWeek = ask.timeType == "weekly";
     const std::string won = isDay ? "day_won" : isWeek ? "week_won" : "score";
@@ -233,7 +233,7 @@ remote::UserTopResponse GameServer::TopOf(const remote::GetUsersTop& ask) {
     return top;
 }
 
-// Leagues are always active here, so there is nothing to activate.
+// Leagues are always active here, so this only marks the player as online.
 remote::Flag<"success"> GameServer::Activate(const remote::ActivateLeagues& ask) {
     players.Put(StoredPlayer(ask.playerId));
     return {true};
@@ -350,7 +350,7 @@ remote::PVPArenaState GameServer::Finish(const remote::FinishPVPArenaBattle& ask
 // A reported change is added to the score that is known here, because the player may have won on another device in
 // the meantime. Older games send only their new score, sometimes for several battles at once.
 std::optional<int> GameServer::Count(Player& player, const remote::FinishPVPArenaBattle& ask) {
-    constexpr std::size_t remembered = 100;  // reports: as many as a device may send again, see framework::Deliveries
+    constexpr std::size_t remembered = 100;  // as many reports as a device may send again, see framework::Deliveries
     const std::string battle = CleanLine(ask.battle.value_or(""), 40);
     if (!battle.empty())
         for (const engine::Json& known : player.reports)
@@ -368,8 +368,8 @@ std::optional<int> GameServer::Count(Player& player, const remote::FinishPVPAren
     }
     if (player.told && season > player.season)
         Enter(player);
-    // The player may report a battle of the last season when he is already in the next one. Then only his old score and
-    // his league change.
+    // The player may report a battle of the last season when he is already in the next one. Then the points are added
+    // to his old score, not to the new one.
     const bool isLate = season < player.season;
     if (isLate && season != player.lastSeason)
         return 0;
@@ -416,9 +416,10 @@ bool GameServer::HasBeatenOften(const Player& player, const std::string& enemy) 
                              }) >= remote::victoriesOverOne;
 }
 
-// Limits the points for victories that no service has seen, see secondsOfAVictory and victoriesADay.
+// Limits the points for victories, because a game can report any number of them: see secondsOfAVictory and
+// victoriesADay.
 int GameServer::Earned(Player& player, int claimed) const {
-    // Days for which victories can be reported together; older ones belong to earlier seasons.
+    // Days for which victories can be reported together.
     constexpr std::int64_t longest = 28;
     if (claimed <= 0)
         return claimed;
@@ -527,8 +528,8 @@ GameServer::SeasonTimes GameServer::SeasonAt(std::int64_t time) {
     return present = next;
 }
 
-// Older services calculated each season from the length that was set. The operator may have changed that setting with
-// the update.
+// Returns the length by which older services calculated their seasons. The present setting may be another one, because
+// the operator may have changed it with the update.
 std::int64_t GameServer::FormerLength() {
     const std::int64_t length = seasonLength > 0 ? seasonLength : usualLength;
     // Asks for the player who was online last, because a wrong clock may have put others into a season of another time.
@@ -539,8 +540,8 @@ std::int64_t GameServer::FormerLength() {
                : std::max(lastHeard / last[0] / day * day, day);
 }
 
-// Stores the times of seasons that older services only calculated, and corrects others: seasons in the future were seen
-// by a wrong clock, and an endless season gets an end when the operator sets a length again.
+// Stores the times of seasons that older services only calculated. Also removes future seasons whose length is no
+// longer the one that is set, and gives an endless season an end when the operator sets a length again.
 void GameServer::WriteSeasonsDown() {
     if (players.Count("season > 0") == 0) {
         Database().Run("delete from seasons");

@@ -47,10 +47,11 @@ public:
     std::string Name() const { return service.name; }
     std::int64_t Now() const;  // Unix seconds
     Store& Database() const;
-    engine::JsonView Numbers(const std::string& file) const;  // see Numbers.h
+    engine::JsonView Numbers(const std::string& file) const;  // game data, such as "clans.json"; see Numbers.h
 
     engine::Script script;
-    std::vector<std::function<void(Store& store)>> opens;  // functions that open the service's tables
+    // Called when the database is opened, to create and repair the service's tables.
+    std::vector<std::function<void(Store& store)>> opens;
 
 protected:
     // Registers commands, such as Answers(&Clans::Create, &Clans::Delete). Their functions may throw a Refusal.

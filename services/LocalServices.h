@@ -28,7 +28,7 @@ class Secrets;
 namespace services {
 class LocalService;
 
-// The services of this process outlive the runs that use them.
+// All services of this process, with their database. They outlive the runs of the game that use them.
 class LocalServices {
 public:
     static LocalServices& Get();  // the services that answer the present run
@@ -42,7 +42,7 @@ public:
     ~LocalServices();
 
     void Serve(engine::Web& web);  // from now on, the services answer this run's local:// addresses
-    void Step();                   // once a frame: sends late answers and follows the machine's clock
+    void Step();                   // call it once a frame: it sends late answers and follows the machine's clock
 
     // Reads answers that replace the ordinary ones, from a file such as [{"service": "clans", "call": "clan/create",
     // "answer": {"error_code": 9}, "times": 1}]
@@ -61,7 +61,7 @@ public:
     void At(std::int64_t time, const std::function<void()>& work);
     const std::filesystem::path& Folder() const { return folder; }
 
-    // A player's own key. It is made from a secret in the services' folder, which no copy of the game has.
+    // A player's own key. It is made from a secret that isn't part of any copy of the game.
     std::string KeyOf(const std::string& playerId) const;
 
     // If a setting is wrong, names the file, the setting and what would be right; empty: all are fine.
@@ -72,8 +72,8 @@ public:
     void CheckKeys();
 
     // For services that other computers can reach. Returns the keys that every game must know, and stores them in the
-    // services' folder. areGiven: the operator has named these keys. Otherwise the folder's own keys are used, and the
-    // missing ones come from the operator's own games.
+    // services' folder. areGiven: the operator has named a file of keys (--secrets), which are used. Otherwise the
+    // folder's own keys are used, and the missing ones come from the operator's own games.
     remote::Invitation Invite(bool areGiven);
     engine::Secrets& Keys() { return *keys; }
     // True if the operator's own games have the same keys, so that they need no invitation.

@@ -16,8 +16,8 @@ public:
     // file: such as "clans.json". The result is valid until the next Refresh.
     engine::JsonView Of(const std::string& file);
 
-    // Call it whenever a game starts, because from then on it may have newly published data. published: the folder that
-    // the games download; empty if there is none.
+    // Call it whenever a game starts, because that game may load newly published data. published: the folder that the
+    // games download; empty if there is none.
     void Refresh(std::filesystem::path published);
 
 private:

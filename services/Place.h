@@ -6,7 +6,7 @@
 
 namespace services {
 
-// Tells from which country a request comes.
+// Tells each game that it is in the country that the operator has set, whoever asks.
 class Place : public LocalService {
 public:
     Place();

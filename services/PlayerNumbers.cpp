@@ -22,7 +22,7 @@ PlayerNumbers::PlayerNumbers(const std::filesystem::path& folder)
     try {
         if (!file.empty())
             noted = engine::ToNumber<std::int64_t>(engine::Files::Read(file).value_or("")).value_or(0);
-    } catch (const engine::Error& error) {  // the count also grows with the clock
+    } catch (const engine::Error& error) {  // without the file, the clock still keeps numbers from being given twice
         engine::Log(engine::LogLevel::Warning, error.what());
     }
 }

@@ -43,7 +43,7 @@ void Copy(const fs::path& content, const fs::path& fresh) {
             engine::Files::Replace(fresh / bundle, Bundle(content / "records" / bundle));
 }
 
-// Devices that ask while a new folder is being filled get the old folder or the new one, never a mixture.
+// Devices that ask while a new folder is being filled never get a mixture of old and new files.
 void Offer(const fs::path& folder, const std::string& version, const std::function<void(const fs::path&)>& fill) {
     const fs::path offered = folder / "content", fresh = folder / "content.new", old = folder / "content.old";
     fs::remove_all(fresh);

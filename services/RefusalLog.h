@@ -7,8 +7,8 @@
 
 namespace services {
 
-// Reports refused requests to the operator, with their reasons. Each is reported once an hour and their number is
-// limited, so that a stranger can't fill the disk. Thread-safe.
+// Reports refused requests to the operator, with their reasons. The same line is logged at most once an hour, and the
+// number of lines is limited, so that a stranger can't fill the disk. Thread-safe.
 class RefusalLog {
 public:
     void Tell(const std::string& caller, const std::string& why) { Warn(caller + " was refused: " + why); }
@@ -16,7 +16,7 @@ public:
 
 private:
     std::mutex lock;
-    std::set<std::string> told;  // in this hour
+    std::set<std::string> told;  // the lines that were logged in this hour
     std::chrono::steady_clock::time_point begun;
 };
 

@@ -32,11 +32,11 @@ public:
     void End(const std::string& clanId);  // called when the clan is disbanded
     std::int64_t NextBegin();             // Unix seconds
     std::vector<std::int64_t>
-    LastBorders();  // the second before the last battle began, and the last one in which its victories count
+    LastBorders();  // the second before the last battle began, and the last second in which its victories count
     // True: the clan was in the upper half of its last settled battle.
     bool WasAmongTheBetter(const std::string& clanId);
     bool IsOn(std::int64_t battle);        // true: the battle has begun and isn't settled yet
-    double PointsOf(std::int64_t battle);  // the points of all clans in this battle
+    double PointsOf(std::int64_t battle);  // the sum of all clans' points in this battle
 
 private:
     // A battle keeps the times with which it began, whatever an operator sets later. Unix seconds.
@@ -81,7 +81,8 @@ private:
     static constexpr std::int64_t groupsOfABattle = 100'000;
 
     Clans& clans;
-    // In seconds: when the first battle began, the time from one battle to the next, and the length of a battle.
+    // firstStart: when the first battle began, in Unix seconds. every: seconds from the beginning of one battle to that
+    // of the next. lasts: seconds in which victories count.
     std::int64_t firstStart = 1'735'948'800, every = 604'800, lasts = 172'800;
     int clansEach = remote::clansOfABattle;
     Table<Standing> standings;

@@ -33,7 +33,7 @@ void ClanChat::Skip(Player& player) {
         player.read = newest.item.id;
 }
 
-// Marks the entries that the player is sent as read.
+// Marks the returned entries as read.
 remote::ClanChatFeed ClanChat::Timeline(const remote::GetTimeline& ask) {
     constexpr int onlyOwn = 1;
     constexpr std::int64_t newest = std::numeric_limits<std::int64_t>::max();
@@ -81,7 +81,8 @@ bool ClanChat::MayTalk(Player& player) {
     return true;
 }
 
-// The quoted message and its author are taken from the timeline, not from the request.
+// The quoted message and its author are taken from the timeline. If that message is gone, only the author whom the
+// request names is kept.
 remote::Flag<"sent_successful"> ClanChat::Say(const remote::SendMessage& ask) {
     Player player = clans.Member(ask.senderId, {}, ClanRole::Member, Clans::lookAnew);
     remote::ClanChatFeedInfo info{.message = CleanLine(ask.message, 200, 1)};
@@ -109,8 +110,8 @@ remote::Flag<"successful"> ClanChat::Stick(const remote::SendSticker& ask) {
     return {true};
 }
 
-// Announces each badge of a player once. A game that was killed may report a badge again, even when the player is
-// already in another clan.
+// Announces each level of a player's badge once. A game that was killed may report a badge again, even when the player
+// is already in another clan.
 remote::Flag<"successful"> ClanChat::Show(const remote::SendBadge& ask) {
     constexpr int most = 1'000;
     const Player player = clans.Member(ask.playerId);
@@ -154,7 +155,8 @@ void ClanChat::Write(const Player& player, FeedType type, const remote::ClanChat
     const bool isNews = type != FeedType::Message && type != FeedType::StickerMessage && !player.id.empty();
     if (isQuiet || (Bit(type) & neverShown) != 0 || (isNews && HasRecent(type, player, minute, mostNews)))
         return;
-    lines.Put({.item = {.id = lines.NextNumber(clans.Now()),  // a late gift names the request that it is for
+    // The entry's number is never used again, because a late gift names its request by it.
+    lines.Put({.item = {.id = lines.NextNumber(clans.Now()),
                         .date = clans.Now(),
                         .playerId = player.id,
                         .type = static_cast<int>(type),

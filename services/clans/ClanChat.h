@@ -29,7 +29,7 @@ public:
     std::int64_t Unread(const Player& player);
     void Skip(Player& player);  // marks everything up to now as read
 
-    // While it exists, no news is written to the timelines.
+    // While it exists, nothing is written to the timelines.
     class Quiet {
     public:
         explicit Quiet(ClanChat& chat) : chat(chat) { chat.isQuiet = true; }
@@ -41,7 +41,7 @@ public:
         ClanChat& chat;
     };
 
-    // Requests for resources are entries of the timeline, too.
+    // An entry of a clan's timeline: a message, a piece of news, or a request for resources.
     struct Line {
         void Describe(engine::Archive& row) {
             row("id", item.id)("clan_id", clanId)("player_id", item.playerId)("date", item.date)("type", item.type);

@@ -53,7 +53,6 @@ remote::TopResponse ClanTops::Recommend(const remote::GetRecommendedClans& ask) 
     return found;
 }
 
-// In the ranking of a day or a week, only points that members have won in that period count.
 remote::TimeTopResponse ClanTops::Top(const remote::GetTimeTop& ask) {
     const bool isDay = ask.timeType == "daily", isWeek = ask.timeType == "weekly";
     const std::string won = isDay    ? "iif(day = ?, day_won, 0)"

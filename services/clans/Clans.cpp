@@ -61,7 +61,7 @@ void Clans::MoveFutureTimes() {
     for (const std::string date : {"players set talked", "players set asked", "timeline set date",
                                    "world_chat set date", "clan_pings set date"}) {
         const std::string time = date.substr(date.rfind(' '));
-        // A time in the future would make players wait until then.
+        // With a time in the future, players would have to wait until then.
         Database().Run("update " + date + " = ? where " + time + " > ?", Now() - day, Now());
     }
 }
@@ -101,7 +101,7 @@ remote::Clan Clans::Create(const remote::CreateClan& ask) {
     Kept clan;
     engine::Random dice = DiceOf(ask.clan.Title, ask.leaderId, Now());
     do
-        // at most six digits, because some answers send it as a number
+        // consists of digits, because some answers send it as a number
         clan.id = std::to_string(dice.Range(100'000, 1'000'000));
     while (clans.Has(clan.id));
     SetProfile(clan, ask.clan);
@@ -240,7 +240,8 @@ void Clans::Count(Cups cups, std::int64_t time) {
         Recount(cups.player.clanId);
 }
 
-// Cups that a player loses aren't subtracted from his clan's points.
+// Cups that a player loses only lower his clan's score. They aren't subtracted from what the clan has won in its
+// battle, for its perks, or in this day and week.
 void Clans::CountAll(const std::vector<Cups>& people, std::int64_t time) {
     struct Gain {
         int won = 0;
@@ -334,7 +335,8 @@ void Clans::RecountWithMembers(const std::string& of) {
 
 // A damaged database may have lost any rows, and a full one has lost players.
 void Clans::RepairClans() {
-    Database().Run("update clans set tag = id where tag is not id");  // repairs rows that were damaged
+    // `tag` repeats the id; a row where it doesn't was damaged.
+    Database().Run("update clans set tag = id where tag is not id");
     Database().Run(
         "update players set clan_id = '', role = 0, parted = ? where clan_id <> '' and clan_id not in "
         "(select id from clans)",

@@ -40,8 +40,8 @@ public:
     using Kept = KeptClan;
     int maxUsers = 40;
 
-    void Recount(const std::string& clanId);  // updates the clan's totals after its members have changed
-    // the same for all clans with members in the table `of`, such as "company"
+    void Recount(const std::string& clanId);  // updates the clan's totals and badges after its members have changed
+    // updates the totals, but not the badges, of all clans with members in the table `of`, such as "company"
     void RecountWithMembers(const std::string& of);
     // Cups that the arena has just given to a player or taken from him. Counting them also writes the player's row.
     struct Cups {
@@ -51,7 +51,7 @@ public:
     };
     void Count(Cups cups, std::int64_t time);
     void CountAll(const std::vector<Cups>& people, std::int64_t time);
-    // gives the clan the badge's next level if the value has reached it
+    // gives the clan the badge's level for this value, if that is higher than its present one
     void Award(Kept& clan, const std::string& badge, std::int64_t value);
     void Disband(const std::string& clanId);
     void RepairClans();  // gives each clan without a leader a new one, or disbands it if it has no members

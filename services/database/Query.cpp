@@ -52,7 +52,7 @@ bool Query::Enter(std::string_view name) {
     if (!hasRow)
         return true;
     const int count = sqlite3_column_count(statement);
-    // starts at the next column, because the columns usually have the order of the members
+    // begins with the column that was read last, because the next member is usually in the column after it
     for (int i = 0; i < count; ++i, at = at + 1 < count ? at + 1 : 0)
         if (name == sqlite3_column_name(statement, at))
             return !IsNull();

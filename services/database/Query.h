@@ -57,7 +57,7 @@ private:
 
     sqlite3_stmt* statement;
     bool hasRow = false;
-    int at = 0;  // the column to read next, or the number of question marks filled so far
+    int at = 0;  // the column that is being read, or the number of question marks filled so far
 };
 
 }  // namespace services

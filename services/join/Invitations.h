@@ -9,8 +9,8 @@
 namespace services {
 
 // What a game must know to use the services at `address`. word: the invitation that the player has just pasted. If it
-// is empty, the last one that was stored for them is used. Returns nothing for services on this computer that need no
-// invitation. Throws if the player has to ask for one.
+// is empty, the last invitation that was stored for this address is used. Returns nothing for services on this computer
+// that need no invitation. Throws if the player has to ask for one.
 //
 // The result's `mark` is the name by which older games on this computer knew the services with this seal; it is empty
 // if they didn't know them. The mark in the pasted text isn't used, because anybody can write any mark into an
@@ -19,7 +19,7 @@ std::optional<remote::Invitation> InvitationTo(const std::string& address, const
 
 // Stores the invitation for the next start, beside the secrets of this computer. It isn't part of a save, because saves
 // are copied to other computers. As long as the services haven't answered, an earlier invitation isn't replaced,
-// because that one has worked.
+// because the new one may be wrong.
 void KeepInvitation(const std::string& address, remote::Invitation invitation, bool haveAnswered);
 
 // Identifies the services, see engine::Web::mark.

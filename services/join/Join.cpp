@@ -40,7 +40,8 @@ public:
             return;
         search = std::make_shared<Search>();
         std::thread([search = search, host = host] {
-            const addrinfo hints{.ai_family = AF_INET, .ai_socktype = SOCK_STREAM};  // IPv4, as the match rooms
+            // IPv4, because the match rooms know no other addresses.
+            const addrinfo hints{.ai_family = AF_INET, .ai_socktype = SOCK_STREAM};
             addrinfo* found = nullptr;
             if (getaddrinfo(host.c_str(), nullptr, &hints, &found) == 0) {
                 char text[INET_ADDRSTRLEN] = "";
@@ -98,7 +99,7 @@ bool WantAnInvitation() {
     return areSealed;
 }
 
-// Tests the connection before the game opens. Otherwise a missing or expired invitation would look like a server that
+// Tests the connection before the game opens. Otherwise a missing or wrong invitation would look like a server that
 // doesn't answer.
 bool Greet(const std::string& address) {
     const std::string salt = engine::RandomKeys::Get().Hex(7);

@@ -171,7 +171,8 @@ double Callers::SecondsUntilTurn(const std::string& address) {
     return std::max(0.0, -left / limits.turns.eachSecond);
 }
 
-// When the request began, its home was charged with the usual time. This corrects it to the time that it really took.
+// If the request had to take its turn, its home was charged with the usual time before. This corrects it to the time
+// that the request really took.
 void Callers::ChargeWait(const std::string& address, double seconds) {
     constexpr double weight = 0.1;  // weight of the latest request in the usual time
     const std::lock_guard guard(lock);

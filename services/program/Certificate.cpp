@@ -85,7 +85,7 @@ std::string CertificateFor(const Key& key) {
     return Taken(text);
 }
 
-// Reads the key of older services, which had a file of its own.
+// Returns the key of older services, which had a file of its own, or a new key if there is no such file.
 Key OlderKey(const std::filesystem::path& file) {
     const std::optional<std::string> text = engine::Files::Read(file);
     Key key = text ? KeyIn(*text) : DrawnKey();

@@ -7,9 +7,9 @@
 
 namespace services {
 
-// Limits for callers of the HTTP door, so that one caller can't block all others. A home is one network. It may have
-// fifty players, with four connections each and an open chat. The match rooms have their own limits, see
-// engine/rooms/RoomLimits.h.
+// Limits for callers of the HTTP door, so that one caller can't block all others. A home is one network. The limits are
+// wide enough for fifty players in a home, with four connections each and an open chat. The match rooms have their own
+// limits, see engine/rooms/RoomLimits.h.
 struct DoorLimits {
     // Open connections. An encrypted one takes about 40 KB of memory. When there are too many, the home with the most
     // connections loses one.

@@ -21,8 +21,6 @@ namespace services {
 class LocalServices;
 
 // Lets other processes send requests to the local services: http://HOST:PORT/clans/clan/create
-// One thread serves all unencrypted connections, and another one all encrypted connections. So an idle connection costs
-// no more than its place in a list.
 class HttpDoor {
 public:
     // Answers requests as long as it exists. Port 0 picks a free port. Everyone else who uses the services must hold

@@ -83,7 +83,7 @@ void Show(const remote::Invitation& invitation, const Options& options) {
     std::fflush(stdout);
 }
 
-// When the services stop, players in a duel lose it. So this waits until nobody fights a duel, for a limited time, or
+// When the services stop, all duels are broken off. So this waits until nobody fights a duel, for a limited time, or
 // until the program is told to stop again.
 class Farewell {
 public:
