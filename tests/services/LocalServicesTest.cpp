@@ -476,7 +476,7 @@ TEST_F(LocalServicesTest, ServicesStartWithAnOlderTableOfOrders) {
     EXPECT_TRUE(dynamic_cast<GameServer&>(Local("game")).players.Has(greta));
 }
 
-// Old saves are deleted, because each new name would add another file.
+// Each new name of a save adds another file, so the number of saves must be limited.
 TEST_F(LocalServicesTest, OldSavesAreDeleted) {
     auto& saves = Local("saves");
     const auto keep = [&](const std::string& from, const std::string& name, const std::string& player = {}) {

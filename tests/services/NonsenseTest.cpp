@@ -27,7 +27,7 @@ class Liar : public remote::Form {
 public:
     Liar(const remote::Service& service, std::minstd_rand& dice, std::vector<std::string> names)
         : Form(service), dice(dice), names(std::move(names)) {
-        whole = false;  // signatures may come before the fields that they sign
+        whole = false;  // random fields are neither checked nor signed while they are made up
     }
 
     bool Reading() const override { return true; }
@@ -115,7 +115,7 @@ TEST(NonsenseTest, RandomCommandsHarmNoOtherPlayer) {
                 call.fields = remote::FormWriter(service.Kind(), nothing, key, static_cast<std::int64_t>(now))
                                   .Write(path, describe);
             } catch (const engine::Error&) {    // a number is out of range
-            } catch (const remote::Refusal&) {  // a field is missing, so only the rest is sent
+            } catch (const remote::Refusal&) {  // a required field is missing, so no fields are sent
             }
             if (dice() % 10 == 0 && !call.fields.empty())
                 call.fields[dice() % call.fields.size()].value = "\xFF";

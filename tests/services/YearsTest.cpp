@@ -81,7 +81,7 @@ protected:
 
     engine::TestRun run{"content"};
     const double saturday = 1'735'948'800 + 106 * week;
-    double now = saturday + hour, wrong = 0;  // how far the machine's clock is ahead
+    double now = saturday + hour, wrong = 0;  // wrong: by how many seconds the machine's clock is ahead
     std::unique_ptr<LocalServices> services;
     GameServer* game = nullptr;
     Clans* clans = nullptr;
@@ -391,7 +391,8 @@ protected:
         std::string id, clan;
         double awayUntil = 0;
         int season = 0, league = 0;
-        // The seasons in which he reached the badge's league, and those whose end he was told of.
+        // earned: the seasons in which he reached the badge's league. badges: those for which his game has given him
+        // the badge.
         std::set<int> earned, badges;
         std::int64_t battle = 0, lastChest = 0, lastPrize = 0;
         std::set<std::int64_t> fought;
