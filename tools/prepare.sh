@@ -1,4 +1,4 @@
-# Installs missing packages, and offers functions for ./run, ./test and the scripts of this folder, which source it.
+# Installs missing packages, and offers functions for ./run, ./test and other scripts, which source it.
 
 fail() {
     printf '\n%s\n' "$*" >&2

@@ -54,8 +54,8 @@ void CastlesCheck::CheckCastles() {
     }
 }
 
-// A reward must contain enough cards to unlock the unit, because players who bought the campaign early have none of
-// it yet.
+// A reward must contain enough cards to unlock the unit, because players who bought the campaign early have no cards of
+// this unit yet.
 void CastlesCheck::CheckCards(const RewardUnit& reward, const std::string& field) {
     CheckUnitId(reward.IdUnit, field);
     const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(reward.IdUnit));

@@ -17,8 +17,11 @@ public:
     engine::Task<> Follow();
 
 private:
-    double Now() const;                    // seconds on a clock that all processes of this machine share
-    std::string Row(double behind) const;  // behind: the longest delay of a frame since the last row
+    // Seconds since the machine was started, multiplied by `pace`; the same for all processes of this machine.
+    double Now() const;
+    // behind: the largest difference between Now() and the game's own time since the last row. It grows when the game
+    // stands still.
+    std::string Row(double behind) const;
 
     std::ofstream out;
     float pace;

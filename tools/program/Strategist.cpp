@@ -33,7 +33,8 @@ namespace {
 
 constexpr int workersOfMine = 3, enoughMines = 2;
 constexpr int tooFewSquads = 2;
-constexpr float gatheringDistance = 7;  // map units before the target
+// In map units: squads gather so far from a target, and may stand so far from their post.
+constexpr float gatheringDistance = 7;
 
 }  // namespace
 
@@ -232,7 +233,8 @@ bool Strategist::Wants(const char* goal) {
                                [&](const std::string& target) { return target.find(goal) != target.npos; });
 }
 
-// Enemies around the target must be attacked first, because squads that are sent to the castle ignore them.
+// True if enemies stand near the target. The squads then stop before it, because those that were sent by a tap don't
+// fight before they arrive.
 bool Strategist::IsGuarded(const MapObject& prey) {
     constexpr float around = 12;
     std::vector<MapObject*> near;

@@ -14,8 +14,8 @@ enum class CategorySpawnObject;
 
 namespace tools {
 
-// Plays a battle by simple rules: it first builds mines, keeps its squads together at home, and attacks the goal when
-// there are enough of them. Derived classes carry out its decisions.
+// Plays a battle by simple rules: it builds a mine first, gathers squads, and attacks the goal when there are enough of
+// them. Derived classes carry out its decisions.
 class Strategist {
 public:
     virtual ~Strategist() = default;
@@ -30,12 +30,12 @@ protected:
     virtual bool Build(game::CategorySpawnObject kind, engine::Vec2 place) = 0;  // a mine, a warehouse or a tower
     virtual void PressCastleUpgrade() = 0;  // only called if the player can pay for it
     virtual void SendAll(engine::Vec2 place) = 0;
-    virtual void Storm() = 0;  // all squads attack the enemies on the way to the enemy's castle
+    virtual void Storm() = 0;  // all squads go to the enemy's castle, and fight the enemies on their way
 
     static game::PlayerController& Me();
-    void Attack(const game::MapObject& prey);  // all squads attack this target
-    game::MapObject* Prey() const;             // the next target on the way to victory; null if there is none
-    void RaiseCastle();                        // upgrades the castle if the player can pay for it
+    void Attack(const game::MapObject& prey);
+    game::MapObject* Prey() const;  // the next target on the way to victory; null if there is none
+    void RaiseCastle();             // upgrades the castle if the player can pay for it
     bool BuildMine();
     game::PlaceForCave* NextMine() const;  // the nearest free place for a mine; null if there is none
 
