@@ -50,8 +50,8 @@ struct Home {
     LocalServices* services = nullptr;
 };
 
-// Returns the answer that a script prescribes. Its members that begin with $ control how the answer is sent; all others
-// are the answer's body. If there is only a delay, the ordinary answer is sent late.
+// Returns the answer that a script prescribes. $status, $delay and $twice control how it is sent. Its body is $body, or
+// else all members without a $. If there is only a delay, the ordinary answer is sent late.
 LocalServices::Reply Scripted(Json script, const std::function<engine::WebAnswer()>& ordinary) {
     if (script == "silent")
         return {.silent = true};

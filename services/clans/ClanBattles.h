@@ -70,7 +70,7 @@ private:
     Times Last();  // the battle that began last, or is due now
     // The clan's standing in the unsettled battle that was on at `time`; empty if there is none.
     std::optional<Standing> StandingOf(const std::string& clanId, std::int64_t time);
-    // the player's rows in this battle, one for each clan
+    // the player's rows in all groups of this weekend's battle, one for each clan
     std::vector<Fighter> InThatBattle(const Player& player, std::int64_t battle);
     Fighter As(const Player& player);  // the player's points for his present clan
     int PrizesOfABattle() const;

@@ -24,8 +24,8 @@ struct DoorLimits {
     // to `heard` bytes, because otherwise their sender wouldn't read the refusal. fields: form fields of a request.
     std::size_t body = 1 << 20, heard = 64 << 20, fields = 2'000;
 
-    // Bytes of all requests that wait for an answer. Above this limit, only requests of up to `small` bytes are
-    // accepted.
+    // Bytes of all requests that are arriving or wait for an answer. Above this limit, only requests of up to `small`
+    // bytes are accepted.
     std::size_t unanswered = 100 << 20, small = 16 << 10;
 
     // Bytes of answers that a home has not read yet.

@@ -55,7 +55,7 @@ private:
     std::multimap<double, MHD_Connection*> late;  // connections with a delayed answer, by the time when it is due
     double silenceChecked = 0;
     bool closes = false;
-    std::atomic<std::size_t> unanswered = 0;  // bytes of all requests that wait for an answer
+    std::atomic<std::size_t> unanswered = 0;  // bytes of all requests that are arriving or wait for an answer
     std::vector<std::unique_ptr<MHD_Daemon, void (*)(MHD_Daemon*)>> servers;
     int port = 0;
 };
