@@ -33,7 +33,8 @@ using engine::Object;
 
 namespace {
 
-// Seconds until a hidden castle disappears, and from a castle's fall to the end of the battle.
+// In seconds: from the creation of a castle that the map hides until its picture is removed, and from a castle's fall
+// to the end of the battle.
 constexpr float hidesAfter = 1.1f, endsAfter = 1.2f;
 constexpr float seesFurther = 2;  // map units that a castle sees farther than it shoots
 
@@ -132,7 +133,6 @@ engine::Vec3 Castle::GetTargetPosition(engine::Vec3 source) const {
 engine::Task<> Castle::FollowAge() {
     co_await engine::EndOfFrame();
     if (hpMapObject && IsLocal())
-        // While the player's own castle is undamaged, it has no bar: the screen already shows its hit points.
         hpMapObject->Owner()->SetActive(Health.Hp < Health.MaxHp);
     while (AttachedPlayerController) {
         const CastleAgesModel& age = AttachedPlayerController->CurrentAge();
@@ -261,7 +261,7 @@ engine::Task<> Castle::SuddenDeath() {
         const float hunger = AverageMaxHp() * static_cast<float>(P::Get().config->Data.SuddenPercentDecrementHp);
         if (!isSpared && Outlasts(hunger)) {
             isSpared = true;
-            co_await engine::Seconds(2 * endsAfter);  // meanwhile, the weaker castle falls and decides the battle
+            co_await engine::Seconds(2 * endsAfter);  // meanwhile, the castle with the weaker army falls
         }
         DecrementHp(hunger, false);
         co_await engine::Seconds(1);

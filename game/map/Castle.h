@@ -19,15 +19,14 @@ class Castle : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // Marks on the template: where new units come out, and where they go first. The player's own points are made from
-    // them.
+    // Marks on the template: where new units come out, and where they go first. PlayerController puts its SpawnPoint
+    // and PointToFirstMove there.
     engine::Ref<engine::Object> firstSpawnPoint, pointToMove;
 
     void UpdateParams(const CastleAgesModel& levelCastle);  // shows the look and the guns of this age
     engine::Event<ProtectBuild&> onGun;
     engine::Object* CastlesTransform() const;  // the picture of the highest age, even if the castle hasn't reached it
     engine::NavObstacle* CastlesObstacle() const;
-    // For a second, ForceSetHp does nothing.
     engine::Task<> LockForceSetHp();
     void ForceSetHp(float hp) override;
 

@@ -18,7 +18,7 @@ public:
 
     void Describe(engine::Archive& archive) override;
 
-    void LoadPreSpawnedItems();  // call it once the map stands in the scene
+    void LoadPreSpawnedItems();  // call it after the map was added to the scene
     // Objects that the map itself brings. Those that were destroyed are null.
     const std::vector<engine::Ref<MapObject>>& PreSpawnedItems() const { return preSpawnedItems; }
 

@@ -55,7 +55,7 @@ void MapController::ShowBottomShadow(bool isShown) {
 }
 
 void MapController::MapClick(engine::Vec2 screenToWorldPoint) {
-    constexpr float betweenTaps = 0.3f;  // seconds after an order in which taps give no other order
+    constexpr float betweenTaps = 0.3f;  // seconds after a tap in which other taps give no orders
     onClickMap.Raise(false);
     const double now = engine::Clock::Get().Time();
     if (!engine::Clock::IsOver(nextTap, now))

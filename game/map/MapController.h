@@ -56,11 +56,11 @@ public:
     // Darkens the lower edge of the screen, so that the text of a lesson can be read there.
     void ShowBottomShadow(bool isShown);
 
-    // A tap on the ground. Taps soon after an order give no other order.
+    // A tap on the ground. If another tap has come just before, this one gives no order.
     void MapClick(engine::Vec2 screenToWorldPoint);
     void MapDoubleClick(engine::Vec2 screenToWorldPoint) { onClickMap.Raise(true); }
-    engine::Event<bool> onClickMap;  // every tap; true: a double tap
-    engine::Event<> OnClickMap;      // only taps that are orders
+    engine::Event<bool> onClickMap;  // every tap on the ground; true: a double tap
+    engine::Event<> OnClickMap;      // only taps that can give an order, after they have given it
 
     static void UpdateMapObjectsVisable(const PlayerController& playerController, const PlayerController& enemy);
     // Notes in the enemy's object whether one of the player's objects sees it.

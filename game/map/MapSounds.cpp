@@ -19,7 +19,7 @@ namespace {
 constexpr float volumes[]{0.4f, 0.8f, 0.9f, 1.0f};
 constexpr float farAway = volumes[0];
 constexpr std::size_t mostAtOnce = 12, mostOfFamily = 3;
-constexpr double apart = 0.08, deathsApart = 0.15;  // seconds between two sounds of one kind
+constexpr double apart = 0.08, deathsApart = 0.15;  // the shortest times between two sounds of one kind, in seconds
 
 enum class Afar { Silent, Soft, Loud };
 

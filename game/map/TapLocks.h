@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Says which touches of a battle's map are ignored now. The code that sets a lock must also remove it.
+// Says which touches of a battle's map are ignored now.
 class TapLocks : public Singleton<TapLocks> {
 public:
     bool isDrag = false;

@@ -28,8 +28,8 @@ public:
     // The gold for selling the house; 0: it can't be sold.
     std::int64_t WorthOf(const MapObject& house) const;
     NoSale WhyNot(const ModelSpawnMapObject& model) const;
-    // Buys a unit or its squad: the player pays now, and the unit appears after its cool-down. Houses are not bought
-    // here but ordered at the place where they will stand.
+    // Buys a unit or a squad. The player pays now, and it appears after its cool-down. Houses are not bought here but
+    // ordered at the place where they will stand.
     bool Buy(const ModelSpawnMapObject& unit, const SpawnPlace& where);
     engine::Event<const ModelSpawnMapObject&, MapObject&> onBought;  // raised when a unit appears or a house is built
 

@@ -197,7 +197,8 @@ Deck Deck::CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData, int le
     for (auto* cards : {&deck.Units, &deck.Towers})
         for (Unit& card : *cards) {
             card.Level = GetCpuUnitLevel(card.Id, castle, averageLevel, &fsmData);
-            // A rare card that fills the deck would be far above the player's cards.
+            // Rare cards begin at a high level. If one was only added to fill the deck, it must not be far above the
+            // player's cards.
             if (league > 0 && !LevelSetBy(castle, card.Id))
                 card.Level = std::min(card.Level, highest);
         }

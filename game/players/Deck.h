@@ -36,8 +36,8 @@ public:
 
     // The average level of the player's four best units; 0 without units.
     static int CalcAverageLevelMostUpgradeUnits();
-    // The level of a card or object of the computer. If the castle's record sets none, it is drawn: from the range in
-    // fsmData, or from the range for neutral objects if fsmData is null.
+    // The level of a card or object of the computer. If the castle's record sets none, a random level near averageLevel
+    // is drawn. fsmData says how near; null: the range for neutral objects applies.
     static int GetCpuUnitLevel(int idUnit, const MetaCastle& castle, int averageLevel,
                                const FsmData* fsmData = nullptr);
 

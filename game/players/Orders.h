@@ -24,7 +24,7 @@ public:
     // A tap on another player's object. The selected squads attack it if it is a visible enemy's; otherwise the tap
     // counts as one on the ground.
     void CanAttack(MapObject& mapObject);
-    bool CheckCanBuildPlaceForNone() const;  // true if the chosen card is a house that can stand anywhere
+    bool CheckCanBuildPlaceForNone() const;  // true if the chosen card is a house that needs no building site
 
     // Buys the chosen unit and sends it to the position as soon as it appears. Returns false and tells the player if
     // nobody can stand there.
@@ -42,10 +42,10 @@ public:
     engine::Vec3 LastMoveUnitPos;
     double LastTimeMoveUnit = 0;  // game time
 
-    bool lockBuilding = false;  // true while the cards are locked: no house can be put on empty ground
+    bool lockBuilding = false;  // true: no house can be put on empty ground; the game doesn't use this lock now
 
-    // Lessons set this and the two flags below.
-    bool IsLockBuild = false;
+    // Lessons set the three flags below.
+    bool IsLockBuild = false;                    // the player can't order houses
     bool IsLockAttackBySelect = false;           // taps on enemies do nothing
     bool IsBlockUnitMoveWhenBuildOnHim = false;  // true: a tap on an object orders no house there
 

@@ -12,7 +12,7 @@ namespace game {
 class MapObject;
 class PerkModel;
 
-// Spawn: applies to objects as they get their values. EndGame: applies to a number on request.
+// Spawn: applies to objects as they get their values. EndGame: raises an amount, such as the gold for a victory.
 enum class PerkCategory { Spawn, EndGame };
 
 // A lasting bonus that the player buys between battles, or that his clan learns.
@@ -43,7 +43,7 @@ public:
     // Perks that the player's clan has learned. They don't strengthen units in battles between two devices, so that
     // nobody wins because of a clan.
     const Perks& ClanPerks() const { return clanPerks; }
-    // One level per perk in the list's order; missing perks no longer apply.
+    // The levels are in the order of ClanPerks(). Perks for which there is no level no longer apply.
     void SetClanPerks(std::span<const int> levels);
     static void SavePerk(const IPerk& perk);  // must be called after a perk was upgraded
 

@@ -134,8 +134,8 @@ public:
     static bool SetTargetForMovable(IMovable& movableUnit, MoveOrder order);
     // The length of the path between two points; infinite if there is none.
     static float GetDistanceToPointByPath(engine::Vec3 fromPoint, engine::Vec3 toPoint);
-    // True if this side has ever seen the point, or a point near it that was asked for earlier. Always true on maps
-    // without fog.
+    // True if this side has ever seen the point, or if an earlier call was true for a point near it. Always true on
+    // maps without fog.
     bool InViewArea(engine::Vec2 checkPoint) const;
     std::span<const engine::Vec2> KnownPoints() const { return checkViewTargets; }
     static constexpr float BesideKnown = 5;  // how near to a known point others count as known, in map units
@@ -148,7 +148,7 @@ public:
     engine::Vec3 LastAttackedPos, LastAttackedPosBuilding;
     double LastTimeAttackUnits = 0, LastTimeAttackBuilding = 0;  // game time
 
-    // MoneyController keeps the gold of the player at this device.
+    // The gold for battles. For the player at this device, these functions use MoneyController.
     foundation::BigInteger GetMoneyPlayer() const;
     void AddMoney(std::int64_t gold);
     void GiveBackMoney(std::int64_t gold);  // refunds a payment, which quests don't count as income

@@ -41,7 +41,7 @@ public:
     engine::Task<MapObject*> SpawnObjectWithCoolDown(const ModelSpawnMapObject& objectSpawn);
     // Draws by weight among the cards that its castle's age allows; null if there are none.
     const ModelSpawnMapObject* DrawCard(std::vector<Deck::Unit> deck);
-    bool IsLastSpawnObjectLockByCastle = false;  // DrawCard has met a card that needs a higher castle age
+    bool IsLastSpawnObjectLockByCastle = false;  // the last DrawCard has met a card that needs a higher castle age
     // Orders a house at this place. Returns null if the house can't stand there, no worker is free, or the gold doesn't
     // suffice.
     PlaceForBuildWorker* OrderHouse(const ModelSpawnMapObject& house, engine::Vec2 place);
@@ -49,7 +49,7 @@ public:
     engine::Vec2 FuturePosForWareHouse;
 
     FighterGroup AttackedUnits, DefenceUnits;  // arena bots put each squad's first fighter into one of these
-    int CountNotFightUnits() const;            // how many of the attackers aren't under attack
+    int CountNotFightUnits() const;            // how many of AttackedUnits aren't under attack
 
     game::ConditionMoney UpgradeConditionBuy() const;
     game::DecrementMoney UpgradeDecrement();
@@ -59,7 +59,7 @@ public:
     Worker* FindFreeWorker() const;
     std::vector<FightUnit*> Fighters() const;
     FightUnit* FindRandomSquadUnit() const;
-    PlaceForCave* FindVisiblePlaceForCave();  // the nearest free discovered mine site, by length of the path
+    PlaceForCave* FindVisiblePlaceForCave();  // the free discovered mine site with the shortest path from the castle
     // The nearest free mine site that isn't discovered yet; once all are discovered, the nearest free one.
     PlaceForCave* FindInvisiblePlaceForCave();
     PlaceForObj* FindRandomPlaceForObj() const;

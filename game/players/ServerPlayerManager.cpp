@@ -199,7 +199,7 @@ engine::Task<bool> ServerPlayerManager::TryRefusedKeys() {
     co_return false;
 }
 
-// Starts to use this key. The server may already have a name for the player; otherwise it gets one now.
+// Starts to use this key. If the player has a name here, Recall asks whether the server knows him by another one.
 void ServerPlayerManager::Begin(const framework::PlayerKey& key) {
     keys.Use(key);
     Profile().ParseServerData(key);

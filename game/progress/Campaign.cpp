@@ -81,7 +81,8 @@ void Campaign::Fight(int idCastle) {
     SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);
 }
 
-// If the clock was reset, the saved time may be too far in the future for any victory. It is ignored then.
+// If the clock has gone back since the victory, the saved time may be farther away than the longest rest. It is ignored
+// then.
 std::int64_t Campaign::RestEnds() {
     const CastlesConfig& config = *P::Get().castlesConfig;
     std::int64_t longest = 0;

@@ -73,14 +73,14 @@ inline constexpr auto questRules = [] {
     using enum QuestRule::Target;
     constexpr bool ends = true;
     return std::to_array<QuestRule>({
-        // Only arena battles count, and only if they were fought to the end and no goal was missed. The target of
-        // winBattleCastleLevel is the castle's age at the end; the first is 0.
+        // The first three count only battles in the arena and duels, and only if the player has stayed to the end and
+        // no goal has failed. The target of winBattleCastleLevel is the castle's age at the end; the first is 0.
         {playBattleCounter},
         {winBattleCounter},
         {winBattleCastleLevel, OfTarget, Fight, Age, ends},
         {getLeague, ByItself, Fight, League, ends},  // every league that the player reaches for the first time
 
-        {killEnemy},  // killed enemy fighters whose first attacker was on the player's side
+        {killEnemy},  // killed enemy fighters whose first attacker was of the player's team
         {killNetrals},
         {summonUnits},
         {summonWorkers},
@@ -101,7 +101,7 @@ inline constexpr auto questRules = [] {
         {getUpgradeCaveHealth, Deeds, TownHall, None, ends},
         {getUpgradeWorkerHealth, Deeds, TownHall, None, ends},
 
-        {openAnyChest, Deeds, Chests},  // includes the next three
+        {openAnyChest, Deeds, Chests},  // also counts the chests of the next three
         {openDailyChest, Deeds, Chests},
         {openAdsChest, Deeds, Chests},
         {openMenuChests, Deeds, Menu},  // chests won in battles

@@ -67,7 +67,7 @@ void MenuScene::OnStart() {
     if (auto* screens = P::Get().Screens())
         screens->CoreScreensSystem().CorePanelsShowStateChanged().Connect(
             this, [](bool isShown) { isShown ? SoundManager::Get()->ToHalfLoud() : SoundManager::Get()->ToNormal(); });
-    // The game often saves because the player has bought, received or upgraded something.
+    // Whenever the player buys, receives or upgrades something, the game saves, and the buttons' indicators may change.
     Saves::Get().onSave.Connect(this, &MenuScene::UpdateButtonsIndicators);
     Start(Open());
 }

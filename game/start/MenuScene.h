@@ -29,7 +29,8 @@ public:
     std::shared_ptr<const engine::Sprite> exitButton;  // the picture of the exit button in the settings
 
     void StartPvpGame();
-    // If set, StartPvpGame calls it once the tutorial is over. It can ask the player before it calls `begin`.
+    // After the tutorial, each StartPvpGame calls this function first, if it is set. It can ask the player whether he
+    // wants to fight before it calls `begin`.
     std::function<void(const std::function<void()>& begin)> ConfirmFight;
     void OpenSettings();
     void RemoveCloudSave();

@@ -14,7 +14,7 @@ struct Sprite;
 namespace game {
 
 // The ground of a map: grass with patches, hills, water and roads. Its lower left corner is at its object. Nobody can
-// walk on hills, or on water beside the bridges.
+// walk on hills and water, except on bridges.
 class MapGround : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;

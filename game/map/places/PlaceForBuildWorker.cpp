@@ -135,7 +135,7 @@ void PlaceForBuildWorker::BuildObjectOnPlace(PlayerController& playerControllerB
         DestroyPlace();  // a site that was made for this house must not keep others from building
         return;
     }
-    if (builder.IsLocal())  // the player can't choose another card until a worker has taken this order
+    if (builder.IsLocal())  // unlocked as soon as a worker takes the order, or by Refuse
         Publish(BlockSelectCategoriesButtonsMsg(true));
     BuildWorker = FindWorkerOnMap(builder);
     const engine::TextTable& texts = engine::TextTable::Get();

@@ -12,7 +12,7 @@ class Preparation;
 class Worker;
 
 // A building site. The player's nearest free worker comes and builds the house. If that fails, the site becomes free
-// again and the player gets his gold back. Only if the worker dies after he has begun to build, the gold is lost.
+// again and the player gets his gold back. The gold is lost only if the worker dies after he has begun to build.
 class PlaceForBuildWorker : public PlaceForObj {
 public:
     void Describe(engine::Archive& archive) override;

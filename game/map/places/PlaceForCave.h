@@ -13,7 +13,7 @@ namespace game {
 class Cave;
 
 // A place with gold. Workers build a cave on it, and dig until no gold is left. When all gold of the map is gone,
-// sudden death begins.
+// sudden death begins: the castles lose hit points every second.
 class PlaceForCave : public PlaceForBuildWorker {
 public:
     void Describe(engine::Archive& archive) override;

@@ -10,7 +10,7 @@ struct Sprite;
 namespace game {
 class MapObject;
 
-// The moving part of the small map. It is one drawing, renewed a few times a second.
+// The moving part of the small map. It is one drawing, renewed several times a second.
 class MapMarks : public engine::Graphic {
 public:
     void Describe(engine::Archive& archive) override;

@@ -10,8 +10,8 @@ class RawImage;
 
 namespace game {
 
-// The small map. Its ground is rendered once when the battle begins; MapMarks draws what changes. A press moves the
-// camera to that place.
+// The small map. Its ground is rendered once when the battle begins; MapMarks draws what changes. A press on the small
+// map moves the camera to the pressed place.
 class MiniMap : public MonoSingleton<MiniMap>, public engine::PressHandler {
 public:
     void Describe(engine::Archive& archive) override;

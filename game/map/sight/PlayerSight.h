@@ -28,7 +28,7 @@ private:
     void SeeOnce(engine::Vec2 center, float radius);  // skips units in a crowd, which see nearly the same
 
     std::set<int> homes;        // ids of the players whose castle's surroundings were already shown
-    std::vector<float> widest;  // for each cell, the largest radius that an object in it has seen in this round
+    std::vector<float> widest;  // for each cell, the largest radius that an object in it sees in this LookAround
 };
 
 }  // namespace game

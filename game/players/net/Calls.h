@@ -80,7 +80,8 @@ struct DamageSpine {
     int spawnId = 0;
 };
 
-// Shots at the object with the spawnId `target`. Both messages have the same name, because no object sends both kinds.
+// Shots at the object with the spawnId `target`. Both messages can have the same name, because no object sends both
+// kinds.
 
 struct ShootOfUnit {
     static constexpr const char* Name = "ShootToTarget";

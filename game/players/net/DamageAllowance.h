@@ -17,7 +17,7 @@ public:
     void Begin();
 
     // Returns false if the device's army can't do so much damage, or if none of it is near the target. For an ability:
-    // if the attacker is too far away, or has used it too often.
+    // if the attacker is too far away, or uses abilities too often.
     bool Take(int device, const MapObject& target, float damage);
     bool Take(const MapObject& attacker, const MapObject& target, const EffectModel& ability);
 

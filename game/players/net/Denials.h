@@ -14,8 +14,8 @@ struct Deny;
 }
 
 // Handles objects of a side played here that the other device doesn't accept. For a while their creation is sent again.
-// After that the object is removed here as well, so that both devices have the same battle. This happens only a few
-// times per battle, or a player could deny a whole army.
+// After that the object is removed here as well, so that both devices have the same battle. Only a few objects per
+// battle are removed this way; otherwise a player could deny a whole army.
 class Denials {
 public:
     explicit Denials(PlayerController& player) : player(player) {}

@@ -10,7 +10,7 @@ namespace game {
 // victories or two defeats cross on their way, the battle is a tie.
 class NetVictory : public Singleton<NetVictory> {
 public:
-    static constexpr float UntilCrossed = 1.3f;  // real seconds; messages usually take less
+    static constexpr float UntilCrossed = 1.3f;  // real seconds until the result is shown; messages usually take less
 
     void Begin();
     void Tell(GameOverState mine) const;

@@ -80,7 +80,8 @@ void HpPhotonView::OnStart() {
 void HpPhotonView::Hurt(const calls::SetDamage& call, int sender) {
     if (!mapObject || call.playerId != mapObject->PlayerId)
         return;
-    // Damage beyond the remaining hit points doesn't count. A device may hurt its own objects as much as it likes.
+    // Damage beyond the remaining hit points doesn't count towards the allowance. A device may hurt its own objects as
+    // much as it likes.
     if (call.damage > 0
             ? IsMine() && !DamageAllowance::Get().Take(sender, *mapObject, std::min(call.damage, mapObject->Health.Hp))
             : !MayHeal(-call.damage, sender))
@@ -90,8 +91,8 @@ void HpPhotonView::Hurt(const calls::SetDamage& call, int sender) {
     isHearing = false;
 }
 
-// Heals the unit on the other device. After a gap in the connection, that device may hit a unit at a place that it has
-// left long ago, and the unit must not stay wounded there.
+// Heals the unit on the other device. After a gap in the connection, that device may hit the unit at a place that the
+// unit left long ago. The unit must not stay wounded there.
 void HpPhotonView::TakeBack(float damage) {
     if (IsMine() && damage > 0 && dynamic_cast<const FightUnit*>(mapObject.Get()) && Corrections::Get().MaySay())
         Send(calls::SetDamage{.damage = -std::min(damage, mapObject->Health.MaxHp), .playerId = mapObject->PlayerId});

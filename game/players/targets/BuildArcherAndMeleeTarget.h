@@ -7,7 +7,7 @@
 
 namespace game {
 
-// "spawn_melee_and_archer:1:2": the player must call this many squads of archers and of melee fighters. Squads count
+// "spawn_melee_and_archer:1:2": the player must call 1 squad of archers and 2 squads of melee fighters. Squads count
 // from the moment when the goal's turn comes.
 class BuildArcherAndMeleeTarget : public IEndTarget {
 public:
