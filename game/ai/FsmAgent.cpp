@@ -61,7 +61,7 @@ engine::Task<> FsmAgent::Cycle() {
     while (true) {
         if (activeState && !IsPause) {
             co_await activeState->UpdateState(*Owner());
-            // The step may have changed the active state. Then the new state decides.
+            // The step may have changed the active state. Then the new state's transitions are checked.
             if (const std::string* next = activeState ? activeState->ReturnTransitionStateId() : nullptr)
                 SetActiveState(*next);
         }

@@ -21,7 +21,7 @@ public:
     void OnEnable() override;
 
     Adjustable<bool> IsPause;     // while true, no new step begins; the current one continues
-    engine::Asset<FsmData> data;  // read one frame after the agent is enabled, so code can still set it
+    engine::Asset<FsmData> data;  // read one frame after the agent is first enabled, so code can still set it
 
     std::unique_ptr<IRootStateAI> RootStateAi;  // set it before adding states, because InitState passes it to them
     void InitState(std::string id, std::unique_ptr<FsmState> state);

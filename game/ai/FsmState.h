@@ -31,14 +31,15 @@ public:
 
     std::string Name;
     IRootStateAI* RootStateAi = nullptr;
-    bool AllByOrder = false;  // true: the transitions take turns, one after each step
+    bool AllByOrder = false;  // true: only one transition is checked after each step, and they take turns
     std::map<std::string, float> FsmParams;
 
 private:
     void Sort();
 
     std::vector<Transition> transitions;
-    // The transition with the weight alwaysFirst. Only used with AllByOrder, where it is tried after every step.
+    // The transition with the weight alwaysFirst. It is only used with AllByOrder, and checked after every step, before
+    // the one whose turn it is.
     std::optional<Transition> always;
     std::size_t turn = 0;
     bool isSorted = false;

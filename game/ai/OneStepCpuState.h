@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Does one thing and then returns to CpuIdleState, which decides what the opponent does next.
+// Does one thing. Then the opponent returns to CpuIdleState.
 class OneStepCpuState : public FsmPlayerState {
 public:
     OneStepCpuState();

@@ -28,7 +28,7 @@ void ArenaConfig::Describe(engine::Archive& archive) {
 }
 
 void ArenaConfig::Check() const {
-    constexpr int mostPoints = 1'000'000;  // more than anybody can win in a season
+    constexpr int mostPoints = 1'000'000;  // more than anybody can win
     engine::Faults faults;
     faults.NotEmpty("leagues", LeaguesNormal);
     for (std::size_t i = 0; i < LeaguesNormal.size(); ++i) {
@@ -42,7 +42,7 @@ void ArenaConfig::Check() const {
     }
     // Players' saves keep the end of the waiting time, so too long a wait would last even after it is corrected here.
     faults.Within("win_chest_reset_time", WinChestResetTime, 0, foundation::DateUtils::SecondsInWeek);
-    if (!LeaguesNormal.empty())  // with a higher lowest rating, nobody might begin in the first league
+    if (!LeaguesNormal.empty())  // a higher minimum would make all players skip the first league
         faults.Within("rating_limit_min", RatingLimitMin, 0, LeaguesNormal.front().Points);
     faults.Throw();
 }

@@ -26,7 +26,7 @@ public:
     std::int64_t AdsChest = 0, FreeChest = 0, SubscribeChest = 0, RealChest = 0;
 };
 
-// The rules of the arena, from "arena_defaults.json". League n is entry n - 1.
+// The rules of the arena, from "arena_defaults.json". League n is entry n - 1 of LeaguesNormal.
 class ArenaConfig : public framework::IPVPArenaConfiguration {
 public:
     void Describe(engine::Archive& archive);

@@ -22,11 +22,11 @@ public:
     void Describe(engine::Archive& archive);
 
     std::string name;     // the battle's name at the services; empty if it hasn't changed the rating
-    std::string enemyId;  // empty for a computer, and for players with an older version
+    std::string enemyId;  // empty for a computer, and for players with an older version of the game
     std::string enemyName, enemyClanName;
     int enemyAvatarId = 0, enemyRating = 0, playerRating = 0;
     int deltaRating = 0;
-    std::int64_t battleDate = 0;                    // Unix time
+    std::int64_t battleDate = 0;                    // Unix seconds by the trusted clock
     std::vector<CardData> enemyCards, playerCards;  // units, then towers
 };
 

@@ -48,7 +48,7 @@ const ModelSpawnMapObject* Find(const ObjectNameSerialize& name) {
     return model;
 }
 
-// Goals may bring enemies of their own: "reach_target_and_spawn_enemy:2:301".
+// Goals may bring enemies of their own: "reach_target_and_spawn_enemy:2:301" brings the unit 301.
 const ModelSpawnMapObject* FindEnemyOf(const std::string& endTarget) {
     if (endTarget.find("reach_target_and_spawn_enemy") == endTarget.npos)
         return nullptr;

@@ -34,7 +34,8 @@ public:
     void StartBattle(std::shared_ptr<BattleSettings> settings);  // refused while another battle loads or runs
     // Starts a battle that the caller has already set up, without loading anything.
     void Enter(std::shared_ptr<BattleSettings> settings);
-    // Shows the result, at the earliest after `shownAfter` seconds. Only the first call in a battle counts.
+    // Decides the battle now, and shows the result after `shownAfter` seconds or later. Only the first call in a battle
+    // counts.
     void GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus, float shownAfter = 0);
 
     void Leave();             // ends the battle without a result, even while it still loads

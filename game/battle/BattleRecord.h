@@ -38,8 +38,8 @@ public:
     // The fields below are only used in the arena.
     bool isForCups = false;
     std::optional<int> season;  // the season in which the battle began; 0: between two seasons
-    // When the battle began; only set if a lost connection has ended it. The services use it to find out whether they
-    // were stopped during the battle: then it counts for nobody.
+    // When the battle began, by the services' clock, if a lost connection has ended it; otherwise 0. The services use
+    // it to find out whether they were stopped during the battle: then it counts for nobody.
     std::int64_t cutOff = 0;
     BattleData shown;  // who fought, with their ratings before the battle
 };

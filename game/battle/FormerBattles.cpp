@@ -29,7 +29,7 @@ namespace {
 
 constexpr const char* listKey = "last_battles";  // one list for each installation of the services, oldest battle first
 
-std::int64_t ThisCastle() {  // a castle is identified by the time when its player first started the game
+std::int64_t ThisCastle() {  // version 1.1.0 knew a castle by the time when its player first started the game
     const auto* save = framework::QNGC::Feature<framework::ISaveFeature>();
     return save && save->SaveManager() ? save->SaveManager()->FirstLaunchTime() : 0;
 }

@@ -51,7 +51,7 @@ engine::Task<> GameOverController::ShowAttAlert() {
         co_await tracking->TryToRequestAppTrackingAuthorization();
 }
 
-// Half the resolution is enough, because the picture lies dark behind the result.
+// Half the resolution is enough, because the picture is shown darkened, behind the result.
 std::shared_ptr<engine::Texture> GameOverController::TakeScreenshot() {
     engine::Camera* camera = engine::Camera::Main();
     if (!camera || !engine::Renderer::Now())

@@ -21,7 +21,7 @@ public:
     static GameOverState State() { return Verdict::Get().State(); }
     static GameOverStatus Status() { return Verdict::Get().Status(); }
 
-    static engine::Task<> ShowAttAlert();  // asks whether advertisers may recognise the player; not called yet
+    static engine::Task<> ShowAttAlert();  // asks whether advertisers may recognise the player; no code calls it
 
     static std::shared_ptr<engine::Texture> TakeScreenshot();  // what the main camera sees; null if nothing is drawn
     std::shared_ptr<engine::Texture> screenshotTexture;

@@ -102,7 +102,8 @@ bool GameScene::OnBackPress() {
 }
 
 void GameScene::PauseGame() {
-    const std::uint64_t now = engine::Clock::Get().Frame();  // the pause window opens only at the end of the frame
+    // The pause window only opens at the end of the frame, so a second call in the same frame must be ignored.
+    const std::uint64_t now = engine::Clock::Get().Frame();
     if (!CanPause() || SceneLoader::Get().SceneLoaded(PauseScene::Name) || now == std::exchange(lastPauseFrame, now))
         return;
     SceneLoader::Get().LoadSceneAdditive(PauseScene::Name);
@@ -134,9 +135,9 @@ std::int64_t GameScene::LongestAbsence() {
     return std::min(config.TimeLoseGameWhenPauseApp, config.TimeRestartGame);
 }
 
-// A player who leaves the game during a duel loses at once, because his opponent would have to wait; in the first
-// seconds it is a tie. In a battle against the computer, he loses if he comes back too late. After an even longer
-// absence, the game restarts instead.
+// A player who switches to another app during a battle between two devices loses at once, because his opponent would
+// have to wait; in the first seconds it is a tie. In a battle against the computer, he loses if he comes back too late.
+// After an even longer absence, the game restarts instead.
 void GameScene::OnPause(bool isPaused) {
     if (!CanPause())
         return;

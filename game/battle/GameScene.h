@@ -18,13 +18,13 @@ enum class GameOverStatus;
 class GameScene : public engine::Component, public framework::IBackPressListener {
 public:
     static constexpr const char* Name = "GameScene";
-    static constexpr double PlayerLeaveDelay = 5;  // seconds; if a player is lost earlier, the battle is a tie
+    static constexpr double PlayerLeaveDelay = 5;  // seconds; if a player leaves before that, the battle is a tie
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnUpdate() override;
 
-    // How many seconds a battle against the computer waits for an absent player.
+    // How many seconds a battle against the computer waits for a player who has switched to another app.
     static std::int64_t LongestAbsence();
 
     void PauseGame();

@@ -31,7 +31,7 @@ public:
     int Id = 0;  // the member's index among the players, also in MapObject::PlayerId
     game::Team* Team = nullptr;
     game::PlayerType PlayerType = game::PlayerType::Player;
-    int Device = 0;  // in a duel: the device that plays for this member, by its number in the room
+    int Device = 0;  // in a battle between two devices: the one that plays for this member, by its number in the room
     std::shared_ptr<game::PlayerData> PlayerData;
     const game::MapSpawnPreset* MapSpawnPreset = nullptr;
     engine::Asset<FsmData> BotFsmData;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The gold of the running battle.
+// The gold that the player at this device has in the running battle.
 class MoneyController : public CurrencyController<MoneyController> {
 public:
     void StartValue();

@@ -45,7 +45,7 @@ public:
 
     engine::Vec2 sizeWorldFogCanvas{164, 164};
     std::vector<std::string> playerNicknames;
-    std::int64_t FirstStartTime = 0;  // Unix seconds; 0 until a server has told the time
+    std::int64_t FirstStartTime = 0;  // when the player first started the game, in Unix seconds; 0: not known yet
 
     // Features of the framework; null if the framework hasn't started.
     framework::LocalizationFeature* Localization() const;

@@ -27,7 +27,7 @@ public:
 
     std::string nameState;  // the class of the state
     bool isFirstActive = false;
-    bool allInOrder = false;  // true: the transitions take turns, one after each step
+    bool allInOrder = false;  // true: only one transition is checked after each step, and they take turns
     std::vector<TransitionState> connectStates;
 };
 
@@ -53,9 +53,10 @@ public:
     std::vector<DataState> states;
 
     // Ranges from which each computer opponent draws its strength. Both ends are included.
-    int ironBonusCpuHardMin = 20, ironBonusCpuHardMax = 35;          // extra gold in each bag that a worker fills
-    int pvpCpuLevelMetaCastleMin = 1, pvpCpuLevelMetaCastleMax = 3;  // its castle's level, compared with its enemies'
-    int pvpCpuLevelUnitsMin = 1, pvpCpuLevelUnitsMax = 3;  // its units' levels, compared with the player's best
+    int ironBonusCpuHardMin = 20, ironBonusCpuHardMax = 35;  // extra gold in each bag that a worker fills
+    // How many levels its castle and its units are above the player's. For the castle, this only counts in the arena.
+    int pvpCpuLevelMetaCastleMin = 1, pvpCpuLevelMetaCastleMax = 3;
+    int pvpCpuLevelUnitsMin = 1, pvpCpuLevelUnitsMax = 3;
 };
 
 }  // namespace game

@@ -22,8 +22,8 @@ public:
     std::int64_t Id = 0;
     engine::Asset<engine::Sprite> icon;
     std::string nameKey;
-    // The most that a player can request at once; for cards, as many as the highest upgrade costs. The clans' service
-    // reads this value, too.
+    // The most that a player can ask his clan for in one request; for cards, as many as the highest upgrade costs. The
+    // clans' service reads this value, too.
     double most = 0;
 };
 

@@ -12,7 +12,7 @@ class AdsFeature;
 
 namespace game {
 
-// Shows ads, behind a loading screen. Subscribers get the reward without an ad.
+// Shows ads, and covers the game with a loading screen meanwhile. Subscribers get the reward without an ad.
 class AdsManager : public Singleton<AdsManager> {
 public:
     framework::AdsFeature* Ads() const;

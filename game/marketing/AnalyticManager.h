@@ -32,7 +32,7 @@ public:
 
     void SendTutorialGuyText(const std::string& text) const;
     void TutorialEnded(bool skip) const;
-    void CheckSendRetentionFB() const {}  // does nothing
+    void CheckSendRetentionFB() const {}
 
     void SendQuickGameStarted(bool isEnemyAwait) const;
     void SendQuickGameCanceled() const;

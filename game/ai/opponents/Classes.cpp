@@ -38,7 +38,7 @@ using Con = ConAsks<Root, holds>;
 
 constexpr int army = 3, towers = 2;
 
-// The names of these conditions in graphs don't always say everything that they check.
+// Some conditions check something else than their names in graphs say: "cave < 2" holds only if there is no mine.
 using ConNotBuildWarehouseAndWorkersFull = Is<&Root::IsNotBuildWarehouseAndWorkersFull>;
 using ConBuildWarehouseAndWorkersNotFull = Is<&Root::IsBuildWarehouseAndWorkersNotFull>;
 using ConBuildWarehouseAndWorkersFull = Is<&Root::IsBuildWarehouseAndWorkersFull>;

@@ -16,7 +16,6 @@ engine::Task<> WorkerIdleState::UpdateState(engine::Object&) {
     ShowState();
 }
 
-// A worker who is walking or who has a mine isn't idle.
 void WorkerIdleState::ShowState() const {
     if (Worker() && Worker()->stateUnit)
         Worker()->stateUnit->ShowState(Worker()->IsMoving()      ? AllStateUnit::Move

@@ -68,7 +68,8 @@ public:
     bool OthersHaveOtherData() const { return !roomsWithOtherData.empty(); }
     engine::Event<> OnRoomListUpdateCallback;
 
-    // A digest of the data that battles read. With other data, the other device would see another battle.
+    // A digest of the data that battles read. Two devices only fight each other if theirs are equal, because otherwise
+    // they would see different battles.
     std::string dataDigest;
 
     void SetPlayerProperties();

@@ -7,8 +7,8 @@
 
 namespace game {
 
-// Lets the other device of a duel pause the battle. All its pauses together are limited, so that nobody is held up for
-// long.
+// Lets the other device pause a battle between two devices. All its pauses together are limited, so that nobody is held
+// up for long. This version of the game never asks for such a pause itself.
 class PhotonNetControllerGame : public engine::Component {
 public:
     static constexpr int NetControllerId = 5777;

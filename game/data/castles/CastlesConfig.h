@@ -70,7 +70,7 @@ public:
     std::vector<RewardUnit> RewardUnits;
     std::int64_t ChestId = 0;       // chest that is opened right after the battle; 0: none
     std::int64_t MetaChestId = 0;   // chest that goes to a slot in the menu
-    std::int64_t MapCountdown = 0;  // seconds for which the campaign rests after a victory in this battle
+    std::int64_t MapCountdown = 0;  // after a victory: seconds until the player can attack the next castle
 };
 
 // "castles.json": all battles that the game can start.

@@ -21,7 +21,7 @@ public:
 
     const std::vector<Card>& GetArrayPoolByRare(RareTypeUnits rare) const;
     bool IsUnitPresentInArray(std::int64_t idUnit, RareTypeUnits rare) const;
-    // Returns false and sets Common if no chest contains the unit.
+    // Returns false and sets Common if the unit isn't among these cards.
     bool GetRareUnit(std::int64_t idUnit, RareTypeUnits& rare) const;
     void RemoveIgnoreRares(std::int64_t level, std::vector<RareTypeUnits>& rares) const;
 

@@ -5,6 +5,6 @@ namespace game::ChestReminder {
 
 // Call it when a chest starts to open, is sped up or was opened, and when the player leaves.
 void SaveMinTimeForNotification();
-void AskPermission();  // the phone asks the player only once
+void AskPermission();  // for these notifications; the phone asks the player only once
 
 }  // namespace game::ChestReminder

@@ -5,8 +5,7 @@
 #include "game/data/chests/ChestRecords.h"
 #include "game/goods/Purchase.h"
 
-// The chests that the player has won wait in the places of the menu. Only one at a time opens. Times come from the
-// trusted clock.
+// The chests that the player has won wait in the places of the menu. Only one at a time opens.
 namespace game::MenuChests {
 
 int Places();

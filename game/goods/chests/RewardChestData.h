@@ -22,7 +22,7 @@ public:
 class RewardChestData {
 public:
     // isShopPool: draws from the cards of the store. Chests can also contain units that the player has
-    // bought in offers. Throws if there is no such chest.
+    // bought in offers. Throws if there is no such chest. A `level` below is the player's arena league.
     RewardChestData(std::int64_t idChest, bool isShopPool);
     RewardChestData(std::int64_t idChest, bool isShopPool, std::vector<int> unitIdBuyWithOffer);
 

@@ -28,7 +28,7 @@ public:
     const std::int64_t TimeAfterTutorial;
 };
 
-// Starts the offer after exactly this battle, not after later ones.
+// Starts the offer after the arena battle with this number, not after later ones.
 class BattleCountTrigger : public framework::OfferTrigger {
 public:
     explicit BattleCountTrigger(int count) : OfferTrigger(framework::OfferTriggerType::Custom), TriggerCount(count) {}

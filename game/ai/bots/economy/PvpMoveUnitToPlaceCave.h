@@ -5,8 +5,8 @@
 namespace game {
 class FightUnit;
 
-// Sends fighters to look for gold. The first time, one squad returns to the castle; later, all attackers go to a free
-// mine site, if possible an undiscovered one.
+// The first time, sends one squad to the bot's castle. Later, sends all attackers to a free mine site, if possible an
+// undiscovered one.
 class PvpMoveUnitToPlaceCave : public PvpState {
 protected:
     engine::Task<> Act() override;
