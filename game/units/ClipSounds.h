@@ -25,7 +25,7 @@ private:
 
         std::string clip;  // the sound belongs to all clips whose names begin with this
         engine::Asset<engine::SoundClip> sound;
-        bool blows = false;  // true: played at each event, such as a blow; false: when the clip ends
+        bool blows = false;  // true: played at each event in the clip, such as a blow; false: each time the clip ends
     };
     void Hear(const engine::Played& played, bool isBlow) const;
 

@@ -17,7 +17,7 @@ public:
 
     std::vector<engine::Ref<engine::Object>> updatePositionByZ;
     engine::Ref<engine::Object> zOrderPivot;  // the object whose height on the map counts; null: this component's own
-    bool isOneUpdateZ = false;                // for objects that never move
+    bool isOneUpdateZ = false;                // for objects that never move: sets the depth only once
 
 private:
     bool FindMap();

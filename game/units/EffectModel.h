@@ -20,7 +20,8 @@ public:
 
     // True: the owner's abilities are not started here, because another device plays the owner.
     static bool CheckNotUseEffect(const MapObject& owner);
-    // False: the ability failed its chance, or it is still acting on `mapObject` and can't be repeated.
+    // Starts the ability on `mapObject`. False: it failed its chance, or it is still acting there and can't be
+    // repeated.
     bool TryConfirmEffect(MapObject& mapObject, const Hit& hit) const;
 
     engine::Asset<Effect> effect;

@@ -18,7 +18,7 @@ public:
     // ordinary blow.
     bool TryAbility(EffectCategory moment) const;
     void Land() const;
-    void Hurt(float amount) const;  // damages the target, and pays the attacker if that kills it
+    void Hurt(float amount) const;  // damages the target; a fighter's player earns gold if that kills it
 };
 
 }  // namespace game

@@ -18,7 +18,7 @@ public:
 
     virtual float AttackDistance() const = 0;
     virtual void DecrementHpOnTarget(const Hit& hit) = 0;  // a blow does its damage at once, a shot when it arrives
-    virtual void CheckAddGold(MapObject& target) {}        // called after each hit; fighters earn gold for a kill
+    virtual void CheckAddGold(MapObject& target) {}  // called after each hit; a kill brings a fighter's player gold
 };
 
 }  // namespace game

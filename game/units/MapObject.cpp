@@ -287,7 +287,7 @@ void MapObject::AnimateDamage(float damage) {
     if (Map->DamageTexts)
         Map->DamageTexts->Show(*this, damage, hpMapObject->Color());
     if (Map->Hits) {
-        constexpr float chest = 0.4f;  // the star is shown at this share of the object's height
+        constexpr float chest = 0.4f;  // the star that marks a hit is shown at this share of the object's height
         Map->Hits->Show(Position() + (hpMapObject->Owner()->Position() - Position()) * chest);
     }
 }

@@ -46,7 +46,7 @@ public:
     bool IsFlip = false;
     bool IsSelectable = false;
     bool isBothPlayerOwner = false;  // every player can use it, not only its owner
-    bool IsActiveObject = true;      // false: it just stands there; a tower then doesn't shoot
+    bool IsActiveObject = true;      // false: a tower or gun doesn't shoot
 
     virtual std::string_view KindName() const { return ClassName(); }  // the name under which its owner's lists keep it
     bool IsLocal() const;                                              // it belongs to the player at this device
@@ -60,10 +60,11 @@ public:
     virtual engine::Vec3 GetTargetPosition(engine::Vec3 source) const { return Position(); }
 
     Adjustable<float> Attack;
-    void UpdateAllParameters(bool isUpdateParameter);  // true: after an upgrade, which usually doesn't heal it
+    // Sets its attack, hit points and so on from its record, the upgrades and the skills. False: it is just joining the
+    // battle, with full hit points. True: it was upgraded during the battle; most objects then keep their hit points.
+    void UpdateAllParameters(bool isUpdateParameter);
     virtual void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter);
-    // The rank of a class of attackers among those at which this object strikes back: the lowest comes first. Nobody
-    // asks for it at present.
+    // Unused. The place of a class of attackers in the list that says at whom this object should strike back first.
     int GetIndexPriorityByClass(int classUnit) const;
 
     HitPoints Health;
@@ -83,7 +84,7 @@ public:
     // Only changes the number: the bar isn't updated, and the object doesn't die at 0.
     void SetHp(float hp, bool isAdd, bool isShowAnimate);
     virtual void ForceSetHp(float hp);
-    // Gives it extra hit points for a while, and raises its maximum by `most`. Negative values take them back.
+    // Adds extra hit points and raises the maximum by `most`, until a second call with negative values takes them back.
     void LendHp(float points, float most);
     virtual void DecrementHp(float damage, bool isShowAnimate);  // negative damage gives hit points back
     void Heal(float points, MapObject* healer = nullptr);
@@ -147,7 +148,8 @@ private:
     void ApplyNewUpgrade();
     void SetFillHpColor();
     void WhitenAttackRing();
-    float TakeHp(float damage, bool isShowAnimate);  // returns the damage; for healing, only what was missing
+    // Returns the damage. Negative damage heals; then returns only what was missing.
+    float TakeHp(float damage, bool isShowAnimate);
     void CheckShowHpBar();
     void CheckForDestroy();
 

@@ -9,7 +9,9 @@
 namespace game {
 class MapObject;
 
-enum class Whose { Mine, Enemies };  // Enemies: of all other teams, also neutral ones. Objects of allies are neither
+// Mine: objects of the same player. Enemies: objects of all other teams, also neutral ones. Allies' objects are
+// neither.
+enum class Whose { Mine, Enemies };
 
 using ConditionFindObjectInRadius = std::function<bool(const MapObject&)>;  // empty: every object matches
 

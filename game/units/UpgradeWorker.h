@@ -30,8 +30,9 @@ public:
 
 class UpgradeWorker {
 public:
-    // Reads the levels from `restoreSave`. Without it, reads them from the player's own save if `isSaveValues` is set.
-    // Only the menu's worker saves: upgrades bought in a battle last only for that battle.
+    // `restoreSave` contains the levels with which a player enters a battle. Without it, the levels come from the save
+    // of the player at this device if `isSaveValues` is set; otherwise all are 0. Only the menu's worker sets
+    // `isSaveValues`, and only then are new levels saved: upgrades bought in a battle last only for that battle.
     UpgradeWorker(bool isSaveValues, std::string saveKey, const IBaseSaves* restoreSave = nullptr);
 
     // 0 if the record doesn't have the value.

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// The hit damages the target and everything around it that belongs to the same player.
+// The hit damages the target, and everything around it that belongs to the target's player.
 class AreaDamageEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_SPLASH"; }

@@ -43,7 +43,7 @@ private:
         const Looks pale(unit, 1, cloaked);
         unit.IsInvisibility = true;
         unit.IncreaseDamage = unit.Attack * (harder - 1);
-        bool isHurt = false;  // only by damage: the end of a magic shield doesn't count
+        bool isHurt = false;  // negative damage gives hit points back, and doesn't count
         const auto hurt = unit.OnDecrementHp.Subscribe([&isHurt](float damage, bool) { isHurt |= damage > 0; });
         co_await engine::Until(
             [&unit, &isHurt] { return !unit.IsInvisibility || isHurt || !unit.Attackers.AttackedTowers().IsEmpty(); });

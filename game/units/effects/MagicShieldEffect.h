@@ -11,7 +11,7 @@
 
 namespace game {
 
-// Regularly gives a magic shield to another fighter near its owner, or to the owner itself.
+// Regularly gives a magic shield: to its owner if IsMineOrOther is 0, otherwise to another fighter nearby.
 class MagicShieldEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_SHIELD"; }

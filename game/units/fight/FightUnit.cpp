@@ -447,7 +447,7 @@ bool FightUnit::FindsWayTo(const MoveTarget& target) const {
     return IsFly || engine::Navigation::Get().Find(from, target.PositionFrom(from)).end == engine::Path::End::Complete;
 }
 
-// As soon as the walk of one of the fighters has ended, its whole squad may start fights again.
+// As soon as one fighter has ended the walk on which its player sent it, its whole squad may start fights again.
 void FightUnit::EndMoveNavMesh() {
     if (Order().IsMovingByPlayer)
         Squad->LockAutoAttackForAll(false);

@@ -38,8 +38,8 @@ public:
     const MoveTarget& TargetForMove() const { return order.target; }
     bool IsMoving() const { return move == Move::UnderWay; }
     bool IsUnderOrder() const { return move == Move::Ordered || IsMoving(); }
-    float DirectDistance() const;  // in a straight line to its target; 0 if it isn't walking
-    float RemainingTime() const { return remainingTime; }
+    float DirectDistance() const;                           // in a straight line to its target; 0 if it isn't walking
+    float RemainingTime() const { return remainingTime; }   // seconds that its whole way should take, not only the rest
     Adjustable<float> Speed{0, [this] { UpdateSpeed(); }};  // map units a second
     // Returns the position at the unit's height: fliers are higher.
     engine::Vec3 SetHeightForPosition(engine::Vec3 position) const;

@@ -2,7 +2,7 @@
 
 namespace game {
 
-// How a fighter behaves while it follows an order.
+// How a fighter behaves from one order to the next.
 enum class Stance {
     Free,     // it attacks enemies that come near, and strikes back at once
     Attacks,  // it fights on its way and then goes on; new fighters do this

@@ -15,8 +15,10 @@ public:
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
     void DecrementHpOnTarget(const Hit& hit) override;
 
-    bool IsDecrementHp = true;                       // false: its shots are only shown, and do no damage
-    engine::Event<int, bool, bool> onShootToTarget;  // the target's spawn id, isUseEffect, and always false
+    // False: another device plays the unit. Its shots are only shown here, and do no damage.
+    bool IsDecrementHp = true;
+    // The target's spawn id, isUseEffect, and always false: the values of calls::ShootOfUnit.
+    engine::Event<int, bool, bool> onShootToTarget;
 
     class ShotToTargetBuilder {
     public:

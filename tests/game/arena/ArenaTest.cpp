@@ -195,7 +195,7 @@ TEST_F(ArenaTest, TheArenasScreenClosesWhenABattleBegins) {
     EXPECT_EQ(TextOf("Arena/League/League/Title"), "");
 }
 
-// Cups won in the arena also count in the battle of the clans, so the button leads there.
+// Cups won in the arena also count in the battle of the clans, so the button of that battle leads to the arena.
 TEST_F(ArenaTest, TheClanBattlesButtonOpensTheArena) {
     const auto button = engine::Template::Read(
         engine::ParseJson(R"({"name": "War", "template": "kit/Button", "components": [{"type": "ArenaButton"}]})",

@@ -135,7 +135,7 @@ TEST_F(SeasonPassTest, ChestsFromThePassOpenInTheMenu) {
     EXPECT_NE(StartedGame::TextOf(*stage, "ChestOpening/Continue/Title"), "");
 }
 
-// The chest of the pass that has ended opens beside other chests. So the player must be told first what the pass has
+// The chest of the pass that has ended opens among other chests. So the player must be told first what the pass has
 // brought him.
 TEST_F(SeasonPassTest, UntakenRewardsAreListedBeforeTheirChestsOpen) {
     Pass().AddPoints(340);

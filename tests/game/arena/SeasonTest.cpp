@@ -144,7 +144,7 @@ TEST_F(SeasonTest, TheEndOfASeasonIsAnnouncedAfterAnAbsence) {
         stage.Advance(Seconds(60));  // the server doesn't count victories that follow each other too quickly
     }
     services::Local("game").script.Next("pvp-arena/info", {{"$delay", 9}}, 1);
-    GoOn(3 * season);  // the server has moved the player to the new season at once, but its answer is lost
+    GoOn(3 * season);  // the server moves the player to the new season at once, but its answer comes late
     stage.Advance(Seconds(10));
     GoOn(60);
     EXPECT_EQ(TextOf("SeasonBadge/Text"), "You earned the season " + std::to_string(number) +

@@ -14,7 +14,8 @@ struct Strength {
     std::string cards = "101:111:121:102";  // ids of the units in the player's deck
     int level = 1;                          // the level of all these cards and of the player's tower
     int castle = 1;                         // the level of the castle's walls and guns
-    bool isEqual = false;  // true: the arena's opponents are as strong, and play as well as those of the highest league
+    // True: opponents in the arena have cards of the same level, and play like those of the highest league.
+    bool isEqual = false;
 };
 
 // A league of the arena. The battle against the computer takes place on its newest map.

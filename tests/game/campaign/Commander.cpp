@@ -93,7 +93,7 @@ void Commander::SendAll(Vec2 place) {
     TapAt(place);
 }
 
-// Uses the button "Attack", which only the arena has.
+// Uses the button "Attack", which battles of the campaign don't have.
 void Commander::Storm() {
     SelectAll();
     if (engine::Scenes::Get().FindObject("Orders/Attack"))
@@ -130,7 +130,7 @@ void Commander::SelectAll() {
     // If units are selected, the first tap only deselects them.
     const bool isTwice = Me().Selection.CountSelectedUnit() > 0;
     for (int i = 0; i < (isTwice ? 2 : 1); ++i)
-        if (BattleManager::IsRunning() && Me().CountSquads() > 0)  // each tap may end the battle or the last squad
+        if (BattleManager::IsRunning() && Me().CountSquads() > 0)  // either may have ended during the first tap
             finger.Tap("SelectAll");
 }
 

@@ -180,7 +180,7 @@ TEST_F(ContentFilesTest, QuestsAreLoadedFromTheirOwnBundle) {
     }
 }
 
-// Two devices may fight each other if their data has the same digest.
+// Two devices may fight each other only if their data has the same digest.
 TEST_F(ContentFilesTest, EqualDataHasAnEqualDigest) {
     const auto digest = [] { return framework::ContentFiles::Get().DigestOf({"config.json", "units", "maps"}); };
     const std::string shipped = digest();

@@ -93,7 +93,7 @@ private:
     const int minutes;
     engine::Random dice;
     const double birth;
-    double leisure = 0;  // seconds that he still wants to play on this visit; a long battle shortens the next
+    double leisure = 0;  // seconds that he still wants to play on this visit; a long battle shortens the next visit
     double jar = 0;      // about a third of the income is put aside in this jar, for the castle
     double lastUpgrade = 0;
     int days = 0;

@@ -174,7 +174,7 @@ private:
                 fs::copy(entry.path(), to / entry.path().filename(), fs::copy_options::recursive);
     }
 
-    // Replaces the tablet as soon as the cloud has everything that was done on it. The new tablet is set up from the
+    // Replaces the tablet, but only if the cloud has everything that was done on it. The new tablet is set up from the
     // phone's backup, which may be old.
     void BuyTablet() {
         mood = 0;

@@ -222,7 +222,7 @@ TEST_F(EconomyTest, NoHouseCanBeOrderedWhileCardsAreLocked) {
     Publish(EmptyMsg(MessageID::UnlockSpawnerSlot));
     EXPECT_EQ(order(), 1u);
 
-    player.Orders.IsLockBuild = true;  // some lessons forbid building like this
+    player.Orders.IsLockBuild = true;  // as in some lessons, the player can't build now
     const engine::Ref<PlaceForBuildWorker> site = &OrderHouse("GunTower", {40, 10});
     field.stage.Frames(2);
     EXPECT_FALSE(site) << "it would keep others from building there";

@@ -48,8 +48,7 @@ TEST_F(ServerPlayerManagerTest, AnUnsafeKeyIsReplacedAndThePlayerKeepsHisProfile
     EXPECT_EQ(server.players.Find(id)->nick, "Greta");
 }
 
-// Several services with folders of their own, as if different people ran them. The player is known by his number and
-// key at the first one, and moves between them.
+// Several services with folders of their own, as if different people ran them. The player moves between them.
 class PlayerAtServices : public testing::Test {
 protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }

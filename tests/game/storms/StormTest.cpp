@@ -200,7 +200,7 @@ TEST_F(DuelStormTest, InARoom) {
     Rage();
 }
 
-// One mishap happens to one of the players. Together, the seeds cover each mishap in each frame.
+// One mishap happens to one of the players. Different seeds try each mishap in each of the first frames.
 TEST_F(DuelStormTest, WhenADuelBegins) {
     constexpr int frames = 40;
     const std::string_view mishaps[]{"cut off", "called away", "back key", "killed", "castle falls"};

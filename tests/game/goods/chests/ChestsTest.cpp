@@ -16,7 +16,7 @@ namespace {
 
 class ChestsTest : public framework::StartedGame {
 public:
-    static void Wait(int place, std::int64_t seconds) {  // makes the chest as old as if it had been started earlier
+    static void Wait(int place, std::int64_t seconds) {  // as if the chest had begun to open so much earlier
         const std::string key = "chest_menu_" + std::to_string(place);
         Saves::Get().PutLong(key, Saves::Get().GetLong(key) - seconds);
     }
@@ -75,7 +75,7 @@ TEST_F(ChestsTest, AChestMissingInTodaysNumbersKeepsItsPlace) {
     EXPECT_EQ(MenuChests::At(1)->Id, 2);
 }
 
-// The player won these chests when the menu had only one place for them.
+// These chests have waited since the menu had fewer places.
 TEST_F(ChestsTest, WaitingChestsFillAllNewPlaces) {
     for (const int chest : {1, 2, 3})
         MenuChests::Keep(chest);

@@ -158,7 +158,7 @@ protected:
     std::mt19937 dice{static_cast<unsigned>(GetParam())};
     float late = 0;  // seconds that a message needs from one device to the other
     double begin = 0, nextTrouble = 0, troubleBegan = 0, troubleEnds = 0;
-    Device* standsStill = nullptr;  // the device that stands still; null: the connection is cut instead
+    Device* standsStill = nullptr;  // the device that stands still in this trouble; null: no messages pass instead
     std::deque<std::pair<Sight, Sight>> seen;
     std::map<std::string, double> differs;  // for each difference that the devices show now, the time at which it began
     std::map<std::string, double> faults;   // when each fault was found, in seconds after the beginning

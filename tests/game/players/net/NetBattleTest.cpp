@@ -343,7 +343,8 @@ TEST_F(NetBattleTest, RandomMessagesHarmNoOtherPlayer) {
         }
         there.In();
         for (const auto& [id, object] : there.Objects()) {
-            // The guest may hurt his own objects. His castle is left out, because without it he would have lost.
+            // The guest may kill his own objects, so he sends no SetDamage for them: they must last for the whole test.
+            // He sends nothing at all for his castle, because without it he would have lost.
             const bool isHis = id.first != honest;
             if (isHis && object->KindName() == "Castle")
                 continue;

@@ -105,7 +105,7 @@ TEST_F(ResultsTest, ADefeatOrDrawInTheCampaignBringsNothing) {
         const char *title, *reason;
     } cases[] = {{GameOverState::Lose, "Defeat", "The battle is lost"},
                  {GameOverState::Tie, "A draw", "Both castles still stand"}};
-    Saves::Get().PutBoolean("show_rate_stars", true);  // the last battle was a victory
+    Saves::Get().PutBoolean("show_rate_stars", true);  // as after a victory
     for (const auto& c : cases) {
         Begin(BattleSettings::OfCampaign(0));
         if (c.state == GameOverState::Lose) {
