@@ -28,7 +28,8 @@ public:
     virtual void AttackObject(const Hit& hit);
     float AttackDistance() const override { return RadiusAttack; }
     void DecrementHpOnTarget(const Hit& hit) override { AttackObject(hit); }
-    // The first tap shows a cross. A second one while the cross is there pulls the tower down.
+    // For towers with a destroyCross: the first tap shows the cross, and a second one while it is there pulls the tower
+    // down. The game has no such towers now.
     void MouseDown() override;
 
 protected:
@@ -46,7 +47,7 @@ private:
 
     engine::Ref<Bullet> bullet;
     engine::Ref<engine::Object> startBulletPosition;
-    engine::Ref<engine::Object> destroyCross;  // null: the player can't pull it down
+    engine::Ref<engine::Object> destroyCross;  // null: taps can't pull the tower down
     engine::Asset<engine::SoundClip> towerDestroyClip;
     engine::Ref<engine::NavObstacle> obstacle;
     engine::Ref<MapObject> aimedAt;
