@@ -16,7 +16,7 @@ class ArenaManager : public Singleton<ArenaManager>, public framework::IPVPArena
 public:
     void Initialize();
 
-    static const ArenaProgress& GetCurrentArena();  // the highest league that the player has reached
+    static const ArenaProgress& GetCurrentArena();  // the highest league that the player has ever reached
 
     // Returns the player's new rating. Against a stronger player, a victory brings more and a defeat costs more.
     static int CalculateRating(bool isWin, int playerRating, int enemyRating);

@@ -28,7 +28,7 @@ public:
 
     engine::Event<> onAnnulled;  // raised if the last battle is annulled, because its result may still be shown
     int ratingPlayerDelta = 0, ratingEnemyDelta = 0;
-    // True: the opponent has left, and the player has beaten him too often today.
+    // True: the victory brings no prizes, because the opponent has left and the player has beaten him too often today.
     bool isWithoutPrizes = false;
 };
 

@@ -68,7 +68,7 @@ public:
     std::int64_t RewardPerk = 0;  // points for buying perks
     int BattlePassExperience = 0;
     std::vector<RewardUnit> RewardUnits;
-    std::int64_t ChestId = 0;       // chest that is opened right after the battle; 0: none
+    std::int64_t ChestId = 0;       // chest that is opened right after a victory; 0: none
     std::int64_t MetaChestId = 0;   // chest that goes to a slot in the menu
     std::int64_t MapCountdown = 0;  // after a victory: seconds until the player can attack the next castle
 };
