@@ -34,7 +34,7 @@ class UpgradeWorker;
 class MapObject : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
-    void OnStart() override;    // a second call does nothing
+    void OnStart() override;
     void OnDestroy() override;  // overrides must call this one first
 
     int idInConfig = -1;  // the id of its record; -1: none, so it gets no values from there
