@@ -25,7 +25,7 @@ namespace game {
 using framework::Window;
 
 void TopUiAlerts::OnStart() {
-    Rest();
+    DisableCanvasWhenUnused();
     for (const engine::Object* top : engine::Scenes::Get().Active()->Roots())
         if (auto* menu = top->Get<MenuScene>())
             menu->ConfirmFight = [alerts = engine::Ref(this)](const std::function<void()>& begin) {
@@ -42,18 +42,18 @@ bool TopUiAlerts::IsShown() const {
     });
 }
 
-void TopUiAlerts::Rest() const { Canvas().SetEnabled(IsShown()); }
+void TopUiAlerts::DisableCanvasWhenUnused() const { Canvas().SetEnabled(IsShown()); }
 
 engine::Object& TopUiAlerts::Open(const std::string& name) {
     engine::Object& alert = Window::Open(name, Owner());
     Canvas().SetEnabled(true);
     alert.Get<Window>()->onClose.Connect(this, [this] {  // the alert fades out before the canvas is disabled
-        engine::Later(this, framework::fadeTime, [this] { Rest(); }).RealTime();
+        engine::Later(this, framework::fadeTime, [this] { DisableCanvasWhenUnused(); }).RealTime();
     });
     return alert;
 }
 
-engine::Object& TopUiAlerts::OpenInQuiet(const std::string& name) {
+engine::Object& TopUiAlerts::OpenWithQuietMusic(const std::string& name) {
     engine::Object& alert = Open(name);
     SoundManager::Get()->ToHalfLoud();
     auto* window = alert.Get<Window>();

@@ -42,11 +42,11 @@ private:
     engine::Canvas& Canvas() const;
     template <class T>
     T& Show(const std::string& name) {
-        return *OpenInQuiet(name).Get<T>();
+        return *OpenWithQuietMusic(name).Get<T>();
     }
-    engine::Object& OpenInQuiet(const std::string& name);  // opens the alert and turns the music down
+    engine::Object& OpenWithQuietMusic(const std::string& name);
     engine::Object& Open(const std::string& name);
-    void Rest() const;  // disables the canvas while no alert is open
+    void DisableCanvasWhenUnused() const;
 
     std::vector<engine::Ref<framework::Window>> openAlertsStack;
 };

@@ -47,7 +47,7 @@ using framework::QNGC;
 
 namespace {
 
-constexpr float slides = 0.25f;  // the duration of this screen's short animations, in seconds
+constexpr float animationSeconds = 0.25f;
 
 // Returns how many seconds to wait for an opponent. If no other player can come, the search is only a short moment of
 // suspense.
@@ -89,8 +89,8 @@ void FindEnemyScreen::OnStart() {
     player->UpdateInfo(*PlayerData::GetMyPlayerData());
     timeText->text = P::Get().FormatTime(0, true);
     countdown->Owner()->SetActive(false);
-    MoveSides(1, 0, slides);
-    engine::Punch(swords.Get(), {0.4f, 0.4f}, 2 * slides).RealTime();
+    MoveSides(1, 0, animationSeconds);
+    engine::Punch(swords.Get(), {0.4f, 0.4f}, 2 * animationSeconds).RealTime();
     SoundManager::PlayMusic(searchMusic, true, true);
     guessing = Start(ChangeCastleIcon());
     searching = Start(FindEnemy());
@@ -230,7 +230,7 @@ void FindEnemyScreen::FinishOpponentSearch(const PlayerData& opponent) {
     castle->position.y += above;
     imgEnemyCastle->material = nullptr;
     imgEnemyCastle->color = {};
-    engine::Animate(castle, &engine::UiRect::position, place, slides).With(engine::Ease::OutBack).RealTime();
+    engine::Animate(castle, &engine::UiRect::position, place, animationSeconds).With(engine::Ease::OutBack).RealTime();
     onFound.Raise();
 }
 
@@ -270,7 +270,7 @@ void FindEnemyScreen::CountDown(int seconds) {
     SoundManager::Play(seconds > 1 ? "count" : "count_last");
     countdown->text = std::to_string(seconds);
     countdown->Owner()->SetActive(true);
-    engine::Punch(countdown->Owner(), {0.5f, 0.5f}, slides).RealTime();
+    engine::Punch(countdown->Owner(), {0.5f, 0.5f}, animationSeconds).RealTime();
 }
 
 // Each half of the screen is a curtain with a castle on it. `from` and `to`: 0 is closed, 1 is open.

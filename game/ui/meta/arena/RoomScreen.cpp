@@ -153,10 +153,10 @@ void RoomScreen::OnConnectionLost() {
 
 engine::Task<> RoomScreen::OpenAgain(std::string name, bool isRated) {
     constexpr double patience = 30;  // seconds after which the game gives up
-    constexpr float betweenTwo = 1;  // seconds between two attempts
+    constexpr float secondsBetweenAttempts = 1;
     const double end = engine::Clock::Get().RealTime() + patience;
     while (engine::Clock::Get().RealTime() < end) {
-        co_await engine::RealSeconds(betweenTwo);
+        co_await engine::RealSeconds(secondsBetweenAttempts);
         if (!PhotonManager::Get().InLobby() || PhotonManager::Get().CachedRoomData().contains(name))
             continue;  // for a while, the old room may still use the name
         PhotonManager::Get().CreateRoom(GameMode::CustomPvP, CastleConfigType::Arena,

@@ -104,7 +104,7 @@ void ChestOpening::OnStart() {
     chestSpine->data = engine::Assets::Get().LoadNow<engine::SkeletonData>(look.spine);
     chestSpine->clip = ChestsData::IdleAnim;
     chestSpine->Reset();
-    ShowLeft();
+    ShowNumberLeft();
     ComeIn();
 }
 
@@ -160,7 +160,7 @@ void ChestOpening::ComeIn() {
     }).RealTime();
 }
 
-void ChestOpening::ShowLeft() { counterText->text = std::to_string(chestRewardData.size() - showedRewardCount); }
+void ChestOpening::ShowNumberLeft() { counterText->text = std::to_string(chestRewardData.size() - showedRewardCount); }
 
 void ChestOpening::ShowNextRewards() {
     if (showedRewardCount >= chestRewardData.size())
@@ -211,7 +211,7 @@ void ChestOpening::FlyOut() {
         rect->drawn.scale = share < 0.5f ? 2 * share * swells : swells + (1 - swells) * (2 * share - 1);
     }).RealTime();
     engine::TurnBy(reward->Owner(), -360, flies).RealTime();
-    ShowLeft();
+    ShowNumberLeft();
 }
 
 }  // namespace game

@@ -50,7 +50,7 @@ private:
     void ShowAlone();
     void ComeIn();
     void FlyOut();
-    void ShowLeft();  // shows how many rewards are still in the chest
+    void ShowNumberLeft();
 
     std::vector<ChestCard::Reward> chestRewardData;
     std::size_t showedRewardCount = 0;

@@ -63,7 +63,7 @@ void MainScreenChest::ShowChest() {
     const std::int64_t left = MenuChests::TimeLeft(place);
     timerText->text = P::Get().FormatTime(left, true);
     fillImage->fillAmount = chest.TimeOpen > 0 ? static_cast<float>(left) / static_cast<float>(chest.TimeOpen) : 0;
-    if (std::exchange(shown, chest.Id) == chest.Id)
+    if (std::exchange(idOfShownChest, chest.Id) == chest.Id)
         return;
     const ChestData& look = MainGameData::Get().chestsData->GetChestDataByType(chest.Type);
     skeletonGraphic->data = engine::Assets::Get().LoadNow<engine::SkeletonData>(look.spine);

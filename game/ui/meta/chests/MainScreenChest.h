@@ -27,7 +27,7 @@ private:
     // True: it is part of the warning before a battle, which has its own buttons to speed up a chest.
     bool IsFromAlert = false;
     int place = 0;
-    std::int64_t shown = 0;  // id of the chest whose figure is shown
+    std::int64_t idOfShownChest = 0;
     engine::Ref<engine::Object> normState, getBtn, glow, timer, plusIcon, emptyTitle, stateClose, speedUpButton;
     engine::Ref<engine::Image> fillImage;
     engine::Ref<engine::Button> helpIcon;

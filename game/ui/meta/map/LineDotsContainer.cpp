@@ -15,21 +15,22 @@ namespace game {
 
 void LineDotsContainer::Describe(engine::Archive& archive) {
     archive("padding", padding)("spacing", spacing)("disbleDots", disbleDots)("enableDots", enableDots);
-    archive("stepSound", stepSound).Needs("Dot", dot);
+    archive("stepSound", stepSound).Needs("Dot", dotTemplate);
 }
 
 void LineDotsContainer::Init(engine::Vec2 from, engine::Vec2 to) {
-    const float step = engine::UiRect::Of(*dot->Owner())->Size().x + spacing, length = engine::Distance(from, to);
+    const float step = engine::UiRect::Of(*dotTemplate->Owner())->Size().x + spacing,
+                length = engine::Distance(from, to);
     float first = length;
     for (float at = length / 2; at > padding; at -= step)
         first = at;
     for (float at = first; at < length - padding; at += step)
         AddDot(from, to, at);
-    dot->Owner()->SetActive(false);
+    dotTemplate->Owner()->SetActive(false);
 }
 
 void LineDotsContainer::AddDot(engine::Vec2 from, engine::Vec2 to, float distance) {
-    auto* next = engine::Instantiate(dot.Get(), Owner());
+    auto* next = engine::Instantiate(dotTemplate.Get(), Owner());
     const float length = engine::Distance(from, to);
     engine::UiRect::Of(*next->Owner())->position = length > 0 ? from + (to - from) * (distance / length) : to;
     dotsLists.emplace_back(next);

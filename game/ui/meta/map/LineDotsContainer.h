@@ -31,7 +31,7 @@ public:
 private:
     void AddDot(engine::Vec2 from, engine::Vec2 to, float distance);
 
-    engine::Ref<engine::Image> dot;  // template for the other dots
+    engine::Ref<engine::Image> dotTemplate;
     std::vector<engine::Ref<engine::Image>> dotsLists;
 };
 

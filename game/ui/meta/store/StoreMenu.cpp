@@ -41,7 +41,7 @@ void StoreMenu::OpenStore(bool defaultPage) {
 
 void StoreMenu::BeginWith(Page page, CurrencyType type) {
     CurrentPage = page;
-    firstPacks = type;
+    currencyShownFirst = type;
 }
 
 void StoreMenu::ShowChestsFor(const engine::Component& part) {
@@ -111,7 +111,7 @@ void StoreMenu::OnStart() {
         });
     CardsForSale::Get().onDrawn.Connect(this, &StoreMenu::ShowPage);
     SelectTab(CurrentPage);
-    ScrollToCurrencyType(firstPacks);
+    ScrollToCurrencyType(currencyShownFirst);
 }
 
 void StoreMenu::SelectTab(Page page) {

@@ -42,8 +42,8 @@ private:
 
     void ShowPage();
 
-    CurrencyType firstPacks = CurrencyType::Gold;  // whose packs the currency page shows first
-    std::array<PageData, 6> pages;                 // indexed by Page
+    CurrencyType currencyShownFirst = CurrencyType::Gold;
+    std::array<PageData, 6> pages;  // indexed by Page
     engine::Ref<engine::Object> timerUpdSlots;
     engine::Ref<framework::Rows> units, towers, storePacks;
     engine::Ref<engine::Object> hint;  // shown if there is room beside the towers

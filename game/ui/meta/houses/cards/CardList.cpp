@@ -281,7 +281,7 @@ void CardList::MoveToCard(int slot) {
         deck.at(slot) = chosen->unit->idObject;
         slotsGenerator.SaveSlots(deck);
         chosen->slot = slot;
-        Land(PlaceOf(*chosen));
+        MoveChosenTo(PlaceOf(*chosen));
     });
 }
 
@@ -297,10 +297,10 @@ void CardList::TakeOut() {
     ComeIntoView(*chosen->unit);
     Redraw();
     engine::Canvas::UpdateAll();
-    Land(PlaceOf(*chosen));
+    MoveChosenTo(PlaceOf(*chosen));
 }
 
-void CardList::Land(engine::Vec3 place) {
+void CardList::MoveChosenTo(engine::Vec3 place) {
     isMoving = true;
     Redraw();
     unitState->FlyTo(place, [self = engine::Ref(this)] {
@@ -337,8 +337,8 @@ void CardList::OnBeginDrag(engine::PointerEvent& event) {
         return;
     unitState->Fold();
     const auto& area = *Owner()->Get<UiRect>();
-    grip = engine::Vec2(Owner()->ToLocal(unitState->Owner()->Position())) -
-           engine::ScreenToLocal(area, event.pressPosition, event.camera.Get());
+    fromFingerToCard = engine::Vec2(Owner()->ToLocal(unitState->Owner()->Position())) -
+                       engine::ScreenToLocal(area, event.pressPosition, event.camera.Get());
 }
 
 void CardList::OnDrag(engine::PointerEvent& event) {
@@ -346,7 +346,7 @@ void CardList::OnDrag(engine::PointerEvent& event) {
         return;
     const auto& area = *Owner()->Get<UiRect>();
     unitState->Owner()->SetPosition(
-        Owner()->ToWorld(engine::ScreenToLocal(area, event.position, event.camera.Get()) + grip));
+        Owner()->ToWorld(engine::ScreenToLocal(area, event.position, event.camera.Get()) + fromFingerToCard));
     if (const std::optional<int> now = SlotAt(event.position, event); now != hovered) {
         hovered = now;
         LoadDeck();

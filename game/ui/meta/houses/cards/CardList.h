@@ -69,7 +69,7 @@ private:
     void MoveToCard(int slot);
     void RemoveFromDeck();
     void TakeOut();
-    void Land(engine::Vec3 place);  // moves the selected card to its new place
+    void MoveChosenTo(engine::Vec3 place);
 
     int FreeSlot() const;  // the first free slot; -1 if the deck is full
     // True if the deck has only one card left, which can't be removed.
@@ -84,7 +84,7 @@ private:
     std::optional<Chosen> chosen;
     bool isMoving = false, isDragged = false;
     std::optional<int> hovered;
-    engine::Vec2 grip;  // offset from the finger to the card
+    engine::Vec2 fromFingerToCard;
     Cards availableUnits, closedUnits;
 
     engine::Ref<framework::Rows> deckSwitchers, slots, available, closed;
