@@ -14,7 +14,7 @@ class ClanCache : public foundation::OperationOwner {
 public:
     explicit ClanCache(ClanCore& core) : core(core) {}
 
-    // returns at once; the clan may not be loaded yet
+    // Returns at once. Until the clan is loaded, only its id is set.
     ClanPtr GetClan(const std::string& clanId) { return FindOrAdd(clanId); }
     foundation::Operation<ClanPtr> LoadClanAsync(std::string clanId, bool force = false);
 

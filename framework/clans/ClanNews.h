@@ -18,8 +18,8 @@ public:
     // Asks the service for news, at most every few seconds. So screens may call it as often as they like.
     void Look();
 
-    // Raised when there are new messages. A chat that is open sets the flag to true; otherwise the messages count as
-    // unread.
+    // Raised when there are new messages. A chat sets the flag to true if it is open and shows its newest messages;
+    // otherwise the new ones count as unread.
     engine::Event<bool&> OnClanChat, OnWorldChat;
     engine::Event<> OnCups;    // members of the player's clan have won or lost cups
     engine::Event<> OnReturn;  // the service answers again after a failure
@@ -31,7 +31,7 @@ private:
     ClanCore& core;
     remote::ClanCounters known;
     double asked = -60;  // when the service was last asked, in real time
-    // When the whole state may be loaded again, in Unix seconds. Only used while the short request fails.
+    // When the whole state may be loaded again, by TimeModule::ActualTime. Only used while the short request fails.
     std::int64_t nextValidation = 0;
     bool asks = false, isSilent = false;
 };

@@ -27,7 +27,6 @@ struct TopResponse {
     std::vector<remote::CountryTopEntry> countries;  // only sent with the recommended clans
 };
 
-// Returned once the players' profiles are loaded.
 using UserTopResponse = remote::UserTopResponse;
 
 class ClanTops : public foundation::OperationOwner {

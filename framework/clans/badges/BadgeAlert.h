@@ -21,7 +21,7 @@ public:
 
     const std::shared_ptr<const engine::Sprite> BadgeIcon;  // null if the game has no picture for this level
     const std::string Description;
-    const bool NewAward;  // true: the badge was just awarded; false: the player looks at it again
+    const bool NewAward;  // true: the badge was just awarded; false: the player has tapped a badge in a list or chat
 };
 
 class PlayerBadgeAlert : public BadgeAlert {

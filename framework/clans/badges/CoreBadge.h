@@ -22,7 +22,8 @@ public:
     const std::string& Description() const { return config.description; }  // a text key
     framework::BadgeType BadgeType() const { return config.badgeType; }
     int MaxLevel() const { return maxLevel; }
-    bool ShouldSplitLevels() const { return config.multiBadges; }  // true: each level is shown as a badge of its own
+    // True: lists show each level that was reached as a badge of its own. False: only the highest.
+    bool ShouldSplitLevels() const { return config.multiBadges; }
     bool HasSynchronization() const { return !config.dontSendOnServer; }
 
     CoreBadge OfSeason(const std::string& id, int season) const;

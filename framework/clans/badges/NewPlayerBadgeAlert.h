@@ -18,7 +18,7 @@ public:
     const std::string BadgeId;
     const int BadgeLevel;
     const BadgeOffsetType BadgeOffset;
-    const bool IsNewBadge;  // false: the player already had this badge, and looks at it again
+    const bool IsNewBadge;  // false: the player already had this badge
 };
 
 }  // namespace framework

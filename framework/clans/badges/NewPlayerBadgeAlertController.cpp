@@ -63,7 +63,8 @@ void NewPlayerBadgeAlertController::OnConfirmButtonClick() {
         [self = engine::Ref(this)](const auto&...) { engine::App::Get().Start(ComeBack(self)); });
 }
 
-// Shows the alert again once the shop, and any message about the purchase, has closed.
+// Called if the player hasn't bought a subscription: shows the alert again once the shop, and any message about the
+// purchase, has closed.
 engine::Task<> NewPlayerBadgeAlertController::ComeBack(engine::Ref<NewPlayerBadgeAlertController> self) {
     co_await engine::Until(
         [self] { return !self || !self->alert || !QNGC::Feature<AlertsFeature>()->HasBlockers(self->Shown().Kind()); });

@@ -70,7 +70,7 @@ public:
     using BaseAdditionalBadges::BaseAdditionalBadges;
     static constexpr const char* PerksXpGainKey = "player_perks_xp_gain";
 
-    void ProcessFirstLaunch() const;  // counts the spheres that the player had won before the game had badges
+    void ProcessFirstLaunch() const;  // counts the arena victories (spheres) from before the game had badges
     void UpdatePerksXpGainProgress(std::int64_t progress) const { Add(PerksXpGainKey, progress); }
 };
 

@@ -150,8 +150,8 @@ Operation<> BattleEvent::Look() {
     co_return {};
 }
 
-// Remembers the battle and the clan. The player gets his prizes even if he is removed or the clan ends before the
-// battle is over.
+// Remembers the battle and the clan, because the player gets his prizes even if he is removed or the clan ends before
+// the battle is over.
 void BattleEvent::Remember() {
     const ClanPtr clan = core.State.OwnClan();
     if (!battle || battle->StartDate == 0 || !clan)
@@ -230,7 +230,9 @@ Operation<> BattleEvent::Settle(std::int64_t id, std::string clanId) {
         co_return {-1, "Parse server answer error"};
     const framework::Battle last(*told.Result().battle);
     if (last.StartDate == 0 || last.IsOnProcess(TimeModule::ServiceTime()))
-        co_return {};  // try later: the battle isn't over, or the services may have been started with a wrong folder
+        // try later: the battle isn't over, or the services don't know it, perhaps because they were started with a
+        // wrong folder
+        co_return {};
     const auto heroes = co_await Servers::Get().Ask(remote::GetBattleTopUsers{.battleId = id});
     if (!heroes.Success())
         co_return heroes;

@@ -39,7 +39,8 @@ public:
     engine::Event<> OnBattleFought;         // raised once for each battle in which the player wins points
 
     const std::optional<framework::Battle>& Battle() const { return battle; }
-    std::int64_t NextBattleTime() const { return nextBattleTime; }  // Unix seconds; -1: unknown
+    // in Unix seconds by TimeModule::ServiceTime; -1: unknown
+    std::int64_t NextBattleTime() const { return nextBattleTime; }
     bool HaveBattle() const { return haveBattle; }
     const std::vector<ClanUserPtr>& LeaderTop() const { return leaderTop; }
     int TakeRewardPosition() const;  // the player's place in leaderTop, counted from 1; -1 if he isn't in it

@@ -14,7 +14,7 @@ namespace framework {
 class ClanRequestController;
 
 // Fills the tabs at the side of the clans' window with facts about the player's clan, such as its place in the ranking
-// and the number of unread messages. They are only shown if the device is held sideways.
+// and the number of unread messages. These tabs are only shown if the device is held sideways.
 class ClanInfoPlate : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -44,7 +44,7 @@ private:
     engine::Ref<ClanRequestController> clanRequestController;
     std::vector<engine::Ref<engine::Object>> clanObjects, noClanObjects;
     std::string shownClan;
-    std::int64_t nextLook = 0;  // when the rankings are loaded again, in Unix seconds
+    std::int64_t nextLook = 0;  // when the rankings may be loaded again, by TimeModule::ActualTime
 };
 
 }  // namespace framework

@@ -31,7 +31,7 @@ private:
     engine::Ref<engine::UiRect> contentRectTransform;
     // the keyboard may cover as much as this object's height before the content moves up
     engine::Ref<engine::UiRect> keyboardOffsetRect;
-    engine::Ref<HeaderController> headerController;  // only if the device is held upright
+    engine::Ref<HeaderController> headerController;  // null if the device is held sideways
     engine::Ref<FloatingCloseKeyboardButton> floatingButton;
     float place = 0;
 };

@@ -20,8 +20,8 @@ private:
     bool keyboardOpened = false;
 };
 
-// A button that closes the keyboard. It appears a moment after the content has moved up, and stays at the visible edge
-// of the screen.
+// A button that closes the keyboard. It appears a moment after the keyboard has pushed the content up, and lies lower
+// in the content by as much, so that it stays on the screen.
 class FloatingCloseKeyboardButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

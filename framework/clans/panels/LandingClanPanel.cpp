@@ -134,7 +134,8 @@ bool LandingClanPanel::Shows(ClanFragmentKind page) const {
     return shown && shown->Kind() == page && IsOnTop();
 }
 
-// The tab of the open page. Null if the page was opened from another page, whose tab stays on.
+// The tab of the open page. Null if the page has no tab of its own, such as another clan's page; then the last tab
+// stays on.
 engine::Toggle* LandingClanPanel::CurrentTab() const {
     if (!IsOnTop())
         return worldTab.Get();

@@ -40,8 +40,8 @@ public:
     std::int64_t Perks() const { return points; }  // points that the clan can spend
     // the highest level that clans can learn at present
     std::int64_t MaxPerkLevel(const foundation::PerkData& perk) const;
-    // Members win spheres along with cups. Spheres: how many since the clan's last point. MaxSpheres: how many bring a
-    // point.
+    // A sphere stands for the cups of about one victory. Spheres: how many the members have won since the clan's last
+    // point. MaxSpheres: how many it needs for the next point.
     std::int64_t Spheres() const { return spheres; }
     std::int64_t MaxSpheres() const { return maxSpheres > 0 ? maxSpheres : Config.defaultMaxSpheres; }
 
@@ -53,7 +53,7 @@ public:
     std::int64_t GetResetPointsCount() const;  // points that the clan gets back after a reset
     foundation::Operation<> ResetPerks();      // takes back all perks, for crystals
 
-    void SpheresGain(std::int64_t deltaSpheres);  // adds new spheres to the player's badge for them
+    void SpheresGain(std::int64_t deltaSpheres);  // counts the player's new victories for his badge
 
     // True once the player's score was reported to his present clan.
     bool IsScoreValidated() const { return scoreValidated; }

@@ -84,8 +84,8 @@ void ResourceRequestMessage::UpdateViews() {
     if (!warehouse)
         return;
     giveText->text = engine::TextTable::Get().Find("CLANS_RESOURCE_REQUEST_SEND_BUTTON", {pretty(amount)});
-    // While the request still accepts gifts from the player, the button shows their amount, even if he can't give this
-    // resource.
+    // While the request still accepts gifts from the player, the grey button also shows their amount, even if he can't
+    // give this resource.
     givenText->text = isDone ? engine::TextTable::Get().Find("GIVEN") : giveText->text;
 }
 

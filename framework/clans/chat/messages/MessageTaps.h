@@ -21,7 +21,8 @@ public:
     void OnClick(engine::PointerEvent& event) override;
 };
 
-// Put it on a player's name or picture in an entry: a tap opens a menu about this player, or the reader's own profile.
+// Put it on a player's name or picture in an entry. A tap opens a menu about this player. If it is the reader himself,
+// it opens his profile.
 class NicknameClickHandler : public TapHandler {
 public:
     void Describe(engine::Archive& archive) override;

@@ -13,7 +13,7 @@ public:
     void Inject(EventCardsContainer& container);
     void DestroyCard();
 
-    virtual void ExternalCheck() = 0;  // called when errors may be shown again
+    virtual void ExternalCheck() = 0;  // called when errors may be shown again; shows the one that was held back
     // Returns false if this card must be removed, because its event is over or needs another card.
     virtual bool UpdateCardWithEvent(ClanEvent* event) = 0;
     engine::Event<const foundation::Block<>&> OnError;  // the argument tries the failed step again

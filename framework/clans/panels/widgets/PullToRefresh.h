@@ -21,8 +21,8 @@ public:
     engine::Event<> onPointerDown, onPointerUp, onBeginDrag, onEndDrag;
 };
 
-// Reloads a list when the player pulls it past its end. The code that loads it must call FinishRefresh, also after a
-// failure.
+// Reloads a list when the player pulls it past its upper end, or the lower one if `upwards` is set. The code that loads
+// the list must call FinishRefresh, also after a failure.
 class PullToRefresh : public engine::Component {
 public:
     // Refreshed: the list is loaded, but the finger still pulls

@@ -12,7 +12,8 @@ class UiRect;
 
 namespace framework {
 
-// A block of text that opens to its full height. When closed, it has the least height that layoutElement sets.
+// A block of text that opens to its full height. When closed, it is as high as the minHeight of
+// contentRootLayoutElement.
 class SimpleContentRolldown : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -7,7 +7,8 @@
 namespace framework {
 class CoreBadge;
 
-// A badge in a list: a level that its owner has reached or, if locked, the next one that he could reach.
+// A badge in a list. It shows `level`, which its owner has reached. If locked, it shows the next level, which he can
+// still reach.
 struct BadgeItem {
     const CoreBadge* badge = nullptr;  // null: an empty place
     int level = 0;

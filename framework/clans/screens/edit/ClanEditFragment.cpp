@@ -150,8 +150,8 @@ engine::Task<> ClanEditFragment::PostInitialize() {
 
 bool ClanEditFragment::HasChanges() const { return role == ClanRole::None || !(edit == oldEdit); }
 
-// While the form is new, an empty name isn't shown as a mistake: the button stays active, and pressing it shows the
-// mistake.
+// Until the player has left the name's field or pressed the button, an empty name isn't shown as a mistake. The button
+// stays active until then, and pressing it shows the mistake.
 void ClanEditFragment::CheckValidity() {
     const std::string problem = ValidateHelper::GetClanNameValidationError(edit.Title);
     const bool isEarly = !canShowErrors && edit.Title.empty();

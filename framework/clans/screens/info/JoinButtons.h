@@ -12,10 +12,12 @@ struct Sprite;
 
 namespace framework {
 
-// The button to join a clan. If the clan is closed or has removed the player before, it sends a request to join.
+// The button to join a clan. If the clan is closed, or if the player was last removed from this clan, it sends a
+// request to join.
 class JoinButtonController : public engine::Component {
 public:
-    // seconds before the request is sent, and again after a failure, so that the player notices both
+    // Seconds for which the button shows that it is working, before the request is sent and again after a failure.
+    // Otherwise a quick answer would look as if nothing had happened.
     static constexpr float Delay = 0.6f;
 
     void Describe(engine::Archive& archive) override;

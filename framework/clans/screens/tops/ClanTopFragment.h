@@ -22,7 +22,7 @@ public:
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    bool BackRequest() override;  // the first press closes the search
+    bool BackRequest() override;  // while the player searches, this only closes the search
 
     void OpenClan(const ClanPtr& clan);
     void OpenProfile(const ClanUserPtr& user);

@@ -25,7 +25,8 @@ void ClanTopListController::OnStart() {
                           [this](std::size_t at) { engine::Above<ClanTopFragment>(*this).OpenClan(cells[at].clan); });
 }
 
-// Hides the titles above the list, because they are only about clans.
+// Called when the player switches to the ranking of players: hides the titles above the list, because they are only
+// about clans.
 void ClanTopListController::OnDisable() {
     for (const auto& one : {notFoundedAlert, recomendationsTitle, findResultTitle})
         if (one)

@@ -48,7 +48,7 @@ engine::Task<> BaseTopListController::Load() {
     HideCells();
     MarkOwn(0, {});
     askedAt.reset();
-    co_await engine::EndOfFrame();  // until the end of the frame, another list, region or time may be chosen
+    co_await engine::EndOfFrame();  // if another list, region or time is chosen in this frame, only that is loaded
     int page = 1;
     while (true) {
         co_await engine::Until([&] { return page == 1 || shown.empty() || rows->RowAt(shown.size() - 1); });
