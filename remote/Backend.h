@@ -112,7 +112,8 @@ struct RequestPrivacyPolicyAgreement : Command<backend, "privacy/agreement", Agr
         form.SenderFacts("zelk_key app_id");
         form("udid", deviceId);
         form.Need(deviceId);
-        form.Sign(deviceId + playerId);  // one text, because playerId is empty on the first start
+        // Signed as one text: an empty text can't be signed, and playerId is empty on the first start.
+        form.Sign(deviceId + playerId);
     }
 
     std::string country, playerId, deviceId;

@@ -40,8 +40,8 @@ public:
             Signature((std::string() + ... + Signed(parts)));
     }
 
-    // Shows that the sender has this player's key. Every command that reads, changes or uses up something of one player
-    // needs either this or a signature that contains the Player.
+    // Shows that the sender has this player's key. Every command that changes something of a player, or reads what only
+    // he may see, needs either this or a signature that contains the Player.
     void Prove(const Player& player);
 
     virtual void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) = 0;
@@ -62,9 +62,9 @@ protected:
 
     virtual void Signature(const std::string& text) = 0;
     std::string Key(const std::string& text, const std::string& rand, const std::string& playerKey) const;
-    // Every command that names a Player has a field "proof": the time, a dash and the result of ProofOf. That covers
-    // everything that is sent, so that somebody who reads the traffic can neither change a command nor send one in the
-    // player's name.
+    // Every command that calls Prove, or Sign with a Player, has a field "proof": the time, a dash and the result of
+    // ProofOf. That covers everything that is sent, so that somebody who reads the traffic can neither change a command
+    // nor send one in the player's name.
     using Fields = std::map<std::string_view, std::string_view>;
     static Fields ByName(const std::vector<engine::WebField>& sent);  // if a name was sent twice, the last value counts
     std::string ProofOf(const Fields& fields, std::string_view path, std::string_view time,

@@ -17,7 +17,7 @@ struct RewardedItem {
         archive("installation_id", InstallationId)("status", RewardTaken);
     }
 
-    std::string InstallerId;            // empty if the service doesn't tell it
+    std::string InstallerId;            // the friend's player id; empty if the service doesn't send it
     std::int64_t InstallTimestamp = 0;  // Unix seconds
     std::string InstallationId;         // the id with which the reward is claimed
     bool RewardTaken = false;

@@ -18,16 +18,17 @@ class ClanUser;
 class IPlayerCoreState {
 public:
     virtual ~IPlayerCoreState() = default;
-    virtual bool Registered() const = 0;  // true: the local player has a profile on the game's server
+    virtual bool Registered() const = 0;  // true: the local player has a public profile on the game's server
 };
 
 class IClanStatus {
 public:
     virtual ~IClanStatus() = default;
-    virtual bool Registered() const = 0;  // true: the player has a public profile, which the clans require
+    // The same as IPlayerCoreState::Registered: players without a public profile can't use the clans.
+    virtual bool Registered() const = 0;
     virtual std::shared_ptr<const Clan> OwnClan() const = 0;
-    // Finds out what a player's clan knows about him. Passes null if he isn't in a clan, or the clans' server doesn't
-    // answer.
+    // Finds a player as a member of his clan, for example to show his role there. Passes null if he isn't in a clan, or
+    // if the clans' server doesn't answer.
     virtual void FindUser(const std::string& playerId,
                           foundation::Block<std::shared_ptr<const ClanUser>> onFound) const {
         onFound({});
@@ -35,7 +36,7 @@ public:
     virtual bool SupportsBattleEvents() const { return true; }
     virtual bool SupportsGlobalChat() const { return true; }
     virtual std::int64_t UnreadedMessageCount() const { return 0; }
-    // Asks the server for news of the clan. Can be called in each frame, because most calls are ignored.
+    // Asks the server for news of the clan. Can be called in each frame, because it asks only once every few seconds.
     virtual void CheckCounters() const {}
 };
 

@@ -59,8 +59,8 @@ public:
     }
     void ShowFragments() { CorePanels.ShowRoot(true); }
     void HideFragments() { CorePanels.HideRoot(); }
-    // Hides these screens and all alerts while a window of the game is open, because they would be in front of it.
-    // onBack is called when the window closes, unless the game is ending.
+    // Hides all screens that this class opens, and all alerts, while a window of the game is open. Otherwise they would
+    // be in front of it. onBack is called when the window closes, unless the game is ending.
     void StepAsideFor(Window& window, foundation::Block<> onBack = {});
     engine::Event<bool>& CorePanelsShowStateChanged() { return CorePanels.OnShowStateChanged; }
     engine::Event<bool>& ClansShowStateChanged() { return ClanPanels.OnShowStateChanged; }

@@ -9,8 +9,7 @@ class PurchaseAnswer;
 class ZELKPurchaseAdditionalData;
 class ZELKShopItem;
 
-// Receives what players buy, earn and spend, for the developers' statistics. Amounts of the game's currencies are
-// texts.
+// Receives what players buy, earn and spend, for the developers' statistics.
 class IShopAnalytics {
 public:
     virtual ~IShopAnalytics() = default;

@@ -115,7 +115,8 @@ private:
     State state;
     engine::Ref<PurchasesModule> purchases;  // null: the backend's client didn't start, so nothing can be bought
     ShopItems shopItems;
-    ShopItemInQueue shopItemInQueue;  // the item whose purchase was started last
+    // The item whose purchase was started last. Its id is -1 once the player has received it.
+    ShopItemInQueue shopItemInQueue;
     engine::TaskList tasks;
     std::map<int, std::unique_ptr<ShopCurrency>> currencies;
     ShopCurrency* hardCurrency = nullptr;

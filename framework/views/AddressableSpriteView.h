@@ -8,7 +8,7 @@
 namespace framework {
 class AddressableSprite;
 
-// Loads the picture of the Image on the same object in the background.
+// Loads the picture for the Image on the same object, while the game continues.
 class AddressableSpriteView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

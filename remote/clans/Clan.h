@@ -29,7 +29,7 @@ struct ClanUser {
     ClanRole Role = ClanRole::None;
     std::int64_t OnlineDate = 0, JoinDate = 0;  // Unix seconds
     double Score = 0;
-    std::int64_t DonationCount = 0;  // always 0; see ClanCounters::donations
+    std::int64_t DonationCount = 0;  // always 0: ClanCounters::donations has the number of gifts that wait for him
     std::int64_t DonationsGiven = 0, DonationsRequested = 0;
     PushType PushesStatus = PushType::Disabled;
     std::int64_t BattleId = -1;  // the clan battle in which he fights; -1: he is in none
@@ -53,7 +53,7 @@ struct ClanBadge {
     int Level = 0;
 };
 
-// What a clan's leader can change. Moderators can change a part of it.
+// What a clan's leader can change. Moderators can only change Icon and JoinRequirement.
 struct ClanProfile {
     void Describe(engine::Archive& archive);
 

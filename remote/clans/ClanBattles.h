@@ -10,7 +10,8 @@
 
 namespace remote {
 
-// The usual number of clans in a battle, and the largest: a clan that would have no opponents joins a full battle.
+// The usual number of clans that fight each other in a battle, and the largest: if one clan is left over, it joins a
+// full battle.
 inline constexpr int clansOfABattle = 6, mostClansOfABattle = clansOfABattle + 1;
 
 struct BattleClanData {

@@ -95,7 +95,7 @@ struct PingPlayer : Command<clans, "clan-user/ping", Flag<"ping_sent">> {
         form.Prove(Player(senderId));
     }
 
-    std::string playerId, senderId, clanId;  // playerId: the player who is called
+    std::string playerId, senderId, clanId;  // playerId: the member whom the sender calls in the clan's chat
     std::optional<std::string> playerNick, senderNick;
 };
 

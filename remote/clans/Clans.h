@@ -133,7 +133,8 @@ struct GetUserMainInfo : Command<clans, "clan-user/main-info", PlayerMainInfo> {
     std::int64_t globalChatLastMessageId = 0;
 };
 
-// Devices request these numbers every few seconds. They send the longer requests only when a number has changed.
+// The games of a clan's members request these numbers every few seconds, and send longer requests only when a number
+// has changed. Players without a clan ask less often.
 struct ClanCounters {
     void Describe(engine::Archive& archive);
 

@@ -46,10 +46,12 @@ struct FinishPVPArenaBattle : Command<gameServer, "pvp-arena/finish", PVPArenaSt
     int points = 0;  // with an enemyId: 1 for a victory, else 0. Without it: the player's new points
     std::optional<int> score, enemyScore;
     std::optional<int> before;  // the player's points when the battle began; he may have won on another device since
-    std::optional<std::string> battle;   // the battle's id: a battle that is reported twice counts once
-    std::optional<std::int64_t> cutOff;  // when the battle began, if it was lost only because the connection broke
-    std::optional<std::int64_t> ended;   // when the battle ended; it may be reported hours later
-    std::optional<int> season;           // the season in which the battle began, and for which it counts
+    std::optional<std::string> battle;  // the battle's id: a battle that is reported twice counts once
+    // When the battle began, if the player lost it because his connection broke. If the services were stopped since
+    // then, the battle doesn't count.
+    std::optional<std::int64_t> cutOff;
+    std::optional<std::int64_t> ended;  // when the battle ended; it may be reported hours later
+    std::optional<int> season;          // the season in which the battle began, and for which it counts
 };
 
 struct TakePVPArenaReward : Command<gameServer, "pvp-arena/take-reward", Flag<"got_reward">> {

@@ -23,7 +23,8 @@ struct CreatePlayer : Command<gameServer, "player/create", NewPlayer> {
         form("player_id", known)("inviter", inviter);
     }
 
-    std::optional<std::string> known;  // the player's id so far, if the server doesn't accept its key
+    // The player's id so far, if he has one. Only services inside his own game let him keep it.
+    std::optional<std::string> known;
     std::optional<std::string> inviter;
 };
 

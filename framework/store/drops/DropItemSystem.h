@@ -31,7 +31,8 @@ public:
 // only an effect; the player has already received the reward.
 class DropItemSystem : public engine::Component {
 public:
-    static DropItemSystem* Active();  // null if the game doesn't have the feature, or it isn't installed yet
+    // Null if the game doesn't have the feature, or the feature hasn't created the system yet.
+    static DropItemSystem* Active();
 
     void OnDestroy() override;
 

@@ -20,7 +20,8 @@ public:
     OfferActivationVerifier(const OfferStorage& storage, IOfferActivationVerifier* gameVerifier)
         : storage(storage), gameVerifier(gameVerifier) {}
 
-    // Returns an empty text if the offer may start, otherwise the last reason against it.
+    // Returns an empty text if the offer may start, otherwise the name of the reason against it. If there are several,
+    // the one that is checked last counts.
     std::string CanActivateOffer(const Offer& offer) const;
     // Returns the offer itself, or the first of its fallbacks that may start; null if none may.
     const Offer* CanActivateOfferOrFallback(const Offer& offer) const;

@@ -7,8 +7,8 @@ class ChronometerTick;
 class OfferLifetimeEvent;
 class OfferTriggerEvent;
 
-// Tells offers that time has passed, also while the game was closed. Running offers get each event first, so that those
-// that end make room for those that start.
+// Tells offers the time once a second, and how long the game was away when it starts or comes back. Running offers are
+// told first, so that an offer that ends can start again at once.
 class OfferCheckTimer {
 public:
     engine::Event<const OfferLifetimeEvent&> RaisedLifetimeEvent;

@@ -46,8 +46,8 @@ public:
     TickLifetimeEvent(std::int64_t currentTime, std::int64_t totalTime)
         : CurrentTime(currentTime), TotalTime(totalTime) {}
 
-    const std::int64_t CurrentTime;  // Unix time
-    const std::int64_t TotalTime;    // seconds since the first launch
+    const std::int64_t CurrentTime;  // TimeModule::ActualTime, in Unix seconds
+    const std::int64_t TotalTime;    // TimeModule::TotalTime, the seconds since the first launch
 };
 
 class OfflineTimeLifetimeEvent : public TickLifetimeEvent {
@@ -55,7 +55,7 @@ public:
     OfflineTimeLifetimeEvent(std::int64_t offlineTime, std::int64_t currentTime, std::int64_t totalTime)
         : TickLifetimeEvent(currentTime, totalTime), OfflineTime(offlineTime) {}
 
-    const std::int64_t OfflineTime;  // how long the game was closed, in seconds
+    const std::int64_t OfflineTime;  // how long the game was closed or in the background, in seconds
 };
 
 }  // namespace framework

@@ -28,7 +28,7 @@ public:
     OfferLifetimeManager(OfferStorageState& state, IOfferLifetimeManager* gameManager)
         : state(state), gameManager(gameManager) {}
 
-    // In these events, the offer is null if its definition no longer exists.
+    // OfferStopped passes null for an offer whose definition no longer exists.
     using News = engine::Event<const OfferActivation&, const Offer*>;
     News OfferActivated, OfferPurchased, OfferExpired, OfferStopped;
 

@@ -24,9 +24,9 @@ public:
     std::int64_t StartTime = 0;
     bool DurationOn = true;
     std::int64_t Duration = 0;
-    // The kind of player when the offer started. It decides which item he gets, even if he has spent more since.
+    // The kind of player when the offer started. It decides which item he gets, even if he is of another kind by now.
     OfferUserType UserType = OfferUserType::Default;
-    int ViewCount = 0;  // not counted by the framework: OfferActivationHistory has the number of views
+    int ViewCount = 0;  // unused: the views are counted in OfferActivationHistory
 
     std::int64_t EndTime() const { return StartTime + Duration; }
     void IncrementViewCount() { ++ViewCount; }

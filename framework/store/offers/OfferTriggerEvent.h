@@ -14,8 +14,8 @@ public:
     TickTriggerEvent(std::int64_t currentTime, std::int64_t totalTime)
         : CurrentTime(currentTime), TotalTime(totalTime) {}
 
-    const std::int64_t CurrentTime;  // Unix time
-    const std::int64_t TotalTime;    // seconds since the first launch
+    const std::int64_t CurrentTime;  // TimeModule::ActualTime, in Unix seconds
+    const std::int64_t TotalTime;    // TimeModule::TotalTime, the seconds since the first launch
 };
 
 class OfflineTimeTriggerEvent : public TickTriggerEvent {
@@ -23,7 +23,7 @@ public:
     OfflineTimeTriggerEvent(std::int64_t offlineTime, std::int64_t currentTime, std::int64_t totalTime)
         : TickTriggerEvent(currentTime, totalTime), OfflineTime(offlineTime) {}
 
-    const std::int64_t OfflineTime;  // how long the game was closed, in seconds
+    const std::int64_t OfflineTime;  // how long the game was closed or in the background, in seconds
 };
 
 }  // namespace framework

@@ -21,8 +21,8 @@ enum class OfferType {  // a game numbers its own kinds from Custom on
 constexpr bool IsSub(OfferType type) { return type >= OfferType::SubWithBonus && type <= OfferType::SubRenew; }
 constexpr bool IsCustom(OfferType type) { return type >= OfferType::Custom; }
 
-// The kind of player that an item is for, depending on how much he spends. The numbers are those of PurchaserType.
-// Default: all players for whom the offer has no other item.
+// The kind of player that an item is for. It depends on his largest purchase and on the days since his first launch.
+// The numbers are those of PurchaserType. Default: all players for whom the offer has no other item.
 enum class OfferUserType { Default, Newbie, Meanie, PoorGuy, Minnow, Dolphin, Whale };
 
 enum class OfferPlatformTypes { None = 0, Android = 1, IOS = 2, Standalone = 4, All = 7 };  // can be combined

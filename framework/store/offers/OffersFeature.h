@@ -27,7 +27,7 @@ public:
     void ApplyConfigurationPatch(const std::string& patch);
     std::string TextConfig() const;  // with the patch
 
-    void Initialize(OfferServiceCollection services);  // called when the save is loaded and the game is about to start
+    void Initialize(OfferServiceCollection services);  // the save must be loaded before
     const OfferStorage& Storage() const { return storage; }
     OfferStorage& Storage() { return storage; }
 

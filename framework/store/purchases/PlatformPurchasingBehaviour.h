@@ -7,8 +7,7 @@
 
 namespace framework {
 
-// Receives the phone's own description of the products, which is sent to this object by name. It is destroyed after the
-// answer.
+// For phones that send their own description of the products to an object. Nothing creates it yet.
 class PlatformPurchasingBehaviour : public engine::Component {
 public:
     foundation::Block<const std::string&> block;

@@ -357,7 +357,8 @@ void BaseInfiniteController::Invalidate() {
     if (!initiated || !scroll->content)
         return;
     const int first = minIndex;
-    // The data has changed, and there is no item with the first index any more: shows the nearest one.
+    // The list is empty, or its data has changed and no longer has the first item's index. Then the list shows that
+    // index if it can, otherwise the last item if the list knows its length, otherwise the first.
     if (!HasItems() || !IsValidIndex(minIndex)) {
         ForceUnloadItems();
         ToIndex(IsValidIndex(first) ? first : std::max(EvenCount() - 1, 0), true);
