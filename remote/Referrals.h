@@ -18,7 +18,7 @@ struct RewardedItem {
     }
 
     std::string InstallerId;            // the friend's player id; empty if the service doesn't send it
-    std::int64_t InstallTimestamp = 0;  // Unix seconds
+    std::int64_t InstallTimestamp = 0;  // when he had won on enough days, in Unix seconds
     std::string InstallationId;         // the id with which the reward is claimed
     bool RewardTaken = false;
 };

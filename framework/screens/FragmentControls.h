@@ -21,7 +21,7 @@ public:
     void OnStart() override;
     void OnUpdate() override;
 
-    engine::Ref<ClanPages> clanPages;  // null in the clans' own window
+    engine::Ref<ClanPages> clanPages;
 
     void SetButtonsActive(bool active);  // false: the player can't leave the fragment with a button or by dragging it
 

@@ -64,8 +64,8 @@ public:
         return fragment;
     }
 
-    // Does nothing if the game has no template for this kind of fragment, or if the kind is about a certain player or
-    // clan: such kinds have functions of their own below.
+    // Does nothing if the game has no template for this kind of fragment. Some kinds for players and clans can only be
+    // opened with their own functions below; for these, it does nothing either.
     void ShowFragment(CoreFragmentKind kind, Options options = {});
     void ShowFragment(PlayerFragmentKind kind, Options options = {});
     void ShowFragment(ClanFragmentKind kind, Options options = {});

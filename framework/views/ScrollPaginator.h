@@ -24,7 +24,7 @@ public:
     void OnStart() override { UpdatePageSize(); }
 
     Direction scrollDirection = Direction::Horizontal;
-    float moveNextVelocity = 100;  // in units per second; a drag that ends at least this fast turns the page
+    float moveNextVelocity = 100;  // in canvas units per second; a drag that ends at least this fast turns the page
     float minVelocity = 100;
     float maxTimeMoveToPos = 0;  // the longest duration of the movement to a page, in seconds; 0: no limit
     // A slow drag turns the page if it is longer than this; otherwise, or if this is 0, the nearest page is shown.

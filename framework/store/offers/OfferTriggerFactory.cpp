@@ -17,7 +17,7 @@ using engine::JsonView;
 
 namespace {
 
-std::optional<std::int64_t> ReadDate(const JsonView& from) {  // a date without a time zone is in that of the device
+std::optional<std::int64_t> ReadDate(const JsonView& from) {  // a date that names no time zone is in the device's
     const std::string text = from.Text();
     if (text.empty())
         return {};

@@ -25,7 +25,7 @@ public:
 
     // Must be called before Initialize; only the first valid patch is used.
     void ApplyConfigurationPatch(const std::string& patch);
-    std::string TextConfig() const;  // with the patch
+    std::string TextConfig() const;  // includes the patch, if there is one
 
     void Initialize(OfferServiceCollection services);  // the save must be loaded before
     const OfferStorage& Storage() const { return storage; }

@@ -18,7 +18,7 @@ public:
     bool InTimeInterval(std::int64_t timestamp) const { return StartTime <= timestamp && timestamp <= EndTime; }
     std::int64_t Duration() const { return EndTime - StartTime; }
 
-    const std::int64_t StartTime, EndTime;  // Unix time
+    const std::int64_t StartTime, EndTime;  // in Unix seconds
 };
 
 class OfflineTimeOfferTrigger : public OfferTrigger {

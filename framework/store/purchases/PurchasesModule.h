@@ -41,8 +41,8 @@ public:
     bool Sells(const std::string& iapName) const;
     static void NotInitializedError(const foundation::FailBlock& onFail);
 
-    // If the store isn't open yet, these functions try to open it again. PurchaseItem then fails, and the other two
-    // wait.
+    // GetProductsInfo, PurchaseItem and RestorePurchases try to open the store again if it isn't open yet. PurchaseItem
+    // fails then; the other two wait for the store.
     void GetProductsInfo(foundation::Block<const PurchaseItems&> onSuccess, foundation::FailBlock onFail);
     void PurchaseItem(std::shared_ptr<const PurchaseZELKItem> item,
                       foundation::Block<const PurchaseAnswer&> onSuccess,  // called when the goods have been handed out

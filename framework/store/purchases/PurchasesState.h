@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// A product that can be bought only once.
+// A product that the player has bought and can't buy again.
 class StoredPurchase {
 public:
     void Describe(engine::Archive& archive);

@@ -357,8 +357,8 @@ void BaseInfiniteController::Invalidate() {
     if (!initiated || !scroll->content)
         return;
     const int first = minIndex;
-    // The list is empty, or its data has changed and no longer has the first item's index. Then the list shows that
-    // index if it can, otherwise the last item if the list knows its length, otherwise the first.
+    // If no items exist, or the data no longer has the first one's index, the list starts anew: at the same index if
+    // possible, otherwise at its end if it knows its length, otherwise at the top.
     if (!HasItems() || !IsValidIndex(minIndex)) {
         ForceUnloadItems();
         ToIndex(IsValidIndex(first) ? first : std::max(EvenCount() - 1, 0), true);
