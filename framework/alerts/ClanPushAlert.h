@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Asks the player to allow notifications from his clan while the game is closed.
+// Lets the player allow notifications. It opens from the bell in the clan's chat while his phone allows none.
 class ClanPushAlert : public Alert {
 public:
     std::string Template() const override { return "common/ClanPush"; }

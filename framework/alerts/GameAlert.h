@@ -4,7 +4,6 @@
 
 namespace framework {
 
-// Marks the alerts that a GameAlertController can show.
 class GameAlert : public Alert {};
 
 }  // namespace framework

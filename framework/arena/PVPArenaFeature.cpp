@@ -62,7 +62,7 @@ void PVPArenaFeature::RegisterAdapter(IPVPArenaGameAdapter& game) {
     auto* core = QNGC::Feature<CoreDefaultsFeature>();
     const auto start = [this] { synchronizer.StartAutoSync([this] { return SynchronizeState(true); }); };
     start();
-    // a player who has just registered is listed in the ranking from now on
+    // The ranking is loaded again when the player has registered, because it lists him from then on.
     if (auto* server = QNGC::Feature<GameServerFeature>())
         server->PlayerCore.UserRegistered.Connect(this, [this] { SynchronizeState(false, true); });
     if (!core->GameConnected())
@@ -179,8 +179,6 @@ int PVPArenaFeature::ExpectedLeague() const {
     return league;
 }
 
-// Two seasons that end at the same time are the same one: the save then comes from the player's other device, whose own
-// services number the seasons differently.
 void PVPArenaFeature::BeginSeason(const PVPArenaState& next) {
     PVPArenaSeasonState before = std::exchange(state, {});
     state.SeasonId = next.Season;
@@ -193,6 +191,8 @@ void PVPArenaFeature::BeginSeason(const PVPArenaState& next) {
     state.UnconfirmedBattle = std::move(before.UnconfirmedBattle);
     state.PaidEnergy = std::move(before.PaidEnergy);
     state.EndedSeasons = std::move(before.EndedSeasons);
+    // If both seasons end at the same time, they are the same one: the save then comes from the player's other device,
+    // whose own services number the seasons differently.
     if (before.SeasonId > 0 && !before.EndAlertShown && before.EndTime < state.EndTime)
         state.EndedSeasons.push_back({before.SeasonId, before.CurrentLeague, before.BadgeLeague});
     // only seasons before the present one can have ended
@@ -407,7 +407,8 @@ void PVPArenaFeature::OnLeagueShown(const PVPArenaLeagueChange& change) {
     toldLeague.reset();
 }
 
-// Shows the first attack of each enemy. Attacks that arrive meanwhile are shown the next time.
+// Tells the player who has attacked him while he was away, with the first attack of each enemy. Attacks that arrive
+// meanwhile are shown the next time.
 Operation<> PVPArenaFeature::TryToShowOfflineBattles() {
     if (!state.OfflineBattles || !adapter ||
         state.RecentOfflineBattlesAlertTime + configuration->OfflineBattlesAlertInterval >= TimeModule::TotalTime())

@@ -116,10 +116,11 @@ public:
     std::optional<int> VictoriesToGetReward() const;
     bool CanTakeReward() const;
     bool WinChestTimerActive() const;
-    // when the next chest is available, in TimeModule::TotalTime; -1 if there is no waiting time in this league
+    // Until this time (TimeModule::TotalTime), victories in the player's league don't count for another chest. -1:
+    // there is no such time.
     std::int64_t CurrentWinChestTimer() const;
     Operation<> RequestRewardCollection();
-    Operation<> TakeReward() { return synchronizer.TakeReward(); }  // takes the reward that the server keeps
+    Operation<> TakeReward() { return synchronizer.TakeReward(); }
     bool CanTakeLeagueReward() const { return !state.PendingLeagueRewards().empty(); }
     void TakeLeagueReward(int league);
     void TryAddSeasonBadge(int season, int league);

@@ -149,7 +149,7 @@ void PVPArenaFragment::OpenLeagues() {
     QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenPVPArenaLeaguesPanel(std::move(options));
 }
 
-// The end of a season is announced when the player leaves the screen.
+// If the season has ended while this screen was open, the player is told when it closes.
 void PVPArenaFragment::OnDestroy() {
     CoreFragment::OnDestroy();
     if (!arena)

@@ -43,7 +43,7 @@ private:
     engine::Ref<engine::Object> rays;
 };
 
-// Shows the badge that the player could earn in the next season.
+// For players who haven't earned the season's badge. It shows the badge of the next season.
 class PVPArenaSeasonEndedWithoutBadgeAlertController : public PVPArenaSeasonEndedWithBadgeAlertController {
 public:
     void OnStart() override { TellOfEnd(); }

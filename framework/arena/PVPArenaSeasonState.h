@@ -42,7 +42,7 @@ struct PVPArenaReport {
     std::string Battle;  // the battle's id, so that it counts once even if it is reported twice; empty in older saves
     std::optional<int> Before;                // the player's points when the battle began
     int Points = 0;                           // the player's points when the battle ended
-    std::optional<std::int64_t> CutOff = {};  // when the battle began, if a lost connection has ended it
+    std::optional<std::int64_t> CutOff = {};  // when it began, by the services' clock, if a lost connection ended it
     std::optional<std::int64_t> Ended = {};   // when the battle ended, by the services' clock
     std::optional<int> Season = {};           // the season in which the battle began; empty: the present season
 };
@@ -64,7 +64,8 @@ public:
     int CurrentShownPoints = 0;
     bool EndAlertShown = false;  // true if the season's end is in EndedSeasons, or was already shown
     std::optional<remote::PVPArenaOfflineState> OfflineBattles;  // attacks that the player hasn't been told about
-    std::int64_t RecentOfflineBattlesAlertTime = 0;  // when the player was last told about attacks; not saved
+    // When the player was last told about attacks, by TimeModule::TotalTime; not saved.
+    std::int64_t RecentOfflineBattlesAlertTime = 0;
 
     const std::vector<int>& PendingLeagueRewards() const { return pendingLeagueRewards; }
     const std::vector<int>& ReceivedLeagueRewards() const { return receivedLeagueRewards; }

@@ -38,9 +38,9 @@ public:
     engine::Event<> Synchronized, EnergyUpdated;
 
     // isCut: without the list of the best players. While the last answer is fresh, the server is asked only if `force`
-    // is set or this list is missing.
+    // is set, or if this list is wanted and missing.
     Operation<State> SynchronizeState(bool isCut, bool force);
-    // Does nothing until the game has connected. After that, only the first call has an effect.
+    // Does nothing before CoreDefaultsFeature::ConnectWithGame. After that, only the first call has an effect.
     void StartAutoSync(std::function<Operation<State>()> synchronize);
 
     Operation<PVPArenaEnemySet> StartBattle();

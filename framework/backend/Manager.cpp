@@ -61,7 +61,8 @@ engine::Task<AsyncResult<>> Manager::Start() {
     co_return result;
 }
 
-// Until the launch check is answered, the game doesn't know whether the player may see ratings and bonus codes.
+// Repeats the launch check until it is answered. Before that, the game doesn't ask the player to rate it, and its
+// settings lack the field for bonus codes.
 engine::Task<> Manager::CheckUntilHeard() {
     while (!isHeard) {
         co_await engine::RealSeconds(30);

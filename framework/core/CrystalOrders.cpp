@@ -164,7 +164,7 @@ bool CrystalOrders::IsOpen(const Order& order) const {
     return std::ranges::find(open, order.id, &Order::id) != open.end();
 }
 
-// Pays or returns the price at the same moment, so that one save contains both.
+// Removes the order and spends or returns its price at the same moment, so that one save contains both.
 void CrystalOrders::Close(const Order& order, bool isDone) {
     std::erase_if(open, [&](const Order& one) { return one.id == order.id; });
     const foundation::PDouble price(order.price);

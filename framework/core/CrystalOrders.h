@@ -40,7 +40,7 @@ struct Order {
     std::optional<std::string> services;
     double price = 0;
     int place = 0;          // a PlaceOfSpendResources
-    std::int64_t time = 0;  // when the player ordered, in Unix seconds
+    std::int64_t time = 0;  // when the player ordered, by TimeModule::ActualTime
     bool isByGame = false;
     bool isUnderway = false;  // the answer may still come
     bool isDone = false;      // the order was carried out and paid, but the code that ordered it doesn't know yet

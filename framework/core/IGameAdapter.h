@@ -56,7 +56,6 @@ public:
 
     virtual std::string ClanJoinToken() const { return {}; }
     virtual void UpdateClanJoinToken(const std::string& token) {}
-    // The clan server gets this data in addition to the common fields.
     virtual engine::Json GenerateAdditionalScoreData() const;
     virtual engine::Json GenerateAdditionalDataForCreateClan() const;
     virtual std::vector<foundation::PerkData> ClanPerks() const;
@@ -70,7 +69,7 @@ public:
     virtual std::vector<foundation::GameResource> CreateResourceList() const = 0;
     virtual bool IsAvailableResource(std::int64_t id) const = 0;  // true: the player can use more of it
     virtual double GetCurrentAmountOfResources(std::int64_t id) const = 0;
-    // The most that the player can request at once.
+    // The most that the player can ask his clan for in one request.
     virtual double GetRequestingAmountOfResources(std::int64_t id) const = 0;
     virtual bool CanSpendResource(std::int64_t id, double amount) const = 0;
     virtual bool AddResource(std::int64_t id, double value) = 0;

@@ -90,7 +90,7 @@ void TimeModule::SetServerTime(std::int64_t time) {
     Advance(0, true);
 }
 
-// Returns by how many seconds the clock is ahead of the server, for example because an earlier answer was ahead.
+// Returns by how many seconds totalTime is ahead of the server, for example because an earlier answer was ahead.
 std::int64_t TimeModule::Ahead() const {
     constexpr std::int64_t roundings = 1;
     const std::int64_t ahead = firstLaunch ? *firstLaunch + TotalTime() - static_cast<std::int64_t>(actualTime) : 0;
@@ -153,7 +153,6 @@ engine::Task<> TimeModule::AskAgain(float wait) {
 
 void TimeModule::Count(bool offline) {
     const double now = Clock::Get().SinceBoot();
-    // After a restart of the device, SinceBoot() begins at 0 again, so that `now` can be less than `counted`.
     timer += std::max(0.0, now - counted);
     counted = now;
     constexpr double hair = 1e-6;  // adding up the frames' times can miss a whole second by this much

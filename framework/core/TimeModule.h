@@ -42,7 +42,7 @@ public:
     static std::int64_t ActualTime();   // Unix time
     static std::int64_t ServiceTime();  // Unix time by the services' clock, which is serverTimeDelay behind ActualTime
     static std::int64_t TotalTime();    // seconds since the first launch, including those while the game was closed
-    // A server has confirmed the time since the start, or since the last long pause.
+    // True: a server has confirmed the time since the start, or since the last long pause.
     static bool IsValid() { return Instance().valid; }
 
     TimeModule();
@@ -52,8 +52,8 @@ public:
 
     // Asks the server for the time. Until it is confirmed, the clock keeps asking by itself.
     engine::Task<ChronometerEventType> Validate();
-    // If the game was played for too long without a confirmed time, waits until the player is online and the server
-    // answers.
+    // Called when the game starts. If it was played for too long without a confirmed time, the player can't go on until
+    // a server answers.
     engine::Task<> CheckOffline();
 
     engine::Event<ChronometerEventType> ChronometerUpdated;
@@ -67,12 +67,12 @@ public:
     // The seconds of all sessions together, including pauses.
     std::int64_t OnlineTime() const { return oldSessionsOnlineTime + sessionTime; }
     std::int64_t AfterResumeTime() const { return afterResumeTime; }  // seconds since the last pause began
-    // 0: no save had a confirmed time.
+    // ActualTime at the last save with a confirmed time; 0: not known.
     std::int64_t LastSaveTime() const { return lastSaveTime; }
     std::int64_t TimeFromLastSave() const;
     void ResetSessionTime();
-    // Returns by how many seconds the clock was ahead of the server, and resets them to 0. All waiting times have ended
-    // too early by that much.
+    // Returns by how many seconds the clock was found to be ahead of the server since the last call. Whatever ended in
+    // that time may have ended too early by that much.
     std::int64_t TakeClockError();
 
     void DescribeState(engine::Archive& archive);

@@ -26,7 +26,6 @@ private:
     void ShowOthers() const;
 };
 
-// The next alert can appear while this one is still fading out.
 class BonusRestartAlertController : public ClosableAlertController<BonusRestartAlert> {
 public:
     void OnStart() override;

@@ -34,7 +34,8 @@ public:
     virtual std::vector<GameNotification> CreateNotifications() = 0;
 };
 
-// Schedules notifications each time the player leaves the game, and cancels them when he returns.
+// Schedules the notifications of all registered schedulers when the player leaves the game. When he returns, it removes
+// all of the game's notifications.
 class LocalNotificationsFeature : public Feature,
                                   public ICoreSaveable,
                                   public IAppPauseListener,

@@ -11,7 +11,7 @@ class Icon;
 struct ActiveBadge;
 struct PlayerBadge;
 
-// The players write these texts themselves, so show them without markup.
+// The texts come from the players' devices, so show them without markup.
 class IPlayerProfile {
 public:
     virtual ~IPlayerProfile() = default;

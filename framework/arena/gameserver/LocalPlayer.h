@@ -38,7 +38,7 @@ public:
     const std::string& Nick() const { return nick; }
     const std::string& Icon() const { return icon; }  // framework::Icon as text
     const std::string& Country() const { return country; }
-    const std::string& Token() const { return token; }         // identifies the device for notifications
+    const std::string& Token() const { return token; }         // only in older saves: where to send notifications
     const std::string& PrivateKey() const { return own.key; }  // signs the player's requests to the server
     std::int64_t Score() const { return static_cast<std::int64_t>(score); }
     std::int64_t WeeklyScore() const;  // how much the score has grown since the oldest day in `days`
@@ -62,7 +62,7 @@ public:
     void ResetSpheres();
 
     void DescribeState(engine::Archive& state);
-    engine::Json GenerateGameData() const;  // the data that others see in addition to the common fields
+    engine::Json GenerateGameData() const;  // the content of remote::ServerPlayer::Data
 
 protected:
     PlayerKey own;

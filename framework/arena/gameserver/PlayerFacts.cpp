@@ -14,7 +14,7 @@
 namespace framework::PlayerFacts {
 
 std::string InGame(const IPlayerProfile& player) {
-    constexpr std::int64_t aMinute = 61;  // seconds: new players are shown as being in the game for at least a minute
+    constexpr std::int64_t aMinute = 61;  // in seconds; the shortest time that is shown, also for newer players
     const foundation::TimedMessage since = foundation::DateUtils::SecondsToTimedMessage(
         static_cast<double>(std::max(aMinute, TimeModule::ActualTime() - player.RegisterDate())));
     return engine::TextTable::Get().Find(since.key, {since.valueCount});

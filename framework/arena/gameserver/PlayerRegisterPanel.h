@@ -28,7 +28,7 @@ public:
     // How high the phone's keyboard may be before the panel moves up, in canvas units. The first value applies while
     // only the name is asked for, the second one when all settings are shown.
     float nickSettingKeyboardOffset = 260, fullSettingsKeyboardOffset = 260;
-    float fullSettingsOffset = 0;  // the height to which the picture and the country move
+    float fullSettingsOffset = 0;  // the y position of the picture and country once the name is typed
     float nextContainerFadeStep = 0.2f;
 
 private:

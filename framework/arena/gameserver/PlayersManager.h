@@ -12,8 +12,7 @@
 
 namespace framework {
 
-// What players see of each other besides the common fields. It comes from the players' devices, so invalid values are
-// ignored.
+// The content of remote::ServerPlayer::Data. It comes from the players' devices, so invalid values are ignored.
 struct PlayerGameData {
     double WeeklyScore = 0;
     std::int64_t WeeklySpheres = 0;

@@ -20,7 +20,7 @@ public:
     std::string Abbreviation() const override { return "f"; }
     std::string SaveKey() const override { return "files_state"; }
     FilesState* ModuleState() override { return &state; }
-    // Deletes all downloads after the game was updated, because the new version ships newer content.
+    // If the game was updated since the last start, deletes all downloads, because the new version ships newer content.
     void DropOtherAppVersions();
     void UseNextVersion();  // switches to the version that was downloaded last, and deletes all others
     // Set to false before the game reads its content, so that nothing changes in the middle of a battle. Downloads are

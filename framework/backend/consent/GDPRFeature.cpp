@@ -66,7 +66,7 @@ std::vector<FeatureDependencyType> GDPRFeature::DependencyMask() const {
     return {Alerts, CoreDefaults, Localization, ZELK};
 }
 
-// Asks for a new player's country while his castle is still loading, so that he waits less.
+// Finds out a new player's country while his castle is still loading, so that he waits less.
 engine::Task<AsyncResult<>> GDPRFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
     if (!QNGC::Feature<CoreDefaultsFeature>()->Countries().empty() && Preferences::Get().GetText(KeyHere()).empty())
         tasks.Start(AskForCountry());

@@ -20,8 +20,8 @@
 namespace framework {
 class NetworkRequest;
 
-// A command that was sent, with room for its answer. The code that all commands share is compiled only once, in
-// Servers.cpp.
+// A command to a service, with room for its answer. This class isn't a template, so that the code that all commands
+// share is compiled only once.
 class Question {
 public:
     Question(const remote::Service& service, const char* path, int seconds, bool hasEnvelope)
