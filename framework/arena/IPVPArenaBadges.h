@@ -13,7 +13,7 @@ namespace framework {
 // Stores the badges that the player earns in the arena. The implementation registers itself as PVPArenaFeature::Badges.
 class IPVPArenaBadges : public engine::Referable {
 public:
-    // gives the player the badge of this season
+    // Gives the player the badge of that season.
     virtual void UpdatePVPArenaSeasonProgress(int season) = 0;
     virtual void UpdatePVPArenaTopLeagueProgress() = 0;
     virtual bool TopLeagueBadgeUnlocked() const = 0;

@@ -117,7 +117,7 @@ void ZELKFeature::DescribeState(engine::Archive& state) {
     if (!client)
         return;
     std::map<std::string, int>& applied = client->CodesModule().appliedCodes;
-    std::vector<std::string> once;  // older games saved only the codes, each of which was used once
+    std::vector<std::string> once;  // older versions saved only the codes, each of which was used once
     if (state.Reading())
         state("applied_codes", once);
     for (const std::string& code : once)

@@ -17,7 +17,7 @@ struct GameServerParams {
 
     std::string Server;           // the server's address; empty: the local one is used
     std::string Rooms;            // HOST:PORT of the match rooms; empty: those of the local services
-    double UpdatePlayerCost = 0;  // the price of another name, picture or country, in crystals
+    double UpdatePlayerCost = 0;  // what a player pays to change his name, picture or country, in crystals
     bool PurchaseConfirmationEnabled = false;
 };
 

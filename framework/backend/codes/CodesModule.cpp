@@ -97,7 +97,7 @@ const BonusCodeValidator& CodesModule::Validator() {
     return *validator;
 }
 
-// Also counts the rewards that still wait on this device.
+// Returns how often the code was used so far, including uses whose reward still waits on this device.
 int CodesModule::NextUse(const std::string& code) const {
     const auto had = appliedCodes.find(code);
     int next = had == appliedCodes.end() ? 0 : had->second;

@@ -30,7 +30,7 @@ public:
         int use = 0;     // how often the code was used before
         BonusCode code;
     };
-    // Rewards that older games stored here; they are moved to the device's list of deliveries.
+    // Rewards that older versions of the game stored here; they are moved to the device's list of deliveries.
     std::vector<Cached> CachedCodes;
     // The last link whose code was redeemed or refused; the phone reports the same link again and again.
     std::string usedQuery;
