@@ -331,7 +331,7 @@ TEST_F(BattleScreenTest, ANewPlayerIsToldHowToCommandSelectedUnits) {
     }
 }
 
-TEST_F(BattleScreenTest, InTheCampaignAFadedAttackButtonTellsHowToAttack) {
+TEST_F(BattleScreenTest, InTheCampaignAButtonTellsHowToAttack) {
     Tap("SelectAll");
     stage.Advance(Seconds(5));
     engine::Finger finger(*stage.app);
