@@ -9,8 +9,8 @@ namespace foundation::AmountUtils {
 
 constexpr std::string_view DefaultFormat = "{0:0.##}{1}";
 
-// Sets the suffixes in the player's language, separated by bars: "|k|M". The first is for numbers below 1,000 and
-// usually empty. An empty text changes nothing.
+// Sets the suffixes in the player's language, separated by bars: "|k|M". The first one is empty, because numbers
+// below 1,000 have no suffix. An empty text changes nothing.
 void SetupMultipliersFromString(std::string_view multipliersStr);
 const std::vector<std::string>& GetMultipliers(bool useDefaultMultipliers);
 

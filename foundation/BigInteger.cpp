@@ -39,7 +39,7 @@ std::optional<BigInteger> BigInteger::Parse(std::string_view text) {
     const bool negative = text.front() == '-';
     if (negative || text.front() == '+')
         text.remove_prefix(1);
-    constexpr std::size_t longest = 10'000;  // longer texts must be damaged; the longest would take minutes to read
+    constexpr std::size_t longest = 10'000;  // longer texts must be damaged, and reading them could take minutes
     if (text.empty() || text.size() > longest || text.find_first_not_of("0123456789") != text.npos)
         return {};
     // The library would read a number with a leading 0 as octal.

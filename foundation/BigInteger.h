@@ -44,7 +44,7 @@ public:
     int Bits() const;             // number of bits without the sign: 0 for 0, 3 for 5
     std::int64_t ToLong() const;  // the nearest number that fits
     std::string ToString() const;
-    std::int32_t Hash() const;  // saved texts contain it, so it must never change
+    std::int32_t Hash() const;  // the checksum in saved numbers (see Protected), so it must never change
 
 private:
     struct Large;

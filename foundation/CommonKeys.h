@@ -2,6 +2,6 @@
 
 namespace foundation::CommonKeys {
 
-constexpr char osName[] = "and";  // the name of the phone's system in requests to servers
+constexpr char osName[] = "and";  // stands for Android in requests to servers
 
 }  // namespace foundation::CommonKeys

@@ -5,8 +5,8 @@
 
 #include "foundation/TimedMessage.h"
 
-// Timestamps are whole seconds since 1970, and days are in UTC. Durations are in seconds; they are rounded to
-// milliseconds before smaller parts are cut off. To write or read dates, use engine::TimeText and engine::ParseTime.
+// Timestamps are whole seconds since 1970, and days are in UTC. Durations are in seconds. Their fractions are cut
+// off, but 59.9999 counts as 60. To write or read dates, use engine::TimeText and engine::ParseTime.
 namespace foundation::DateUtils {
 
 constexpr int SecondsInHour = 3600;
@@ -17,7 +17,7 @@ constexpr int DaysInMonth = 30;
 constexpr int DaysInYear = 365;
 
 std::int64_t GetDayStartTimestamp(std::int64_t timestamp);
-std::int64_t AddDays(std::int64_t timestamp, int offset);  // returns the start of a day
+std::int64_t AddDays(std::int64_t timestamp, int offset);  // returns the start of the day that is `offset` days later
 std::int64_t GetDaysCount(std::int64_t first, std::int64_t next);
 int SecondsToFullDays(double seconds);
 int SecondsToFullHours(double seconds);

@@ -15,7 +15,7 @@ struct GameResource {
     std::int64_t id = 0;
     std::shared_ptr<const engine::Sprite> icon;
     std::string nameKey;
-    double most = 0;  // the most that a player can ask for at once
+    double most = 0;  // the largest amount in one request to clan mates
 };
 
 struct ResourceDependInfo {

@@ -16,7 +16,7 @@ protected:
     ~IPoolItem() = default;
 };
 
-// For objects that are no components. They must derive from IPoolItem<T>.
+// A pool of objects that aren't components. T must derive from IPoolItem<T>.
 template <class T>
 class ItemPool : public Pool<std::unique_ptr<T>> {
 public:

@@ -17,8 +17,8 @@ void ShareUrl(const std::string& url, const std::string& textShare, const std::s
 std::string WithoutLongWords(const std::string& text);
 void SendEmail(const std::string& mail, const std::string& subject, const std::string& text);
 
-void OpenStore(const std::string& storeId);          // `storeId` is the id of a developer
-void OpenApplicationStore(const std::string& link);  // `link` is the application's id
+void OpenStore(const std::string& storeId);          // opens the page of the developer with this id
+void OpenApplicationStore(const std::string& link);  // opens the page of the application with this id
 void OpenRate(const RateData& rateData);
 bool IsApplicationInstalled(const std::string& urlscheme);
 // If the application isn't installed, opens its page in the store.

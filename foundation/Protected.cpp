@@ -231,7 +231,7 @@ std::string Protected<T>::ToValueString(std::string_view format) const {
     else if (const T value = Value(); value == value.ToLong())
         return engine::Format(pattern, {value.ToLong()});
     else
-        return InGroups(value.ToString(), engine::Culture::Local());  // ignores the format
+        return InGroups(value.ToString(), engine::Culture::Local());  // too large for Format, so `format` is ignored
 }
 
 // The format is: checksum | masked number | key.

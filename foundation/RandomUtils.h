@@ -13,7 +13,7 @@ namespace foundation::RandomUtils {
 int GetRandomIndexFromProbabilityArray(std::span<const float> probabilities);
 int GetRandomKeyFromProbabilityMap(const std::map<int, float>& probabilities);
 
-// `converter` tells an item's weight. Returns null for an empty list, and then doesn't use the dice.
+// `converter` tells an item's weight. Returns null for an empty list, without drawing a random number.
 template <class T>
 const T* GetRandomItem(const std::vector<T>& items, std::type_identity_t<std::function<float(const T&)>> converter) {
     if (items.empty() || !converter)
@@ -24,6 +24,6 @@ const T* GetRandomItem(const std::vector<T>& items, std::type_identity_t<std::fu
     return &items[static_cast<std::size_t>(GetRandomIndexFromProbabilityArray(weights))];
 }
 
-bool GetBoolFromProbability(float probability);  // from 0 to 1
+bool GetBoolFromProbability(float probability);  // `probability` is from 0 to 1
 
 }  // namespace foundation::RandomUtils

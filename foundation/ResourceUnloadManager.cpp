@@ -14,7 +14,7 @@ struct State {
     static State& Get() { return engine::Singles::Now().Of<State>(); }
 
     void TryToUnload() {
-        // A blocker that was destroyed while it was loading can't call UnblockUnload any more.
+        // A destroyed blocker can't call UnblockUnload any more.
         std::erase(blockers, nullptr);
         if (!requested || !blockers.empty())
             return;

@@ -55,7 +55,7 @@ public:
         co_return Fit<T>(any, address);
     }
     template <class T>
-    Asset<T> Held(std::string_view address) const {  // null if the asset isn't loaded yet
+    Asset<T> Held(std::string_view address) const {  // null if the asset isn't loaded now
         return Fit<T>(HeldAny(address, typeid(Family<T>)), address);
     }
 

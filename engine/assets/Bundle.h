@@ -25,7 +25,7 @@ public:
     Bundle(Assets& assets, const std::filesystem::path& place);
     ~Bundle();
 
-    // Paths in lower case. Records end in .asset.
+    // The paths of all files in lower case, with .asset in place of .json.
     const std::vector<std::string>& Names() const { return names; }
 
     // Finds an asset by its full path, or else by the last part of its path without the extension. Upper and lower case
@@ -34,8 +34,9 @@ public:
     Asset<T> Load(std::string_view name) const {
         return Fit<T>(LoadAny(name, typeid(Family<T>)));
     }
+    // Returns all assets in the folder with this name. If there are none, it returns what Load finds.
     template <class T>
-    std::vector<Asset<T>> LoadParts(std::string_view name) const {  // if the name is a folder, returns all assets in it
+    std::vector<Asset<T>> LoadParts(std::string_view name) const {
         std::vector<Asset<T>> parts;
         for (const auto& any : LoadAll(name, typeid(Family<T>)))
             if (Asset<T> part = Fit<T>(any))

@@ -6,8 +6,8 @@ namespace engine {
 
 class Archive;
 
-// Data that is loaded once, shared, and never changed: {"type": "InfoUnit", ...}. Two records are equal only if they
-// are the same object. Register their classes with AddAs<Record, InfoUnit>().
+// Data that is loaded once, shared, and never changed: {"type": "InfoUnit", ...}. Register the classes
+// of records with AddAs<Record, InfoUnit>().
 class Record {
 public:
     using Family = Record;

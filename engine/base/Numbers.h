@@ -50,7 +50,7 @@ struct Box {
 
     Vec2 Max() const { return min + size; }
     Vec2 Center() const { return min + size * 0.5f; }
-    bool Contains(Vec2 p) const;  // points on the lower and left edges are inside
+    bool Contains(Vec2 p) const;  // points on the lower and left edges are inside, those on the others aren't
     bool Touches(const Box& other) const;
     friend bool operator==(const Box& a, const Box& b) = default;
 };

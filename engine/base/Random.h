@@ -15,7 +15,7 @@ public:
 
     float Unit();                        // from 0 to 1, both included
     float Range(float low, float high);  // both ends included
-    int Range(int low, int end);         // `end` is never returned; `low` if the range is empty
+    int Range(int low, int end);         // less than `end`; returns `low` if the range is empty
     Vec2 InCircle();                     // evenly spread in a circle of radius 1
 
 private:

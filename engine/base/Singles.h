@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// The single instances of one run, so that a second run in the same process starts clean. `Of` creates an instance when
-// it is first needed.
+// Holds the single instances of one run, so that a second run in the same process starts clean. `Of` creates an
+// instance when it is first needed.
 class Singles {
 public:
     Singles() = default;

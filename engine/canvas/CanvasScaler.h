@@ -18,8 +18,8 @@ public:
     Mode mode = Mode::Constant;
     Fit fit = Fit::Match;
     Unit unit = Unit::Points;
-    float scaleFactor = 1;       // used in Constant mode
-    Vec2 reference{800, 600};    // used in Screen mode
+    float scaleFactor = 1;       // used in Constant mode: pixels per unit
+    Vec2 reference{800, 600};    // used in Screen mode: the size of the screen, in units, for which the canvas was made
     float match = 0;             // used with Fit::Match: 0 = the width decides, 1 = the height decides
     float fallbackDensity = 96;  // dots per inch in Physical mode if the screen's density is unknown
 

@@ -25,8 +25,7 @@ public:
     bool showsWorld = false;  // true for a touch area over the battle: touches also reach the objects behind it
     std::shared_ptr<Material> material;  // may be shared with others; null: the plain material
     Material& OwnMaterial();  // returns a material that only this graphic uses, and copies a shared one for that
-    // Set by code and never saved in data, for example when a button is pressed or disabled. `tint` is multiplied with
-    // `color`.
+    // Only code sets these two, for example while a button is pressed or disabled. `tint` is multiplied with `color`.
     Color tint;
     bool greyed = false;
 

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Like Answer, for questions that may never be answered: returns `otherwise` after `seconds`. Time in which the device
-// sleeps counts, too.
+// Like Answer, for questions that may never be answered: after `seconds` without an answer, it returns `otherwise`.
+// Time in which the device sleeps counts, too.
 template <class T, class Ask>
 Task<T> AnswerWithin(double seconds, T otherwise, Ask ask) {
     Completion<T> answered;

@@ -55,7 +55,7 @@ private:
     std::array<std::array<Event<>, 2>, static_cast<int>(Phase::Count)> calls;
     std::vector<Subscription> ownCalls;
     TaskList tasks;
-    bool ending = false;  // true: Start ignores new tasks, because the systems for which they would wait end first
+    bool ending = false;  // true at the end of the run: Start ignores new tasks, because no frame would continue them
 
     std::mutex askedLock;
     std::vector<std::function<void()>> asked, running;

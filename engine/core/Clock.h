@@ -15,7 +15,7 @@ public:
 
     double Time() const { return time; }  // game time, which can run slower or stand still; it never starts again at 0
     float Delta() const { return delta; }
-    double RealTime() const { return realTime; }  // since the start, at normal speed
+    double RealTime() const { return realTime; }  // since the run began, always at normal speed
     float RealDelta() const { return realDelta; }
     double Utc() const;        // the device's clock, in Unix seconds
     double SinceBoot() const;  // also counts the time in which the device sleeps

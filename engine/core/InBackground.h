@@ -51,8 +51,8 @@ private:
 
 // Runs `work` on the Worker's thread:
 //     auto rows = co_await InBackground([=] { return ReadGraph(shape, bytes); });
-// The work must use only values that it owns: no objects, no App. An exception in it is thrown here. If the waiting
-// task has ended in the meantime, the result is dropped.
+// The work must use only values that it owns: no objects, no App. If it throws, the waiting task gets the
+// exception. If that task has ended in the meantime, the result is dropped.
 template <class Work>
 Task<std::invoke_result_t<Work>> InBackground(Work work) {
     const auto job = std::make_shared<detail::BackgroundJob<Work>>(std::move(work));

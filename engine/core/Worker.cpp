@@ -26,7 +26,7 @@ void Worker::End() {
 }
 
 void Worker::Add(std::shared_ptr<Job> job) {
-    // Runs with a fixed step must repeat exactly, so the frame of each answer is fixed, too.
+    // Runs with a fixed step must repeat exactly, so the frame in which a job ends is fixed, too.
     if (app.Options().step > 0) {
         busyUntilFrame = std::max(busyUntilFrame, Clock::Get().Frame() + pauses.Range(0, slowness + 1));
         return RunAt(busyUntilFrame, std::move(job));

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// Reads and writes an old format for objects (MS-NRBF). It only supports one kind of file: a root object with a list of
-// elements, whose fields are texts. It refuses everything else.
+// Reads and writes MS-NRBF, an old format for objects that older versions of the game used. It only supports one kind
+// of file: a root object with a list of elements, whose fields are texts. It refuses everything else.
 struct GraphShape {
     std::string library;       // the program to which the classes belong
     std::string root, member;  // the root's class and its only field

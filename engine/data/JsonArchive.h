@@ -66,7 +66,7 @@ public:
     bool Reading() const override { return false; }
     bool Enter(std::string_view name) override;
     void Leave() override;
-    bool Filled(bool now) override;  // empty members aren't written
+    bool Filled(bool now) override;  // members without a value aren't written
     std::size_t Items(std::size_t now) override;
     std::size_t Keys(std::size_t now) override;
     void Item(std::size_t index, std::string& key) override;

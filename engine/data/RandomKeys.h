@@ -6,14 +6,14 @@
 namespace engine {
 
 // Creates random keys and identifiers. They come from the system's random source and can't be predicted, unlike the
-// game's dice.
+// numbers of engine::Random.
 class RandomKeys {
 public:
     static RandomKeys& Get();
 
     std::string Hex(int digits);
     std::string Identifier();      // lower-case hexadecimal digits in groups of 8-4-4-4-12
-    void Next(std::string value);  // for tests: a later call returns this value; each is used once, in order
+    void Next(std::string value);  // for tests: the next key or identifier is this value; several are used in order
 
 private:
     std::string Take();

@@ -44,7 +44,7 @@ Secrets::Secrets() {
         Read();
     } catch (const Error& error) {
         // The file can't be read, for example because it belongs to another user. The game continues with new keys,
-        // because without any, even the user's own services would refuse it.
+        // because even the services inside its own process need some.
         Log(LogLevel::Warning, std::string(error.what()) + ". New keys are used until this run ends.");
         file.clear();
     }

@@ -11,10 +11,10 @@ public:
     static const Culture& Invariant();
     // "de" writes 1.234,5. An unknown language gets the invariant culture.
     static const Culture& Of(std::string_view code);
-    // The culture in which the game writes numbers. It groups digits as the device does, but with a blank instead of a
-    // point; the decimal separator is always ".".
+    // The culture in which the game writes numbers. It groups digits as in the player's country, but with a blank
+    // instead of a point; the decimal separator is always ".".
     static const Culture& Local();
-    // Replaces the device's own culture, for example in tests.
+    // Replaces the device's own culture. Tests use this, and the option --language.
     static void SetLocal(std::string_view code);
 
     const std::string& Code() const { return code; }

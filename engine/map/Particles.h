@@ -67,7 +67,7 @@ private:
     Vec2 PlaceOf(const Particle& particle, float age) const;
     const Sprite* PictureAt(float share) const;
     void Fill(std::vector<Mesh>& out, std::size_t next) const;
-    float Dice();  // from 0 to 1; doesn't use the game's own dice
+    float Dice();  // from 0 to 1; not from Random, whose numbers mustn't depend on what is drawn
 
     std::vector<Particle> flying;
     // The meshes of the last frame, kept to reuse their memory: a battle draws hundreds of particles in each frame.
