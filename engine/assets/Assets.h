@@ -32,7 +32,7 @@ struct BundleAnswer {
 };
 
 // Loads assets from content/ by their address: the path without its extension, or a part of another asset, such as
-// "atlases/core#coin". The file "addresses.json" in content/ may give files and folders other addresses. An asset is
+// "atlases/core#coin". If content/ has a file "addresses.json", it gives files and folders other addresses. An asset is
 // loaded once, shared, and kept until UnloadUnused finds that nobody uses it.
 class Assets {
 public:

@@ -13,7 +13,7 @@ class Clock {
 public:
     static Clock& Get();
 
-    double Time() const { return time; }  // game time, which can run slower or stand still; it never starts again at 0
+    double Time() const { return time; }  // game time, which can stand still; a new scene doesn't reset it
     float Delta() const { return delta; }
     double RealTime() const { return realTime; }  // since the run began, always at normal speed
     float RealDelta() const { return realDelta; }

@@ -9,7 +9,8 @@ namespace engine {
 
 enum class LogLevel { Info, Warning, Error };
 
-// Writes one line, such as "12.345 W text", to the error output and to all listeners. Can be called from any thread.
+// Writes one line to the error output and to all listeners, such as "12.345 W text" for a warning 12.345 seconds after
+// the start. Can be called from any thread.
 void Log(LogLevel level, std::string_view text);
 
 // From now on, each line begins with the date and time. For programs that run for months.

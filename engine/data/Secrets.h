@@ -18,8 +18,8 @@ public:
 
     static Secrets& Get();
 
-    // Reads secrets.json beside content/, which a release has. If there is none, the keys are in the user's own folder,
-    // where the game and a services program on this computer find the same ones without any setup.
+    // Reads the keys of a release from secrets.json beside content/. Without this file, they are in the user's own
+    // folder, where the game and a services program on this computer find the same ones without any setup.
     Secrets();
     explicit Secrets(std::filesystem::path file, Missing missing = Missing::Refuse);
 
