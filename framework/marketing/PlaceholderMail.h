@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Shows each email that the game opens, so that the player can copy it if he has no mail program.
+// Where there may be no mail program, shows the email that the player wants to write, so that he can copy it.
 class PlaceholderMail : public engine::Component {
 public:
     void OnStart() override;

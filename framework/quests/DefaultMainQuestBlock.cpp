@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Sorts the active quests in the order of the game's data, not of their start.
+// Also sorts the active quests in the order of the game's data, not of their start.
 bool DefaultMainQuestBlock::ActivateNewQuests() {
     if (!BaseQuestBlock::ActivateNewQuests())
         return false;

@@ -26,7 +26,7 @@ public:
     virtual std::shared_ptr<BaseQuestBlock> CreateBlock(const QuestBlockConfig& config) const = 0;
 };
 
-// Quests that are drawn for a period start without this check.
+// CanActivateQuest isn't called for the random quests of a TimeQuestBlock.
 class IQuestsActivationVerifier {
 public:
     virtual ~IQuestsActivationVerifier() = default;

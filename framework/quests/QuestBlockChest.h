@@ -24,7 +24,8 @@ public:
     void AddCompletedQuest(const Quest& quest);
     // If the chest can open again, this spends its keys and replaces its configuration by the current one.
     void SetRewardTaken();
-    // Called when the block ends. If the chest was opened, its keys are spent, so that the next chest starts closed.
+    // Called when the block ends. If the chest was opened, its keys are spent, so that they don't open the next one,
+    // too.
     void End();
 
     void Describe(engine::Archive& state);

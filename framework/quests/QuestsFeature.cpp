@@ -231,7 +231,7 @@ void QuestsFeature::ProcessResetBlock(const std::string& blockId, foundation::Bl
     const foundation::PDouble price(game->FeatureParams().resetPrice);
     const auto reset = [this, wallet, price, blockId, onSucceed, onFail, old = FindBlock(blockId)] {
         const QuestBlockPtr block = FindBlock(blockId);
-        if (!block || block != old)  // the quests were replaced for free while the player was in the store
+        if (!block || block != old)  // the quests were replaced while the player was in the store
             return onFail(-1, "Block Doesnt Exists");
         const QuestBlockConfig* from = FindConfig(blockId);
         if (!from)

@@ -95,7 +95,7 @@ private:
     IGameQuestsModule* game = nullptr;
     QuestBlocksKeysState keys;
     std::vector<QuestBlockPtr> questsBlocks;
-    std::unique_ptr<Saved> saved;  // the loaded save, with the changes since then
+    std::unique_ptr<Saved> saved;  // what the save contains, also for services that aren't in use
     engine::Subscription ticks;
 };
 

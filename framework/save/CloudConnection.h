@@ -16,7 +16,7 @@ enum class SaveConnectionStatus { NotConnected = 1, InvalidAccount = 2, Connecte
 enum class CastleChoice {
     NoCloud,  // the player isn't signed in to a cloud, so he continues with the device's castle
     Unheard,  // the cloud must still be asked
-    Looking,
+    Looking,  // the cloud is being asked
     Failing,  // the cloud doesn't answer or hasn't taken a save; the game goes on, and asks again after half a minute
     Asking,   // the player is choosing one of two castles
     Settled,  // the player continues with the device's castle, which may replace what the cloud has
@@ -53,7 +53,8 @@ public:
     // nothing more before `nextSave`, unless `ignoresTimer` is set.
     void Send(const Save& latest, bool ignoresTimer);
     bool IsSafe() const { return cloud.Active() && isSafe; }
-    double nextSave = 0;  // the total time at which the cloud gets a save even if the player has done nothing new
+    // When the cloud gets a save even if the player has done nothing new, in seconds of TimeModule::TotalTime.
+    double nextSave = 0;
 
     void End();   // call this when another castle replaces the device's
     void Fail();  // asks the cloud again after half a minute

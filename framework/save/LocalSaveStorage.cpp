@@ -23,7 +23,7 @@ void LocalSaveStorage::Save(std::int64_t order, const EncodedSave& save) {
     const std::lock_guard guard(writing);
     if (order <= written)
         return;
-    // Only the owner can read the file, because it contains the player's keys.
+    // The device's other users can't read the file, because it contains the player's keys.
     Files::Replace(file, save.EncodedData, ".backup", engine::Readers::Owner);
     written = order;
 }

@@ -91,7 +91,7 @@ engine::Task<AsyncResult<>> SaveFeature::InitProcess(const FeaturesInitOptions& 
     for (ISaveService* service : initOptions.SaveServices)
         AddSaveService(service);
     LogStep(2);
-    // The marks are read first, because the other parts ask for them.
+    // ServicesMarks are read first, because the other parts need them.
     saveables = {&ServicesMarks::Get(), deliveries.get()};
     for (const std::unique_ptr<Feature>& feature : featureStorage.AllFeatures())
         if (auto* saveable = dynamic_cast<ICoreSaveable*>(feature.get()))
@@ -205,7 +205,8 @@ Save SaveFeature::Complete(const framework::Save& copy) const {
     const SaveMetaInfo meta = copy.SaveMetaInfoOrFallback().value_or(SaveMetaInfo());
     try {
         saveManager->Complete(document[gameKey]);
-        // This castle's own marks; those in the copy may be forged, so that a stranger's services pass as a friend's.
+        // The marks in the copy may be forged, so that a stranger's services pass as a friend's. So this castle's own
+        // marks replace them.
         engine::JsonWriter marks;
         ServicesMarks::Get().DescribeState(marks);
         document[featuresKey][ServicesMarks::Get().SaveKey()] = std::move(marks.Result());
@@ -247,8 +248,8 @@ engine::Task<AsyncResult<>> SaveFeature::SaveAndWait(SaveOptions options) {
             line.NoteDeed(TimeModule::TotalTime(), TimeModule::ActualTime());
             deliveries->hasNew = false;
         }
-        // When something is saved, the caller tells a store or a service that the player has it. So it must be in the
-        // castle that the player keeps.
+        // After a successful save, the caller may tell a store or a service that the player has something. So it must
+        // be in the castle with which he continues.
         if (choice == CastleChoice::Asking && !options.OnExit)
             co_return AsyncResult<>(-1, "Nothing can be saved while the player chooses one of two castles");
         if (config.ForwardSaveBlockers && !saveManager->SaveEnabled())

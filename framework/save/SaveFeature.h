@@ -47,7 +47,7 @@ public:
     // Replaces the device's castle by `other`, and restarts the game.
     engine::Task<> ContinueWith(framework::Save other);
 
-    void PostInit();  // call it when the player has agreed to the terms; the game saves by itself only from then on
+    void PostInit();  // call it when GDPRFeature lets the player continue; the SaveManager saves only from then on
     void Tick(float seconds);
 
     void AddSaveService(ISaveService* saveService);

@@ -50,7 +50,7 @@ private:
     std::vector<const void*> saveBlockers;
     std::unique_ptr<engine::Json> loaded;  // the parts of the loaded save, by key
     std::int64_t firstLaunchTime = -1;
-    // When the last session and this one were last saved, as total time of the trusted clock; -1: never.
+    // When the last session and this one were last saved, in seconds of TimeModule::TotalTime; -1: never.
     std::int64_t prevSessionTime = -1, saveTime = -1;
     std::string deviceId;
     bool newDevice = true, initialized = false, firstTouched = false;

@@ -8,8 +8,8 @@
 
 namespace framework {
 
-// The player's settings for sounds, music and vibration. Each device has its own. They are also saved, for older
-// versions of the game and for devices that have no settings yet.
+// The player's settings for sounds, music and vibration. Each device has its own. The save also contains them, for
+// older versions of the game and for devices that have no settings yet.
 class SettingsFeature : public InstantFeature, public ICoreSaveable {
 public:
     SettingsFeature() : InstantFeature(FeatureDependencyType::Settings, "Settings Feature") {}

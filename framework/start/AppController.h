@@ -38,7 +38,7 @@ public:
     void StartInitialize(AppInitializationOptions options = {});
     bool IsInitialized() const { return isInitialized; }
 
-    void TryToRestartGame() override;  // saves before the restart
+    void TryToRestartGame() override;  // first saves, unless another castle has just replaced this one
     void Quit();
     void SetFramerate();
 

@@ -19,13 +19,13 @@ public:
 
     AdsDefaults(engine::JsonView node, const AdsSettings& settings);
 
-    // Null if no advertisements are shown in this country.
+    // Null if there is neither an entry for this country nor a default one.
     Distribution* GetRewardedDistribution(const std::string& country);
     Distribution* GetInterstitialDistribution(const std::string& country);
     std::vector<AdsNetModule*> GetModulesForDistribution(const Distribution* distribution) const;
 
     bool ReloadAdsOnResume() const { return reloadAdsOnResume; }
-    // After so many seconds away from the game, an ad is loaded again.
+    // If ReloadAdsOnResume(), an ad is loaded again when the player comes back after more than so many seconds.
     std::int64_t AfterResumeAdsReloadTimer() const { return afterResumeAdsReloadTimer; }
 
 private:

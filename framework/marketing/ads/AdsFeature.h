@@ -41,8 +41,8 @@ public:
     void ShowInterstitial(foundation::Block<std::string> onPlatformSelected, foundation::Block<std::string> onSuccess,
                           foundation::Block<> onClick, foundation::FailBlock onFail, const std::string& source);
 
-    // Seconds since the player last watched such an ad in this run, at most a week. If he hasn't watched any, this is
-    // the time since the first launch, also at most a week.
+    // Seconds since the player last watched such an ad in this run; if he hasn't, since the first launch. At most a
+    // week.
     std::int64_t TimeSinceLastRewardedAdsShow() const { return TimeSince(totalTimeLastRewardedAdsShow); }
     std::int64_t TimeSinceLastInterstitialAdsShow() const { return TimeSince(totalTimeLastInterstitialAdsShow); }
 

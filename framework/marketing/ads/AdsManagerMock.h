@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// For tests without a network: every show succeeds at once, and nothing is ever loaded.
+// Every show succeeds at once, and nothing is ever loaded. No code uses this class.
 class AdsManagerMock : public IAdsManager {
 public:
     IAnalyticsAdapter* AnalyticsAdapter() const override { return nullptr; }

@@ -39,12 +39,12 @@ protected:
     virtual void ProcessActivate() = 0;
     virtual void InjectAnalyticsAdapter(IAnalyticsAdapter* adapter) {}
 
-    IAnalyticsAdapter* analyticsAdapter = nullptr;  // null until the game is connected
+    IAnalyticsAdapter* analyticsAdapter = nullptr;  // null until the game has started
 
 private:
     const bool enabled;
     const std::string name;
-    const bool manualFirstAdLoading;  // true: nothing is loaded before the player was asked about tracking
+    const bool manualFirstAdLoading;  // true: no ad is loaded at the start if the player was never asked about tracking
     bool activated = false, loadAdsOnActivation = false;
 };
 

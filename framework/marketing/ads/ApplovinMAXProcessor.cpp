@@ -119,10 +119,11 @@ void ApplovinMAXProcessor::ShowInterstitial(Block<> onSuccess, Block<>, FailBloc
     Ads::Get().Show(AdKind::Interstitial, maxInterstitialKey);
 }
 
-// A network may neither show an ad nor report an error, while the player waits behind a loader.
+// If a network neither shows the ad nor reports an error, the show fails after ten seconds. Otherwise the player would
+// wait for ever.
 engine::Task<> ApplovinMAXProcessor::GiveUp(void (ApplovinMAXProcessor::*fail)(const AdReport& report)) {
     co_await engine::RealSeconds(9);
-    co_await engine::RealSeconds(1);  // a separate second, because the phone may have been asleep during the first nine
+    co_await engine::RealSeconds(1);  // gives the network another second if the phone slept during the nine
     (this->*fail)({.code = -1});
 }
 

@@ -22,7 +22,8 @@ public:
     void Init(const std::string& sdkKey, bool loadAdsOnInit);
 
     engine::Event<bool> OnRewardedAdIsReady;
-    bool IsRewardedReady() const;  // also false while a rewarded ad is being shown
+    // Both are also false while an ad of that kind is being shown.
+    bool IsRewardedReady() const;
     bool IsInterstitialReady() const;
 
     // onSuccess is called when the player has earned the reward, usually before the ad closes. onSkip is called if he

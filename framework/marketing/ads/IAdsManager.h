@@ -10,7 +10,8 @@
 namespace framework {
 class IAnalyticsAdapter;
 
-// NoDistribution: the data lists no networks for the player's country. Networks report error codes of their own.
+// NoDistribution: the data lists no networks for the player's country, and no default ones. Networks report error codes
+// of their own.
 namespace AdsFailCodes {
 constexpr std::int64_t NoAds = -2, NoDistribution = -1, Undefined = 0, AdsNetError = 1;
 }

@@ -11,7 +11,7 @@ void SkAdNetworkConfiguration::Describe(engine::Archive& archive) { archive("ide
 void SkAdNetworkXmlFile::Describe(engine::Archive& archive) { archive("textAsset", textAsset); }
 
 std::vector<std::string> SkAdNetworkXmlFile::Identifiers() const {
-    pugi::xml_document document;  // pugixml doesn't load other files that the text refers to
+    pugi::xml_document document;
     std::vector<std::string> identifiers;
     if (!document.load_string(textAsset.c_str()))
         return identifiers;

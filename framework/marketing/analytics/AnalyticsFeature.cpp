@@ -48,7 +48,7 @@ std::string Country() {
     return backend ? backend->CurrentLocale() : std::string();
 }
 
-// Adds a value unless the event already has one of that name, because the sender's own values come first.
+// False: the event already has a value of this name, which is kept.
 bool Insert(EventParameters& parameters, const std::string& name, EventValue value) {
     const bool isNew = parameters.Add(name, std::move(value));
     if (!isNew)
@@ -279,7 +279,7 @@ void AnalyticsFeature::Purchase(const ZELKShopItem& item, double amount, const s
     SendQNAPurchaseEvent(item, answer, amount);
 }
 
-// Reports the income to the service with the player's profile, even if that service gets no events.
+// Reports the income to the service that has the player's profile, even if the configuration disables its events.
 void AnalyticsFeature::SendQNAPurchaseEvent(const ZELKShopItem& item, const PurchaseAnswer& answer, double amount) {
     if (answer.isSandbox || !mayTell)
         return;

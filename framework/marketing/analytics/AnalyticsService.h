@@ -31,7 +31,7 @@ public:
     virtual void ResumeApp() {}
 
     bool Enabled = true;
-    IGameAdapter* GameAdapter = nullptr;  // both adapters are null until the game is connected
+    IGameAdapter* GameAdapter = nullptr;  // both adapters are null until the game has started
     IAnalyticsAdapter* AnalyticsAdapter = nullptr;
 };
 

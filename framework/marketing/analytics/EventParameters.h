@@ -14,7 +14,8 @@
 namespace framework {
 class EventParameters;
 
-// One value of an event. 32-bit and 64-bit integers are different types, because some services accept only one of them.
+// One value of an event. 32-bit and 64-bit integers are different types, because FirebaseAnalytics accepts only the
+// latter.
 class EventValue {
 public:
     EventValue(std::nullptr_t = nullptr) {}

@@ -11,7 +11,7 @@ public:
     bool day = false, currentSession = false, country = false;
 };
 
-// CoreDefaultsFeature provides the adapter once the game is connected.
+// Code in the framework gets it from CoreDefaultsFeature, where it is null until the game has started.
 class IAnalyticsAdapter {
 public:
     virtual ~IAnalyticsAdapter() = default;

@@ -14,7 +14,7 @@ class Texture;
 namespace framework {
 class BannerData;
 
-// Downloads an icon only once for all callers, and stores it on the device.
+// Callers who want the same icon share one download. Icons are also stored on the device.
 class GameIconsLoader : public engine::Referable, public foundation::OperationOwner {
 public:
     using Texture = std::shared_ptr<const engine::Texture>;

@@ -52,7 +52,8 @@ void RateFeature::DescribeState(engine::Archive& state) {
     state("rtdt", RateDate)("ltdt", LateDate)("rwrdd", Rewarded);
 }
 
-// Asks the player again if he answered before a date that the backend has set, for example because of a big update.
+// Called when the save is loaded. If the player answered before a date that the backend has set, for example because of
+// a big update, he will be asked again.
 void RateFeature::CheckForRateReset() {
     const auto* backend = QNGC::Feature<ZELKFeature>();
     if (!backend || RateDate < 0 || LateDate >= 0 || RateDate >= backend->DayXTimestamp())
@@ -118,7 +119,7 @@ void RateFeature::RewardTakeRequest() {
     IGameAdapter* game = QNGC::Feature<CoreDefaultsFeature>()->GameAdapter();
     if (!GetCanTakeReward() || !game)
         return;
-    Rewarded = true;  // set before the reward, so that the same save contains both
+    Rewarded = true;  // set first, because giving the reward saves the game
     game->GiveRateReward(static_cast<double>(params.RateRewardCount));
     QNGC::Feature<SaveFeature>()->Save();
     AskForReview();

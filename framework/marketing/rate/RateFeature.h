@@ -62,7 +62,7 @@ public:
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    RateRequestStatus TryToOpenRate();  // called by the game at a good moment to ask
+    RateRequestStatus TryToOpenRate();  // called when the menu opens
     bool IsRatingEnabledOnZELK() const;
     bool GetCanTakeReward() const;
     const RateFeatureConfig& Config() const { return config; }

@@ -19,7 +19,7 @@ public:
 
     std::string url;
     double inviteReward = 0;        // crystals for each friend
-    std::int64_t reloadPeriod = 0;  // seconds for which a loaded list is valid
+    std::int64_t reloadPeriod = 0;  // seconds until the list of friends may be loaded again
 };
 
 // Asks the service about friends who came through the player's link. It doesn't pay rewards; ReferralsFeature does

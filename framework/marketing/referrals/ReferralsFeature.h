@@ -35,8 +35,8 @@ public:
     // The line of text with which friends join the player's services; empty if they can't join.
     foundation::Operation<std::string> LoadLink();
     void ShareLink() const;  // sends the line that LoadLink has loaded to a friend whom the player chooses
-    // The number of rewards that the player can take, by the service's last answer. Each call also asks the service
-    // again, at most once a minute.
+    // The number of rewards that the player can take, by the service's last answer. A call also asks the service for
+    // news, but at most once a minute.
     int RewardsWaiting();
 
     // Claims the reward for one friend and pays it, exactly once. The claim is saved before the service gets it. If the

@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// Invents friends, for developing the screens. It pays at every tap, so it must never be used for players.
+// Invents friends, for developing the screens. It approves every reward, so it must never be used for players.
 class ReferralsModuleMock : public IReferralsModule {
 public:
     using IReferralsModule::IReferralsModule;

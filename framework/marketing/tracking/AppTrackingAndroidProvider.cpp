@@ -22,7 +22,7 @@ engine::Task<AsyncResult<AppTrackingStatus>> AppTrackingAndroidProvider::Request
 
 engine::Task<AsyncResult<bool>> AppTrackingAndroidProvider::GetAdvertisingIdAvailability() { co_return true; }
 
-// The phone answers from another thread.
+// The phone may answer from another thread.
 engine::Task<AsyncResult<std::string>> AppTrackingAndroidProvider::GetAdvertisingIdAsync() {
     if (currentHandler)
         co_return AsyncResult<std::string>(-1, "There is active request");

@@ -4,7 +4,8 @@
 
 namespace framework {
 
-// Takes the phone's place in tests. The player is undecided until he is asked, and then always allows tracking.
+// Takes the phone's place: the player is undecided until he is asked, and then always allows tracking. No code uses
+// this class.
 class AppTrackingEditorProvider : public AppTrackingProvider {
 public:
     static constexpr const char* DefaultId = "00000000-0000-0000-0000-000000000000";

@@ -89,8 +89,8 @@ void AppTrackingFeature::WritePreferences() const {
     device.Flush();
 }
 
-// The time of the last question is also stored on the device, so that its owner isn't asked again after he starts a new
-// game.
+// The time of the last question is also stored on the device, so that its owner isn't asked again too soon if he starts
+// a new game.
 void AppTrackingFeature::DescribeState(engine::Archive& save) {
     std::int64_t previousAlertTime = save.Reading() ? 0 : state.PreviousAlertTime;
     save(previousAlertTimeKey, previousAlertTime)("alrt_vw_cnt", state.AlertViewCount);

@@ -63,10 +63,10 @@ public:
     // Called at the start of the game; if the settings say so, players who haven't decided are asked now.
     engine::Task<> TryToStartInitRequest();
     engine::Event<> OnInitRequestFinished;
-    // Asks the player, unless it is too early for that. Called by the game at a good moment.
+    // Asks the player, unless it is too early for that. The game never calls this.
     engine::Task<AppTrackingAlertRequestStatus> TryToRequestAppTrackingAuthorization();
 
-    // For a button that opens the phone's settings. True: the player has refused, and can allow tracking there.
+    // True: the player has refused, and can allow tracking in the phone's settings.
     engine::Task<bool> GetSettingsControlEnableStatus();
     void OpenSystemSettings() { provider->RequestAppTrackingSystemSettings(); }
     void ResetRequestTimer();

@@ -17,7 +17,7 @@ public:
 class IAttributionProvider {
 public:
     virtual ~IAttributionProvider() = default;
-    virtual bool UrlReceived() const = 0;  // true: the provider has already sent the links
+    virtual bool UrlReceived() const = 0;  // true: the provider has already given its links
     virtual void GetAttributionUrl(foundation::Block<std::string> onSuccess, foundation::FailBlock onFail) = 0;
     virtual void GetOpenUrl(foundation::Block<std::string> onSuccess, foundation::FailBlock onFail) = 0;
 };

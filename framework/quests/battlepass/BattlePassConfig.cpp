@@ -44,7 +44,6 @@ void BattlePassConfig::Check() const {
         if (!ids.insert(pass.Id).second)
             faults.Say(field + ".id", "a different id for each pass", std::to_string(pass.Id) + " twice");
         faults.NotEmpty(field + ".stages", pass.StagesList);
-        // Only new seasons use this time, because a running one keeps its end.
         faults.Within(field + ".time", pass.TimeToEnd, shortest, longest);
     }
     faults.Throw();

@@ -55,7 +55,7 @@ private:
     // Shared with the shop, which sets their prices.
     std::vector<std::shared_ptr<ZELKShopItem>> products, formerProducts;
     std::vector<std::unique_ptr<BattlePassInstance>> instances;
-    std::unique_ptr<Saved> saved;  // the loaded save, with the changes since then
+    std::unique_ptr<Saved> saved;  // what the save contains, also for services that aren't in use
 };
 
 }  // namespace framework

@@ -9,7 +9,8 @@ namespace framework {
 // Shows one of several pictures: the child object whose name is the chest's type.
 class BaseQuestChestController : public engine::Component {
 public:
-    void SetData(const std::string& chestType, bool locked) const;  // a locked chest is grey
+    // locked: true if the reward was taken; the picture is then grey.
+    void SetData(const std::string& chestType, bool locked) const;
 };
 
 }  // namespace framework

@@ -17,7 +17,8 @@ public:
     void OnStart() override;
 
 private:
-    void UpdateViews();  // updates the tabs; the selected one stays selected unless it no longer exists
+    // Updates the tabs; the selected one stays selected unless its quests have ended without new ones.
+    void UpdateViews();
     void Select(const std::string& blockId, bool startShowAnimation);
     std::string ToBeginWith(const std::vector<std::string>& ids) const;
 

@@ -26,7 +26,8 @@ public:
     bool SaveOnTimerElapse() const override { return provider->RequiresTimerCheck(); }
 
     engine::Task<foundation::AsyncResult<>> Save(framework::Save save) override;
-    // Returns the save that Look() has found, if that was Found::Another. Otherwise reads what the cloud has.
+    // Reads what the cloud has, unless Look() has just returned Found::Another; then this returns the save that it
+    // found.
     engine::Task<Loaded> Load(SaveLoadOptions options) override;
 
     bool CanResolve() const override { return true; }

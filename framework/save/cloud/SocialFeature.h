@@ -20,7 +20,7 @@ public:
     bool ShowAchievementCompletionBanner = false;
 };
 
-// Signs the player in to the phone's games service, which keeps saved games, boards and achievements.
+// Signs the player in to the phone's games service, which keeps saved games, rankings and achievements.
 class SocialFeature : public Feature {
 public:
     explicit SocialFeature(const SocialConfig& config);

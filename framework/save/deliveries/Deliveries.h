@@ -27,7 +27,8 @@ struct Delivery {
     std::string services;   // the mark of the services that the delivery comes from, if its receiver needs that
     std::int64_t time = 0;  // when it was noted, in Unix seconds
     engine::Json content;   // what the delivery brings, with all numbers, because the game's own may change later
-    bool isPaid = false;    // true: for real money, so it stays in the device's list until the cloud has it
+    // True: for real money, so it stays in the device's list until the cloud has it, even if the list is full.
+    bool isPaid = false;
     // Set by the device's list: the cloud account that was signed in. If `castle` is empty, the delivery waits while
     // another account is signed in. Empty: the player had never signed in.
     std::string account;

@@ -93,7 +93,7 @@ private:
 
     const SaveExchangeFeatureConfig config;
     SaveExchangeParams parameters;
-    // When the server was last asked whether it wants a copy, as total time of the trusted clock.
+    // When the server was last asked whether it wants a copy, in seconds of TimeModule::TotalTime.
     std::optional<std::int64_t> recentExportCheckTime;
     engine::TaskList tasks;
 };

@@ -18,7 +18,7 @@ class SaveMetaInfo {
 public:
     void Describe(engine::Archive& archive);
 
-    std::int64_t SaveTime = 0;  // when the save was made, as total time of the trusted clock
+    std::int64_t SaveTime = 0;  // when the save was made, in seconds of TimeModule::TotalTime
     float CloudSaveTimer = 0;   // seconds until the cloud gets a save even if the player has done nothing new
     std::string PlayerId;
 };
@@ -36,7 +36,7 @@ public:
     std::optional<SaveMetaInfo> SaveMetaInfoOrFallback() const { return metaInfo ? metaInfo : RestoreMetaFromSave(); }
     std::optional<SaveMetaInfo> RestoreMetaFromSave() const;
 
-    // Returns a copy of this save with a save service's own data, which the service finds again there.
+    // Returns a copy of this save that also contains notes of the place that keeps it.
     Save ExtendWithServiceMetaInfo(engine::Json serviceInfo) const;
     const engine::Json& ServiceMetaInfo() const;
 

@@ -41,7 +41,7 @@ private:
     const std::unique_ptr<engine::Blowfish> blowFish;
 };
 
-// A check value, followed by Base64. Only old saves have this format.
+// A check value, followed by Base64. The game uses this format only if SaveFeatureConfig::CodecType says so.
 class Base64SaveCodec : public SaveCodec {
 public:
     explicit Base64SaveCodec(std::string salt) : salt(std::move(salt)) {}

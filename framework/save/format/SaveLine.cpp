@@ -98,7 +98,8 @@ void SaveLine::GoOn() {
         device.Set(deviceKey, mark);
         device.Flush();
     }
-    // The key differs for each castle, and on a new phone to which everything was copied from an old one.
+    // The castle's name is in the key, because Contains() compares keys but no names. The phone's id is in it, because
+    // a new phone may have got a copy of all files of an old one.
     thisDevice = engine::Md5(mark + engine::Device::Get().Data().id + name).substr(0, markLength);
     Remember();
 }

@@ -23,7 +23,7 @@ public:
 
     const std::string& Name() const { return name; }  // the castle's unique name; empty: it has none yet
     std::int64_t Count() const { return count; }
-    std::int64_t Time() const { return time; }  // when the save was made, as total time of the trusted clock
+    std::int64_t Time() const { return time; }  // when the save was made, in seconds of TimeModule::TotalTime
 
     bool Contains(const SaveLine& other) const;  // true: the other is this state of the castle or an earlier one
     bool Includes(const SaveLine& other) const;  // also true if the other was given up for this castle

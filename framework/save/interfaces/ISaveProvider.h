@@ -9,7 +9,7 @@
 namespace framework {
 class ISaveable;
 
-enum class SavePriority { Default, Important };  // Important: the player has done something that must not get lost
+enum class SavePriority { Default, Important };  // Important: the player has done something that must be kept
 
 // Gives the game's own parts access to the save.
 class ISaveProvider {
@@ -17,13 +17,13 @@ public:
     virtual ~ISaveProvider() = default;
 
     virtual bool IsFirstLaunch() const = 0;
-    virtual std::int64_t FirstLaunchTime() const = 0;  // Unix time
+    virtual std::int64_t FirstLaunchTime() const = 0;  // in Unix seconds (TimeModule::ActualTime)
     virtual bool LaunchedOnNewDevice() const = 0;
     virtual float TimeBetweenSessions() const = 0;  // seconds since the last session was last saved; 0 on a new device
     virtual float TimeFromLastSave() const = 0;
-    // When the last session was last saved, as total time of the trusted clock; negative: never.
+    // When the last session was last saved, in seconds of TimeModule::TotalTime; negative: never.
     virtual std::int64_t PrevSessionTime() const = 0;
-    virtual std::int64_t SaveTime() const = 0;  // when this session was last saved, as total time; negative: never
+    virtual std::int64_t SaveTime() const = 0;  // the same for this session
     // True: the analytics has been told of the player's first touch, maybe in an earlier session.
     virtual bool FirstTouched() const = 0;
     virtual void SetFirstTouched(bool touched) = 0;

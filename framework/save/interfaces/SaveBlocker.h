@@ -5,7 +5,7 @@
 namespace framework {
 
 // While a blocker exists, ISaveProvider::Save() does nothing. So changes that belong together reach the disk in one
-// save, which is made when the blocker is gone.
+// save, which the caller makes when the blocker is gone.
 class SaveBlocker {
 public:
     explicit SaveBlocker(ISaveProvider* provider) : provider(provider) {

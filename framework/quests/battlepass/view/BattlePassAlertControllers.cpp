@@ -58,7 +58,8 @@ void StageSkipAlertController::OnStart() {
     from->text = std::to_string(pass.Level());
     to->text = std::to_string(pass.Level() + 1);
     pass.OnDataChanged.Connect(this, [this, &pass, asked = pass.Level()] {
-        // Closes the alert if late rewards of quests have raised the player's level meanwhile.
+        // Closes the alert if the player's level has risen meanwhile, for example by the reward of a quest whose time
+        // is over.
         if (alert && !purchaseInProcess && pass.Level() != asked)
             Answer({});
     });
