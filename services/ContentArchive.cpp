@@ -35,7 +35,7 @@ static std::string LooksOf(const fs::path& folder) {
     return looks;
 }
 
-// Packs the archive again if somebody has published a new folder while it was being packed.
+// If somebody publishes other files while the archive is being packed, it is packed again.
 std::optional<remote::ContentNews> ContentArchive::Announce(const fs::path& folder, const std::string& address,
                                                             const std::string& secret) {
     if (!fs::is_directory(folder))

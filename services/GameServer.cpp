@@ -112,8 +112,8 @@ void GameServer::ForgetUnused() {
                    most);
 }
 
-// When the database is nearly full, one in 20 players is removed: first those who played for less than a day, and
-// among them those from a network that has sent more than a quarter of all players.
+// When the database is nearly full, one in 20 players is removed: first those who played for less than a day, and among
+// them those from a network from which more than a quarter of all players come.
 void GameServer::MakeRoom() {
     constexpr int part = 20;
     if (!Database().IsNearlyFull())
@@ -261,7 +261,7 @@ remote::PVPArenaState GameServer::Tell(const remote::GetPVPArenaInfo& ask) {
         player.rewardTime = Now() + rewardEach;
     remote::PVPArenaState state = Answer(std::move(player), ask.isCut.value_or(0) == 1);
     if (!clan.empty())
-        AllClans().Recount(clan);  // he is in the new season now, so the clan's score needs his cups
+        AllClans().Recount(clan);  // he is in the new season now, so his cups count in the clan's score
     return state;
 }
 

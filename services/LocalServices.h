@@ -53,7 +53,7 @@ public:
         return static_cast<T&>(Add([]() -> std::unique_ptr<LocalService> { return std::make_unique<T>(); }));
     }
     LocalService& Of(std::string_view name) const;
-    // when these services started; shortly before, no player could reach them
+    // Unix seconds: when these services started
     std::int64_t Began() const { return began; }
     std::int64_t Now() const { return past ? past : RealNow(); }
     std::int64_t RealNow() const { return static_cast<std::int64_t>(clock.Now()); }

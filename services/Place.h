@@ -6,7 +6,7 @@
 
 namespace services {
 
-// Tells each game that it is in the country that the operator has set, whoever asks.
+// Tells every game that it is in the country that the operator has set.
 class Place : public LocalService {
 public:
     Place();

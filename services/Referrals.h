@@ -9,7 +9,7 @@
 
 namespace services {
 
-// Rewards a player once for each invited player who has stayed. referrals.json can add arrivals:
+// Rewards a player once for each invited friend who has won in the arena on three days. referrals.json can add friends:
 // {"arrivals": [{"player_id": "123456", "friend": "654321", "time": 1900000000}], "clicks": [{"player_id": "123456"}]}
 class Referrals : public LocalService {
 public:

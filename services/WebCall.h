@@ -13,7 +13,7 @@ struct WebCall {
     std::string path;     // the command, such as "clan/create"
     std::string base;     // the address by which the service was reached; links in answers begin with it
     std::vector<engine::WebField> fields;
-    std::string caller;  // the caller's network, see Callers::HomeOf; empty: in this process
+    std::string caller;  // the caller's network, see Callers::HomeOf; empty: the caller is in this process
 
     std::string operator[](std::string_view field) const;  // empty if the field wasn't sent
 };

@@ -30,7 +30,7 @@ public:
     struct Column {
         std::string name;
         const char* type = "";           // nullptr: not a plain value
-        std::string otherwise = "null";  // the column's value in rows that are older than it
+        std::string otherwise = "null";  // the value in rows that are older than the column
     };
     std::vector<Column> all;
 

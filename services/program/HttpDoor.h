@@ -50,7 +50,7 @@ private:
     LocalServices& services;
     std::mutex& lock;
     engine::Singles& run;  // the run in which the services work
-    std::mutex turn;       // held while a request is answered, because each server has its own thread
+    std::mutex turn;       // held while a request is answered, because each of the `servers` has its own thread
     std::mutex lateLock;   // guards `late`, `silenceChecked` and `closes`
     std::multimap<double, MHD_Connection*> late;  // connections with a delayed answer, by the time when it is due
     double silenceChecked = 0;

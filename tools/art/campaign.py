@@ -1,4 +1,4 @@
-"""Draws the campaign's three regions, with the ways and the castles' places of CastleGraph.json: run it again when that file has changed.
+"""Draws the maps of the campaign's three regions, on which the player chooses a castle. The ways and places come from CastleGraph.json: run it again when that file has changed.
 Also draws what stands at the end of a way, and the few signs of the map. Writes content/sprites/menu and menu_<region>."""
 import json
 import math

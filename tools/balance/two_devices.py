@@ -32,8 +32,8 @@ from pathlib import Path
 
 from battles import ROOT, options_of, player, read_units
 
-LATE = 0.2  # seconds that messages may take before a unit's place is compared with its owner's device
-FAR, TOO_LONG = 1.0, 0.5  # map units, seconds
+LATE = 0.2  # a unit's place is compared with the one that it had on its owner's device so many seconds earlier
+FAR, TOO_LONG = 1.0, 0.5  # a unit may be more than FAR map units from that place for at most TOO_LONG seconds
 NEWS = 2.0  # seconds after which both devices must know of gold, houses, births and deaths
 RECOVERED = 3.0  # seconds after a disturbance; then both devices must agree again
 LAG, AFTERMATH = 0.05, 4  # seconds that a game may stand still; it needs AFTERMATH times as long to catch up
@@ -75,7 +75,7 @@ async def pass_on(reader, writer):
 async def relay(options, services, ports, counts, shut, lags):
     loop, lags = asyncio.get_running_loop(), open(lags, "w")
 
-    async def call(reader, writer):  # forwards everything except the match rooms unchanged
+    async def call(reader, writer):  # forwards HTTP unchanged; only the packets of the match rooms are disturbed
         there, back = await asyncio.open_connection("127.0.0.1", services)
         await asyncio.gather(pass_on(reader, back), pass_on(there, writer))
 
@@ -96,7 +96,7 @@ def run_relay(*between): asyncio.run(relay(*between))
 
 
 class Line:
-    """Two games' ways to services of their own, for one battle: what is still on its way from another one would confuse them."""
+    """Services for one battle, and the connections of its two games to them. With shared services, late packets of an earlier battle would disturb it."""
 
     def __init__(self, options, home):
         with socket.socket() as free:

@@ -1,20 +1,22 @@
 #!/usr/bin/env python3
-"""Draws the battles' maps: the ground, and who begins there with what, out of the sketches beside this file.
+"""Draws the battles' maps from the sketches beside this file: the ground, and what each side has at the beginning.
 
 python3 tools/maps/draw.py              all maps
-python3 tools/maps/draw.py LongNight    these
+python3 tools/maps/draw.py LongNight    only this map
 
-A sketch begins with the map's number, its name and its season, and the seed of its woods where others are fairer. One
-sign is 5 x 5 units:
-    C the player   A his ally   E F enemies   0-9 a mine, and which of caves_capacity it holds   T a tower of E
-    G a gate of waves   M one without   D a den of creeps   X a flag   $ a chest of gold   c B O creeps, brutes, ogres
-    ^ hills   ~ water   = a bridge
-Lines below it say more about a sign, in reading order where there are several of it:
-    E CpuLazy HP=800 Fighter 2                  how he thinks, what his castle is worth, what he begins with;
-                                                with "alone" he has neither castle nor workers
-    G Creep 3 @20+35x5, Ogre 1 + Brute 2 @40+35x4    3 after 20 s, then every 35 s, 5 times; above 1, each wave has one more
-What the waves are worth is level_units of castles.json, or their own "level=13". Nobody edits what this writes: content/templates/maps/content_*,
-content/records/maps and waves.
+A sketch begins with the map's number, name and season. A fourth word is the seed for its woods, in place of the number.
+Each sign stands for 5 x 5 map units:
+    C the player   A his ally   E F enemies   0-9 a mine with the gold of this entry of caves_capacity   T a tower of E
+    G a gate from which waves come   M a gate without waves   D a den of creeps   X a flag   $ a chest of gold
+    c B O creeps, brutes, ogres   ^ hills   ~ water   = a bridge
+The lines below it say more about the signs. If a sign stands on the map several times, its first line is for the first
+place in reading order, and so on; its last line is also for all further places.
+    E CpuLazy HP=800 Fighter 2    his character (records/fsm), the castle's hit points, and his first squads;
+                                  with "alone" he has neither castle nor workers
+    G Creep 3 @20+35x5, Ogre 1 + Brute 2 @40+35x4
+                                  3 creeps after 20 s, then every 35 s, 5 waves in all; counts above 1 grow by 1 each time
+The units of the waves have the level level_units of castles.json, or their own, such as "level=13". Change only the
+sketches, not the files that this writes: content/templates/maps/content_*, content/records/maps and waves.
 """
 import heapq
 import json
@@ -98,7 +100,7 @@ def hull(points):
 
 
 def blob(sketch, box, roundness, wobble):
-    """A smooth outline without dents in a box; beyond the map's edge where it touches that."""
+    """A smooth outline without dents that fills a box. If the box touches the map's edge, the outline goes beyond it."""
     left, bottom, right, top = box
     left, right = (-4 if left < 3 else left), (104 if right > 97 else right)
     bottom, top = (-4 if bottom < 3 else bottom), (54 if top > 47 else top)
@@ -340,7 +342,7 @@ def seats(sketch, level, write):
             rest.append(put(record, at, upgradableParam=values))
     rest += [put("Flag", at, spawnId=FLAG_ID) for at, _ in sketch.told("X")]
     rest += [put("WaveGate", at, spawnId=MARKER_ID) for at, _ in sketch.told("M")]
-    gates = [one for one in rest if one["spawnMapObjectName"] == "WaveGate"]    # units from these gates have no commander
+    gates = [one for one in rest if one["spawnMapObjectName"] == "WaveGate"]    # on a side of their own: nobody commands their units
     for sign in "EF":
         for at, text in sketch.told(sign):
             owns = towers + [one for one in rest if one not in gates]

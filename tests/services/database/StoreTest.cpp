@@ -147,7 +147,7 @@ TEST(StoreTest, UndamagedRowsOfADamagedFileAreKept) {
     EXPECT_EQ(store.Read<std::int64_t>("select count(*) from people").at(0), 1);
 }
 
-// The services were killed, so the latest changes are only in the journal.
+// The copies are those of killed services: the latest changes are only in the journal.
 TEST(StoreTest, ADamagedJournalIsReported) {
     const engine::TempFolder folder;
     const std::filesystem::path file = folder.Path() / "store.db", journal = file.string() + "-wal";

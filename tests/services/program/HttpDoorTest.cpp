@@ -334,7 +334,7 @@ TEST_F(CallersTest, LimitsWorkAndNewPlayersPerAddress) {
 
 TEST_F(CallersTest, LimitsConnectionsAndUnreadAnswersPerAddress) {
     const std::string home = "10.0.0.1";
-    int last = -1;  // the number of the last connection; negative, so that it is no socket of this process
+    int last = -1;  // the number of the next connection; negative, so that it is no socket of this process
     const auto come = [&] {
         const bool isIn = callers.MayEnter(home);
         if (isIn)
