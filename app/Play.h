@@ -21,7 +21,7 @@ struct PlayOptions {
     int width = 1334, height = 750;
     std::string language, services, invitation;  // services: HOST:PORT; empty: they run in this process
     std::filesystem::path script, secrets, picture;
-    // number of a castle in the campaign whose battle plays by itself; 0: an ordinary game
+    // The number of a castle in the campaign whose battle plays by itself; 0: an ordinary game.
     int battle = 0;
     bool lessons = true;
     // For programs that control the game in place of a player: called when everything is ready, before the first scene.

@@ -40,7 +40,7 @@ public:
         for (int i = 0; i < 60; ++i)
             app.Frame(step);
     }
-    double Frame() {  // seconds
+    double Frame() {  // returns the seconds of work that the frame took
         const double begin = Worked();
         app.Frame(step);
         return Worked() - begin;

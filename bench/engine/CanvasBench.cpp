@@ -59,7 +59,7 @@ BENCHMARK(FrameOfAnIdleMenu)->Unit(benchmark::kMicrosecond);
 
 void FrameOfABattleScreen(benchmark::State& state) {
     Menu menu(45);
-    tests::HiddenWindow window(1334, 750);  // the graphics are drawn later, by Read
+    tests::HiddenWindow window(1334, 750);  // collects the draw calls until Read, so the drawing itself isn't measured
     if (!window.renderer)
         return state.SkipWithError("This machine has no graphics driver.");
     Renderer& renderer = *window.renderer;

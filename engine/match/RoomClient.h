@@ -46,7 +46,7 @@ public:
     void SetMe(std::string nickname, Properties properties);
 
     RoomState State() const { return state; }
-    // Why the server refused this device; kept until the next lobby is joined.
+    // Set if the server has closed the connection because it refuses this game; kept until the next lobby is joined.
     std::optional<RoomRefusal> Refusal() const { return refusal; }
     std::string Region() const { return region; }
     int LatencyMs() const { return latencyMs; }
@@ -56,10 +56,11 @@ public:
     int Master() const { return players.empty() ? 0 : players.front().number; }
 
     void Send(std::uint8_t code, Values data = {});  // raises onEvent on the other devices
-    // For how many seconds the other players have been silent; 0 if that is no longer than usual. A silence counts
-    // until shortly after its end.
+    // How many seconds the other players have been silent, or were silent until a moment ago; 0 if that isn't longer
+    // than usual.
     float Silence() const;
-    // True: events, calls, and new or destroyed objects wait for Hold(false); players still enter and leave at once.
+    // True: events, calls, and new or destroyed objects of other devices are kept until Hold(false). Players still
+    // enter and leave at once.
     void Hold(bool on);
 
     // Creates an object here and its copies on the other devices. Null outside a room and for unknown names.
@@ -71,13 +72,13 @@ public:
 
     Event<> onConnected, onLobby, onJoined, onLeft, onMaster;
     Event<const std::string&> onDisconnected;
-    Event<const std::vector<RoomInfo>&> onRooms;  // at first all rooms, later only those that have changed
+    Event<const std::vector<RoomInfo>&> onRooms;  // all rooms after JoinLobby, later only those that have changed
     Event<RoomRequest, RoomFailure, const std::string&> onFailed;
     Event<const RoomPlayer&> onPlayerEntered, onPlayerLeft, onPlayerChanged;
     Event<std::uint8_t, const Values&, int> onEvent;  // code, data, and the sender's number
 
     RoomServer* local = nullptr;  // the server for "local://rooms"
-    std::string services;  // HOST:PORT from the command line; if set, "local://rooms" connects to that server instead
+    std::string services;         // HOST:PORT; if set, "local://rooms" connects to that server instead
     // Returns the pass by which the services behind the rooms recognise this player.
     std::function<std::string()> pass;
 
@@ -109,7 +110,7 @@ private:
     std::string version, region;
     std::optional<RoomRefusal> refusal;
     bool greeted = false;
-    double stepped = 0, connectingUntil = 0, nextPing = 0, nextPlaces = 0, nextAllPlaces = 0;  // all in real time
+    double stepped = 0, connectingUntil = 0, nextPing = 0, nextPlaces = 0, nextAllPlaces = 0;
     int latencyMs = 0;
     double heard = 0;
     double silence = 0, silenceEnded = 0;

@@ -10,7 +10,8 @@
 
 namespace engine {
 
-// Connects the copies of one object on all devices. The object that RoomClient::copyTemplate returns must have one.
+// Connects the copies of one object on all devices. The object that RoomClient::copyTemplate returns must have this
+// component.
 class RoomView : public Component {
 public:
     void Describe(Archive& archive) override;
@@ -27,9 +28,9 @@ public:
     bool sendsPosition = false;  // true: the copies follow this object
     // Units per second that a copy moves on average at most, even if its owner reports more; 0: no limit.
     float fastest = 0;
-    void CatchUp(float silence);  // allows a copy to move at once as far as it could have walked during the silence
+    void CatchUp(float silence);  // lets a copy move at once as far as it could have walked in this many seconds
     Vec3 Told() const;            // the position that the owner reported, limited to what the object can have reached
-    // Where this device's object was when the silence of the other devices was noticed.
+    // For this device's own objects: where the object was when this device noticed that the others were silent.
     Vec3 BeforeSilence() const { return beforeSilence; }
 
 private:

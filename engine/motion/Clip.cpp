@@ -12,7 +12,8 @@ void Clip::Describe(Archive& archive) {
     archive("length", length)("events", events)("bones", bones)("parts", parts);
     if (!archive.Reading())
         return;
-    if (!(length >= 0.001f))  // a frame handles every round that it covers, so very short rounds would take forever
+    // A frame plays every round of a looping clip that fits into it, so a very short clip would take forever.
+    if (!(length >= 0.001f))
         archive.Fail("expected a length of at least 0.001");
     if (!events.all.empty() && events.all.back().time > length)
         archive.Fail("the event \"" + events.all.back().value + "\" comes after the clip's end");

@@ -79,7 +79,7 @@ public:
     engine::Scene* InScene() const;                // null for templates
     std::string Path() const;
 
-    // The template of which this object is a copy; null for others, also for the children in that copy.
+    // The template of which this object itself is a copy; null if it is only a part of such a copy, or no copy at all.
     std::shared_ptr<const Template> Origin() const;
 
     const std::string& Layer() const { return *layer; }

@@ -29,7 +29,8 @@ private:
     friend class World;
 
     std::vector<Object*> roots;
-    std::set<std::shared_ptr<const Template>> named;  // the templates that its objects may need at any time
+    // The templates to which its objects refer; they stay loaded with the scene.
+    std::set<std::shared_ptr<const Template>> named;
     bool closing = false;
 };
 

@@ -31,7 +31,7 @@ public:
     // it ends at the nearest point that can be reached, and None if `from` or `to` is more than 10 units away from the
     // nearest surface.
     Path Find(Vec3 from, Vec3 to, Walker who = {}) const;
-    // Nothing if all surfaces are farther away than `within`, measured by Distance3.
+    // Returns nothing if all surfaces are farther away than `within`. A difference in depth counts, too.
     std::optional<Vec3> Nearest(Vec3 point, float within = 1, std::uint32_t areas = ~0u) const;
     // True: many paths were already searched in this frame, for example because a whole army got an order. Ask this
     // before a search that isn't urgent, and leave it for a later frame.

@@ -11,7 +11,7 @@ class Archive;
 
 struct Walker {
     int kind = 0;               // a number from Navigation::Kind
-    std::uint32_t areas = ~0u;  // one bit for each area
+    std::uint32_t areas = ~0u;  // where it may walk: one bit for each number from Navigation::Area
 
     void Describe(Archive& archive);
 };

@@ -25,11 +25,12 @@ class GamesService : public PhoneService<GamesService> {
 public:
     virtual bool IsSignedIn() const = 0;
     virtual bool IsElsewhere() const = 0;  // false: the saved games are only on this device, and lost with it
-    // The account's own id; empty if nobody is signed in, or the games are only on this device.
+    // The id of the player's account; empty if nobody is signed in, or the games are only on this device.
     virtual std::string Account() const = 0;
     virtual void SignIn(Done<GamesAnswer> done) = 0;  // if it fails, the answer's `text` says why
     virtual void ListGames(Done<GamesAnswer> done) = 0;
-    // Creates the game if it is missing. If there are two copies, it opens the one with the longer play time.
+    // Creates the game if it is missing. If two devices have each saved a copy of their own, it opens the one with the
+    // longer play time.
     virtual void OpenGame(std::string name, Done<GamesAnswer> done) = 0;
     virtual void ReadGame(int handle, Done<GamesAnswer> done) = 0;
     virtual void DeleteGame(int handle, Done<GamesAnswer> done) = 0;

@@ -14,7 +14,7 @@ public:
     virtual void Mail(std::string to, std::string subject, std::string text) = 0;
     virtual bool CanOpen(std::string_view url) const = 0;
     virtual bool Open(std::string url) = 0;
-    virtual void OpenStorePage(std::string appId) = 0;  // a request for a review also opens this page
+    virtual void OpenStorePage(std::string appId) = 0;
     virtual void OpenMakerPage(std::string makerId) = 0;
 
     Event<const std::string&> onStorePage;  // raised if there is no store; gives the id of the app or its maker

@@ -45,7 +45,7 @@ public:
     virtual bool Allowed() const = 0;
     virtual void AskPermission(bool openSettings, Done<bool> done) = 0;
 
-    Event<const Notification&> onArrived;  // raised for notifications that are due while the game runs
+    Event<const Notification&> onArrived;  // raised for notifications that are due while the game is open
 };
 
 }  // namespace engine

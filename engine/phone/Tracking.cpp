@@ -47,7 +47,7 @@ public:
     void OpenSettings() override { AskPhone("tracking/settings"); }
 
 private:
-    TrackingStatus status = TrackingStatus::Authorized;  // this stand-in doesn't ask the player
+    TrackingStatus status = TrackingStatus::Authorized;  // as if the player had already agreed
     std::string id;
 };
 

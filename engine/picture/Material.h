@@ -11,7 +11,7 @@ class Archive;
 enum class Look { Plain, Grey, Flat };  // Grey: only the brightness; Flat: the shape in a single colour
 enum class Blend { Normal, Add, Multiply };
 
-// There are no shaders, only these fields.
+// Decides how a picture is drawn. There are no shaders, only these fields.
 class Material {
 public:
     void Describe(Archive& archive);

@@ -14,7 +14,7 @@ namespace {
 using Wide = std::int64_t;
 
 constexpr std::uint32_t half = 0x00FF00FF;  // selects two channels of a colour
-constexpr int fine = 256;  // positions are rounded to such parts of a pixel, so that computations are exact
+constexpr int fine = 256;  // positions are rounded to 256ths of a pixel, so that computations are exact
 
 // Multiplies a colour by a share from 0 to 255.
 std::uint32_t Scaled(std::uint32_t color, std::uint32_t share) {

@@ -68,7 +68,7 @@ std::size_t MatchRoom::Enter(RoomGuest& guest, double now) {
     return BytesOf([](const Born&) { return true; });
 }
 
-// The host must load the battle. The other players must do so only if somebody else has loaded it.
+// Everybody waits for the host to load the battle. Only those who have loaded it themselves wait for the other players.
 std::vector<const RoomGuest*> MatchRoom::NoShows(const RoomGuest& leaving, double now) const {
     const auto waitsFor = [&](const RoomGuest& one, const RoomGuest& other) {
         return &one != &other && (&one == &leaving || &other == &leaving) && (IsMaster(other) || one.hasLoaded) &&

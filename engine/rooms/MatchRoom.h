@@ -26,7 +26,8 @@ struct RoomGuest {
     std::unique_ptr<RoomLink> link;
     std::uint32_t home = 0;  // network address
     std::string version, lobby;
-    std::string name;  // the player's name in the services behind the rooms; empty if they don't know the player
+    // The player's id at the services behind the rooms, not his nickname; empty if they don't know him.
+    std::string name;
     bool greeted = false, inLobby = false;
     RoomPlayer player;
     MatchRoom* room = nullptr;

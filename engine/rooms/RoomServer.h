@@ -36,13 +36,13 @@ public:
     void Step();
     bool HasDuels() const;
 
-    // Returns the player's name that belongs to a pass, or an empty text if the services don't know the pass.
+    // Returns the id of the player who owns the pass, or an empty text if the services don't know the pass.
     std::function<std::string(const std::string& pass)> nameOf;
-    // Returns the last opponent who was in a room with this player that many seconds ago, or shortly before; empty if
-    // none is known.
+    // `name` is a player's id at the services. Returns the id of the opponent with whom he was in a room that many
+    // seconds ago, or shortly before; empty if none is known.
     std::string OpponentOf(const std::string& name, double secondsAgo) const;
 
-    std::string version;  // only games of this version may connect; empty: all may
+    std::string version;  // only games that give this version to RoomClient::Connect may enter; empty: all may
     std::function<void(std::uint32_t address, const std::string& why)> onRefused;  // `address` is in network byte order
 
     double delay = 0;  // seconds by which messages inside this process are delayed, for tests
@@ -78,7 +78,7 @@ private:
         double begin, end;
     };
     std::deque<Meeting> meetings;               // meetings that have ended; the oldest first
-    std::map<std::string, Allowance> failures;  // by the player's name
+    std::map<std::string, Allowance> failures;  // by the player's id at the services
     std::map<std::uint32_t, Allowance> failuresOfHomes;
 };
 

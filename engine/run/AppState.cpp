@@ -34,7 +34,8 @@ void AppState::Restart() { wanted = Ending{.restart = true}; }
 
 std::optional<AppState::Ending> AppState::TakeEnding() {
     const std::optional<Ending> ending = std::exchange(wanted, {});
-    // Code that asks for a restart saves before, and a last save must not overwrite that.
+    // onQuit makes a last save. Before a restart it isn't raised, because the code that asked for the restart has saved
+    // already, and that must not be overwritten.
     if (ending && !ending->restart)
         try {
             onQuit.Raise();

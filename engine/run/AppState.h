@@ -11,14 +11,15 @@ public:
     static AppState& Get();
 
     Event<bool> onPause;  // true: the game goes to the background; false: it comes back
-    // Raises onPause; before a pause it also saves the preferences, because a phone may end a paused game.
+    // Raises onPause. If the game goes to the background, it also saves the preferences, because a phone may end it
+    // there.
     void SetPaused(bool on);
 
     Event<bool> onFocus;
     Event<> onQuit;
 
-    void Quit(int code = 0);  // at the end of the frame
-    void Restart();           // at the end of the frame, too; the game then starts again in the same process
+    void Quit(int code = 0);  // ends the game at the end of the frame
+    void Restart();           // ends the game at the end of the frame and starts it again in the same process
 
     struct Ending {
         bool restart = false;

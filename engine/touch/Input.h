@@ -37,8 +37,8 @@ public:
     bool multiTouch = true;          // false: a second finger is ignored until it lifts
 
     Ref<TextReceiver> editing;
-    // Raised before the objects in the event's `hovered` receive a press, so that handlers can end what the press
-    // interrupts.
+    // Raised before a press reaches its widget, so that handlers can end what the press interrupts. The event's
+    // `pressed` isn't set yet, but `hovered` is.
     Event<const PointerEvent&> onPressing;
     Event<const PointerEvent&> onClicking;  // raised before the event's `pressed` object receives a click
 

@@ -29,7 +29,8 @@ public:
     void Describe(Archive& archive);
 
     std::string name, remoteUrl;
-    std::string lastImport;  // time of the last successful Import, in ISO form; kept after a restart
+    // Time of the last successful Import without `checkOnly`, in ISO form; kept after a restart.
+    std::string lastImport;
     std::vector<Language> languages;
 
     // Finds a language by its name or code, or returns -1. With `anyRegion`, "en-US" also finds "en", and "en" finds
@@ -51,7 +52,7 @@ public:
 
 private:
     const Texts& TextsOf(int language) const;
-    // Path below content/, and below the folder of downloaded files.
+    // The file's path below content/. A downloaded file has the same path below the data folder.
     std::string FileOf(const Language& language) const;
     bool Take(const std::string& answer, bool force, bool checkOnly);  // true: the answer has new texts
 

@@ -25,7 +25,7 @@ public:
     Ref<ToggleGroup> group;  // if null, the group of the parent object, if it has one
     std::vector<Colors> colors;
     BoundEvent<bool> onChanged;
-    Event<> onAgain;  // the player touched it, but it stays on as the only one of its group
+    Event<> onAgain;  // the player tapped it while it was on, but it stays on, because its group needs one
 
     bool IsOn() const { return isOn; }
     void SetOn(bool on, bool notify = true);  // before `onChanged` is raised, the others of its group are turned off

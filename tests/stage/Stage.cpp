@@ -23,7 +23,7 @@ Stage::Stage(AppOptions given, std::function<void()> prepare, double utc)
       services(std::make_unique<services::LocalServices>([this] { return serviceTime; },
                                                          isKept ? options.data / "services" : "")),
       listener([this](LogLevel level, const std::string& line) {
-          // Other threads have no App; their errors count here.
+          // Errors of another Stage's game don't count here, but errors on other threads do.
           const bool isOthers = Singles::HasNow() && app && &Singles::Now() != &app->AllSingles();
           if (level != LogLevel::Error || isOthers)
               return;
