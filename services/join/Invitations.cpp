@@ -93,7 +93,7 @@ void KeepInvitation(const std::string& address, remote::Invitation invitation, b
     Kept kept = ReadKept();
     if (File().empty() || (!haveAnswered && kept.contains(address)))
         return;
-    kept.erase("castle");  // stays beside its castle, because another castle may bring another mark
+    kept.erase("castle");  // the castle's own invitation stays beside it, because another castle may bring another one
     kept[address] = std::move(invitation);
     std::map<std::string, std::string> words;
     for (const auto& [place, one] : kept)

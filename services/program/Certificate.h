@@ -8,7 +8,7 @@ class Secrets;
 
 namespace services {
 
-// The certificate by which games on other computers recognize the services, so that nobody can read the traffic in
+// The certificate by which games on other computers recognise the services, so that nobody can read the traffic in
 // between. It isn't signed by an authority: the game compares its seal with the one in the invitation. Players' castles
 // also identify the services by this seal. So the private key is stored, copied and lost together with the players'
 // keys.

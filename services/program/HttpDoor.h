@@ -31,7 +31,7 @@ public:
     HttpDoor& operator=(const HttpDoor&) = delete;
     ~HttpDoor();
 
-    void Step();  // call it often: it sends delayed answers
+    void Step();  // call it often: requests that had to wait go on only then
     int Port() const { return port; }
     Callers callers;
 
@@ -52,7 +52,8 @@ private:
     engine::Singles& run;  // the run in which the services work
     std::mutex turn;       // held while a request is answered, because each of the `servers` has its own thread
     std::mutex lateLock;   // guards `late`, `silenceChecked` and `closes`
-    std::multimap<double, MHD_Connection*> late;  // connections with a delayed answer, by the time when it is due
+    // Connections that wait for their turn or for a delayed answer, by the time when they go on.
+    std::multimap<double, MHD_Connection*> late;
     double silenceChecked = 0;
     bool closes = false;
     std::atomic<std::size_t> unanswered = 0;  // bytes of all requests that are arriving or wait for an answer
