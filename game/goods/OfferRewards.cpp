@@ -64,6 +64,17 @@ void UntakenRewardsAlert::Add(const Reward& reward) {
         rewards.push_back(reward);
 }
 
+// Call these two before the player gets the cards.
+static bool IsNewCard(int idUnit) {
+    const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(idUnit);
+    return unit && !unit->IsOpenUnit();
+}
+
+static Reward WithNews(Reward reward) {
+    reward.isNew = reward.kind == Reward::Cards && IsNewCard(reward.id);
+    return reward;
+}
+
 static framework::AlertsFeature* Alerts() { return framework::QNGC::Feature<framework::AlertsFeature>(); }
 
 std::vector<RewardData> OfferRewards::Give(const std::vector<Reward>& rewards) {
@@ -94,7 +105,7 @@ void OfferRewards::GiveUntaken(const std::vector<Reward>& rewards) {
     if (isNew)
         untaken = std::make_shared<UntakenRewardsAlert>();
     for (const Reward& reward : rewards)
-        untaken->Add(reward);
+        untaken->Add(WithNews(reward));
     if (isNew && Alerts())
         Alerts()->AddAlert(untaken);
     Give(rewards);
@@ -119,8 +130,8 @@ std::vector<RewardData> OfferRewards::Book(const std::vector<Reward>& rewards, B
     std::vector<RewardData> others;
     for (const Reward& reward : rewards)
         try {
-            if (Book(reward, chests))
-                others.push_back(LookOf(reward));
+            if (const Reward given = WithNews(reward); Book(given, chests))
+                others.push_back(LookOf(given));
         } catch (const engine::Error&) {  // the player still gets the other rewards
             engine::ReportException("OfferRewards");
         }
@@ -185,8 +196,7 @@ OpenedChests OfferRewards::OpenOne(std::int64_t idChest, bool isShop) {
     const std::vector<ItemFromChest>* cards = chest.OpenChest(CurrentArena().League);
     OpenedChests one{.GoldFromChest = chest.ChestModel().Gold, .ChestType = chest.Type()};
     for (const ItemFromChest& item : cards ? *cards : std::vector<ItemFromChest>()) {
-        const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(item.idUnit);
-        one.FromChest.push_back({item.countCards, item.idUnit, unit && !unit->IsOpenUnit()});
+        one.FromChest.push_back({item.countCards, item.idUnit, IsNewCard(item.idUnit)});
         UnitsCards::AddUnitCard(item.idUnit, item.countCards);
     }
     QuestsManager::Get().AddProgress(QuestType::openAnyChest);

@@ -29,7 +29,7 @@ RewardData LookOf(const Reward& reward) {
         }
         case Reward::Cards:
             if (const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(reward.id))
-                return {unit->GetNameFromLocale(), "x" + amount, unit->cardIcon, !unit->IsOpenUnit()};
+                return {unit->GetNameFromLocale(), "x" + amount, unit->cardIcon, reward.isNew};
     }
     throw engine::Error("There is no such reward: kind " + std::to_string(reward.kind) + ", id " +
                         std::to_string(reward.id));

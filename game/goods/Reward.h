@@ -19,6 +19,7 @@ struct Reward {
     // id.
     int id = 0;
     std::int64_t count = 1;
+    bool isNew = false;  // cards of a unit that the player didn't have before; OfferRewards notes it
 };
 
 struct RewardData {

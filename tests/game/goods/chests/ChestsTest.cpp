@@ -135,6 +135,17 @@ TEST_F(ChestsTest, TooManyCardsDoNotOverflow) {
     EXPECT_GT(UnitsCards::GetUnitCard(101), 1'000'000'000);
 }
 
+TEST_F(ChestsTest, ACardIsMarkedAsNewTheFirstTime) {
+    constexpr int everyPlayerHas = 101, other = 104;
+    for (const auto& [card, badge] : {std::pair{other, "New"}, {other, ""}, {everyPlayerHas, ""}}) {
+        OfferRewards::Get().GiveUntaken({{Reward::Cards, card, 5}});
+        stage.Advance(engine::Seconds(1));
+        EXPECT_EQ(TextOf("RewardTile/New/Amount"), badge) << card;
+        Tap("UntakenRewards/Continue");
+    }
+    EXPECT_TRUE(OfferRewards::Get().Give({{Reward::Cards, 102, 5}}).front().newUnit);
+}
+
 TEST_F(ChestsTest, AVictoryGivesGoldCardsAndAChest) {
     const auto battle = BattleSettings::OfCampaign(0);
     const MetaCastle& castle = battle->CastleConfig;

@@ -45,10 +45,8 @@ RewardOpenableChestItem& RewardBlock::AddOpenableChestReward(const ChestData& ch
 
 void RewardBlock::ShowChestReward(const OpenedChests& chest) {
     for (const OpenedChests::Cards& cards : chest.FromChest)
-        if (MainGameData::Get().FindUnitOrBuildingModelById(cards.idUnit)) {
-            rewardData.push_back(LookOf({Reward::Cards, cards.idUnit, cards.countCards}));
-            rewardData.back().newUnit = cards.isNew;
-        }
+        if (MainGameData::Get().FindUnitOrBuildingModelById(cards.idUnit))
+            rewardData.push_back(LookOf({Reward::Cards, cards.idUnit, cards.countCards, cards.isNew}));
     if (chest.GoldFromChest > 0)
         rewardData.push_back(LookOf({Reward::Gold, 0, chest.GoldFromChest}));
     ShowRow();
