@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/translations/TextTable.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/goods/MetaMoneyController.h"
@@ -70,7 +71,7 @@ void GoldMine::FillMineGold() {
 Purchase GoldMine::Upgrade() const {
     const CraftGold* next = TryGetNextCraft();
     if (!next)
-        return {};
+        return {{}, engine::TextTable::Get().Find("MAX_UPGRADE")};
     return {{{&MetaMoneyController::Get(), next->PriceUpgradeCraft}}, "", [mine = *this] {
                 const int level = mine.Level() + 1;
                 SetGold(mine.CurrentGold());

@@ -23,7 +23,7 @@ public:
     bool IsFullUpgraded() const { return !TryGetNextCraft(); }
     void Collect(int times);  // gives the player the mine's gold, multiplied by `times`
     void FillMineGold();
-    Purchase Upgrade() const;  // the mine keeps its gold; call it only if TryGetNextCraft() isn't null
+    Purchase Upgrade() const;  // the mine keeps its gold
 
 private:
     static void SetGold(std::int64_t gold);

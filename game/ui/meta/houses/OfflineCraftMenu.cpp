@@ -80,13 +80,13 @@ void OfflineCraftMenu::ShowLevel() {
     craftInHour->text = engine::TextTable::Get().Find("DIGS_AN_HOUR", {InAnHour(mine.CurrentCraft())});
     craftInTime->text = Speed(mine.CurrentCraft());
     capacity->text = Format(mine.CurrentCraft().Capacity);
+    upgrade->offer = mine.Upgrade();
     const CraftGold* next = mine.TryGetNextCraft();
     if (next) {
         craftInHour->text =
             engine::TextTable::Get().Find("DIGS_AN_HOUR_THEN", {InAnHour(mine.CurrentCraft()), InAnHour(*next)});
         craftInTimeFuture->text = Speed(*next);
         capacityFuture->text = Format(next->Capacity);
-        upgrade->offer = mine.Upgrade();
     }
     for (const auto& part : future)
         part->SetActive(next);
@@ -105,10 +105,7 @@ void OfflineCraftMenu::OnUpdate() {
         button->SetInteractable(gold > 0);
 }
 
-bool OfflineCraftMenu::CheckUpgradePrice() {
-    const GoldMine mine;
-    return !mine.IsFullUpgraded() && mine.Upgrade().WhyNot().empty();
-}
+bool OfflineCraftMenu::CheckUpgradePrice() { return GoldMine().Upgrade().WhyNot().empty(); }
 
 int OfflineCraftMenu::News() const { return GoldMine().IsFull() + CheckUpgradePrice(); }
 

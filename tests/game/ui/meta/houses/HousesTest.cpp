@@ -181,6 +181,8 @@ TEST_F(HousesTest, TheMineIsEmptiedAndGrows) {
     framework::Window::Open("houses/GoldMine");
     stage.Advance(engine::Seconds(0.5f));
     EXPECT_EQ(TextOf("Best/Title"), "Top level");
+    MetaMoneyController::Get().Add(1'000'000);
+    EXPECT_FALSE(GoldMine().Upgrade().Buy());
 }
 
 TEST_F(HousesTest, UpgradesRaiseTheCastlesLevel) {
