@@ -277,9 +277,18 @@ void SpawnerSlot::ShowNearestPlace() {
         MapInput::ScrollCameraTo(*nearest, glides);
 }
 
+// The text hides the goals. While there is no place for a house, the card may stay chosen for long, so the text goes
+// after a few seconds.
 void SpawnerSlot::ShowNextStep() {
-    if (const std::string_view now = NextStepText(); now != std::exchange(told, now))
-        Publish(ShowTopTextAlertMsg(Words(now), true));
+    constexpr double untilRead = 4;
+    const double now = engine::Clock::Get().RealTime();
+    const std::string_view text = NextStepText();
+    if (text != std::exchange(told, text)) {
+        toldAt = now;
+        Publish(ShowTopTextAlertMsg(Words(text), true));
+    } else if (text != "SELECT_PLACE" && now - toldAt >= untilRead) {
+        Publish(ShowTopTextAlertMsg("", false));
+    }
 }
 
 // For a house, call it after HighlightBuilding, because the text depends on whether that has found any places.

@@ -89,7 +89,8 @@ private:
     engine::Ref<SpawnPanel> leftPanel;
     std::unique_ptr<Ware> ware;
     int needLevel = -1;     // the required age of the castle that the card shows; -1: none yet
-    std::string_view told;  // key of the text that is shown above the map
+    std::string_view told;  // key of the last text above the map
+    double toldAt = 0;      // in real time
     engine::TaskHandle offering;
     std::optional<double> pressed;  // when the finger touched the card, in real time; empty: no finger is on it
     bool wasHeld = false;

@@ -212,6 +212,11 @@ TEST_F(BattleScreenTest, AWarehousesCardSaysThatItNeedsAMine) {
     EXPECT_EQ(TextOf("TopText/Title"), "Needs a gold mine nearby");
     TapAt(Vec2(engine::Camera::Main()->Owner()->Position()) + Vec2{3, 1});
     EXPECT_EQ(TextOf("FullScreenAlert/Text"), "Not here. Too far from a gold mine.");
+    stage.Advance(Seconds(5));
+    EXPECT_EQ(TextOf("TopText/Title"), "") << "it hid the goals";
+    Tap("Cards/GunTower");
+    stage.Advance(Seconds(5));
+    EXPECT_EQ(TextOf("TopText/Title"), "Tap where to build");
 }
 
 TEST_F(BattleScreenTest, ATapWhereNothingCanBeBuiltSaysWhy) {
