@@ -20,7 +20,7 @@ public:
     void OnStart() override;
     void OnUpdate() override;
 
-    engine::Event<> OnClick;  // not raised while no ad is available, except for subscribers
+    engine::Event<> OnClick;  // raised if an ad is available; for subscribers, raised in any case
 
 private:
     void Press();

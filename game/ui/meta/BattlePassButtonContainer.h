@@ -15,7 +15,7 @@ class BattlePassFeature;
 namespace game {
 
 // The menu's button for the season's battle pass, with the points towards the next level. Between two seasons, holding
-// it shows a hint that no pass is running. Hidden in a game without passes.
+// it shows a hint that no pass is running.
 class BattlePassButtonContainer : public engine::Component, public engine::PressHandler {
 public:
     void Describe(engine::Archive& archive) override;

@@ -22,7 +22,7 @@ void FlyCoins::Describe(engine::Archive& archive) {
 void FlyCoins::OnStart() { Start(SpawnCoins()); }
 
 void FlyCoins::OnDestroy() {
-    if (isFlying)  // coins that are still flying count at once
+    if (isFlying)  // the menu closes while coins are flying, so the counter adds them at once
         MetaMoneyController::Get().Show(MetaMoneyController::Get().PreparedFlyCoins);
 }
 

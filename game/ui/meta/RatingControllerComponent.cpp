@@ -40,8 +40,8 @@ void RatingControllerComponent::OnUpdate() {
 void RatingControllerComponent::UpdateView() {
     const PlayerData& mine = *PlayerData::GetMyPlayerData();
     iconPlayer->sprite = mine.GetAvatarSprite();
-    // Shows the league that the services have confirmed or, while no season is running, the highest one that the player
-    // has reached.
+    // The player's league in the running season. If there is no season, or the services haven't answered yet, it is the
+    // highest league that he has ever reached.
     const remote::PVPArenaState* standing = framework::PVPArenaFeature::Standing();
     const auto* league = MainGameData::Get().arenaViewConfiguration->GetLeagueViewConfiguration(
         standing ? standing->PlayerLeague : mine.League);

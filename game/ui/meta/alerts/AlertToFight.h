@@ -23,7 +23,7 @@ public:
     void OnStart() override;
     void OnUpdate() override;
 
-    engine::Event<bool> onConfirm;  // true: fight anyway
+    engine::Event<bool> onConfirm;  // true: the player fights anyway; false: he cancels, or has made room for a chest
 
 private:
     void ShowSpeedUpButtons();

@@ -21,8 +21,8 @@ class TopUiAlerts : public MonoSingleton<TopUiAlerts> {
 public:
     void OnStart() override;
 
-    // Calls `onConfirm` at once if there is a free place for a chest that the player may win. Otherwise, asks him
-    // first.
+    // Calls `onConfirm` at once if there is a free place for a chest that the player may win. Otherwise, first asks
+    // him whether he wants to fight anyway.
     void ShowConfirmFight(const std::function<void()>& onConfirm);
     void ShowInfoChestAlert(int chestId, const std::function<void()>& onClose = {});
     void ShowSpeedUpChestAlert(int place, bool isFromLock);
@@ -35,7 +35,7 @@ public:
     void ShowConfirmCrystalAlert(int price, const std::function<void()>& confirm, const std::string& whatFor = {});
 
     void AddAlert(framework::Window& alert) { openAlertsStack.emplace_back(&alert); }
-    void CloseLastOpenAlert();  // closes the newest alert that was passed to AddAlert
+    void CloseLastOpenAlert();  // closes the newest open alert among those passed to AddAlert
     bool IsShown() const;
 
 private:

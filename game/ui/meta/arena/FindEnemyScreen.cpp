@@ -83,7 +83,7 @@ void FindEnemyScreen::OnStart() {
     engine::Scenes::Get().Survive(Owner()->Parent());
     if (auto* backPress = QNGC::Feature<BackPressFeature>())
         backPress->AddListener(this);
-    // A prize that appears now would cover the battle, which starts by itself.
+    // An alert about a prize would cover the battle, which starts by itself.
     prizeHold = BattleManager::Get().HoldPrizes();
     cancelButton->onClick.Connect(this, &FindEnemyScreen::Close);
     player->UpdateInfo(*PlayerData::GetMyPlayerData());
@@ -105,7 +105,7 @@ void FindEnemyScreen::OnDestroy() {
 }
 
 engine::Task<> FindEnemyScreen::FindEnemy() {
-    constexpr double longest = 2;  // seconds that the return from the last room to the lobby may take
+    constexpr double longest = 2;  // seconds; the player may still be on the way from his last room to the lobby
     PhotonManager& others = PhotonManager::Get();
     const double end = engine::Clock::Get().RealTime() + longest;
     while (RoomClient::Get().State() != engine::RoomState::Offline && !others.InLobby() &&
@@ -193,7 +193,7 @@ void FindEnemyScreen::StartPvPGame() {
     const std::shared_ptr<PlayerData> opponent = other ? PhotonManager::GetPlayerData(*other) : nullptr;
     if (opponent)
         PhotonManager::Get().LaunchGame();
-    if (!opponent || !IsBeginning()) {  // a battle with this opponent isn't possible
+    if (!opponent || !IsBeginning()) {
         PhotonManager::Get().LeaveRoom();
         return StartPvEGame();
     }
@@ -248,7 +248,7 @@ engine::Task<> FindEnemyScreen::WaitCloseScene(std::shared_ptr<BattleSettings> b
         swords->SetActive(false);
         MoveSides(0, 1, opens);
         co_await engine::RealSeconds(opens);
-    } else if (BattleManager::IsNetGame()) {  // the opponent left before the battle started, or never joined
+    } else if (BattleManager::IsNetGame()) {  // the battle couldn't begin, for example because the opponent has left
         PhotonManager::Get().NoteFailure();
         Lessons::Get().hasBattleFailed = false;  // the menu needn't report it, because the next battle starts at once
         co_await engine::Until([] { return engine::Scenes::Get().Named(MenuScene::Name); });

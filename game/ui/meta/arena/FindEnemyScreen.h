@@ -24,9 +24,9 @@ class PlayerData;
 class PlayerInfo;
 enum class GameMode;
 
-// Looks for an opponent of about the player's strength: first among the players who already wait, then among those who
-// arrive, and in the end takes the computer. It stays on the screen until the battle has loaded, so it outlives its own
-// scene.
+// Looks for an opponent with about as many cups as the player: first among the players who already wait, then among
+// those who arrive, and in the end takes the computer. It stays on the screen until the battle has loaded, so it
+// outlives its own scene.
 class FindEnemyScreen : public engine::Component, public framework::IBackPressListener {
 public:
     static constexpr const char* Name = "FindEnemyScene";
@@ -35,7 +35,7 @@ public:
     void OnStart() override;
     void OnDestroy() override;
 
-    void Close();  // the player cancels the search
+    void Close();  // cancels the search; does nothing once an opponent is found
     bool OnBackPress() override;
 
     PlayParticle* EndFindEffect() const { return endFindEffect.Get(); }
@@ -52,7 +52,8 @@ private:
     void StartPvPGame();
     void StartPvEGame();
     void FinishOpponentSearch(const PlayerData& enemy);
-    // Begins the battle, then closes the screen. Without a battle, waits for the one that has begun already.
+    // Counts down, begins the battle, and closes this screen when the battle has loaded. Null: a battle against another
+    // player is loading already.
     engine::Task<> WaitCloseScene(std::shared_ptr<BattleSettings> battle);
 
     engine::Task<> ChangeCastleIcon();

@@ -10,8 +10,8 @@ struct Sprite;
 
 namespace game {
 
-// A button that leads to battles against other players. A PvPButtonsController above it tells it whether they can be
-// reached.
+// A button that leads to battles against other players. A PvPButtonsController above it tells it when they are
+// possible.
 class PvPButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

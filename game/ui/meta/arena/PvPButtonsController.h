@@ -12,13 +12,13 @@ struct Sprite;
 namespace game {
 
 // Updates the PvPButtons below it, which are locked while the game is still connecting. The container around them is
-// hidden while battles against players are impossible.
+// hidden unless the services know the player and a season is running.
 class PvPButtonsController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    // True while duels are possible and the player is in the lobby or a room, or on the way between them.
+    // True while a season is running and the player is in the lobby or a room, or on the way between them.
     static bool InLobby();
     // Calls `update` after each event that can change the result of InLobby.
     static void OnChange(const engine::Component* owner, const std::function<void()>& update);

@@ -34,7 +34,7 @@ void RoomScreen::Describe(engine::Archive& archive) {
     archive.Needs("Cancel", cancelButton).Needs("RightEmpty/Call", callButton);
 }
 
-// Subscribes to the room's events before the first frame, because the room may answer earlier.
+// Subscribes to the room's events here, because they may be raised before OnStart.
 void RoomScreen::OnCreate() {
     RoomClient& rooms = RoomClient::Get();
     rooms.onJoined.Connect(this, &RoomScreen::OnJoinedRoom);
@@ -60,7 +60,7 @@ void RoomScreen::OnCreate() {
 }
 
 void RoomScreen::OnStart() {
-    // A prize that appears now would cover the battle, which starts by itself.
+    // An alert about a prize would cover the battle, which starts by itself.
     prizeHold = BattleManager::Get().HoldPrizes();
     cancelButton->onClick.Connect(this, &RoomScreen::CancelBattle);
     leftPlayerInfo->UpdateInfo(*PlayerData::GetMyPlayerData());
@@ -135,8 +135,8 @@ void RoomScreen::OnPlayerLeft() {
     UpdateRoomInfo();
 }
 
-// If the creator leaves the game to call a friend, he may lose the connection and with it his room. The room is opened
-// again when he returns.
+// A creator who loses the connection also loses his room, for example while he is outside the game to call a friend. So
+// the game opens the room again.
 void RoomScreen::OnConnectionLost() {
     if (opening.Running())
         return;

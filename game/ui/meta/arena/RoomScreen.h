@@ -20,8 +20,8 @@ class BeginBattleAlert;
 class PlayerData;
 class PlayerInfo;
 
-// A room for two players. When the second one has joined, its creator decides whether they fight; after ten seconds the
-// battle starts anyway.
+// A room for two players. When the second one has joined, its creator decides whether they fight. If he doesn't
+// answer within ten seconds, the battle starts.
 class RoomScreen : public engine::Component {
 public:
     static constexpr int BeginBattleTimer = 10;

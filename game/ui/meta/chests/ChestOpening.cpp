@@ -97,7 +97,7 @@ void ChestOpening::OnStart() {
     }
     Shine();
     if (chestRewardData.empty())
-        return;  // the gallery shows this screen without rewards
+        return;  // the tool that saves pictures of all screens shows this one without rewards
     if (!chestType)
         return ShowAlone();
     const ChestData& look = MainGameData::Get().chestsData->GetChestDataByType(*chestType);

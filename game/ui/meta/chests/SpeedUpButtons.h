@@ -20,7 +20,7 @@ public:
     void OnStart() override;
     void OnUpdate() override;
 
-    int place = -1;             // the chest's place in the menu; -1 if there is none
+    int place = -1;             // the place of the chest that is opening; -1 if none is
     engine::Event<> OnSpeedUp;  // raised after a speed-up, and when the player is led to the shop for more crystals
 
 private:

@@ -53,7 +53,7 @@ void OfflineCraftMenu::Describe(engine::Archive& archive) {
 
 void OfflineCraftMenu::OnStart() {
     getButton->onClick.Connect(this, &OfflineCraftMenu::GetMoney);
-    getButton->Owner()->SetActive(!ShopUtil::Get().Subscribed());  // subscribers always get the double amount
+    getButton->Owner()->SetActive(!ShopUtil::Get().Subscribed());  // subscribers get the double amount without an ad
     getTwiceButton->OnClick.Connect(this, &OfflineCraftMenu::GetMoneyX2);
     LeadToPacks(*upgrade);
     upgrade->onBought.Connect(this, [this] {

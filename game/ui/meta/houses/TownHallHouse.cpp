@@ -26,7 +26,7 @@
 
 namespace game {
 
-// The fifth age and later ones can't be reached yet.
+// No castle can reach the fifth age or a later one yet.
 static bool IsLocked(int age) { return age >= 4; }
 
 void TownHallHouse::Describe(engine::Archive& archive) {
@@ -95,7 +95,7 @@ std::vector<const ModelMapObject*> TownHallHouse::CreateAvailableList(int ageNum
         if (const auto units = data.ReturnListUnitBySelectedType(squad);
             !units.empty() && !levels.CheckLockUnitOrBuildInAge(*units.front(), age))
             available.push_back(units.front());
-    int towers = Saves::Get().GetBoolean(TowersHouse::isShown) ? 2 : 0;  // the number of towers in a deck
+    int towers = Saves::Get().GetBoolean(TowersHouse::isShown) ? 2 : 0;  // a deck has two slots for towers
     for (const ModelMapObject* model : data.ReturnListByType(TypeMapObject::Building))
         if (dynamic_cast<const ModelSpawnMapObject&>(*model).categorySpawnObject == CategorySpawnObject::Towers &&
             towers-- > 0 && !levels.CheckLockUnitOrBuildInAge(*model, age))

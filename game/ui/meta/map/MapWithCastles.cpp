@@ -160,7 +160,7 @@ void MapWithCastles::ClearNotes() {
 }
 
 void MapWithCastles::SelectCastle(MetaCastleButton& castle) {
-    if (Campaign::IsOver()) {  // the window with the bell says what is left to do
+    if (Campaign::IsOver()) {
         framework::Window::Open<BellHome>("menu/BellHome");
         return;
     }
@@ -172,8 +172,8 @@ void MapWithCastles::SelectCastle(MetaCastleButton& castle) {
         engine::Punch(arenaButton->Owner(), {0.15f, 0.15f}, 0.7f).Repeat(3);
         return;
     }
-    if (selectCastle || !location.Castle(castle.IdCastle))  // the map is already leaving the castle's region
-        return;
+    if (selectCastle || !location.Castle(castle.IdCastle))
+        return;  // another castle is open already, or the map is leaving this one's region
     selectCastle = &castle;
     infoCastle->Owner()->SetActive(true);
     backBtn->Owner()->SetActive(true);
@@ -218,7 +218,7 @@ void MapWithCastles::OpenMetaCastle() {
     selectCastle = nullptr;
 }
 
-// First shows the map as it was before the victory.
+// First shows the map as it was before the victory, then what the victory has changed.
 engine::Task<> MapWithCastles::Celebrate(int idCastle) {
     constexpr float untilFall = 0.6f, untilWay = 0.5f, untilNextRegion = 0.5f;
     using State = MetaCastleButton::State;

@@ -49,7 +49,7 @@ using engine::Object;
 
 namespace {
 
-constexpr float untilRewards = 0.6f, betweenRewards = 0.2f, counts = 0.8f;  // seconds; counts: for the running numbers
+constexpr float untilRewards = 0.6f, betweenRewards = 0.2f, counts = 0.8f;  // seconds; counts: while the numbers run up
 
 const PlayerData* DataOf(const Member* member) { return member ? member->PlayerData.get() : nullptr; }
 
@@ -82,7 +82,7 @@ void GameOverScene::Describe(engine::Archive& archive) {
 
 void GameOverScene::OnStart() {
     if (!BattleManager::HasSettings())
-        return;  // the gallery opens this scene without a battle
+        return;  // the tool that saves pictures of all screens opens this scene without a battle
     const GameOverController& result = GameOverController::Get();
     screenshotImage->SetImage(result.screenshotTexture);
     SoundManager::PlayMusic(result.State() == GameOverState::Win   ? winSound

@@ -31,7 +31,8 @@ private:
     void AddChest(RewardBlock& block);
     std::int64_t GoldForAd() const;
     void CountUp(RewardBlock& block, std::size_t place, const BattleRewards::Reward& reward);
-    engine::Object* ChipOf(const BattleRewards::Reward& reward) const;  // null unless the reward is gold or crystals
+    // The counter of the reward's currency; null unless the reward is gold or crystals.
+    engine::Object* ChipOf(const BattleRewards::Reward& reward) const;
 
     std::shared_ptr<const engine::SoundClip> winSound, loseSound, tieSound;
     engine::Ref<ScreenshotImage> screenshotImage;

@@ -14,7 +14,8 @@ public:
     void ShowScreen(GameOverState state, GameOverStatus status, bool isRatingGame, const PlayerData* left,
                     const PlayerData* right);
 
-    bool CheckBattlesPvp();  // Counts one of five battles. False: that was the last one, and new ones come after a day.
+    // Counts a battle. False after the fifth one; the count starts again a day later. The game doesn't use this limit.
+    bool CheckBattlesPvp();
 
     engine::Ref<engine::Object> castle, ruin;  // shown if there are no rewards
 

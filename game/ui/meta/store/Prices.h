@@ -17,7 +17,8 @@ class Purchase;
 // when the store answers later.
 engine::Subscription ShowRealPrice(engine::Text& text, const std::string& iapName);
 
-// If the player can't afford the price, the button opens the shop's page that sells the missing gold or crystals.
+// If the player can't afford the price, a tap on the button opens the shop's page that sells the missing gold or
+// crystals.
 void LeadToPacks(PriceButton& button);
 
 // Buys at once for gold, but asks for confirmation before spending crystals, because they cost real money.

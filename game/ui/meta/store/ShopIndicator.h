@@ -9,8 +9,8 @@ class Text;
 
 namespace game {
 
-// Shines beside the shop while the free chest or the chest for watching ads can be opened. A tap opens the shop's page
-// of chests.
+// A button in the menu and in the shop. It shines while the free chest or the chest for watching ads can be opened, and
+// opens the shop's page of chests.
 class ShopIndicator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

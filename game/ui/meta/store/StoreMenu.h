@@ -28,7 +28,7 @@ public:
     void BeginWith(Page page, CurrencyType type) override;
 
     using IStoreScreen::OpenStore;
-    static void OpenStore(bool defaultPage);  // false: the page that the player saw last
+    static void OpenStore(bool defaultPage);  // true: the page of units; false: the page that the player saw last
 
     Page CurrentPage = Page::Units;
     void SelectTab(Page page);

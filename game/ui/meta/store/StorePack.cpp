@@ -40,7 +40,7 @@ void StorePack::Describe(engine::Archive& archive) {
 
 void StorePack::OnStart() { engine::Beside<engine::Button>(*price).onClick.Connect(this, &StorePack::Buy); }
 
-// Packs that are added later and have no picture of their own use the largest one.
+// Published data may contain more packs than there are pictures. The additional packs use the last picture.
 static std::string PictureOf(const StorePack::Pack& pack) {
     const std::string all = pack.type == CurrencyType::Gold ? "sprites/store/gold_" : "sprites/store/crystal_";
     int place = pack.place;

@@ -13,7 +13,7 @@ namespace game {
 class PriceButton;
 
 // An offer of several cards of one unit or tower. Each offer can be bought once until the shop draws new ones. If the
-// cards suffice to create a new unit, the player can do it here.
+// player then has enough cards to create the unit, he can do it here.
 class StoreSlot : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -42,7 +42,7 @@ protected:
 
     // true if the current filter shows this card
     virtual bool ConditionCardList(const ModelSpawnMapObject&) const { return true; }
-    // called when a card returns to the list, so that the player can see it there
+    // called when a card returns from the deck to the list, to change a filter that would hide it there
     virtual void ComeIntoView(const ModelSpawnMapObject&) {}
     virtual void ShowCards();
     void ConditionChanged();

@@ -42,7 +42,7 @@ void OfferScreen::Describe(engine::Archive& archive) {
 
 void OfferScreen::OnStart() {
     if (offerId.empty())
-        return SetEnabled(false);  // the gallery shows the template's sample texts
+        return SetEnabled(false);  // the tool that saves pictures of all screens shows the template's sample texts
     const framework::OfferStorage& storage = Offers().Storage();
     const framework::OfferActivation* activation = storage.FindActivationById(offerId);
     const framework::OfferItem* item = activation ? storage.FindOfferItemByActivation(*activation) : nullptr;
