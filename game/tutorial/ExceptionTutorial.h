@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Thrown if a lesson can't continue. Its steps are counted from 1.
+// Thrown if a lesson can't continue. `step` is counted from 1.
 class ExceptionTutorial : public engine::Error {
 public:
     ExceptionTutorial(const std::string& message, int step, const std::string& nameTutor)

@@ -33,7 +33,7 @@ using engine::Vec2;
 
 namespace {
 
-constexpr int worker = 2, mine = 3, warehouse = 4, fighter = 101, archer = 111;  // ids of records
+constexpr int worker = 2, mine = 3, warehouse = 4, fighter = 101, archer = 111;  // ids of units and houses
 constexpr int enoughWorkers = 3;
 
 template <class T>
@@ -124,7 +124,8 @@ NextTap::Way NextTap::RaiseCastle() const {
     return {panel.Owner()->GetBelow<CastleUpdateButton>().front()->Owner()};
 }
 
-// True if the player has no mine and should save his gold for one. This only matters in a siege.
+// True if the player has no mine and should buy one next, or save his gold for it. Always false in a battle against
+// neutral creatures only.
 bool NextTap::NeedsMine() const {
     if (Enemies::Controllers(false).empty() || player.GetCountsObject("Cave") > 0 ||
         !PlaceForCave::IsAnyFree(player.Map()))
@@ -159,7 +160,7 @@ NextTap::Way NextTap::Fight(double lastOrder) const {
     const bool isArmyReady = player.CountSquads() >= (isSiege ? 4 : 2);
     const bool isIdle = engine::Clock::Get().Time() - lastOrder > patience;
     if (player.Selection.CountSelectedFightUnit() > 0) {
-        // The enemy's castle is hidden by fog and can't be tapped, so the attack button is suggested.
+        // The enemy's castle may still be hidden by fog, where it can't be tapped. So the attack button is suggested.
         Object* enemy = isSiege ? panel.Owner()->Child("Orders/Attack") : NearestEnemy();
         const LitButton* attack = enemy ? enemy->Get<LitButton>() : nullptr;
         if (enemy && isIdle && !(attack && attack->IsLit()) &&

@@ -22,7 +22,7 @@ public:
         engine::Ref<engine::Object> object;
         engine::Vec2 ground;  // used if object is null: a place on the map; (0, 0) if there is nothing to do now
     };
-    Way Find(double lastOrder) const;  // lastOrder: the game time when the player last sent the army
+    Way Find(double lastOrder) const;  // lastOrder: game time of the player's last order to his units
 
 private:
     Way Build(int id) const;

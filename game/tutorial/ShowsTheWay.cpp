@@ -36,7 +36,7 @@ void ShowsTheWay::OnStart() {
 }
 
 engine::Task<> ShowsTheWay::Lead() {
-    constexpr float guideBegins = 1.2f, thinks = 0.2f;  // seconds until the guide speaks, and between two checks
+    constexpr float guideBegins = 1.2f, thinks = 0.2f;  // seconds: the guide speaks first; between two checks
     co_await engine::Until([] { return BattleManager::IsRunning(); });
     const engine::Ref<PlayerController> player = BattleManager::ThisPlayerController();
     const engine::Ref<SpawnPanel> panel = engine::Scenes::Get().Find<SpawnPanel>();
@@ -56,7 +56,7 @@ engine::Task<> ShowsTheWay::Lead() {
         if (way.ground != Vec2())
             ground->SetPosition(way.ground);
         Point(way.object ? way.object.Get() : way.ground != Vec2() ? ground.Get() : nullptr);
-        if (!player->Orders.CurrSpawnUnit)  // while a card is chosen, the player is looking for a place
+        if (!player->Orders.CurrSpawnUnit)  // otherwise he is choosing a place, and the camera stays
             ShowFight(*player);
         co_await engine::RealSeconds(thinks);
     }
@@ -97,7 +97,7 @@ void ShowsTheWay::OnOrder(const GlobalControlMsg& message) {
     Remember();
 }
 
-// Hides the arrow while the guide speaks, because it would cover the text.
+// Hides the arrow during a pause. Usually the guide speaks then, and the arrow would cover his text.
 void ShowsTheWay::OnPause(const PauseGameMsg& message) {
     if (message.IsPause)
         Point(nullptr);
@@ -111,8 +111,8 @@ void ShowsTheWay::Point(engine::Object* next) {
     arrow->SetActive(next);
     if (!next)
         return;
-    // The arrow points at a sign on the map from below, to leave the price above it visible. Above a category's button,
-    // the ToSpawnPanel would be in its way, so that is hidden.
+    // The arrow points at the sign of a building place from below, to leave the price above it visible. Above a
+    // category's button, the ToSpawnPanel would be in its way, so that is hidden.
     const bool isFromBelow = next->Get<HighlightPlace>();
     if (auto* places = engine::Scenes::Get().Find<ToSpawnPanel>(); places && next->Get<ButtonSelectCategorySpawn>())
         places->Show(false);

@@ -6,8 +6,8 @@ namespace game {
 class InfoBuilding;
 class InfoUnit;
 
-// What changes in the castle of a player who skips the tutorial: it gets the upgrades and cards that the lessons would
-// have led to, and loses its gold and chests.
+// What changes in the castle of a player who skips the tutorial: it gets the upgrades and the deck that the lessons
+// would have led to, and loses its gold and chests.
 class ISkipAction {
 public:
     virtual ~ISkipAction() = default;

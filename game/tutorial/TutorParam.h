@@ -14,7 +14,7 @@ namespace game {
 struct TutorParam {
     static constexpr std::string_view TermPrefix = "t:";  // marks the key of a translated text
 
-    // Throws if no step could use the value.
+    // Throws if the value is of a kind that no step accepts, such as an object.
     static TutorParam Read(const std::string& name, const engine::Json& value);
 
     std::string name;

@@ -24,11 +24,11 @@ public:
     int Marked(std::string_view mark) const;  // index of the step with this mark; 0 if there is none
     int CurrentIndexStep() const { return currentIndexStep; }
 
-    // Runs the lesson from the step `start`. 0 stands for the saved step, -1 for the beginning. invokeStep is called
-    // before each step that runs.
+    // Runs the lesson from the step `start`; 0: from the saved step, -1: from the beginning. Earlier steps run only if
+    // they prepare something for later ones. invokeStep is called before each step that runs.
     engine::Task<> InvokeTutorial(int start, std::function<void(TutorialStep&)> invokeStep) const;
 
-    // Saves where the player will continue; 0: at the current step.
+    // Saves the step at which the player will continue this lesson; 0: the current one.
     void SaveCurrentStepIndexOrCustom(int customIndexStep) const;
     void SaveComplete() const;
 

@@ -35,9 +35,10 @@ public:
     void StopTutorial();
     void RemoveResources() const;
     bool IsPlayTutor() const { return Lessons::Get().isPlaying; }
-    const TutorialData* CurrentPlayData() const { return currentPlayData.get(); }  // null before the first lesson
+    // The running lesson, or the last one if none is running; null before the first.
+    const TutorialData* CurrentPlayData() const { return currentPlayData.get(); }
 
-    // Ends the tutorial. If the player skips it, his castle gets what the lessons would have led to.
+    // Ends the tutorial. If the player skips it, the actions in SkipActions.h change his castle.
     void CompleteTutorial(bool skip);
     static bool TutorialCompleted();
     static int BattlesCompleted();  // the number of tutorial battles that the player has won or skipped
@@ -46,7 +47,7 @@ public:
 
     // Shows the guide, arrow and light of a lesson. The game is paused meanwhile.
     void ShowArea(const TutorialBuilder& builder);
-    void DisableTutorialArea(bool isEffectDisable);  // true: also changes what can be touched afterwards
+    void DisableTutorialArea(bool isEffectDisable);  // true: also sets what can be touched from then on
 
     void EnableAllInput(bool isEnable) const;
     void BlockInputExcept(engine::Object& tr);
@@ -58,7 +59,7 @@ public:
     static std::string GetTranslateSting(const std::string& text, bool isSendAnalytic);
 
     engine::Event<TutorialStep&> StepChange;
-    engine::Event<> EndTutorial;  // raised only once per player
+    engine::Event<> EndTutorial;  // raised when the player ends or skips the tutorial for the first time
     engine::Event<> onStopPlay;
 
 private:

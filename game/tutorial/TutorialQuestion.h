@@ -8,7 +8,8 @@ class Button;
 
 namespace game {
 
-// Asks new players whether they know this kind of game. If so, they can skip the tutorial.
+// Asks new players whether they know this kind of game. If so, they can skip the tutorial. The step
+// QuestionSkipTutorStep opens it.
 class TutorialQuestion : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -83,7 +83,7 @@ engine::Task<> DisableTutorialGuy(Step& step, const Lesson&) {
 }
 
 void BlinkObject(Step& step, const Lesson& lesson) {
-    constexpr float grows = 0.5f, untilUsable = 0.3f;  // seconds of a pulse, and until the object can be touched
+    constexpr float grows = 0.5f, untilUsable = 0.3f;  // seconds in which the object grows, and until it can be touched
     Object& object = Found(step, lesson, "Not find blink object");
     if (!object.Get<engine::UiRect>())
         Step::ThrowException("Not find blink transform", lesson);

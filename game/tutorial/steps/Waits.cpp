@@ -42,7 +42,7 @@ public:
             Step::ThrowException("Not find obj with name \"" + Name(step) + '"', lesson);
         const bool isDown = step.FindParamByName(TutorialParams::IsUsePointerDown).valueBool;
         Listen(*object, isDown);
-        // Buttons inside the object receive its touches.
+        // A touch on a button inside the object goes to the button, not to the object.
         for (const engine::Button* button : object->GetBelow<engine::Button>())
             if (button->Owner() != object)
                 Listen(*button->Owner(), isDown);
@@ -112,7 +112,7 @@ engine::Task<> WaitClickOnNotButton(Step& step, const Lesson& lesson) {
     co_await engine::NextFrame();
 }
 
-// Waits until enough squads of the card's kind have appeared after the first tap on the card.
+// Waits until `count_tap` squads of the card's kind have appeared since the player first tapped the card.
 engine::Task<> ClickOnSpawnerSlot(Step& step, const Lesson& lesson) {
     Ear ear(step, lesson);
     NeedsMap(lesson);
@@ -128,7 +128,7 @@ engine::Task<> ClickOnSpawnerSlot(Step& step, const Lesson& lesson) {
     co_await engine::NextFrame();
 }
 
-// Ends at once if the button no longer exists: the player pressed it while being asked about skipping the tutorial.
+// Ends at once if the button no longer exists: the player may have pressed it before this step began.
 engine::Task<> WaitUntilClickButtonStep(Step& step, const Lesson& lesson) {
     if (step.HasGone(Name(step)))
         co_return;
@@ -138,7 +138,7 @@ engine::Task<> WaitUntilClickButtonStep(Step& step, const Lesson& lesson) {
         Step::ThrowException("Not find button with name \"" + Name(step) + '"', lesson);
     bool isClick = false;
     const engine::Subscription click = button->onClick.Subscribe([&isClick] { isClick = true; });
-    // The player may have pressed the button before this step, and it may be hidden now because its offer is sold.
+    // Also ends if the button is hidden: the player may have pressed it before this step, and its offer is sold now.
     co_await engine::Until([&] { return isClick || !object || !object->IsActive(); });
 }
 

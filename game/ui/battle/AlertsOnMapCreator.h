@@ -46,8 +46,8 @@ private:
     engine::Ref<engine::Object> topTextAlert;
     engine::Ref<CoolDownMenuWhenBuild> coolDownMenuWhenBuild;
     engine::Ref<SellBuilding> sellBuilding;
-    engine::Ref<engine::Object> belowButtons;  // parent of the offer to sell, drawn below the screen's buttons
-    // The list of goals. It is only made transparent, because goals can be reached while it is hidden.
+    engine::Ref<engine::Object> belowButtons;  // parent of the offer to sell; the screen's buttons are drawn over it
+    // The list of goals. To hide it, it is made transparent, not switched off, because goals can be reached meanwhile.
     engine::Ref<engine::CanvasGroup> targetsContainer;
 
     engine::Ref<FullScreenAlert> alertFullScreenInst;

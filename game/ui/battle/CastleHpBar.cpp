@@ -24,7 +24,7 @@ void CastleHpBar::Follow(MapObject& castle) {
 }
 
 void CastleHpBar::Throb() {
-    constexpr float beat = 0.4f;  // seconds in which the bar grows, and then shrinks again
+    constexpr float beat = 0.4f;  // seconds in which the bar grows; it shrinks in the same time
     const engine::Color glowing{1, 0.45f, 0.4f, 1};
     engine::StopTweens(Owner());
     Owner()->Get<engine::Image>()->color = glowing;

@@ -18,7 +18,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void Follow(MapObject& castle);
     void SetState(float hp, float fraction) const;
-    void Throb();  // glows and pulses from now on, to show that the castle is losing hit points by itself
+    void Throb();  // glows and pulses from now on, because the castle loses hit points in the sudden death
 
 private:
     engine::Ref<engine::Image> fill, trail;

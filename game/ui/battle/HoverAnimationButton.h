@@ -22,7 +22,7 @@ public:
     engine::Event<> onClick, onAnimationStart, onAnimationEnd;
 
 private:
-    engine::Ref<engine::Object> rect;  // the object that is scaled; null: this component's own
+    engine::Ref<engine::Object> rect;  // the object that shrinks; null: the component's own object
     bool canselAnimation = false;      // true: a press interrupts an animation that is still running
     float scaleDown = 0.9f, scaleUp = 1.05f;
     bool isPlay = false;

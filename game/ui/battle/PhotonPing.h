@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Put it beside a Text: shows the latency of the connection to the match rooms. It removes itself unless the battle is
-// between two devices.
+// Put it beside a Text: shows the latency of the connection to the match rooms. The text is removed unless the battle
+// is between two devices.
 class PhotonPing : public engine::Component {
 public:
     void OnCreate() override;

@@ -14,7 +14,7 @@ namespace game {
 class IGameMessage;
 class PlayParticle;
 
-// Announces the sudden death: when all mines are empty, all castles lose hit points every second.
+// Announces the sudden death: when the map has no gold left to dig, all castles lose hit points every second.
 class SuddenDeathContainer : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -20,7 +20,7 @@ public:
 private:
     void Fade() const;
 
-    engine::Ref<engine::ScrollView> scrollRect;  // if it isn't set, the list above this object
+    engine::Ref<engine::ScrollView> scrollRect;  // null: the list that contains this object
     float startDetect = 1;                       // the shade begins to fade when this share of the list is left
 };
 

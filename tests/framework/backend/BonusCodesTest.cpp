@@ -60,7 +60,7 @@ public:
 TEST_F(BonusCodesTest, ACodesGiftArrivesOnceEvenIfTheGameIsKilled) {
     EXPECT_EQ(Redeem("GOLD"), "ok");
     EXPECT_EQ(Gifts(), 100);
-    Start();  // the game may have been killed before or after the gold was saved
+    Start();  // kills the game and starts it again
     EXPECT_EQ(Gifts(), 100);
     Start();
     EXPECT_EQ(Gifts(), 100);

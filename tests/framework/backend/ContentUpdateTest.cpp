@@ -230,7 +230,8 @@ TEST_F(ContentUpdateTest, DataThatIsMissingForADayTakesNothingFromThePlayer) {
     }
 }
 
-// The player has bought the pass's golden line and reached ten stages. Then other passes are published for good.
+// The player has bought the pass's golden line and reached ten stages. Then other passes are published. They begin only
+// when his own pass has ended and paid its rewards.
 TEST_F(ContentUpdateTest, ASeasonPassPaysItsReachedStagesWhenOthersArePublished) {
     constexpr int day = 24 * 3600;
     const auto state = [] {

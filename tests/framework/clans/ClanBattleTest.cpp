@@ -229,8 +229,7 @@ TEST_F(ClanBattlePrizes, WaitForAKickedPlayer) {
     ExpectPrizes();
 }
 
-// An older version has saved the battle's number on the device, and the castle that was loaded since doesn't contain
-// it.
+// An older version of the game has noted the player's battle only on the device, so the castle doesn't contain it.
 TEST_F(ClanBattlePrizes, AreFoundAfterAnUpdateFromAnOlderVersion) {
     const auto read = [](auto& part, const engine::Json& saved) {
         engine::JsonReader reader(saved, "");

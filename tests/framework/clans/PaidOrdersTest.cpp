@@ -46,7 +46,8 @@ public:
             .size();
     }
 
-    // Gives the order. The player answers with `answer` whenever he is asked whether he wants to pay.
+    // Waits for the order's end, and returns true if it succeeded. Whenever the player is asked whether he wants to
+    // pay, he presses the button `answer`.
     bool Try(const Operation<>& order, const std::string& answer = "Buy") {
         for (int i = 0; i < 1200 && !order.IsDone(); ++i) {
             Wait(0.1f);

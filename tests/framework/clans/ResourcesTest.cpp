@@ -72,8 +72,8 @@ TEST_F(ResourcesTest, ALeavingMemberKeepsHisGifts) {
     EXPECT_TRUE(Store().IncomingDonations().empty());
 }
 
-// Two gifts can't be taken: a card that an update has removed, and a negative amount from dishonest services. The first
-// gift arrives although the services, restored from a copy, no longer have it for this player.
+// Two of the four gifts can't be taken: a card that an update has removed, and a negative amount from dishonest
+// services. The other two arrive, even the one that the services have forgotten since the device heard of it.
 TEST_F(ResourcesTest, AnInvalidGiftDoesNotBlockOthers) {
     constexpr std::int64_t unknown = 9'999;
     const auto give = [&](std::int64_t resource, double value = 20) {

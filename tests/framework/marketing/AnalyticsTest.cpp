@@ -24,7 +24,7 @@ public:
 
     static AnalyticsFeature& Analytics() { return *QNGC::Feature<AnalyticsFeature>(); }
 
-    // What each service was sent about one event: {"profile": {...}, "typed": {...}}.
+    // What each analytics service was sent about one event: {"profile": {...}, "typed": {...}}.
     static Json Heard(const std::string& event) {
         Json heard = Json::object();
         for (const Json& call : engine::PhoneScript().calls)

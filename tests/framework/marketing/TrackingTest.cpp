@@ -14,7 +14,7 @@ namespace {
 using engine::Json;
 using enum AppTrackingAlertRequestStatus;
 
-// A phone that asks the player for permission. `answer` is what he says then, and in the phone's settings.
+// A phone that asks the player whether ads may track him. `answer` is what he says then, and in the phone's settings.
 class AskingPhone : public AppTrackingBaseIosProvider {
 public:
     engine::Task<foundation::AsyncResult<AppTrackingStatus>> GetAppTrackingStatusAsync() override { co_return status; }

@@ -245,7 +245,8 @@ TEST_F(QuestsTest, MainQuestsUseTheNewestNumbersUntilTheyAreDone) {
     EXPECT_EQ(Find("a")->Counted(), 6);
 }
 
-// An older version has saved quests without their settings, which nobody can restore.
+// An older version has saved two quests without their settings. The game still has one of them, which continues, and no
+// longer knows the other.
 TEST_F(QuestsTest, UnknownDailyQuestsAreReplaced) {
     engine::JsonWriter save;
     quests->DescribeState(save);

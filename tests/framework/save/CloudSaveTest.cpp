@@ -116,8 +116,8 @@ TEST_F(CloudSaveTest, TwoPhonesShareOneCastle) {
     EXPECT_EQ(home.Gold(), 11);
     home.Play(12);
 
-    // The travelling phone has no network, and its clock is a year ahead. So it doesn't hear that somebody has played
-    // on the phone at home.
+    // The travelling phone has no network, so it doesn't hear that somebody has played on the phone at home. Its
+    // clock is also a year ahead.
     travel.isOffline = true;
     travel.stage.utc += 365 * day;
     travel.Open(1.5f * day);

@@ -66,7 +66,7 @@ TEST_F(SaveExchangeTest, ASaveMovesToAnotherPhone) {
     EXPECT_EQ(game::Saves::Get().GetInt("gold"), 70);
 }
 
-// The copy that the game sends by itself contains the player's key.
+// The copy of the save that the game sends to the services by itself contains the player's key.
 TEST_F(SaveExchangeTest, OnlyThePlayerCanFetchHisOwnSave) {
     Use(stage);
     game::Saves::Get().Save();

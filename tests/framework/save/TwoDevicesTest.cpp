@@ -258,7 +258,7 @@ TEST_F(TwoDevicesTest, APlayerWhoSignsInDuringTheGameIsAskedThen) {
     EXPECT_EQ(tablet.deeds, phone.deeds);
 }
 
-// The tablet has an older version of the game. It changes the castle, but its saves contain the old SaveLine, or none.
+// The tablet has an older version of the game. It changes the castle, but leaves the SaveLine as it was, or saves none.
 TEST_F(TwoDevicesTest, ChangesByAnOlderGameOnAnotherDeviceAreNoticed) {
     Device phone(content, "phone", his.Path(), givenUp);
     phone.Wait(3);

@@ -10,7 +10,7 @@
 
 namespace framework {
 
-// All copies of castles in the folder of some services, as readable for whoever runs them.
+// The text of all copies of castles in the folder of some services, as whoever runs them could read it.
 inline std::string KeptCopies(const std::filesystem::path& services) {
     std::string all;
     const auto codec = QNGC::Feature<SaveFeature>()->SaveCodecFactory().Create();

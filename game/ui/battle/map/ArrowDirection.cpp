@@ -42,7 +42,7 @@ void ArrowDirection::OnStart() {
 }
 
 void ArrowDirection::AddArrow(const ShowArrowToTargetMsg& message) {
-    // In lessons, only the arrows to attackers are shown. They have a template of their own.
+    // In the tutorial's battles, only the arrows to attackers are shown. They have a template of their own.
     if (!message.Target || (BattleManager::IsTutorial() && !message.Prefab))
         return;
     engine::Object* one = engine::Instantiate(message.Prefab ? message.Prefab.Get() : arrow.Get(), Owner());

@@ -19,15 +19,15 @@ public:
 private:
     struct ArrowData {
         engine::Ref<engine::Object> target, arrow;
-        bool limitDistance = false;  // true: the arrow is hidden if the target is farther away than minDistance
+        bool limitDistance = false;  // true: the arrow is hidden while the target is farther away than minDistance
     };
 
     void AddArrow(const ShowArrowToTargetMsg& message);
     void Draw(const ArrowData& data) const;
 
     engine::Ref<engine::Object> arrow;  // the template of the usual arrow, which points to the right
-    float minDistance = 50;             // a maximum for limitDistance: map units from the middle of the view
-    engine::Vec2 covered;               // the size of the lower corners that buttons cover; arrows stay above them
+    float minDistance = 50;             // despite its name, a maximum: map units from the middle of the view
+    engine::Vec2 covered;  // canvas units: the size of the lower corners that buttons cover; arrows stay above them
     std::vector<ArrowData> targets;
 };
 

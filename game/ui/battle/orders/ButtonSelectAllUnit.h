@@ -9,7 +9,8 @@ class Text;
 namespace game {
 class LitButton;
 
-// The button "All": selects all fighters, or deselects the units if some are selected. It shows how many are.
+// The button "All": selects all fighters, or deselects the units if some are selected. It shows how many are
+// selected.
 class ButtonSelectAllUnit : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;

@@ -28,7 +28,8 @@ public:
     void Protect() { Toggle(ControlState::Protect); }
     void Hold() { Toggle(ControlState::Hold); }
     ControlState CurrentState() const { return currentState; }
-    // True in the arena and in lessons. In the campaign, the player must lead his army over the map himself.
+    // True in the arena and in the tutorial's battles. In the campaign, the player must lead his army over the map
+    // himself.
     static bool HasAttack();
 
 protected:

@@ -9,8 +9,8 @@ class ToSpawnButton;
 
 enum class ToSpawnPosition { ToHere, ToCastle, ToSquad };
 
-// Buttons that choose where new units go first: to a flag in the middle of the view, just out of the castle, or to the
-// selected units.
+// Buttons that choose where new units go first: to a flag that appears in the middle of the view, just out of the
+// castle, or to the selected units.
 class ToSpawnPanel : public BattlePart {
 public:
     ToSpawnPosition CurrentSpawnPosition() const { return currentSpawnPosition; }

@@ -54,7 +54,8 @@ void SpawnPanel::OnBattle() {
     engine::Broker::Get().onPublished.Connect(this, [this](const engine::Message&) { isStale = true; });
     player->onSpawned.Connect(this, [this](const ModelSpawnMapObject&) { isStale = true; });
     Start(ShowUpgradeAvailable());
-    if (!BattleManager::IsTutorial() && HasCards(SlotCategory::Units))  // in lessons, the player opens them himself
+    // In the tutorial, the player opens the cards himself.
+    if (!BattleManager::IsTutorial() && HasCards(SlotCategory::Units))
         RunNextFrame(this, [this] { SelectCategory(SlotCategory::Units); });
 }
 

@@ -385,7 +385,8 @@ void SpawnerSlot::OnPrepareBuild(const PrepareBuildMsg& message) {
 
 void SpawnerSlot::OnDeselectAll(const IGameMessage&) { DeselectItem(); }
 
-// The player has tapped an empty place, so a card whose house can stand there is chosen.
+// The player has tapped an empty building place without choosing a card first. So a card whose house can stand there is
+// chosen.
 void SpawnerSlot::OnEmptyPlace(const IGameMessage&) {
     const auto* house = dynamic_cast<const InfoBuilding*>(ModelData);
     if (house && house->isNotEmptyPlace && !isSelect)

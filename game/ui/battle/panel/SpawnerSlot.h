@@ -90,7 +90,7 @@ private:
     std::unique_ptr<Ware> ware;
     int needLevel = -1;     // the required age of the castle that the card shows; -1: none yet
     std::string_view told;  // key of the last text above the map
-    double toldAt = 0;      // in real time
+    double toldAt = 0;      // real time at which that text appeared
     engine::TaskHandle offering;
     std::optional<double> pressed;  // when the finger touched the card, in real time; empty: no finger is on it
     bool wasHeld = false;

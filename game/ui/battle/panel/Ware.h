@@ -15,9 +15,9 @@ public:
     static std::unique_ptr<Ware> Of(const ModelMapObject& model, PlayerController& player);
 
     virtual std::int64_t Price() const = 0;
-    virtual NoSale WhyNot() const = 0;        // for an upgrade, MaxCount means that its last level is bought
+    virtual NoSale WhyNot() const = 0;        // for an upgrade, MaxCount: this battle offers no further level
     virtual int NeedCastleLevel() const = 0;  // the required age of the castle, if WhyNot returns LockedByCastle
-    virtual float CoolDown() const = 0;       // the share of the cool-down that is left, 0 to 1
+    virtual float CoolDown() const = 0;  // the share of the cool-down, or of a purchase's preparation, that is left
     // Buys an upgrade. Returns false if it can't be bought now, and always for units and houses, whose place must be
     // chosen first.
     virtual bool Buy() = 0;

@@ -44,7 +44,7 @@ private:
 
 class LocalNotificationsTest : public StartedGame {
 protected:
-    // The notifications that the phone will show, as "title after seconds".
+    // The notifications that the phone will show, such as "Chest 300" for a title that it shows in 300 seconds.
     std::vector<std::string> Coming() {
         std::vector<std::string> coming;
         for (const engine::Json& call : std::exchange(engine::PhoneScript().calls, {}))

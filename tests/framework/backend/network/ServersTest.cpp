@@ -199,7 +199,7 @@ TEST_F(ServersTest, AnUnexpectedFieldDoesNotSpoilTheWholeAnswer) {
     }
 }
 
-// A signed proof is valid for a minute, and the clocks of many phones are wrong by more.
+// A request is signed together with its time and valid for a minute, but many phones' clocks are wrong by more.
 TEST_F(ServersTest, AWrongClockCostsOnlyOneMoreRequest) {
     Servers::Get().playerKey = service.KeyOf("p1");
     stage.utc -= 3'600;
