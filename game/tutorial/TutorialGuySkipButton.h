@@ -23,7 +23,7 @@ public:
     void AcceptSkip();
 
     static void SkipLessons();                               // ends the tutorial and opens the menu, even from a battle
-    static bool IsAsking();                                  // true while it asks for confirmation; lessons wait then
+    static bool IsAsking();                                  // true while the player must confirm; lessons wait then
     static bool IsUnder(const engine::PointerEvent& touch);  // true if the touch is on the button or its question
 
 private:

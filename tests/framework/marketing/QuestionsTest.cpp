@@ -30,7 +30,8 @@ public:
             engine::PhoneScript().Next("device/data", {{"version", version}}, 0);
         });
     }
-    // Returns which question is shown over the menu. The player postpones it, and closes all other alerts.
+    // Closes all alerts over the menu with the back key. Returns "news" for the news of a version, and "rate" for the
+    // question whether the player likes the game.
     std::string Answer() {
         std::string question;
         for (int alerts = 0; alerts < 5; ++alerts) {
