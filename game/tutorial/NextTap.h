@@ -12,8 +12,8 @@ class ModelMapObject;
 class PlayerController;
 class SpawnPanel;
 
-// Suggests what a new player should tap next to win the battle: first what the goal asks for, then an army, then the
-// enemy.
+// Suggests what the player should tap next to win a battle of the tutorial: first what the goal asks for, then an army,
+// then the enemy.
 class NextTap {
 public:
     NextTap(PlayerController& player, SpawnPanel& panel) : player(player), panel(panel) {}

@@ -36,7 +36,8 @@ void ShowsTheWay::OnStart() {
 }
 
 engine::Task<> ShowsTheWay::Lead() {
-    constexpr float guideBegins = 1.2f, thinks = 0.2f;  // seconds: the guide speaks first; between two checks
+    // Seconds until the arrow may appear, because the guide speaks first, and seconds between two checks.
+    constexpr float guideBegins = 1.2f, thinks = 0.2f;
     co_await engine::Until([] { return BattleManager::IsRunning(); });
     const engine::Ref<PlayerController> player = BattleManager::ThisPlayerController();
     const engine::Ref<SpawnPanel> panel = engine::Scenes::Get().Find<SpawnPanel>();
