@@ -33,9 +33,8 @@ void CastleHpUi::OnBattle() {
     if (!castle)
         return;
     const BattleSettings& battle = BattleManager::Settings();
-    levelCastle->text = soloLevel->text = ArenaMode(battle.GameMode)
-                                              ? ""  // arena battles have no level
-                                              : engine::TextTable::Get().Find("LONG_LVL", {battle.MapLevelDescription});
+    levelCastle->text = soloLevel->text =
+        ArenaMode(battle.GameMode) ? "" : engine::TextTable::Get().Find("LONG_LVL", {battle.MapLevelDescription});
     mine.Show(*player->Member);
     mine.bar->Follow(*castle);
     soloBar->Follow(*castle);

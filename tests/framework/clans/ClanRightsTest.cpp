@@ -78,7 +78,6 @@ public:
             PressBack();
         return offered;
     }
-    // Returns the buttons of a member's page that can be pressed.
     Names OfferedOnPageOf(const services::Player& member) {
         Pages().ShowPlayerInfo(member.id, {}, Ended(Core().GetClan(member.clanId)).Result());
         Wait();

@@ -33,7 +33,7 @@ public:
         Keep("tops_" + dropdown);
         Tap("List/Item " + std::to_string(option));
     }
-    void Choose(const std::string& dropdown, int option) {  // selects an entry at once; taps would take time
+    void Choose(const std::string& dropdown, int option) {  // without taps, which would take time
         Find<engine::Dropdown>("Tops/Header/" + dropdown)->SetValue(option);
     }
 };

@@ -64,7 +64,7 @@ void CastleUpdateButton::OnCastleView(const IGameMessage&) { UpdateViewCastle();
 int CastleUpdateButton::ShownAge() const { return player->CastleLevel() + 1 + player->Ages.IsUpgrading(); }
 
 void CastleUpdateButton::UpdateViewCastle() const {
-    const CastleAgesModel* age = player->Ages.TryGetCastleUpgrade(ShownAge());  // null if there is no such age
+    const CastleAgesModel* age = player->Ages.TryGetCastleUpgrade(ShownAge());
     textAge->text = std::to_string(age ? age->Id : 3) + "/3 " + Words("AGE");
     priceUpdate->text = age ? FormatDigits::Format(age->PriceUpgrade) : "MAX";
     moneyIcon->SetActive(age);

@@ -35,7 +35,6 @@ struct Member {
     Json look;
 };
 
-// A command with many kinds of fields.
 struct Join : remote::Command<guild, "guild/join", Member> {
     void Describe(remote::Form& form) {
         form.ExtraFields(Json{{"castle", 3}, {"guild_id", "replaced"}, {"flags", {"red", "blue"}}});
