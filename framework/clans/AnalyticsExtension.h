@@ -15,7 +15,6 @@ namespace AnalyticsExtension {
 void OnClanCreated(IAnalyticsAdapter* adapter, const std::string& clanId, const std::string& clanName);
 void OnClanUpdated(IAnalyticsAdapter* adapter, const std::string& clanId, const std::string& clanName);
 void OnJoinToClan(IAnalyticsAdapter* adapter, const std::string& clanId, const std::string& clanName);
-// Also reported when the clan ends because its leader leaves.
 void OnDisbandClan(IAnalyticsAdapter* adapter, const std::string& clanId, const std::string& clanName);
 void OnLeaveClan(IAnalyticsAdapter* adapter, const std::string& clanId, const std::string& clanName);
 void OnClanPerkUpgraded(IAnalyticsAdapter* adapter, const std::string& clanId, std::int64_t perkId);

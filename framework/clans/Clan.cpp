@@ -16,7 +16,7 @@ std::vector<std::string> IdsOf(const std::vector<ClanUserPtr>& users) {
 
 namespace {
 
-// Only clans may change their members. Everybody else gets them as const.
+// Only Clan changes its ClanUser objects. All other code gets them as const.
 ClanUser& Mutable(const ClanUserPtr& user) { return const_cast<ClanUser&>(*user); }
 
 bool Asks(const ClanUserPtr& user) { return user->Role == ClanRole::None; }

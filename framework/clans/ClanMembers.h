@@ -26,8 +26,8 @@ public:
     Operation<> DeleteClan();
 
     Operation<std::vector<ClanUserPtr>> GetIncomingPlayers();
-    // seen: the role that the player saw when he decided. Nothing happens if the role has changed since.
-    Operation<> PromotePlayer(std::string playerId, ClanRole seen);  // a player who asks to join becomes a member
+    // seen: the other player's role as it was shown when this player decided. If it has changed since, nothing happens.
+    Operation<> PromotePlayer(std::string playerId, ClanRole seen);  // also accepts a player who asks to join
     Operation<> DemotePlayer(std::string playerId, ClanRole seen);
     Operation<> KickFromClan(std::string playerId, ClanRole seen);
 

@@ -70,7 +70,7 @@ Operation<> ClanNews::Hear(remote::ClanCounters now) {
     if (now.cups != known.cups)
         OnCups.Raise();
     if (auto* perks = core.Modules.Get<PerksStorage>(); perks && state.Is(ClanRole::Member) && now.clan != known.clan)
-        perks->TryToValidateWithServer(true);  // the clan may have learned a perk, or got a point for one
+        perks->TryToValidateWithServer(true);
     if (auto* events = core.Modules.Get<EventsCore>(); events && now.battlePoints != known.battlePoints)
         events->BattleEvent.SynchronizeBattle(true);
     if (auto* warehouse = core.Modules.Get<Warehouse>(); warehouse && now.donations > known.donations) {

@@ -44,7 +44,6 @@ Operation<TopResponse> ClanTops::GetRecommendedClans() {
     co_return top;
 }
 
-// Clans that have ended since the ranking was made are left out.
 Operation<TopResponse> ClanTops::GetTimeTop(int page, std::string timeType, std::string country) {
     const std::string ownId = core.State.OwnClanId();
     const auto answer = co_await Servers::Get().Ask(remote::GetTimeTop{

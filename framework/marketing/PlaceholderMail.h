@@ -4,7 +4,8 @@
 
 namespace framework {
 
-// Where there may be no mail program, shows the email that the player wants to write, so that he can copy it.
+// For devices that may have no mail program. Shows the text that the player wants to share, or the address to which he
+// wants to write, so that he can copy it.
 class PlaceholderMail : public engine::Component {
 public:
     void OnStart() override;

@@ -31,7 +31,8 @@ public:
     bool HasOpenQuests() const;
     bool AllQuestsCompleted() const;  // true: all quests are finished, and their rewards taken
     bool IsQuestCompleted(const std::string& questId) const;
-    // True: this very quest is one of the active ones, not just one with the same id from an earlier period.
+    // True: this object is one of the active quests. A quest from an earlier period may have the same id, but is
+    // another object.
     bool Holds(const Quest& quest) const;
 
     virtual bool ActivateNewQuests();  // starts the quests that can start now; true: there are new ones

@@ -26,7 +26,7 @@ public:
     virtual std::string GetQuestLocalization(const Quest& quest) const = 0;
     virtual bool CanTakeChestReward(const QuestBlockChest& chest) const { return true; }
     virtual void TakeReward(const Quest& quest) = 0;
-    // For a quest that is replaced before the player has taken its reward.
+    // Called for a finished quest that is replaced before the player has taken its reward.
     virtual void GiveUntakenReward(const Quest& quest) { TakeReward(quest); }
     virtual void TakeChestReward(const QuestBlockChest& chest) = 0;
     virtual void GoToRequest(const Quest& quest) = 0;

@@ -94,7 +94,7 @@ void CouponPanel::Apply() {
         [self = engine::Ref(this)] {
             if (!self)
                 return;
-            self->StartButtonAnimations(AnimationType::Success);  // still visible while the panel closes
+            self->StartButtonAnimations(AnimationType::Success);
             self->Close();
         },
         [self = engine::Ref(this)](std::int64_t why, const std::string&) {

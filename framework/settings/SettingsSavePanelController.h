@@ -16,7 +16,7 @@ class SettingsSavePanelController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    void OnUpdate() override;  // the cloud's state can change at any time, for example when the player signs in
+    void OnUpdate() override;
 
 private:
     void Connect();

@@ -56,8 +56,9 @@ public:
     bool IsPlayerOnTop() const { return IsTopRewardPlace(TakeRewardPosition()); }
     bool CanTakeTopReward() const;
     foundation::Operation<> TakeTopReward();
-    foundation::Operation<> TakeAll();  // takes the prizes of the player's last battle, before he leaves his clan
-    void GiveUp();                      // gives up the player's share in a battle that goes on without him
+    // Takes the prizes of the player's last battle; called just before he leaves his clan.
+    foundation::Operation<> TakeAll();
+    void GiveUp();  // gives up the player's share in a battle that goes on without him
     bool IsTopRewardTakeOnProcess() const { return takesTopReward; }
 
     bool CanWeSendAnalytics() const { return own.lastTopPositionIdInAnalytics < TakeRewardPosition(); }

@@ -8,8 +8,8 @@
 
 namespace framework {
 
-// The prizes that the player has taken from clan battles, and what he may still get. Different services use the same
-// numbers for their own battles, so there is one BattleShare for each of them.
+// The prizes that the player has taken from clan battles, and what he may still get. There is one BattleShare for each
+// of the services where he plays, because they number their battles separately.
 struct BattleShare {
     void Describe(engine::Archive& archive) {
         if (archive.Reading())

@@ -63,7 +63,6 @@ void ClanInfoPlate::Validate() {
         Start(LoadPlaces());
 }
 
-// After a failure the last known places stay, and the next update asks again.
 engine::Task<> ClanInfoPlate::LoadPlaces() {
     constexpr std::int64_t pause = 60;
     constexpr int placesAlone = -1;

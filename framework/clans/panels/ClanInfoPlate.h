@@ -37,8 +37,8 @@ private:
 
     engine::Ref<engine::Text> nameText, scoreText, placeText, playerPlaceText, playerTopText, requestCountText;
     engine::Ref<engine::Object> placeChangeIcon;
-    // placeGameObject shows the clan's place. While players ask to join, moderators see clanRequestGameObject with
-    // their number instead.
+    // placeGameObject shows the clan's place. While players ask to join, moderators see clanRequestGameObject instead,
+    // with the number of these players.
     engine::Ref<engine::Object> placeGameObject, clanRequestGameObject;
     Unread clanChat, worldChat;
     engine::Ref<ClanRequestController> clanRequestController;

@@ -9,7 +9,8 @@ class UiRect;
 
 namespace framework {
 
-// Shows the button that closes the keyboard in place of the panel's close button while the phone's keyboard is open.
+// While the phone's keyboard is open, the panel's close button is hidden, and a button that closes the keyboard takes
+// its place.
 class FixedCloseKeyboardButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

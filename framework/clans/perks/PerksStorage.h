@@ -50,8 +50,8 @@ public:
     bool IsUserInClan(const Clan& clan) const;  // true for members only, not for players who ask to join
     foundation::Operation<> LevelUpPerk(std::int64_t perkId);
 
-    std::int64_t GetResetPointsCount() const;  // points that the clan gets back after a reset
-    foundation::Operation<> ResetPerks();      // takes back all perks, for crystals
+    std::int64_t GetResetPointsCount() const;  // the points that the clan would get back by a reset
+    foundation::Operation<> ResetPerks();      // makes the clan forget its perks; the player pays crystals for it
 
     void SpheresGain(std::int64_t deltaSpheres);  // counts the player's new victories for his badge
 

@@ -95,7 +95,7 @@ std::vector<std::string> InvitesFragment::Friends() const {
 }
 
 void InvitesFragment::FillClanCode() {
-    const bool hasClan = ClanCore::Get().State.Is(ClanRole::Member);  // a player who only asks to join has no clan yet
+    const bool hasClan = ClanCore::Get().State.Is(ClanRole::Member);
     clanCodeContainer->SetActive(hasClan);
     if (hasClan)
         clanCodeDescription->text = TextTable::Get().Find("CLANS_CLAN_SEARCH_HELP", {ClanTag()});

@@ -10,7 +10,7 @@
 namespace framework {
 class IAnalyticsAdapter;
 
-// Disabled if the data has no section for the network.
+// A network is disabled if the data has no section for it.
 class AdsNetModule : public engine::Referable {
 public:
     AdsNetModule(engine::JsonView section, std::string name);

@@ -21,8 +21,7 @@ struct AdsShowResult {
     std::string Name, Source;
 };
 
-// Exactly one result is reported for each show. source: where in the game the ad was offered. The platform in callbacks
-// is the name of the network.
+// Exactly one result is reported for each show. The platform in callbacks is the name of the network.
 class IAdsManager {
 public:
     virtual ~IAdsManager() = default;

@@ -48,7 +48,6 @@ std::string Country() {
     return backend ? backend->CurrentLocale() : std::string();
 }
 
-// False: the event already has a value of this name, which is kept.
 bool Insert(EventParameters& parameters, const std::string& name, EventValue value) {
     const bool isNew = parameters.Add(name, std::move(value));
     if (!isNew)

@@ -32,7 +32,7 @@ public:
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    // The first service gets the event at once, and each further one a frame later.
+    // The first service gets the event at once, the second one a frame later, and so on.
     void SendEvent(const std::string& name) override;
     void SendEvent(const std::string& name, EventParameters parameters);
     // All services get the event at once, with information about the player.

@@ -60,10 +60,11 @@ public:
     engine::Task<foundation::AsyncResult<AppTrackingStatus>> GetAppTrackingStatus();
     engine::Task<foundation::AsyncResult<std::string>> GetAdvertisingId();
 
-    // Called at the start of the game; if the settings say so, players who haven't decided are asked now.
+    // Called at the start of the game. If RequestAuthorizationOnInit is set, players who haven't decided yet are asked.
     engine::Task<> TryToStartInitRequest();
     engine::Event<> OnInitRequestFinished;
-    // Asks the player, unless it is too early for that. The game never calls this.
+    // Asks the player, unless it is too early for that. This never happens at present, because no code calls the
+    // game's function for it.
     engine::Task<AppTrackingAlertRequestStatus> TryToRequestAppTrackingAuthorization();
 
     // True: the player has refused, and can allow tracking in the phone's settings.

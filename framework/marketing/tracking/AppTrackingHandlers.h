@@ -13,7 +13,7 @@ public:
     virtual ~AppTrackingAndroidHandler() = default;
 
     void ProcessError(const std::string& error) { onFail(-1, error); }
-    // ProcessId and ProcessStatus throw unless a derived class has asked for such an answer.
+    // ProcessId and ProcessStatus throw unless a derived class overrides them.
     virtual void ProcessId(const std::string& id);
     virtual void ProcessStatus(bool authorized);
 

@@ -71,7 +71,7 @@ private:
     const AppUpdateFeatureConfig config;
     AppUpdateFeatureParams params;
     const AppUpdater updater;
-    std::string LastBundleVersion;  // the news of this version and of older ones aren't shown
+    std::string LastBundleVersion;  // the player isn't shown the news of versions up to this one
 };
 
 }  // namespace framework

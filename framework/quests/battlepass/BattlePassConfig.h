@@ -58,7 +58,7 @@ public:
     void Describe(engine::Archive& archive);
     void Check() const;  // throws if the game can't be played with these numbers
 
-    std::vector<ZELKShopItem> ShopDataList;  // each product sells the pass with the same id
+    std::vector<ZELKShopItem> ShopDataList;  // a product's id is that of the pass that it sells
     std::vector<BattlePassDataConfig> BattlePassData;
     std::int64_t LevelPoints = 0;
 };

@@ -17,7 +17,7 @@ public:
     int EventsCount() const { return static_cast<int>(events.size()); }
 
     std::int64_t DateTime = 0;  // the day, as returned by DayOf
-    std::int64_t EndDate = 0;   // when the event that was added first ends
+    std::int64_t EndDate = 0;   // the end of the event that was added first
     bool IsHistory = false;
     std::vector<EventsItemData> events;
 

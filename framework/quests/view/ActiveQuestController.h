@@ -28,7 +28,7 @@ public:
 
     void Show(const QuestRow& row);
     void UpdateView();
-    void StartShowAnimation();  // shows the rewards for a moment if the quest isn't finished
+    void StartShowAnimation();
     const QuestPtr& Quest() const { return row.quest; }
 
 private:

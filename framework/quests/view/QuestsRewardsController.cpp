@@ -28,7 +28,6 @@ void QuestsRewardsController::OnCreate() {
     showRewardsButton->onClick.Connect(this, &QuestsRewardsController::OnActivateRewardsRequested);
 }
 
-// Existing items are reused, because most quests have the same kinds of rewards.
 void QuestsRewardsController::SetData(const std::vector<QuestRewardConfig>& rewards, bool isOpen) {
     canBeOpened = isOpen;
     Rest();

@@ -27,8 +27,8 @@ public:
 
     void SetData(const std::vector<QuestRewardConfig>& rewards, bool canBeOpened);
     void AllowOpening(bool isAllowed);
-    void StartShowAnimation();  // shows the rewards for a moment
-    void StopAnimations();      // hides the rewards without an animation
+    void StartShowAnimation();
+    void StopAnimations();  // hides the rewards without an animation
 
 private:
     struct Item {

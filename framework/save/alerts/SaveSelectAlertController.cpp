@@ -52,7 +52,7 @@ void SaveSelectAlertController::Select(SaveItem* item) {
     engine::Animate(titleGroup.Get(), &CanvasGroup::alpha, item ? 0 : 1, moveTime).RealTime();
     const engine::Vec2 place{itemsRoot->position.x, item ? itemsRootAfterPos : itemsRootStartPos};
     engine::Animate(itemsRoot.Get(), &UiRect::position, place, moveTime).With(engine::Ease::InOutSine).RealTime();
-    if (item)  // the buttons appear when the saves have moved up
+    if (item)
         engine::Later(buttonsGroup.Get(), moveTime, [this] { Appear(*buttonsGroup->Owner(), moveTime); }).RealTime();
     else
         Disappear(*buttonsGroup->Owner(), moveTime);

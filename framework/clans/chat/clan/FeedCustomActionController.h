@@ -16,7 +16,7 @@ public:
     int ButtonsCount() override { return 0; }
     FeedCustomActionButtons Buttons() override { return {}; }
     void ButtonAdded(FeedCustomActionButton&) override {}
-    void ButtonRemoved(FeedCustomActionButton& button) override;  // hides the button and keeps it for the next time
+    void ButtonRemoved(FeedCustomActionButton& button) override;
 };
 
 class SimpleFeedCustomActionController : public FeedCustomActionController {

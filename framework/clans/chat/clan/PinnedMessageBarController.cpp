@@ -53,7 +53,7 @@ void PinnedMessageBarController::SetData(const std::string& text) {
     if (text == messageText)
         return Show();
     messageText = text;
-    Hide(true);  // so that a new message slides in
+    Hide(true);
     messageLabel->SetText(BuildMessage(true));
     Show();
 }
@@ -87,7 +87,7 @@ void PinnedMessageBarController::SetOpened(bool open, float seconds) {
         closedHeight = bar->sizeDelta.y;
     messageLabel->SetText(BuildMessage(!open));
     const auto* label = messageLabel->Owner()->Get<engine::Text>();
-    const float needed = label->Preferred().y - label->Rect()->sizeDelta.y;  // includes the margins around the text
+    const float needed = label->Preferred().y - label->Rect()->sizeDelta.y;
     const float height = open ? std::max(needed, closedHeight) : closedHeight;
     rollUpButton->SetInteractable(open);
     engine::StopTweens(bar);

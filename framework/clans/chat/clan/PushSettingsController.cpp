@@ -20,7 +20,6 @@ int PushesCheckHandler::Status() const {
     return static_cast<int>(user ? user->PushesStatus : remote::PushType::Disabled);
 }
 
-// If the service refuses the new setting, the list shows the old one again.
 foundation::Operation<> PushesCheckHandler::Switch(int next) {
     const foundation::AsyncResult<> switched =
         co_await ClanCore::Get().Members->SwitchPushes(static_cast<remote::PushType>(next));

@@ -84,19 +84,18 @@ void ResourceRequestMessage::UpdateViews() {
     if (!warehouse)
         return;
     giveText->text = engine::TextTable::Get().Find("CLANS_RESOURCE_REQUEST_SEND_BUTTON", {pretty(amount)});
-    // While the request still accepts gifts from the player, the grey button also shows their amount, even if he can't
-    // give this resource.
+    // The grey button says "given" only if the player can't give any more for this request. If he just can't give this
+    // resource, it shows the amount.
     givenText->text = isDone ? engine::TextTable::Get().Find("GIVEN") : giveText->text;
 }
 
-// When the player can't give any more, the button to give fades into the grey one.
 void ResourceRequestMessage::UpdateButtons() {
     if (buttonLoader->LoadingStarted)
         return;  // the button still shows the progress of the player's gift, and calls this again when that is over
     constexpr float swapTime = 0.4f;
     const bool isKnown = std::exchange(shownId, FeedItem.id) == FeedItem.id;
     if (std::exchange(couldGive, canGive) == canGive && isKnown)
-        return;  // the row already shows the right button, or is in the middle of changing it
+        return;
     engine::StopTweens(this);
     ShowButtons(canGive ? 0 : 1);
     dataContainerLayout->minHeight = IsPlayerMessage ? minDataContainerHeight : maxDataContainerHeight;
@@ -150,7 +149,7 @@ void ResourceRequestMessage::SendResource() {
     if (!canGive || buttonLoader->LoadingStarted)
         return;
     const auto onSent = [self = engine::Ref<ResourceRequestMessage>(this), id = FeedItem.id](bool success) {
-        if (self && self->shownId == id)  // false if the row is hidden by now, or shows another entry
+        if (self && self->shownId == id)
             self->OnResourceSent(success);
     };
     Feed->CommandHandler().SendResource(FeedItem, onSent);

@@ -106,7 +106,6 @@ void ChatCommandHandler::Perform(std::function<foundation::Operation<>()> deed, 
     feed.Start(Try(std::move(deed), problem));
 }
 
-// A successful command changes the chat, so it is loaded again.
 engine::Task<> ChatCommandHandler::Try(std::function<foundation::Operation<>()> deed, Problem problem) {
     const engine::Ref<ClanPanel> panel = feed.Panel();
     if (panel)

@@ -27,7 +27,6 @@ void GlobalMessage::Describe(engine::Archive& archive) {
     archive("landscapeContentPreferredWidth", landscapeContentPreferredWidth);
 }
 
-// If the device is held upright, there is no room for the clan's name, and only its icon is shown.
 void GlobalMessage::OnCreate() {
     Message::OnCreate();
     const bool isWide = ClanFragment::InLandscapeOrientation();

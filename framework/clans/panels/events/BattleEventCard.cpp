@@ -78,14 +78,14 @@ void BattleEventCard::OnTick() {
         }
         return ShowState();
     }
-    // The service's clock may be a moment behind, so it is soon asked again.
+    // If the battle should have begun, the service is soon asked again, because its clock may be a moment behind.
     synchronizeTimer = next == CardState::WaitBattle ? soon : synchronizePeriod;
     if (next == CardState::EndingBattle)
         battleEvent->SynchronizeBattle(true);
     else
         battleEvent->Invalidate();  // loads the player's own data, which tells what comes next
     if (next == CardState::Close || next == CardState::CountDown)
-        return DestroyCard();  // the next battle gets a new card when its time comes
+        return DestroyCard();
     state = next;
     ShowState();
 }

@@ -39,7 +39,8 @@ private:
     engine::Ref<engine::Object> panelRoot;
     engine::Ref<engine::CanvasGroup> backgroundCanvasGroup, contentCanvasGroup;
     engine::Ref<engine::UiRect> panelContent;
-    engine::Ref<engine::LayoutItem> layoutElement;  // the layout item in a list that makes room for the panel
+    // Grows while the panel opens, so that the surrounding layout makes room for it; may be null.
+    engine::Ref<engine::LayoutItem> layoutElement;
     float closedHeight = 0, openedHeight = 0;
     std::vector<engine::Ref<engine::Button>> closeButtons;
 

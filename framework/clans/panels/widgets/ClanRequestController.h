@@ -12,7 +12,7 @@ class UiRect;
 
 namespace framework {
 
-// While players ask to join, the clan's plate moves aside and shows moderators their number.
+// While players ask to join, the clan's plate moves aside, and moderators see the number of these players.
 class ClanRequestController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

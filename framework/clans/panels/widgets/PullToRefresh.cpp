@@ -55,7 +55,7 @@ void PullToRefresh::OnScroll() {
     if (!pressed || state != RefreshState::Default)
         return;
     const float pull = scroll->Beyond().y * (upwards ? -1.0f : 1.0f);
-    if (loader)  // the loader appears when the list is pulled half as far as needed
+    if (loader)
         loader->SetRefreshReady(reloadOffset == 0 ? 0 : std::clamp(pull / reloadOffset * 2 - 1, 0.0f, 1.0f));
     if (pull < reloadOffset)
         return;

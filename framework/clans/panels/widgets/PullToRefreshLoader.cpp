@@ -35,7 +35,7 @@ void CirclePullToRefreshLoader::OnFinishRefresh() { loader->Hide(); }
 
 void CirclePullToRefreshLoader::EnableScroll() {
     SetRefreshReady(0);
-    engine::Above<engine::ScrollView>(*this).SetEnabled(true);  // the list then moves back by itself
+    engine::Above<engine::ScrollView>(*this).SetEnabled(true);
 }
 
 }  // namespace framework

@@ -88,7 +88,7 @@ void BuyBadgeController::OnCreate() {
 
 void BuyBadgeController::UpdateView() {
     InfoBadgeController::UpdateView();
-    iconImage->greyed = false;  // badges for sale are never greyed
+    iconImage->greyed = false;
     iconImage->color.a = 1;
     descriptionText->Owner()->SetActive(!item.locked);
     buyButton->Owner()->SetActive(item.locked);

@@ -184,7 +184,7 @@ engine::Task<> ClanEditFragment::Submit() {
     canShowErrors = true;
     CheckValidity();
     if (!submitControl->ButtonActive())
-        co_return;  // the name isn't valid, or nothing has changed
+        co_return;
     using namespace GameErrorCodes;
     const remote::ClanProfile clan = edit, seen = oldEdit;
     const bool isDone = role == ClanRole::None

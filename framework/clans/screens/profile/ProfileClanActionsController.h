@@ -13,7 +13,6 @@ class ProfileClanActionsController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
-    // the button that calls the member unlocks when he may be called again
     void OnUpdate() override { UpdatePingView(); }
 
     void SetData(ClanPtr next, ClanUserPtr user);

@@ -28,7 +28,7 @@ public:
 private:
     engine::Ref<engine::Text> nameText, currentAmountText, resultAmountText;
     engine::Ref<engine::Image> resourceImage;
-    engine::Ref<engine::Button> askButton;  // a tap anywhere on the row sends the request, too
+    engine::Ref<engine::Button> askButton;
 };
 
 }  // namespace framework

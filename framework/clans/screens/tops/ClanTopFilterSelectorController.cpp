@@ -47,7 +47,7 @@ void ClanTopFilterSelectorController::UpdateRegionOptions() {
         topTypeSelector->options.push_back({texts.Find(key), std::move(image)});
     };
     flag->sprite = engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries")->Flag(country);
-    if (!country.empty())  // the player's country is empty until he has chosen one
+    if (!country.empty())
         offer(Local, country, flag->sprite);
     offer(World, "TOP_ALL_THE_WORLD");
     if (isClanTop)

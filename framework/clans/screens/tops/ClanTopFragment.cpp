@@ -104,7 +104,6 @@ engine::Task<> ClanTopFragment::LoadCountries() {
         countryTop->UpdateCountriesTop(answer.Result().countries);
 }
 
-// Resets the search and the rankings only if the player is in another clan than before, or in none.
 void ClanTopFragment::OnClanChanged() {
     const std::string now = ClanCore::Get().State.OwnClanId();
     if (std::exchange(ownClan, now) == now)
