@@ -33,8 +33,8 @@ using engine::Object;
 
 namespace {
 
-// In seconds: from the creation of a castle that the map hides until its picture is removed, and from a castle's fall
-// to the end of the battle.
+// In seconds. hidesAfter: from a castle's creation until its picture disappears, if the map wants the castle hidden.
+// endsAfter: from a castle's fall until the battle ends.
 constexpr float hidesAfter = 1.1f, endsAfter = 1.2f;
 constexpr float seesFurther = 2;  // map units that a castle sees farther than it shoots
 
@@ -93,7 +93,6 @@ void Castle::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateP
         attackTime = upgradeWorker.GetPropertyDataByName(idInConfig, UpgradableParam::FireTime).GetValueFloat();
     }
     SetFogCircleSize(radiusAttack + seesFurther);
-    // The age that the map sets is applied only once, not again with each upgrade.
     if (const int age = here(UpgradableParam::CastleAge).GetValueInt(); age > 0 && !std::exchange(isSetUp, true))
         AttachedPlayerController->Start(AttachedPlayerController->Ages.UpgradeCastleToAge(age));
 }
@@ -126,7 +125,7 @@ void Castle::ShowAttackRing(bool isShow) {
 }
 
 engine::Vec3 Castle::GetTargetPosition(engine::Vec3 source) const {
-    constexpr engine::Vec2 walls{0.7f, 0.2f};  // castles are wider than deep
+    constexpr engine::Vec2 walls{0.7f, 0.2f};
     return Position() + engine::Vec3(engine::Direction(source - Position()) * walls * halfWidth);
 }
 
@@ -194,7 +193,6 @@ void Castle::RemoveGuns() {
     guns.clear();
 }
 
-// Only the first gun gets a `spine`: the castle's own animation.
 engine::Task<> Castle::CreateAttackBuild(Object& parent, engine::Ref<SpineAnimation> spine) {
     auto* gun = engine::Instantiate(attackSlot.Get(), parent.Position(), &parent);
     guns.emplace_back(gun);

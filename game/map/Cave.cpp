@@ -44,7 +44,7 @@ void Cave::OnInitComplete() {
 
 void Cave::OnDestroy() {
     MapObject::OnDestroy();
-    isWorked = false;  // otherwise the workers who leave would change the mine's last animation
+    isWorked = false;  // otherwise the leaving workers would stop the animation of its collapse
     for (const engine::Ref<Worker>& worker : std::exchange(workers, {}))
         if (worker)
             worker->HideWorker(false);

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// An object without any behaviour of its own.
 class FastUpgradeMapObject : public MapObject {};
 
 }  // namespace game

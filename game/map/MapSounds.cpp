@@ -54,7 +54,7 @@ void MapSounds::Play(const Clip& clip, engine::Vec2 place) {
     const double now = engine::Clock::Get().RealTime();
     const bool isDeath = clip->name.starts_with("death");
     if (now - family.lastTime < (isDeath ? deathsApart : apart))
-        return;  // a sound that can't start now is dropped, not delayed
+        return;
     std::size_t all = 0;
     for (auto& [name, other] : families) {
         std::erase_if(other.ends, [&](double end) { return end <= now; });

@@ -40,7 +40,7 @@ engine::Task<> OrderMarks::Listen() {
 
 void OrderMarks::Answer(engine::Vec3 place, const MapObject* attacked) {
     engine::Object* mark = CreateBlinkTarget(attacked != nullptr, place);
-    if (mark && attacked)  // the mark follows an enemy that moves
+    if (mark && attacked)
         mark->Add<TargetMoveForTransform>()->MoveTo = attacked->Owner();
     showing.Stop();
     if (path)

@@ -38,7 +38,6 @@ std::vector<Deck::Unit> Chosen(CategorySpawnObject category) {
     return cards;
 }
 
-// The levels of the player's four best units, the highest first.
 std::vector<int> BestLevels() {
     std::vector<int> levels;
     for (const ModelMapObject* model : MainGameData::Get().ReturnListByType(TypeMapObject::Unit))

@@ -47,7 +47,6 @@ bool SpawnPerk::TryProcess(MapObject& object) const {
 
 void AttackPerk::InvokeProcess(MapObject& object) const { object.Attack *= static_cast<float>(1 + Percent()); }
 
-// An object that is already wounded keeps its hit points; only the maximum grows.
 void HpPerk::InvokeProcess(MapObject& object) const {
     HitPoints& health = object.Health;
     const bool isWhole = health.Hp >= health.MaxHp;

@@ -50,7 +50,6 @@ struct SpawnIds {
     int last = 0;  // never reset, so that no object is mistaken for one of an earlier battle
 };
 
-// Maps give some of their objects fixed ids.
 bool IsNamedByMap(int spawnId) {
     return std::ranges::any_of(BattleManager::Players(), [spawnId](const auto& player) {
         const auto& preset = player->MapSpawnPreset->listPreset;

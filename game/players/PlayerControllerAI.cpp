@@ -72,7 +72,7 @@ engine::Task<> PlayerControllerAI::Think() {
         return castle && castle->Initialized() && castle->Health.Hp <= 0;
     };
     co_await engine::Until([&] { return !BattleManager::IsRunning() || hasFallen(); });
-    mind->IsPause = true;  // without a castle, the computer player gives no more orders
+    mind->IsPause = true;
 }
 
 engine::Task<> PlayerControllerAI::ResetLastAttacked() {

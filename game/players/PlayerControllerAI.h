@@ -24,7 +24,7 @@ class Worker;
 // A side that isn't led by a human: a computer opponent, or the creatures of the map.
 class PlayerControllerAI : public PlayerController {
 public:
-    // Key in Saves of the game time when the battle began.
+    // Saves keeps the game time at which the battle began under this key.
     static constexpr const char* FsmAgentStart = "FsmAgentStart";
 
     void AddGoldPerKill() override;
@@ -93,9 +93,10 @@ private:
     void UpgradeMetaCastle();
 
     MapObjectList visibleEnemyBuildings;
-    std::vector<PlaceWithDistance> allPlacesCave;  // nearest first
-    double nextDiscovery = 0;                      // game time from which the next site can be discovered
-    std::set<int> trained;                         // ids of cards that already have their level for this battle
+    // The nearest to the castle comes first. Sites that no path leads to are left out.
+    std::vector<PlaceWithDistance> allPlacesCave;
+    double nextDiscovery = 0;  // game time from which the next site can be discovered
+    std::set<int> trained;     // ids of cards that already have their level for this battle
 };
 
 }  // namespace game

@@ -64,7 +64,7 @@ std::shared_ptr<PlayerData> Read(const engine::Values& values) {
     const auto data = std::make_shared<PlayerData>();
     data->Name = Need<std::string>(values, 0);
     data->ClanName = Need<std::string>(values, 1);
-    constexpr std::int32_t highestRating = 1'000'000;  // far above any real rating
+    constexpr std::int32_t highestRating = 1'000'000;
     data->SetRating(std::min(Need<std::int32_t>(values, 2), highestRating));
     data->League = Need<std::int32_t>(values, 3);
     data->AvatarId = Need<std::int32_t>(values, 4);

@@ -23,7 +23,7 @@ public:
     static constexpr int DefaultMinRating = 100;
 
     static std::shared_ptr<PlayerData> GetMyPlayerData();  // always the same object; each call updates it
-    // Raised by GetMyPlayerData, so that others can add the name, the clan and the league.
+    // Raised by GetMyPlayerData. Other code then fills in the name, the clan and the league.
     static engine::Event<PlayerData&>& OnMyPlayerData();
     static std::shared_ptr<PlayerData> CreateStandardPlayerDataAI(game::Deck deck = {});
     static std::shared_ptr<PlayerData> CreateGeneratedPlayerDataAI(game::Deck deck = {});  // looks like a real player

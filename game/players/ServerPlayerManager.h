@@ -76,7 +76,7 @@ private:
 
     PlayerKeys keys;
     bool validated = false;
-    bool hasAsked = false;  // the server was asked at least once, with or without success
+    bool hasAsked = false;  // the first attempt to reach the server is over, with or without success
     bool isUnsure = false;  // the server may know the player by another name
     bool isTold = false;    // the server knows the latest stats, or they are being sent
     std::vector<engine::Subscription> subscriptions;

@@ -91,7 +91,7 @@ void Saves::OldVersionSupport(const std::string& appVersion) {
         PutBoolean(hasFirstQuests, true);
 }
 
-// True if the player has hardly begun; such a save starts over with a new version of the game. Never true for players
+// True if the player has hardly begun. Such a save is emptied when the player updates the game. Never true for players
 // who have paid for anything or have a registered name.
 bool Saves::IsWorthNothing() const {
     const auto* server = framework::QNGC::Feature<framework::GameServerFeature>();

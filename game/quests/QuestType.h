@@ -53,7 +53,7 @@ struct QuestRule {
         Nothing
     };
     enum class Place { Fight, Menu, Chests, Cards, GoldMine, TownHall };  // where the quest's button leads to
-    // What the quest's targetId means; its text names the target.
+    // What the quest's targetId stands for. The quest's text names it.
     enum class Target { None, Age, Card, League, Upgrade };
 
     QuestType type;
@@ -74,7 +74,8 @@ inline constexpr auto questRules = [] {
     constexpr bool ends = true;
     return std::to_array<QuestRule>({
         // The first three count only battles in the arena and duels, and only if the player has stayed to the end and
-        // no goal has failed. The target of winBattleCastleLevel is the castle's age at the end; the first is 0.
+        // no goal has failed. The target of winBattleCastleLevel is the castle's age when the battle ends; the first
+        // age is 0.
         {playBattleCounter},
         {winBattleCounter},
         {winBattleCastleLevel, OfTarget, Fight, Age, ends},

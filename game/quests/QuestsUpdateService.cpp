@@ -92,7 +92,7 @@ void QuestsUpdateService::Raise(QuestType type, std::int64_t count) {
 }
 
 std::vector<QuestPtr> QuestsUpdateService::GetActiveQuestsOfType(QuestType type) const {
-    const std::string name = engine::NameOf(type);  // quests may use other upper and lower case
+    const std::string name = engine::NameOf(type);  // data may write it in any letter case
     std::vector<QuestPtr> found;
     for (const auto& block : quests.QuestsBlocks())
         for (const QuestPtr& quest : block->ActiveQuests())

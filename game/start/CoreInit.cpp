@@ -114,7 +114,7 @@ void CoreInit::LaunchGame() {
     AnalyticManager::Get().CheckSendRetentionFB();
     SeasonPass::Begin();
     QuestsManager::Get().Begin();
-    Lessons::Get().onMenu.Connect(this, [] {  // new badges are only shown after the tutorial
+    Lessons::Get().onMenu.Connect(this, [] {
         const framework::ClanCore* clans = framework::ClanCore::Find();
         if (auto* badges = clans && Lessons::Get().AreOver() ? clans->PlayerBadges() : nullptr)
             badges->UnblockPeriodicCheck();
@@ -130,7 +130,7 @@ void CoreInit::AppPaused() {
 }
 
 void CoreInit::RemindOfChest() {
-    ChestReminder::SaveMinTimeForNotification();  // leaves out chests that have become ready meanwhile
+    ChestReminder::SaveMinTimeForNotification();  // chests that are ready by now need no reminder
     constexpr std::int64_t soon = 30;             // seconds; too soon after leaving for a notification
     auto* notifications = framework::QNGC::Feature<framework::LocalNotificationsFeature>();
     const Saves& saves = Saves::Get();

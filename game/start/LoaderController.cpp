@@ -49,7 +49,7 @@ void LoaderController::Show(Ref<CanvasGroup> loader) {
     loader->Owner()->SetActive(true);
 }
 
-// What is behind the screen can be touched before it has faded out.
+// As soon as the loading screen begins to fade, the player can touch what is behind it.
 void LoaderController::Hide(Ref<CanvasGroup> loader) {
     constexpr float fadeTime = 0.2f;
     if (!loader)

@@ -64,7 +64,7 @@ public:
     // battle, with full hit points. True: it was upgraded during the battle; most objects then keep their hit points.
     void UpdateAllParameters(bool isUpdateParameter);
     virtual void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter);
-    // Unused. The place of a class of attackers in the list that says at whom this object should strike back first.
+    // Unused.
     int GetIndexPriorityByClass(int classUnit) const;
 
     HitPoints Health;

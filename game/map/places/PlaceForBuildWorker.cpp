@@ -99,7 +99,7 @@ void PlaceForBuildWorker::ShowSign(const HighLightPlaceToBuildMsg& message) {
     instHighlight =
         engine::Instantiate(highlightPlace.Get(), {Position().x, Position().y, nearToTheEye}, Map->WorldCanvas());
     instHighlight->Show(message.Icon, message.Text);
-    Publish(ShowArrowToTargetMsg(instHighlight->Owner(), {}, true));  // the site may be outside the screen
+    Publish(ShowArrowToTargetMsg(instHighlight->Owner(), {}, true));
     instHighlight->onConfirm.Connect(this, [this] {
         if (PlayerController* builder = BattleManager::ThisPlayerController())
             BuildObjectOnPlace(*builder);
@@ -135,7 +135,7 @@ void PlaceForBuildWorker::BuildObjectOnPlace(PlayerController& playerControllerB
         DestroyPlace();  // a site that was made for this house must not keep others from building
         return;
     }
-    if (builder.IsLocal())  // unlocked as soon as a worker takes the order, or by Refuse
+    if (builder.IsLocal())  // the buttons are unlocked when a worker takes the order, or by Refuse
         Publish(BlockSelectCategoriesButtonsMsg(true));
     BuildWorker = FindWorkerOnMap(builder);
     const engine::TextTable& texts = engine::TextTable::Get();

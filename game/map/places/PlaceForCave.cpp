@@ -74,8 +74,7 @@ void PlaceForCave::OnCancelBuild() {
         ShowWork(SpineAnimNames::Field, 1);
 }
 
-// Also plays the clip on the other device, which doesn't know that a cave is being built here. The other device
-// knows by itself when a cave stands, falls or is empty.
+// Also plays the clip on the other device, which doesn't know that a cave is being built here.
 void PlaceForCave::ShowWork(std::string_view clip, float pace) {
     PlaceForBuildWorker::ShowWork(clip, pace);
     if (const auto* player = dynamic_cast<const PlayerControllerPhotonSender*>(BattleManager::ThisPlayerController()))
@@ -109,7 +108,7 @@ void PlaceForCave::OnDecrementGold(std::int64_t gold) {
     if (buildedCave)
         engine::Destroy(buildedCave->Owner());  // takes effect after this frame, so other workers' gold still counts
     DisableUI();
-    if (isOwn && IsAnyFree(*Map))  // the player's idle workers can dig elsewhere
+    if (isOwn && IsAnyFree(*Map))
         Publish(ShowFullScreenAlertMsg("", engine::TextTable::Get().Find("MINE_IS_EMPTY"), true));
     CheckSuddenDeath();
 }

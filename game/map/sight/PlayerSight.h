@@ -27,8 +27,9 @@ private:
     void SeeAttacked(const PlayerController& enemy);
     void SeeOnce(engine::Vec2 center, float radius);  // skips units in a crowd, which see nearly the same
 
-    std::set<int> homes;        // ids of the players whose castle's surroundings were already shown
-    std::vector<float> widest;  // for each cell, the largest radius that an object in it sees in this LookAround
+    std::set<int> homes;  // ids of the players whose castle's surroundings were already shown
+    // For each cell, the largest radius already shown around an object in it; starts at 0 in each LookAround.
+    std::vector<float> widest;
 };
 
 }  // namespace game

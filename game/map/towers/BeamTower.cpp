@@ -72,7 +72,7 @@ void BeamTower::Begin(MapObject& enemy) {
 
 void BeamTower::OnUpdate() {
     if (PauseAttack && AttachedPlayerController->IsPlayedHere())
-        Leave();  // the tower is frozen; a copy of another device's tower only shows what it is told
+        Leave();  // a stunned tower stops; for a copy of another device's tower, that device decides
     if (attackedTarget)
         Shine();
     else if (isStartAttack)

@@ -27,11 +27,11 @@ public:
     // True if the goal is reached. Can be called at any moment of the goal's turn; goals that only CheckConfirmTarget
     // can judge return false.
     virtual bool IsReached() const { return IsDecided(); }
-    // Asked when the goal is done: true if it helps to win, false if the battle is lost.
+    // Asked when the goal is done. True: the player has reached it. False: the battle is lost.
     virtual bool IsWinCondition() const { return true; }
     // True: skip the goal when its turn comes, because nothing is left to do.
     virtual bool ConditionToSkip() const { return false; }
-    // True: a condition that must hold during the whole battle, not a goal to reach.
+    // True: a condition that must hold until the end of the battle, not a goal to reach.
     virtual bool IsStanding() const { return false; }
     // True: the goal is reached even if its turn hasn't come; earlier goals are dropped.
     virtual bool IsDecided() const { return false; }

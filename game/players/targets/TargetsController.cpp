@@ -79,7 +79,8 @@ void TargetsController::BeginCheckTargets() {
 void TargetsController::EndCheckTargets() { checking.Stop(); }
 
 engine::Task<> TargetsController::Check() {
-    // If there are only conditions that can be lost, the battle can't be won by goals. An empty list is won at once.
+    // If all entries are conditions that must hold until the end, the player can't win by them. An empty list is won at
+    // once.
     const bool canBeWon = currentTargets.empty() || std::ranges::any_of(currentTargets, IsAhead);
     do {
         const double next = engine::Clock::Get().Time() + 1;
@@ -122,7 +123,7 @@ bool TargetsController::CheckOnce() {
             return false;
         }
         Complete(i);
-        return true;  // the next goals are checked a second later
+        return true;
     }
     return true;
 }

@@ -25,7 +25,7 @@ public:
 };
 
 // Decides whether the player wins or loses. It shows the battle's goals one after the other and checks the current one
-// every second. Conditions that can only be lost are shown and checked during the whole battle.
+// every second. Conditions that must hold until the end (IEndTarget::IsStanding) are shown and checked all the time.
 class TargetsController : public Singleton<TargetsController> {
 public:
     void InitializeTargetsForBattle(engine::Object& targetsParent);

@@ -142,8 +142,6 @@ void FightUnit::SetState(std::string_view stateId) {
         fsmAgent->SetActiveState(stateId);
 }
 
-// Counts only kills by the team of the player at this device. Of several attackers, the one who came first gets the
-// kill.
 void FightUnit::CountForQuests() const {
     const Member* player = BattleManager::ThisPlayer();
     const Member* owner = AttachedPlayerController ? AttachedPlayerController->Member.get() : nullptr;
@@ -365,7 +363,7 @@ void FightUnit::CheckReturnAttack() {
 
 void FightUnit::Strike() {
     if (!attackTarget || DistanceTo(*attackTarget) > attackDistance)
-        return;  // the target has died or run away, or the unit has a new one
+        return;
     if (spineAnimation) {
         spineAnimation->RotateSpineToDirection(attackTarget->Position());
         AttackWithPlaySpine(true);

@@ -55,7 +55,6 @@ void MovableUnit::OnUpdate() {
     if (isRotate)
         TurnTowards(*Owner(), RotationTarget ? engine::Vec2(RotationTarget->Position()) : target, turnsBy * seconds);
     if (distance > movingParam.minDistance) {
-        // The object must not fly past the target and back.
         const float step = std::min(movingParam.speedMove * seconds, distance);
         Owner()->SetPosition(place + engine::Vec3(engine::Direction(target - engine::Vec2(place)) * step));
         return;

@@ -2,11 +2,11 @@
 
 namespace game {
 
-// How a fighter behaves from one order to the next.
+// How a fighter deals with enemies.
 enum class Stance {
     Free,     // it attacks enemies that come near, and strikes back at once
     Attacks,  // it fights on its way and then goes on; new fighters do this
-    Obeys,    // it starts no fights until it has arrived, if the player at this device owns it
+    Obeys,    // on arrival it becomes Free; until then, fighters of the player at this device start no fights
     Holds     // it fights without leaving its place
 };
 

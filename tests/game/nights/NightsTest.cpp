@@ -88,7 +88,8 @@ struct Possessions {
     }
 };
 
-// A player who plays for a while each day and leaves some rewards for later. Each night odd new numbers are published.
+// A player who plays for a while each day and leaves some rewards for later. Each night, somebody publishes new numbers
+// that are strange but valid.
 class Nights {
 public:
     Nights(std::uint32_t seed, const std::vector<std::unique_ptr<OddNumbers>>& published)

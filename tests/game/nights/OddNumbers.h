@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Numbers that somebody might publish one night: odd, but accepted by castles_tools --publish.
+// Strange numbers that somebody might publish one night. castles_tools --publish accepts them.
 class OddNumbers : public framework::Published {
 public:
     explicit OddNumbers(engine::Random& dice);

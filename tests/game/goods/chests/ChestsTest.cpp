@@ -16,7 +16,7 @@ namespace {
 
 class ChestsTest : public framework::StartedGame {
 public:
-    static void Wait(int place, std::int64_t seconds) {  // as if the chest had begun to open so much earlier
+    static void Wait(int place, std::int64_t seconds) {  // as if the chest had begun to open `seconds` earlier
         const std::string key = "chest_menu_" + std::to_string(place);
         Saves::Get().PutLong(key, Saves::Get().GetLong(key) - seconds);
     }

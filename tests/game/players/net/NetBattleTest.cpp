@@ -435,7 +435,8 @@ TEST_F(NetBattleTest, BothDevicesReportTheSameResultIfTheWinnerIsInterrupted) {
     Device &winner = here, &loser = there;
     const auto fell = [&] { loser.Player(loser.Me()).FirstCastle()->DecrementHp(1e6f, false); };
     for (int i = 0; i < 20; ++i) {
-        const int frames = (i - 4) * 8;  // from the castle's fall to the winner's interruption; negative: before it
+        // From the castle's fall until the winner is interrupted; negative: he is interrupted first.
+        const int frames = (i - 4) * 8;
         const bool isInTime = frames < 0, isCut = i % 2 == 1;
         SCOPED_TRACE(std::to_string(frames) + (isCut ? " frames, cut off" : " frames, called away"));
         server.delay = 0;

@@ -298,7 +298,7 @@ TEST_F(FightUnitTest, AnAttackOnTheCastleGoesOnAfterEachFight) {
     Command(GlobalControlType::AttackCastleEnemy, true);
     EXPECT_TRUE(allAttack(castle)) << "the others come along with him who is selected";
 
-    Advance(5.1f);  // units don't strike back in the first five seconds of the test
+    Advance(5.1f);  // units look for attackers every five seconds, for the first time at game time 5
     const engine::Vec2 place = own.Position();
     const engine::Ref<FightUnit> inTheWay = &Fighter(1, place + engine::Vec2{7, 0}),
                                  far = &Fighter(1, place + engine::Vec2{11, 0});
