@@ -94,7 +94,7 @@ std::vector<fs::path> TakeCastles(const fs::path& data, const std::string& name,
     if (!fs::exists(base))
         throw engine::Error(data.string() + ": no services have ever run with this folder as their --data");
     std::string mark = port > 0 ? "127.0.0.1:" + std::to_string(port) : std::string();
-    // Castles can be taken without the keys, too.
+    // The keys may be missing; the castles can still be copied then.
     if (const fs::path file = from / "keys.json"; port == 0 && fs::exists(file))
         if (engine::Secrets keys(file); keys.Has("mark"))
             mark = keys.Of("mark");  // the services' name for games before 1.2

@@ -47,7 +47,7 @@ void GameServer::MoveFutureTimes() {
         players.Put(player);
     }
     Database().Run("update players set fought = ? where fought > ?", Now() - secondsOfAVictory,
-                   Now());  // so that each player can still report one victory at once
+                   Now());  // so that each player can report one victory immediately
     for (const std::string time : {"time", "last_online_date", "energy_time", "film_time", "date_clan_join"})
         Database().Run("update players set " + time + " = ?1 where " + time + " > ?1", Now());
 }

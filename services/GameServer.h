@@ -44,7 +44,8 @@ public:
         std::int64_t id = 0;              // higher than the id of every earlier season
         std::int64_t number = 1;          // shown to players
         std::int64_t begin = 0, end = 0;  // Unix seconds
-        bool isLate = false;  // set by older services that already knew a later season, because their clock was wrong
+        // Set only by older services. The numbers of later seasons aren't counted from such a season.
+        bool isLate = false;
     };
     int Season() { return static_cast<int>(SeasonAt(Now()).id); }
     SeasonTimes SeasonAt(std::int64_t time);
@@ -59,7 +60,7 @@ public:
     // secondsOfAVictory: the time that a victory is believed to take. victoriesADay: the most that count for a day;
     // after days without a network, a player can report those of several days at once.
     int secondsOfAVictory = 360, victoriesADay = 20;
-    int quickVictories = 2;       // victories that a new player may report at once, because opponents may give up early
+    int quickVictories = 2;  // victories that a new player may report immediately, because opponents may give up early
     std::int64_t rewardEach = 0;  // seconds between a player's rewards; 0: only his game rewards him, for victories
     // The energy that battles cost. maxEnergy: 0 if they cost none. energyEach: seconds until one unit of energy
     // returns. energyADay: how much energy a player can buy for crystals in a day.

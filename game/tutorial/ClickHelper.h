@@ -13,7 +13,7 @@ namespace game {
 // Tells a lesson when the player taps an object.
 class ClickHelper : public engine::Component, public engine::PressHandler, public engine::BodyHandler {
 public:
-    bool IsUsePointerDown = false;  // widgets only; true: onClick follows the press, false: the release
+    bool IsUsePointerDown = false;  // for widgets; true: a tap counts when the finger presses, false: when it is lifted
     engine::Event<> onClick;
 
     void OnPress(engine::PointerEvent& event) override { Tell(event, true); }

@@ -105,7 +105,7 @@ void ShowsTheWay::OnPause(const PauseGameMsg& message) {
 }
 
 void ShowsTheWay::Point(engine::Object* next) {
-    constexpr Vec2 above{0, 40}, below{0, -64}, hop{0, 24};  // canvas units
+    constexpr Vec2 above{0, 40}, below{0, -64}, hop{0, 24};
     if (target != next)
         hidden = 0;
     target = next;
@@ -113,7 +113,7 @@ void ShowsTheWay::Point(engine::Object* next) {
     if (!next)
         return;
     // The arrow points at the sign of a building place from below, to leave the price above it visible. Above a
-    // category's button, the ToSpawnPanel would be in its way, so that is hidden.
+    // category's button, the ToSpawnPanel would be in the way, so the panel is hidden.
     const bool isFromBelow = next->Get<HighlightPlace>();
     if (auto* places = engine::Scenes::Get().Find<ToSpawnPanel>(); places && next->Get<ButtonSelectCategorySpawn>())
         places->Show(false);
@@ -127,7 +127,7 @@ void ShowsTheWay::Point(engine::Object* next) {
 }
 
 void ShowsTheWay::Follow() {
-    constexpr float glides = 0.5f;             // seconds that the camera takes
+    constexpr float glides = 0.5f;
     constexpr float edge = 0.12f, low = 0.3f;  // shares of the screen that buttons cover: at the edges, and below
     if (!target || target->GetAbove<SpawnPanel>())
         return;

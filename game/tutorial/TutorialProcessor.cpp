@@ -251,7 +251,7 @@ int TutorialProcessor::BattlesCount() { return static_cast<int>(P::Get().castles
 std::int64_t TutorialProcessor::TimeTutorialComplete() { return Saves::Get().GetLong(timeKey); }
 
 void TutorialProcessor::ShowArea(const TutorialBuilder& builder) {
-    constexpr float unit = TutorialBuilder::unit, hop = 1.5f * unit;  // canvas units
+    constexpr float unit = TutorialBuilder::unit, hop = 1.5f * unit;
     constexpr Vec2 usualText{0, 9}, usualSize{1.5f, 1.5f};
     underObject = builder.underObject;
     isInputEnabledEnd = builder.isInputEnabledEnd;

@@ -47,7 +47,8 @@ public:
 
     // Shows the guide, arrow and light of a lesson. The game is paused meanwhile.
     void ShowArea(const TutorialBuilder& builder);
-    void DisableTutorialArea(bool isEffectDisable);  // true: also sets what can be touched from then on
+    // True: from then on, the player can touch what the lesson's isInputEnabledEnd allows.
+    void DisableTutorialArea(bool isEffectDisable);
 
     void EnableAllInput(bool isEnable) const;
     void BlockInputExcept(engine::Object& tr);

@@ -241,7 +241,7 @@ remote::BattleTopUsers ClanBattles::Best(const remote::GetBattleTopUsers& ask) {
                 : fighters.Where<remote::ClanUser>("battle_id = ? and " + bestFirst + " limit ?", ask.battleId, most)};
 }
 
-// A player whose first answer was lost gets the same one again.
+// Only confirms that the player is among the best. He may ask again, because the first answer may have been lost.
 remote::Flag<"success"> ClanBattles::Reward(const remote::GrabBattleReward& ask) {
     if (ask.battleId <= 0 || IsOn(ask.battleId))
         return {false};

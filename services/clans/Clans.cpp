@@ -155,7 +155,6 @@ remote::PlayersClanDataUnion Clans::OfPlayers(const remote::GetClansByPlayersIds
     return found;
 }
 
-// Returns the member without the data that only he himself may see.
 static remote::ClanUser ForOthers(remote::ClanUser user) {
     user.DonationCount = user.DonationsRequested = 0;
     user.PushesStatus = remote::PushType::Disabled;

@@ -105,7 +105,7 @@ bool Callers::MayTell(int connection, std::size_t bytes) {
     const std::lock_guard guard(lock);
     const auto found = connections.find(connection);
     if (found == connections.end())
-        return true;  // the connection is closed already
+        return true;
     Connection& reader = found->second;
     Home& home = homes[reader.home];
     if (home.unread + bytes > limits.unread && bytes > limits.small)
@@ -174,7 +174,7 @@ double Callers::SecondsUntilTurn(const std::string& address) {
 // If the request had to take its turn, its home was charged with the usual time before. This corrects it to the time
 // that the request really took.
 void Callers::ChargeWait(const std::string& address, double seconds) {
-    constexpr double weight = 0.1;  // weight of the latest request in the usual time
+    constexpr double weight = 0.1;
     const std::lock_guard guard(lock);
     Home& home = Find(address);
     home.turns.Charge(seconds - home.usual, limits.turns, now());

@@ -36,7 +36,7 @@ struct DoorLimits {
 
     // Seconds that the services work for a home. Fifty players who start at the same moment need two.
     engine::Allowance::Rate work{.eachSecond = 0.25, .atOnce = 5};
-    double hearing = 0.0001;  // the least work, in seconds, that is charged for a request
+    double hearing = 0.0001;  // seconds of work that each request costs in addition to the work for its answer
 
     // Seconds that all others wait for the requests of one home. The first requests of a starting game are answered at
     // once; after that, a home can use a quarter of the time.

@@ -25,7 +25,7 @@ double Rounded(float number) { return std::round(number * 100) / 100; }
 }  // namespace
 
 engine::Task<> DuelTrack::Follow() {
-    constexpr double betweenRows = 0.1;  // seconds
+    constexpr double betweenRows = 0.1;
     double behind = 0, next = 0;
     while (BattleManager::IsRunning()) {
         const double played = engine::Clock::Get().RealTime();

@@ -108,7 +108,7 @@ void GetTownhallParam(Step& step, const Lesson& lesson) {
 }
 
 void MoveMenuCamera(Step& step, const Lesson&) {
-    constexpr float slides = 0.3f;  // seconds that the widget takes
+    constexpr float slides = 0.3f;
     Object* found = Scenes::Get().FindObject(Name(step));
     if (!found)
         return;  // the object may not exist when the lesson is continued after a restart

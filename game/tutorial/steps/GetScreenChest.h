@@ -4,9 +4,9 @@
 
 namespace game {
 
-// Finds the last place of the menu with a chest. Stores it under the name that the lesson gives, such as "chest", its
-// timer as "chest_b1", and its open sign as "chest_b2". With is_menu_chest it stores the free daily chest, and its
-// button as "chest_b1".
+// Finds the last of the menu's places that contain a chest, and stores it under the name that the lesson gives, such as
+// "chest", its timer as "chest_b1", and its open sign as "chest_b2". With is_menu_chest it stores the free daily chest,
+// and its button as "chest_b1".
 class GetScreenChest : public TutorialStep {
 public:
     bool IsFastRun() const override;

@@ -74,7 +74,7 @@ void TutorialGuyStep(Step& step, const Lesson& lesson) {
 }
 
 engine::Task<> DisableTutorialGuy(Step& step, const Lesson&) {
-    constexpr float fades = 0.6f;  // seconds until the next step
+    constexpr float fades = 0.6f;
     TutorialProcessor::Get()->DisableTutorialArea(true);
     if (step.FindParamByName(TutorialParams::IsFast).valueBool)
         co_await engine::NextFrame();
@@ -83,7 +83,7 @@ engine::Task<> DisableTutorialGuy(Step& step, const Lesson&) {
 }
 
 void BlinkObject(Step& step, const Lesson& lesson) {
-    constexpr float grows = 0.5f, untilUsable = 0.3f;  // seconds in which the object grows, and until it can be touched
+    constexpr float grows = 0.5f, untilUsable = 0.3f;
     Object& object = Found(step, lesson, "Not find blink object");
     if (!object.Get<engine::UiRect>())
         Step::ThrowException("Not find blink transform", lesson);
@@ -123,7 +123,7 @@ void ShowHouseStep(Step& step, const Lesson& lesson) {
 }
 
 void ScrollCameraTo(Step& step, const Lesson& lesson) {
-    constexpr float glides = 0.5f;  // seconds that the camera takes
+    constexpr float glides = 0.5f;
     engine::Vec2 place = step.FindParamByName(TutorialParams::Position).valueVector;
     if (place == engine::Vec2())
         place = Found(step, lesson, "Not find object with name").Position();

@@ -95,7 +95,7 @@ private:
 // Waits until the player taps anywhere. The tap does nothing else. A tap on the skip button doesn't count, so the
 // player can still read the text afterwards.
 engine::Task<> PressAnyKeyStep(Step&, const Lesson&) {
-    constexpr float untilRead = 0.25f;  // seconds in which taps don't count yet
+    constexpr float untilRead = 0.25f;
     const Veil veil;
     TapLocks::Get().isLockClickForOne = false;
     co_await engine::RealSeconds(untilRead);
@@ -143,7 +143,7 @@ engine::Task<> WaitUntilClickButtonStep(Step& step, const Lesson& lesson) {
 }
 
 engine::Task<> TapOnMap(Step& step, const Lesson& lesson) {
-    constexpr float untilRead = 0.2f;  // seconds until the player can tap
+    constexpr float untilRead = 0.2f;
     NeedsMap(lesson);
     if (MapInput::IsNull())
         Step::ThrowException("Not find MapInput", lesson);

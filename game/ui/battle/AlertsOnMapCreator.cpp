@@ -82,8 +82,6 @@ void AlertsOnMapCreator::CreateBuildInfoOnMap(const ShowCooldownMenu& message) {
     menu->PlaceForBuildWorker = message.Place;
 }
 
-// Offers to sell the tapped house, tells what a tapped post is for, or why the tapped worker has nothing to do. If
-// units are selected, the tap is an order for them instead.
 void AlertsOnMapCreator::OnTap(const TapOnMapObjectMsg& message) {
     if (sale)
         engine::Destroy(sale->Owner());

@@ -8,7 +8,7 @@ void BattlePart::OnCreate() { BattleManager::Get().onRunning.Connect(this, &Batt
 
 void BattlePart::OnStart() {
     if (BattleManager::IsRunning())
-        Begin();  // this part was created during the battle
+        Begin();
 }
 
 void BattlePart::Begin() {

@@ -24,7 +24,7 @@ void CastleHpBar::Follow(MapObject& castle) {
 }
 
 void CastleHpBar::Throb() {
-    constexpr float beat = 0.4f;  // seconds in which the bar grows; it shrinks in the same time
+    constexpr float beat = 0.4f;
     const engine::Color glowing{1, 0.45f, 0.4f, 1};
     engine::StopTweens(Owner());
     Owner()->Get<engine::Image>()->color = glowing;
@@ -32,7 +32,7 @@ void CastleHpBar::Throb() {
 }
 
 void CastleHpBar::SetState(float hp, float fraction) const {
-    constexpr float quick = 0.1f, slow = 1;  // seconds in which the two bars reach the new value
+    constexpr float quick = 0.1f, slow = 1;
     const float share = std::clamp(fraction, 0.0f, 1.0f);
     engine::StopTweens(fill.Get());
     engine::StopTweens(trail.Get());

@@ -42,7 +42,7 @@ private:
     engine::Ref<engine::Object> duel, faces, solo;
     Side mine, other;
     engine::Ref<CastleHpBar> soloBar;
-    engine::Ref<engine::Text> levelCastle, soloLevel;  // the level's number, on the small map and beside soloBar
+    engine::Ref<engine::Text> levelCastle, soloLevel;
 };
 
 }  // namespace game

@@ -20,7 +20,7 @@ void FullScreenAlert::Describe(engine::Archive& archive) {
 }
 
 void FullScreenAlert::OnStart() {
-    constexpr float opens = 0.15f, stays = 1.5f;  // seconds until it is open, and until it closes by itself
+    constexpr float opens = 0.15f, stays = 1.5f;
     Owner()->SetLocalScale({1, 0});
     engine::Scale(Owner(), {1, 1}, opens).With(engine::Ease::OutBack);
     if (IsDestroying)

@@ -12,7 +12,7 @@ using engine::Ease;
 
 namespace {
 
-constexpr float shrinks = 0.01f, grows = 0.13f, settles = 0.1f;  // seconds that each step of the animation takes
+constexpr float shrinks = 0.01f, grows = 0.13f, settles = 0.1f;
 
 }  // namespace
 

@@ -26,8 +26,8 @@ void SuddenDeathContainer::OnStart() {
 void SuddenDeathContainer::PlaySuddenDeath(const IGameMessage&) {
     if (announcement->IsActive())
         return;
-    constexpr float below = -216;   // the y to which the goals move, in canvas units
-    constexpr float slides = 0.3f;  // seconds in which the goals move
+    constexpr float below = -216;
+    constexpr float slides = 0.3f;
     constexpr float grows = 0.05f, beat = 0.15f;
     constexpr int beats = 6;
     announcement->SetActive(true);

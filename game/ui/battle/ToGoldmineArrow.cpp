@@ -26,7 +26,7 @@ void ToGoldmineArrow::Check() const {
 }
 
 void ToGoldmineArrow::OnPress(engine::PointerEvent&) {
-    constexpr float scrolls = 0.3f;  // seconds that the list takes
+    constexpr float scrolls = 0.3f;
     scroll->SetEnabled(false);
     engine::Animate(contentScroll.Get(), &engine::UiRect::position, {}, scrolls).OnDone([this] {
         scroll->SetEnabled(true);

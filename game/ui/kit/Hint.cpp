@@ -23,8 +23,6 @@ struct LastHint {
 };
 }  // namespace
 
-// Moves the hint of a button near the screen's edge aside, so that all of it is visible. The hint's tip still points at
-// the button.
 static void KeepOnScreen(const engine::Object& hint, const engine::Object& canvas) {
     constexpr float margin = 8;
     auto& rect = *hint.Get<engine::UiRect>();

@@ -32,8 +32,8 @@ private:
 
     engine::Ref<engine::Image> icon;
     const Currency* shown = nullptr;
-    foundation::BigInteger paid;  // the price of the last purchase
-    double restsUntil = 0;        // real time until which Press ignores much dearer offers after a purchase
+    foundation::BigInteger paid;
+    double restsUntil = 0;  // real time until which Press ignores much dearer offers after a purchase
 };
 
 }  // namespace game

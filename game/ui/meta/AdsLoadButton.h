@@ -20,7 +20,7 @@ public:
     void OnStart() override;
     void OnUpdate() override;
 
-    engine::Event<> OnClick;  // raised if an ad is available; for subscribers, raised in any case
+    engine::Event<> OnClick;  // raised by a press while an ad is available; for subscribers, by every press
 
 private:
     void Press();

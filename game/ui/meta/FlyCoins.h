@@ -12,7 +12,7 @@ public:
     void OnStart() override;
     void OnDestroy() override;
 
-    int minCoins = 30, maxCoins = 50;  // the number of coins is random, and always below maxCoins
+    int minCoins = 30, maxCoins = 50;
 
 private:
     engine::Task<> SpawnCoins();

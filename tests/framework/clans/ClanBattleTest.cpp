@@ -23,7 +23,8 @@ class ClanBattleTest : public InClans {
 public:
     static constexpr float hour = 3600, day = 24 * hour;
 
-    // Returns the text of the battle's card, and checks that it begins in the same way after a short restart.
+    // Returns the text on the clan battle's card. Also restarts the game, and checks that this text still begins with
+    // the same letters.
     std::string Card(const std::string& name) {
         OpenClans();
         const std::string before = Line();

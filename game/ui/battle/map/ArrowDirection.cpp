@@ -22,7 +22,7 @@ using engine::Vec2;
 
 namespace {
 
-constexpr float scrolls = 0.5f;                       // seconds in which a tap on an arrow scrolls to its object
+constexpr float scrolls = 0.5f;
 constexpr Vec2 marginBelow{3, 3}, marginAbove{3, 5};  // map units around the view in which objects need no arrow
 
 // The distance from the middle of a rectangle to its edge, in this direction.

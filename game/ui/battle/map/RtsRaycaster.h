@@ -7,7 +7,7 @@ namespace game {
 
 enum class BlockingObjects { None, TwoD, ThreeD, All };
 
-// Lets one of the game's canvases take touches. While a lesson limits the touches, only the objects that it has
+// Lets one of the game's canvases take touches. While a lesson limits the touches, only the objects that the lesson has
 // marked take them.
 class RtsRaycaster : public engine::Raycaster {
 public:

@@ -117,8 +117,6 @@ void GlobalControl::OnSelectedCountChanged(int) {
         FollowHold();
 }
 
-// Lights the button for holding the position if any of the selected fighters does so already, and no longer lights it
-// if none does.
 void GlobalControl::FollowHold() {
     const bool isHold = IsAnyUnitHold();
     if (isHold == (currentState == ControlState::Hold))

@@ -17,7 +17,7 @@ namespace game {
 using engine::Vec3;
 
 Vec3 SquadPlace::Find(const Selection& selection) {
-    constexpr double remembered = 10;  // seconds for which a found unit's place is used
+    constexpr double remembered = 10;
     std::vector<std::pair<const MapObject*, int>> attacked;
     for (const MapObject* unit : selection.SelectedUnits())
         if (const auto* fighter = dynamic_cast<const FightUnit*>(unit); fighter && fighter->AttackTarget()) {
@@ -49,7 +49,7 @@ static std::shared_ptr<JointOrder> LastOrderOf(const Selection& selection) {
 
 // Counts the unit among those who follow an earlier order. If the order is recent, the unit also carries it out.
 static void FollowLate(FightUnit& unit, const std::shared_ptr<JointOrder>& order) {
-    constexpr double fresh = 10;  // seconds for which an order counts as recent
+    constexpr double fresh = 10;
     unit.Follow(order);
     if (order->tell && engine::Clock::Get().Time() - order->given < fresh)
         order->tell(unit);

@@ -27,7 +27,7 @@ private:
     void ShowSquad(bool isShown);
     void Choose(ToSpawnPosition position);  // like Select, but never deselects the card
 
-    std::vector<ToSpawnButton*> buttons;  // the second one is chosen at first
+    std::vector<ToSpawnButton*> buttons;  // the second one is chosen when the battle begins
     ToSpawnPosition currentSpawnPosition = ToSpawnPosition::ToHere;
     bool isFlagShown = false;
 };

@@ -60,7 +60,6 @@ void CastleUpdateButton::OnUpdate() {
 
 void CastleUpdateButton::OnCastleView(const IGameMessage&) { UpdateViewCastle(); }
 
-// Returns the age that the button offers: the next one, or the one after that while an upgrade to the next is running.
 int CastleUpdateButton::ShownAge() const { return player->CastleLevel() + 1 + player->Ages.IsUpgrading(); }
 
 void CastleUpdateButton::UpdateViewCastle() const {

@@ -30,8 +30,8 @@ namespace game {
 
 namespace {
 
-constexpr float slides = 0.25f;  // seconds in which the panel opens or closes
-constexpr float beyond = 50;     // canvas units; distance between the closed panel and the edge of the screen
+constexpr float slides = 0.25f;
+constexpr float beyond = 50;
 
 }  // namespace
 

@@ -226,7 +226,7 @@ void SpawnerSlot::Refuse(NoSale why) const {
 void SpawnerSlot::SetSelect(bool isSelected) {
     if (isSelected == std::exchange(isSelect, isSelected))
         return;
-    constexpr float grows = 0.1f, rest = 176, lifted = 190;  // seconds; the card's height while not chosen, and chosen
+    constexpr float grows = 0.1f, rest = 176, lifted = 190;
     player->Orders.CurrSpawnUnit = isSelected ? dynamic_cast<const ModelSpawnMapObject*>(ModelData) : nullptr;
     chosen->SetActive(isSelected);
     auto* rect = Owner()->Get<engine::UiRect>();
@@ -260,7 +260,7 @@ engine::Task<> SpawnerSlot::OfferPlaces() {
 
 void SpawnerSlot::ShowNearestPlace() {
     constexpr float edge = 0.12f, cards = 0.3f;  // shares of the view's size that its edges and the cards take
-    constexpr float glides = 0.5f;               // seconds in which the camera moves
+    constexpr float glides = 0.5f;
     const engine::Camera* camera = engine::Camera::Main();
     if (!camera)
         return;
@@ -348,7 +348,6 @@ void SpawnerSlot::SpawnAtSquad() {
         player->Orders.SpawnUnitAtCastle();
 }
 
-// Lets a copy of the card's picture fly to the flag, to show where the unit will go.
 void SpawnerSlot::FlyToMarker() const {
     constexpr float speed = 4000, lands = 0.1f;  // canvas units a second; seconds in which the picture then shrinks
     const engine::Camera* camera = engine::Camera::Main();

@@ -16,8 +16,8 @@ namespace game {
 
 namespace {
 
-constexpr float scrolls = 0.2f;  // seconds that the list takes
-constexpr float near = 30;       // canvas units from the tab's part of the list within which the tab is highlighted
+constexpr float scrolls = 0.2f;
+constexpr float near = 30;  // canvas units from the tab's part of the list within which the tab is highlighted
 
 }  // namespace
 

@@ -152,7 +152,7 @@ void RoomScreen::OnConnectionLost() {
 }
 
 engine::Task<> RoomScreen::OpenAgain(std::string name, bool isRated) {
-    constexpr double patience = 30;  // seconds after which the game gives up
+    constexpr double patience = 30;
     constexpr float secondsBetweenAttempts = 1;
     const double end = engine::Clock::Get().RealTime() + patience;
     while (engine::Clock::Get().RealTime() < end) {

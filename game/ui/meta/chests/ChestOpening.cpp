@@ -31,7 +31,7 @@ using engine::UiRect;
 
 namespace {
 
-constexpr float comes = 0.5f, stays = 0.85f, goesToItsPlace = 0.15f;  // the steps of ComeIn, in seconds
+constexpr float comes = 0.5f, stays = 0.85f, goesToItsPlace = 0.15f;
 
 }  // namespace
 

@@ -29,7 +29,6 @@ const ModelSpawnMapObject& CastleAmongRecords() {
 
 UpgradeWorker& Levels() { return *P::Get().MenuUpgradeWorker; }
 
-// The rule for this level of the castle: the last one that doesn't start above it, or else the first.
 const LockUpgradesByLevelTownhall& RuleAt(int level) {
     const auto& rules = P::Get().config->Collections.LockUpgradesByLevelTownhall;
     const auto next = std::ranges::upper_bound(rules, level, {}, &LockUpgradesByLevelTownhall::LevelTownhall);

@@ -24,7 +24,7 @@ public:
     float LightUp();  // lights the dots one by one; returns how many seconds that takes
 
     float padding = 0;  // space without dots at both ends
-    float spacing = 0;  // space between two dots
+    float spacing = 0;
     std::shared_ptr<const engine::Sprite> disbleDots, enableDots;
     std::shared_ptr<const engine::SoundClip> stepSound;
 

@@ -32,7 +32,7 @@ using engine::UiRect;
 
 namespace {
 
-constexpr float inPanel = 1.2f;  // the castle's scale in the description
+constexpr float inPanel = 1.2f;
 
 bool IsReached(const CastleGraphData::LocationData& location) {
     return std::ranges::any_of(location.castles,
@@ -45,7 +45,6 @@ bool HasMoreToDo(const CastleGraphData::LocationData& location) {
     });
 }
 
-// The last region with a castle that is available and not yet conquered, or the last region of all if there is none.
 std::size_t NextLocation() {
     const auto& locations = Campaign::Map().LocationDatas;
     for (std::size_t index = locations.size(); index-- > 0;)

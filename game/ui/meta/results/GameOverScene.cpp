@@ -49,7 +49,7 @@ using engine::Object;
 
 namespace {
 
-constexpr float untilRewards = 0.6f, betweenRewards = 0.2f, counts = 0.8f;  // seconds; counts: while the numbers run up
+constexpr float untilRewards = 0.6f, betweenRewards = 0.2f, counts = 0.8f;
 
 const PlayerData* DataOf(const Member* member) { return member ? member->PlayerData.get() : nullptr; }
 

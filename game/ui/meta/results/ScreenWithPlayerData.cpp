@@ -13,8 +13,6 @@
 
 namespace game {
 
-// Returns the key of a text that tells the player why he has lost, or what would help. It is empty if there is nothing
-// to say.
 static const char* HintOf(GameOverState state, GameOverStatus status) {
     if (status == GameOverStatus::Disconnected)
         return "YOU_DISCONNECTED";

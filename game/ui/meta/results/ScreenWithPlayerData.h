@@ -14,7 +14,8 @@ public:
     void ShowScreen(GameOverState state, GameOverStatus status, bool isRatingGame, const PlayerData* left,
                     const PlayerData* right);
 
-    // Counts a battle. False after the fifth one; the count starts again a day later. The game doesn't use this limit.
+    // Counts a battle. False from the fifth one on; a day later, the count starts again. The game doesn't use this
+    // limit.
     bool CheckBattlesPvp();
 
     engine::Ref<engine::Object> castle, ruin;  // shown if there are no rewards

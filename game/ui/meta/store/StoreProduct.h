@@ -10,7 +10,7 @@ class Text;
 
 namespace game {
 
-// A page that sells one product for real money. While the player has it, it can't be bought again.
+// A page that sells one product for real money. While the player owns the product, he can't buy it again.
 class StoreProduct : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

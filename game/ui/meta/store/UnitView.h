@@ -12,7 +12,6 @@ class ModelSpawnMapObject;
 class RareTypeBadge;
 class SpineMenuLoader;
 
-// Presents a unit or tower in an offer.
 class UnitView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -18,7 +18,6 @@ using engine::UiRect;
 
 namespace {
 
-// unfolds: seconds. folded: the panel's height while only the card is visible.
 constexpr float unfolds = 0.12f, folded = 232;
 
 }  // namespace

@@ -164,7 +164,7 @@ void CardList::LoadDeck() {
 void CardList::ShowCards() {
     availableUnits.clear();
     closedUnits.clear();
-    std::ptrdiff_t canCreate = 0;  // cards that can be created come first
+    std::ptrdiff_t canCreate = 0;  // how many cards the player can create; these come first
     for (const ModelSpawnMapObject* unit : All(category)) {
         if (!ConditionCardList(*unit) || std::ranges::count(deck, unit->idObject) > 0)
             continue;
@@ -210,7 +210,6 @@ void CardList::ShowReturnToDeckState(bool isShow) {
     rootCards->SetActive(!isShow);
 }
 
-// Returns the lower edge of the card's place in the deck or in the list.
 engine::Vec3 CardList::PlaceOf(const Chosen& card) const {
     const auto bodyOf = [](const framework::Rows& rows, std::size_t at) {
         return rows.RowAt(at)->Child("Body")->Position();

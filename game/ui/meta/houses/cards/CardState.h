@@ -15,8 +15,8 @@ public:
     bool IsNew() const;   // true if the player has unlocked the unit, but hasn't looked at it yet
     void MarkSeen() const;
 
-    int Level() const;   // the first is 1
-    int Held() const;    // number of cards that the player has
+    int Level() const;  // the first is 1
+    int Held() const;
     int Needed() const;  // number of cards for the next step; 0 if there is none
     // Unlocks the card or raises its level. Refused while cards are missing, and at the highest level.
     Purchase NextStep() const;

@@ -5,7 +5,6 @@
 
 namespace game {
 
-// The window of the barracks.
 class CaserneMenu : public UpgradeHouseMenuImpl {
 public:
     CaserneMenu() : UpgradeHouseMenuImpl(CategorySpawnObject::Units) {}

@@ -8,7 +8,6 @@ class Text;
 
 namespace game {
 
-// The tab of one deck.
 class DeckSwitcher : public engine::Component {
 public:
     struct Tab {

@@ -34,7 +34,7 @@ public:
     void AddParamItem(const char* paramName, UpgradableParam key, const char* icon, bool percentActive);
     void LoadUnitInfo(const ModelSpawnMapObject& unit);
 
-    // What a value gains in battle: through upgrades there, and through the library's perks.
+    // How much a value gains in battle: deltaValueForAge through upgrades there, perkValue through the library's perks.
     using FuncParamItem = std::function<float(UpgradableParam key, float value)>;
     FuncParamItem deltaValueForAge, perkValue;
 

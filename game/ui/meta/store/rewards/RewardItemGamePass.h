@@ -29,7 +29,7 @@ public:
 
     // Call it once for each type. For a unit, count is its id, and the reward is one card.
     void AddRewardType(RewardType rewardType, std::int64_t count);
-    void CheckEmptyItem();  // shows that there is no reward; call it after the last AddRewardType
+    void CheckEmptyItem();  // if AddRewardType has added nothing, shows that there is no reward
     void TryShowGetBtn();
     void GetReward();            // does nothing before the player has reached the stage
     void GetRewardStateCheck();  // shows whether the reward has been taken
@@ -40,7 +40,7 @@ private:
 
     engine::Ref<engine::Image> backImage;
     engine::Ref<RewardItem> rewardItem;
-    engine::Ref<engine::Object> bottomBlock;  // only on the paid line
+    engine::Ref<engine::Object> bottomBlock;
     engine::Ref<engine::Object> getRewardIcon;
     std::vector<Reward> rewards;
 };
