@@ -40,7 +40,8 @@ public:
     using Kept = KeptClan;
     int maxUsers = 40;
 
-    void Recount(const std::string& clanId);  // updates the clan's totals and badges after its members have changed
+    // Updates the clan's totals and badges; call it when its members or their cups have changed.
+    void Recount(const std::string& clanId);
     // updates the totals, but not the badges, of all clans with members in the table `of`, such as "company"
     void RecountWithMembers(const std::string& of);
     // Cups that the arena has just given to a player or taken from him. Counting them also writes the player's row.

@@ -238,7 +238,8 @@ TEST_F(LocalServicesTest, InventedPlayersAndClansDoNotFillTheStore) {
         EXPECT_LT(services->store.Read<std::int64_t>("select count(*) from " + std::string(table)).at(0), 800);
 }
 
-// If somebody brings his invented players back each day, they seem to play longer than a player who is on holiday.
+// If a stranger creates players and makes them return each day, they seem to have played longer than a player who is on
+// holiday.
 TEST_F(LocalServicesTest, InventedPlayersOfOneAddressPushOutNoOtherPlayer) {
     auto& game = dynamic_cast<GameServer&>(Local("game"));
     const auto create = [&](const char* home) {
