@@ -29,6 +29,6 @@ struct PlayOptions {
     std::function<void()> begin;
 };
 
-int Play(const PlayOptions& options);  // returns the program's exit code
+int Play(const PlayOptions& options);
 
 }  // namespace app

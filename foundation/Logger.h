@@ -11,7 +11,6 @@ void Log(std::string_view logTag, std::string_view message);
 void Warning(std::string_view logTag, std::string_view message);
 void Error(std::string_view logTag, std::string_view message);
 
-// Logs an error and tells the crash reporter about it, too.
 void Exception(std::string_view exceptionMessage);
 void Exception(const std::exception& exception);
 

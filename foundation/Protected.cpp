@@ -97,7 +97,6 @@ std::string PlainText(T value) {
     return {text.data(), end};
 }
 
-// Separates the digits into groups, as the player's country does.
 std::string InGroups(std::string digits, const engine::Culture& culture) {
     const int first = digits.starts_with('-');
     int group = culture.FirstGroup();

@@ -28,7 +28,7 @@ using PBigInteger = Protected<BigInteger>;
 
 namespace detail {
 
-// `Plain` is the ordinary type for a type of numbers. A type with a smaller `width` is implicitly converted to one with
+// `Plain` is int, long, float, double or BigInteger. A type with a smaller `width` is implicitly converted to one with
 // a larger `width`.
 template <class N>
 struct Kind {};
@@ -179,7 +179,7 @@ private:
     void Hide(const T& value);
     static Protected Unmask(Check check, Masked masked, Masked key);
 
-    Masked masked{}, key{};  // the key is never zero
+    Masked masked{}, key{};
 };
 
 template <class A, class B>

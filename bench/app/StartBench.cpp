@@ -15,7 +15,6 @@
 // first start isn't measured, because it creates the pages of pictures.
 namespace {
 
-// Seconds from the start of the process until it prints this line.
 double TimeUntil(std::string_view line, const std::string& data) {
     std::array<int, 2> pipe{};
     if (::pipe(pipe.data()) != 0)

@@ -59,7 +59,7 @@ BENCHMARK(FrameOfAnIdleMenu)->Unit(benchmark::kMicrosecond);
 
 void FrameOfABattleScreen(benchmark::State& state) {
     Menu menu(45);
-    tests::HiddenWindow window(1334, 750);  // collects the draw calls until Read, so the drawing itself isn't measured
+    tests::HiddenWindow window(1334, 750);  // SDL collects the draw calls until Read, so the drawing isn't measured
     if (!window.renderer)
         return state.SkipWithError("This machine has no graphics driver.");
     Renderer& renderer = *window.renderer;

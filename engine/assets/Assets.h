@@ -122,11 +122,11 @@ private:
     std::map<Key, Any> loaded;
     std::map<Key, Completion<Brought>> coming;
     std::unordered_map<const void*, std::string> paths;
-    std::vector<std::string> loading;  // the assets being loaded, each of which is needed by the one before it
+    std::vector<std::string> loading;
     const Bundle* readingFrom = nullptr;
     std::map<std::filesystem::path, std::vector<Fetching>> fetching;
     std::set<const void*> blockers;
-    int sweepsLeft = 0;  // sweeps that are still to do, one in each frame
+    int sweepsLeft = 0;
     Subscription everyFrame;
 };
 

@@ -70,7 +70,7 @@ private:
     // True: the folder lies in content/, and its assets are shared with everybody who loads them from there.
     bool isShipped = false;
     std::string address;
-    std::vector<std::string> files;  // paths in the folder or archive, with their upper and lower case
+    std::vector<std::string> files;
     std::vector<std::string> names;
     mutable std::map<std::pair<std::size_t, std::type_index>, Any> loaded;
 };

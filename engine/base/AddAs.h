@@ -4,7 +4,6 @@
 
 namespace engine {
 
-// Registers classes of one family under their own names: AddAs<Record, Effect, InfoUnit>();
 template <class Base, class... T>
 void AddAs() {
     (Classes::Get().Add<T, Base>({}), ...);

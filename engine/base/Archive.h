@@ -74,7 +74,7 @@ public:
     Archive& Action(std::string_view name, void (C::*call)(A...));
 
     virtual bool Reading() const = 0;
-    // True: the value was copied byte by byte, and nothing else needs to be done.
+    // For an archive that handles the value as plain bytes. True: it did, and nothing else needs to be done.
     virtual bool Plain(void* value, std::size_t size) { return false; }
     virtual bool Enter(std::string_view name) = 0;  // begins a member; false: leave the field as it is
     virtual void Leave() = 0;
@@ -88,7 +88,7 @@ public:
     virtual void Value(bool& value) = 0;
     virtual void Value(std::int64_t& value) = 0;
     virtual void Value(double& value) = 0;
-    virtual void Float(float& value);  // treated as a double, unless the archive writes it with fewer digits
+    virtual void Float(float& value);
     virtual void Value(std::string& value) = 0;
     virtual void Tree(Json& value) = 0;  // reads or writes a value in any JSON form
     // Reads or writes a Ref. `pick` gets the object that data names, and returns it or its component, whichever fits
@@ -183,7 +183,7 @@ struct FamilyOf<T> {
 };
 
 template <class T>
-Referable* PickFrom(Object& object);  // see engine/objects/Pick.h
+Referable* PickFrom(Object& object);
 
 }  // namespace detail
 
@@ -233,7 +233,7 @@ void Archive::Any(T& value) {
     } else if constexpr (requires { value.Describe(*this); }) {
         value.Describe(*this);
     } else if constexpr (requires { DescribeValue(*this, value); }) {
-        DescribeValue(*this, value);  // for types that aren't written as an object with members
+        DescribeValue(*this, value);
     } else {
         // For types with from_json and to_json. Include <nlohmann/json.hpp> where such types are described.
         OwnForm(value);

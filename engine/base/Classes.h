@@ -75,7 +75,6 @@ private:
     std::map<std::type_index, Family> families;
 };
 
-// For error messages: "arrow, stone, fireball".
 std::string Listed(const std::vector<std::string_view>& names);
 
 }  // namespace engine

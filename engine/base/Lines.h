@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// The distance to the nearest point between `from` and `to`.
+// The distance from `place` to the nearest point between `from` and `to`.
 inline float DistanceToLine(Vec2 place, Vec2 from, Vec2 to) {
     const Vec2 line = to - from, way = place - from;
     const float square = line.x * line.x + line.y * line.y;

@@ -14,7 +14,7 @@ namespace detail {
 struct Life {
     std::uint32_t refs = 0;
     std::uint32_t keeps = 0;  // while above 0, the Referable's memory isn't freed
-    bool exists = true;       // false once the Referable counts as destroyed
+    bool exists = true;
     bool isAllocated = true;
 };
 

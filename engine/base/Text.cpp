@@ -39,7 +39,6 @@ bool SameLetters(std::string_view a, std::string_view b) {
 
 namespace {
 
-// Returns how many letters must be added, removed or changed to turn one text into the other.
 std::size_t Difference(std::string_view a, std::string_view b) {
     std::vector<std::size_t> row(b.size() + 1);
     for (std::size_t j = 0; j <= b.size(); ++j)

@@ -11,7 +11,6 @@ struct Affine {
     Vec2 Apply(Vec2 local) const { return origin + right * local.x + up * local.y; }
     Vec2 Undo(Vec2 point) const { return Inverse().Apply(point); }
     Box Bounds(const Box& local) const;
-    // If the element is squeezed into a line, the inverse leads to a place very far away.
     Affine Inverse() const;
     Affine Then(const Affine& outer) const;
     // Returns the conversion for a child of the element. `place`, `turn` (in degrees) and `scale` are those that the

@@ -101,8 +101,6 @@ int CanvasPicture::FindBatch(const Batch& fitting, const Box& bounds) {
         if (fits(batches[i]))
             first = i;
     // Looks for the earliest fitting batch that can be reached without passing anything that the new piece covers.
-    // Using the earliest one helps later pieces to find fitting batches, too. If only the last batch fits, as for
-    // hundreds of numbers over a battle, no rectangles have to be compared.
     int found = -1;
     for (int i = last; i >= first; --i) {
         if (fits(batches[i]))

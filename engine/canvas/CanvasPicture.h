@@ -12,8 +12,7 @@ class Painter;
 class Texture;
 struct Placement;
 
-// The picture of a canvas. Parts that don't overlap may be drawn in a different order if that saves draw calls: a list
-// with an icon, a frame and two texts in each row needs no more draw calls than a single row.
+// The picture of a canvas. Parts that don't overlap may be drawn in a different order if that saves draw calls.
 class CanvasPicture {
 public:
     explicit CanvasPicture(const CanvasTree& tree) : tree(tree) {}

@@ -76,7 +76,7 @@ private:
     std::vector<Item> items;
     std::vector<Member> canvases;
     std::vector<Affine> shifts;
-    std::size_t itemCount = 0, canvasCount = 0, shiftCount = 0;  // counted while gathering
+    std::size_t itemCount = 0, canvasCount = 0, shiftCount = 0;
     std::vector<Ref<UiRect>> toLayOut, layingOut;
     std::vector<Ref<UiPart>> toTell;
     Affine place;

@@ -64,7 +64,7 @@ void Canvases::Remove(Canvas& canvas) {
     for (Entry& entry : entries)
         if (entry.canvas == &canvas)
             entry.canvas = nullptr;
-    if (!updating)  // waits during an update, when the canvas's own tree may be in use
+    if (!updating)  // not during an update, because the canvas's own tree may be in use
         Sweep();
 }
 

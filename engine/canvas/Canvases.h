@@ -33,7 +33,7 @@ public:
     void Remove(Canvas& canvas);
 
     void Update();
-    void Gather();  // doesn't update layouts
+    void Gather();
 
     const CanvasTree* TreeOf(const Canvas& canvas) const;
 

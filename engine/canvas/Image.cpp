@@ -108,7 +108,7 @@ Box Image::AreaOfWholeSprite() const {
 }
 
 const Sprite& Image::SharpFor(const Box& area) const {
-    if (kind == Kind::Sliced || sprite->HasBorder())  // borders keep their size, so most of these stay sharp
+    if (kind == Kind::Sliced || sprite->HasBorder())  // borders keep their size, so most such pictures stay sharp
         return *sprite;
     const float stretched = std::max(area.size.x / sprite->size.x, area.size.y / sprite->size.y);
     large = LargeSprites::Get().For(sprite, stretched * PixelsPerUnit());

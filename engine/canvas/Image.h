@@ -34,7 +34,7 @@ private:
 
     const Sprite& SharpFor(const Box& area) const;
 
-    mutable std::shared_ptr<const Sprite> large;  // `sprite` with as many pixels as its size on the screen needs
+    mutable std::shared_ptr<const Sprite> large;  // `sprite`, drawn in a larger size if this image is stretched
     mutable bool isLargeLoading = false;
     std::shared_ptr<const Sprite> seenSprite;
     std::tuple<Kind, Fill, bool, float, bool> seen;

@@ -13,7 +13,7 @@ namespace engine {
 class LayoutGroup : public UiPart {
 public:
     struct Padding {
-        int left = 0, right = 0, top = 0, bottom = 0;  // may be negative
+        int left = 0, right = 0, top = 0, bottom = 0;
 
         void Describe(Archive& archive);
         bool operator==(const Padding&) const = default;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// An enabled Mask cuts off whatever its object, and everything below it, would draw outside of its rectangle.
+// Hides whatever its object, and all objects below that, would draw outside of the object's rectangle.
 class Mask : public UiPart {
 public:
     void Join(UiParts& parts) override;

@@ -69,7 +69,7 @@ const TextLayout& Text::Layout() const {
     if (layout && layoutArea == area)
         return *layout;
     layoutArea = area;
-    if (FitsUnwrapped(area.size)) {  // true for most texts, which then need only one layout
+    if (FitsUnwrapped(area.size)) {
         layout = Unwrapped();
         const Vec2 free = area.size - layout->size;
         Shift(*layout, area.min + free * Vec2{ShareFromLeft(style.align), 1 - ShareFromTop(style.align)});

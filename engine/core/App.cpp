@@ -21,7 +21,7 @@ App::App(AppOptions given) : options(std::move(given)) {
     MakeCurrent();
     try {
         Begin();
-    } catch (...) {  // for example because the data folder is in use
+    } catch (...) {
         GiveUpTurn();
         throw;
     }

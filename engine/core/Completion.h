@@ -23,7 +23,7 @@ public:
         TaskRun* run = nullptr;
     };
 
-    void Finish();  // continues the waiting tasks, the oldest first
+    void Finish();
     void Add(Waiter* waiter) { waiting.push_back({waiter, {}}); }
     void Add(std::function<void()> call) { waiting.push_back({nullptr, std::move(call)}); }
     void Forget(const Waiter* waiter);

@@ -11,8 +11,7 @@ class Clock;
 
 namespace detail {
 
-// Waiting tasks, in the order in which they began to wait. They are in one flat list, so that checking a task that goes
-// on waiting costs next to nothing.
+// Waiting tasks, in the order in which they began to wait.
 class Sleepers {
 public:
     void Add(Waiting& waiting, double due, std::uint32_t firstFrame);

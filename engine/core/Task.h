@@ -22,13 +22,13 @@ void GiveMemory(void* memory, std::size_t size);
 
 class TaskPromise {
 public:
-    // `where` lies in the task's function, whose name appears in errors.
+    // `where` is a place in the task's function; errors show that function's name.
     explicit TaskPromise(std::source_location where) : function(where.function_name()) {}
 
     static void* operator new(std::size_t size) { return TakeMemory(size); }
     static void operator delete(void* memory, std::size_t size) { GiveMemory(memory, size); }
 
-    class Ended {  // continues the task that awaited this one
+    class Ended {
     public:
         bool await_ready() noexcept { return false; }
         template <class P>

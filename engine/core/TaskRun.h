@@ -39,7 +39,7 @@ private:
     void Finish();
 
     Task<> task;
-    TaskRun** link;  // the pointer to this task in its owner's list
+    TaskRun** link;
     TaskRun* older;
     int holders = 1;
     bool onStack = false, running = true;

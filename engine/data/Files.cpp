@@ -128,7 +128,7 @@ void Files::Replace(const fs::path& file, std::string_view bytes, std::string_vi
         throw Error(file.string() + ": " + what + ": " + why + ". The old file is unchanged.");
     };
     std::error_code error;
-    fs::create_directories(file.parent_path(), error);  // an error here will also occur below, where it is reported
+    fs::create_directories(file.parent_path(), error);
     {
         const FileHandle handle(fresh, O_WRONLY | O_CREAT | O_TRUNC, readers == Readers::Owner ? 0600 : 0666);
         if (!handle.IsOpen())

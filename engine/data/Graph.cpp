@@ -11,7 +11,6 @@ namespace engine {
 
 namespace {
 
-// The first byte of a record, a value or a member tells its kind.
 enum Mark : std::uint8_t {
     header = 0,
     classAgain = 1,
@@ -167,7 +166,7 @@ private:
         for (std::size_t i = 0; i < members.size(); ++i)
             ReadType(types[i], kind, i);
         if (isOwn)
-            Number();  // the library's id
+            Number();  // skips the library's id
         ReadValues(id, kind);
     }
 
@@ -225,7 +224,7 @@ private:
         const std::int32_t length = Number();
         Expect(length >= 0 && length <= static_cast<std::int32_t>(mostRows), "a sensible length");
         Expect(Byte() == ownType && KindOf(Text()) == Kind::Element, "an array of ", shape.element);
-        Number();  // the library's id
+        Number();  // skips the library's id
         while (items.size() < static_cast<std::size_t>(length)) {
             std::int32_t empty = 1;
             switch (Byte()) {

@@ -47,8 +47,7 @@ private:
         const Json* node;
         std::string_view name;
         std::size_t index = 0;
-        // The search for the next member begins here, behind the last one, because members are mostly read in the
-        // file's order.
+        // the index at which the search for the next member begins
         std::size_t next = 0;
     };
 

@@ -73,7 +73,7 @@ void Log(LogLevel level, std::string_view text) {
     line.insert(0, When(shared) + " " + "IWE"[static_cast<int>(level)] + " ");
     for (const LogListener::Hear& hear : shared.listeners)
         hear(level, line);
-    WriteAll(STDERR_FILENO, line + "\n");  // if this fails, there is nowhere to report it
+    WriteAll(STDERR_FILENO, line + "\n");
 }
 
 void HideInLog(std::string secret) {

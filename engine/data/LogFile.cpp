@@ -11,7 +11,7 @@ namespace fs = std::filesystem;
 namespace {
 
 FileHandle Begin(const fs::path& file) {
-    std::error_code ignored;  // errors are ignored, because the game can run without a log file
+    std::error_code ignored;
     fs::path old = file;
     fs::rename(file, old.replace_extension(".old" + file.extension().string()), ignored);
     return FileHandle(file, O_RDWR | O_CREAT | O_TRUNC | O_APPEND);

@@ -25,7 +25,7 @@ private:
         bool acceptsAnyName = false;
     };
 
-    std::vector<std::string> asked;  // the names that were read, for all levels one after the other
+    std::vector<std::string> asked;
     std::vector<Level> levels{{0}};
 };
 

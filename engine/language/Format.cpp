@@ -177,7 +177,7 @@ std::optional<double> ParseNumber(std::string_view text, const Culture& culture)
     if (text.empty())
         return {};
 
-    std::string plain;  // the number in a form that the library can read: -1234.5e6
+    std::string plain;
     bool decimals = false, digits = false;
     const auto skip = [&](std::string_view what) {
         if (what.empty() || !text.starts_with(what))

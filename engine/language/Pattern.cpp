@@ -17,7 +17,6 @@ icu::UnicodeString Wide(std::string_view text) {
 struct Pattern::Compiled {
     std::unique_ptr<icu::RegexPattern> pattern;
 
-    // Searches from the beginning. Returns null if there is no match, or if the search takes too long.
     std::unique_ptr<icu::RegexMatcher> Search(const icu::UnicodeString& text) const {
         constexpr std::int32_t patience = 1'000;  // units of the library, which take about a millisecond each
         UErrorCode status = U_ZERO_ERROR;

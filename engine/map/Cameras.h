@@ -21,8 +21,8 @@ public:
 
     std::vector<Camera*> InOrder() const;
 
-    Event<Painter&, Camera&> onWorldDrawn;  // the camera's canvases are drawn now, then its Shade
-    Event<Painter&> onAllDrawn;             // the overlays are drawn now, which belong to no camera
+    Event<Painter&, Camera&> onWorldDrawn;  // raised when the camera has drawn the world: its canvases are drawn then
+    Event<Painter&> onAllDrawn;             // raised after all cameras: the overlays are drawn then
 
     // Returns what a player would see now. If the game runs without a renderer, one in memory draws this picture.
     engine::Picture Picture();
@@ -32,7 +32,6 @@ private:
 
     void Draw(Renderer& renderer);
 
-    // Kept for the next picture, because a new renderer would have to load all textures again.
     std::unique_ptr<Renderer> forPictures;
     std::vector<Camera*> active;
     Subscription everyFrame;

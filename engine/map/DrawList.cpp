@@ -94,7 +94,7 @@ void DrawList::SortByTree(std::vector<Item>::iterator first, std::vector<Item>::
     // Packs the indexes that an object and its parents have among their siblings into one number, beginning with the
     // highest parent. There is room for four, and more are rarely needed.
     for (auto item = first; item != end; ++item) {
-        const Object* way[4] = {};  // for deeper objects, the highest parents overwrite the lowest
+        const Object* way[4] = {};
         int depth = 0;
         for (const Object* at = item->drawable->Owner(); at; at = at->Parent())
             way[depth++ % 4] = at;

@@ -38,7 +38,6 @@ FogView::View FogView::ViewOf(const Box& part) const {
     const Vec2 start = grid->Owner()->Position();
     const Vec2 low = object.ToWorld(part.min), high = object.ToWorld(part.Max());
     const Box wanted = Around({low, {}}, {high, {}});
-    // When the camera is far away, each quad covers a whole cell, and otherwise a quarter of one.
     const Vec2 cell{grid->size.x / static_cast<float>(grid->columns), grid->size.y / static_cast<float>(grid->rows)};
     const float finer = wanted.size.x > 60 * cell.x ? 1 : 2;
     const Vec2 step = cell / finer;
@@ -82,7 +81,6 @@ const Mesh& FogView::Cover(const Box& part) const {
             const Vertex quad[] = {below[i], above[i], above[i + 1], below[i + 1]};
             if (std::all_of(quad, quad + 4, [](const Vertex& vertex) { return vertex.color.a <= 0; }))
                 continue;
-            // If the colour doesn't change, the previous quad is made longer.
             const bool even = std::all_of(quad, quad + 4, [&](const Vertex& v) { return v.color == quad[0].color; });
             std::vector<Vertex>& corners = cover.corners;
             const std::size_t size = corners.size();

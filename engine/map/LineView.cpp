@@ -34,7 +34,6 @@ void LineView::Build(std::vector<Mesh>& out) const {
             way.push_back(point);
     if (way.size() < 2)
         return;
-    // The points across the line are: a soft edge, the line's two sides, and another soft edge.
     constexpr float soft = 0.012f;  // world units; about a pixel on the screen
     const float half = std::max(width / 2 - soft / 2, 0.0f);
     const float across[] = {-half - soft, -half, half, half + soft};

@@ -70,7 +70,6 @@ private:
     float Dice();  // from 0 to 1; not from Random, whose numbers mustn't depend on what is drawn
 
     std::vector<Particle> flying;
-    // The meshes of the last frame, kept to reuse their memory: a battle draws hundreds of particles in each frame.
     mutable std::vector<Mesh> drawn;
     double began = 0;
     int started = 0;

@@ -274,7 +274,7 @@ bool RoomClient::Hear(const std::string& bytes) {
             refusal = {};
             state = RoomState::InLobby;
             changedRooms.clear();
-            roomsChanged = true;  // the list is also reported if it is empty
+            roomsChanged = true;
             onLobby.Raise();
             return true;
         case RoomTell::Rooms:

@@ -46,8 +46,6 @@ Skeleton::Track Skeleton::Make(std::string_view name, bool looped) {
         return track;
     track.data = data;
     track.frame = Clock::Get().Frame();
-    // `spare` is used again if nobody else holds it: fighters begin a clip with every blow, and a battle has a thousand
-    // of them.
     if (spare.use_count() == 1) {
         track.played = std::move(spare);
         *track.played = {};
@@ -63,7 +61,7 @@ void Skeleton::Reset() {
     playing = {};
     queue.clear();
     Play(clip, loop);
-    spare = std::make_shared<Played>();  // so that the next clip needs no new memory
+    spare = std::make_shared<Played>();
 }
 
 std::shared_ptr<Played> Skeleton::Play(std::string_view name, bool looped) {

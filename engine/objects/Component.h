@@ -45,7 +45,7 @@ public:
     static constexpr unsigned updates = 1, lateUpdates = 2;
     template <class T>
     static constexpr unsigned HooksOf() {
-        unsigned hooks = updates | lateUpdates;  // a hook that isn't accessible is private, and so it is overridden
+        unsigned hooks = updates | lateUpdates;  // both stay set for private hooks: these can only be overrides
         if constexpr (requires { &T::OnUpdate; })
             if constexpr (std::is_same_v<decltype(&T::OnUpdate), void (Component::*)()>)
                 hooks &= ~updates;

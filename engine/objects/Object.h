@@ -35,7 +35,8 @@ T* As(Component* component) {
 
 }  // namespace detail
 
-// Its parent or its scene owns an object; everybody else holds a Ref. Create objects with NewObject and Instantiate.
+// An object is owned by its parent or its scene; everybody else holds a Ref. Create objects with NewObject and
+// Instantiate.
 class Object final : public Referable {
 public:
     ~Object() override;

@@ -43,7 +43,6 @@ private:
     size_t used = 0;
 };
 
-// Returns the distance from a point to a zone; 0 for a point inside. The outline may run in either direction.
 float DistanceToZone(Vec2 point, const std::vector<Vec2>& outline) {
     bool left = false;
     bool right = false;

@@ -12,7 +12,7 @@ struct Level {
 
     const NavSurface& surface;
     int kind;
-    bool hasZones = false;  // true: the ground has the present zones
+    bool hasZones = false;  // true: all zones are painted on the ground as they are now
     Ground ground;
     PathFinder finder;
 };

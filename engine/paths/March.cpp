@@ -8,7 +8,6 @@ namespace {
 constexpr double slack = 2e-5;  // world units; a step that ends this close to its goal has reached it
 }
 
-// Memory is reserved now, so that most orders during a battle need no new memory.
 March::March() {
     constexpr std::size_t corners = 8;
     way.corners.reserve(corners);

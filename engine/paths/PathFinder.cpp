@@ -151,7 +151,7 @@ void PathFinder::Search(const Foot& start, Foot end, const dtQueryFilter& filter
 
 void PathFinder::Find(Vec2 from, Vec2 to, std::uint32_t areas, Path& path) const {
     ++effort;
-    if (ground.IsClear(from, to, areas)) {  // true for most paths in a battle
+    if (ground.IsClear(from, to, areas)) {
         path.end = Path::End::Complete;
         path.corners.assign({Vec3(from, ground.Depth()), Vec3(to, ground.Depth())});
         return;

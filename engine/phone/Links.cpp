@@ -53,7 +53,7 @@ private:
             onStorePage.Raise(url.substr(url.find('=') + 1));
             return true;
         }
-        return !App::Get().Options().window || SDL_OpenURL(url.c_str()) == 0;  // calls xdg-open without a shell
+        return !App::Get().Options().window || SDL_OpenURL(url.c_str()) == 0;
     }
 };
 

@@ -18,7 +18,8 @@ public:
     virtual void OpenMakerPage(std::string makerId) = 0;
 
     Event<const std::string&> onStorePage;  // raised if there is no store; gives the id of the app or its maker
-    // Raised if there may be no mail program: gives the text or the address for the player to copy.
+    // Raised if there may be no mail program. Gives what the player can copy instead: for Share the text, for Mail the
+    // address.
     Event<const std::string&> onLetter;
 };
 

@@ -19,7 +19,6 @@ namespace engine {
 
 namespace {
 
-// Like an FNV-1a hash, but it takes eight bytes at a time.
 class Digest {
 public:
     void Add(std::uint64_t value) {
@@ -96,7 +95,7 @@ void Keep(const std::filesystem::path& file, const Picture& page) {
     if (written)
         std::filesystem::rename(fresh, file, error);
     if (!written || error)
-        std::filesystem::remove(fresh, error);  // the page will be created again when it is next needed
+        std::filesystem::remove(fresh, error);
 }
 
 }  // namespace

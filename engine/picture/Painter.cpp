@@ -84,7 +84,7 @@ struct Painter::State {
     Room<SDL_Vertex>& vertices = batch->vertices;
     Room<int>& indices = batch->indices;
     Room<Vec2>& places = batch->places;
-    Source recent;                   // the source of the last mesh; mostly the next mesh has the same
+    Source recent;
     TextureCopy* texture = nullptr;  // the batch's texture; null if it only has plain areas so far
     std::shared_ptr<const Texture> keeps;
     Joining joining = Joining::Over;
@@ -324,7 +324,7 @@ void Painter::Draw(const Mesh& mesh, const Material* material, const Placement& 
     Color known = mesh.corners.front().color;
     SDL_Color color = shown(known);
     for (const Vertex& corner : mesh.corners) {
-        if (std::memcmp(&corner.color, &known, sizeof known) != 0) {  // mostly all corners have the same colour
+        if (std::memcmp(&corner.color, &known, sizeof known) != 0) {
             known = corner.color;
             color = shown(known);
         }

@@ -188,7 +188,7 @@ Picture Picture::FromRuns(std::string_view bytes) {
     picture.width = static_cast<int>(words[1]), picture.height = static_cast<int>(words[2]);
     const std::size_t area = std::size_t{words[1]} * words[2];
     std::vector<std::uint32_t>& pixels = picture.pixels;
-    pixels.reserve(area);  // not resized, so that the four million pixels of a page are written only once
+    pixels.reserve(area);
     for (auto at = words.begin() + 3; words.end() - at > 1;) {
         const std::size_t run = *at & 0x7FFFFFFF;
         const bool different = *at++ >> 31;

@@ -18,8 +18,8 @@ class RoomLink;
 
 struct RoomGuest {
     void Send(const Values& message) const;
-    // MaySay counts the bytes for the server, MayTellOthers those for the other players in the room. They return false
-    // if no game would send so many.
+    // Each message that the guest sends counts for both limits: MaySay limits the work for the server, MayTellOthers
+    // what the other players in the room receive. False: no game would send so much.
     bool MaySay(std::size_t bytes, double now);
     bool MayTellOthers(std::size_t bytes, double now);
 
@@ -49,7 +49,7 @@ public:
     bool IsMaster(const RoomGuest& guest) const { return !guests.empty() && guests.front() == &guest; }
     RoomInfo Shown(double now) const;
 
-    // Returns the size in bytes of the room's objects, of which the guest is told.
+    // Also tells the guest about the room's objects, and returns their size in bytes.
     std::size_t Enter(RoomGuest& guest, double now);
     void Leave(RoomGuest& guest, double now);
     RoomGuest* Find(int number) const;
@@ -72,7 +72,7 @@ private:
     double keepSlotSeconds;
     struct Born {
         int owner, id;
-        std::string birth;  // the message that tells others about the object
+        std::string birth;
     };
 
     void SendAll(const std::string& bytes, const RoomGuest* except) const;

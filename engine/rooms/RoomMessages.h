@@ -44,7 +44,7 @@ enum class RoomTell : std::uint8_t {
     Born,       // owner, id, template, place, data
     Destroyed,  // owner, id
     Call,       // sender, owner, id, name, arguments
-    Pong,       // time
+    Pong,       // the time that the Ping contained
     Refused     // reason, a RoomRefusal; then the connection ends
 };
 

@@ -90,7 +90,7 @@ void RoomServer::SendOffIdlers() {
                 return std::pair(!which(guest) || guest->home != fullest->first, guest->lastHeard);
             });
             if (fullest->second-- == 0)
-                return;  // all guests are playing
+                return;
             Leave(**leaves);
             guests.erase(leaves);
         }

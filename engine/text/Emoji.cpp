@@ -132,7 +132,7 @@ void Emoji::SetPicture(const std::u16string& characters, std::shared_ptr<const S
 
 Emoji::Found Emoji::FindOwn(std::u16string_view text) const {
     const auto first = ownPictures.lower_bound(text.substr(0, 1));
-    if (first == ownPictures.end() || first->first[0] != text[0])  // true for nearly every letter
+    if (first == ownPictures.end() || first->first[0] != text[0])
         return {};
     for (std::size_t length = std::min(longestOwn, text.size()); length > 0; --length)
         if (const auto found = ownPictures.find(text.substr(0, length)); found != ownPictures.end())

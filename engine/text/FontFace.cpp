@@ -39,7 +39,7 @@ FontFace::FontFace(std::string bytes, const std::string& name) : file(std::move(
     lineHeight = static_cast<float>(std::max<int>(face->height, face->ascender - face->descender)) * unit;
 }
 
-FontFace::~FontFace() = default;  // the font library closes the face
+FontFace::~FontFace() = default;
 
 void FontFace::Close::operator()(FT_LibraryRec_* library) const { FT_Done_FreeType(library); }
 

@@ -25,7 +25,7 @@ private:
 
     std::unique_ptr<UBreakIterator, Close> iterator;
     std::vector<bool> places;
-    bool known = false;  // the breaks are only computed when a line is too long
+    bool known = false;
 };
 
 }  // namespace engine

@@ -52,7 +52,6 @@ std::optional<Vec2> QuadSize(std::string_view text) {  // reads "width=0.5 heigh
     return x && y ? std::optional(Vec2{*x, *y}) : std::nullopt;
 }
 
-// There must be a "<" at `begin`.
 std::optional<Tag> ReadTag(std::string_view source, std::size_t begin) {
     constexpr std::size_t longest = 64;
     std::string_view inner = source.substr(begin + 1, longest);

@@ -41,7 +41,7 @@ PictureFont::PictureFont(const std::string& file) {
     hb_blob_destroy(bytes);
 }
 
-PictureFont::~PictureFont() = default;  // the font library closes the face
+PictureFont::~PictureFont() = default;
 
 std::uint32_t PictureFont::Find(std::u32string_view characters) const {
     if (characters.empty() || !IsEmoji(characters))

@@ -52,7 +52,7 @@ private:
     Touch* Find(int id);
 
     std::vector<Touch> touches;
-    std::vector<int> ignored;  // extra fingers, until they lift
+    std::vector<int> ignored;
     Vec2 mouse;
     bool anyPressed = false, backPressed = false;
     std::unique_ptr<PointerRouter> router;

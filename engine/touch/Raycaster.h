@@ -17,8 +17,8 @@ public:
     void Describe(Archive& archive) override;
     void OnCreate() override;
 
-    // If this is set, only graphics whose object has the tag receive touches. Only the first of them in drawing order
-    // that contains the point can be touched.
+    // If this is set, only graphics whose object has this tag receive touches. If several of them lie at the same
+    // point, only the one that is drawn first, below the others, can be touched.
     std::string onlyTag;
 
     virtual void Collect(Vec2 screen, std::vector<Ref<Graphic>>& hits) const;  // topmost first

@@ -9,7 +9,6 @@ namespace engine {
 
 namespace {
 
-// Reads or writes one field of a described component, and skips all others.
 class AlphaField : public Visitor {
 public:
     explicit AlphaField(std::string_view name) : name(name) {}

@@ -23,7 +23,6 @@ private:
     std::function<void(float)> step;
 };
 
-// Animates the position or the scale of an object, through its getter and setter.
 template <class V, auto get, auto set>
 class ObjectTween : public detail::TweenRun {
 public:

@@ -35,7 +35,7 @@ public:
     Tween& Repeat(int times, bool back = false);
     Tween& BoundTo(const Referable* owner);  // also ends when the owner is destroyed
     Tween& OnDone(std::function<void()> call);
-    Tween& OnEnd(std::function<void()> call);  // called after OnDone's, and also if the tween was stopped
+    Tween& OnEnd(std::function<void()> call);  // called after those of OnDone, and also after a Stop
 
     bool IsRunning() const;
     void Stop();      // the value stays as it is now

@@ -5,7 +5,6 @@
 
 namespace engine {
 
-// The order in which a service expects the parts of a signature.
 enum class KeyOrder { TextRandSecret, RandTextSecret };
 
 // Signs a request or an answer. Only somebody who knows the secret can do so. Both the game and the services use it.

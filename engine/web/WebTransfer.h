@@ -25,8 +25,8 @@ public:
     ~WebTransfer();
 
     CURL* Handle() const { return handle; }
-    float Progress() const;     // from 0 to 1
-    void End(CURLcode result);  // calls `done`
+    float Progress() const;  // from 0 to 1
+    void End(CURLcode result);
 
 private:
     static std::size_t Receive(char* bytes, std::size_t size, std::size_t count, void* self);

@@ -29,7 +29,6 @@ float Unstretched(float shown, float window) {
     return (1 / (1 - share) - 1) * window / 0.55f;
 }
 
-// Returns how far the content must move along one axis to fill the window.
 float Gap(float windowMin, float windowMax, float contentMin, float contentMax) {
     if (contentMax < windowMax - slack)
         return windowMax - contentMax;

@@ -79,7 +79,7 @@ TEST_F(StartedGame, AnyTemplateCanBeShownAloneWithoutACrash) {
     }
 }
 
-// The lists of plants contain nothing, or the map itself.
+// In data, null refers to no plant, and "" to the map itself.
 TEST_F(StartedGame, AMapWithoutValidPlantsIsAnError) {
     for (const Json& plant : {Json(nullptr), Json("")}) {
         const Json plants = Json::array({plant});

@@ -15,7 +15,7 @@ TEST(BlockTest, CallsAllItsTargetsInOrderUpToTheFirstThatThrows) {
     block += [&](int n) { log += "a" + std::to_string(n); };
     block += [&](int n) {
         log += "b";
-        block = nullptr;  // the running call still reaches its other targets
+        block = nullptr;
         if (n > 2)
             throw std::runtime_error("too much");
     };

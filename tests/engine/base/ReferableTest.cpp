@@ -21,7 +21,7 @@ struct Drummer : Body, Sound {};
 TEST(ReferableTest, RefsAreEmptyOnceTheirObjectHasEnded) {
     auto drummer = std::make_unique<Drummer>();
     Ref<Drummer> ref = drummer.get();
-    Ref<Sound> sound = ref;  // works for an interface that isn't derived from Referable
+    Ref<Sound> sound = ref;
     Ref<const Body> body = ref;
     Keep<Drummer> keep = drummer.get();
     EXPECT_EQ(sound->loudness, 3);

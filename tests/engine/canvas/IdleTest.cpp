@@ -25,7 +25,7 @@ TEST(IdleTest, AMenuThatStandsStillNeedsNoMemory) {
     UiRect* moving = list->Rect();
     const std::size_t before = tests::Allocations();
     for (int i = 0; i < 10; ++i) {
-        moving->position.x += 1;  // moving an element must not allocate memory either
+        moving->position.x += 1;
         ui.stage.Frames();
     }
     EXPECT_EQ(tests::Allocations(), before);

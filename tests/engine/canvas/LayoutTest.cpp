@@ -221,7 +221,6 @@ TEST(LayoutTest, HeightsFollowTheWidthsInTheSameFrame) {
     EXPECT_EQ(texts[1]->Layout().lines, std::lround(several / one));
     EXPECT_NEAR(list->Rect()->Size().y, one + several + 20, 0.01f);
 
-    // An inactive entry takes no room.
     texts[0]->Owner()->Parent()->SetActive(false);
     float seen = 0;
     const Subscription end = ui.stage.app->Every(Phase::EndOfFrame, [&] { seen = list->Rect()->Size().y; });

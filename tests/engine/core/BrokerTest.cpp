@@ -28,7 +28,7 @@ TEST(BrokerTest, CarriesMessagesToThoseWhoAskedForThem) {
     Broker& broker = Broker::Get();
     auto treasurer = std::make_unique<Treasurer>();
     broker.Connect(treasurer.get(), Topic::Gold, &Treasurer::OnGold);
-    broker.Connect(treasurer.get(), Topic::Gold, &Treasurer::OnGold);  // the handler still runs only once
+    broker.Connect(treasurer.get(), Topic::Gold, &Treasurer::OnGold);
     std::string log;
     const Subscription gossip = broker.Subscribe(Topic::Gold, [&](const Message&) { log += "gossip "; });
     const Subscription siege = broker.Subscribe(Topic::Siege, [&](const Message&) { log += "siege "; });

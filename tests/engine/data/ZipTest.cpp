@@ -92,7 +92,7 @@ TEST_F(ZipTest, HostileArchivesChangeNothing) {
     Files::Get().Replace(target / "old.txt", "old");
     const std::string honest = PackZip({{"honest", "yes"}, {"bad", "target"}});
     std::string broken = honest;
-    ++broken[broken.find("honest") + 7];  // changes the compressed content
+    ++broken[broken.find("honest") + 7];
     const std::string zeros = PackZip({{"zeros", std::string(100'000, '\0')}});
 
     const struct {

@@ -55,7 +55,7 @@ TEST(ParticlesTest, PlayAsLongWithAWindowAsWithout) {
         EXPECT_TRUE(endless->IsPlaying());
         endless->Stop();
         EXPECT_FALSE(endless->IsPlaying());
-        EXPECT_EQ(Flying(*endless), drawn ? 5 : 0);  // particles that already exist continue to fly
+        EXPECT_EQ(Flying(*endless), drawn ? 5 : 0);
         stage.Advance(Seconds(0.6f));
         EXPECT_EQ(Flying(*endless), 0);
         Renderer::Use(nullptr);

@@ -82,7 +82,6 @@ protected:
         auto* ground = NewObject("Ground")->Add<Tilemap>();
         ground->sorting = "Ground";
         ground->cell = {2, 2};
-        // A blank is an empty cell, which shows the background.
         ground->rows = {"gggggggg", "ggggpggg", "pppppppp", "ggggpggg", "gggg ggg"};
         ground->tiles = {{"g", Tile(0xFF97C257, 0xFF8DB950)}, {"p", Tile(0xFFEED49A, 0xFFD4B377)}};
 

@@ -241,7 +241,7 @@ TEST_F(RoomsTest, OtherProcessesReachTheSameRooms) {
     const std::uint16_t port = server.Listen("127.0.0.1", 0);
     server.Listen("127.0.0.2", port);
     const std::string address = "127.0.0.1:" + std::to_string(port);
-    const auto until = [&](auto condition) {  // with real sockets, messages take some time
+    const auto until = [&](auto condition) {
         bool holds = false;
         for (int i = 0; i < 10'000 && !(holds = condition()); ++i) {
             Frames();

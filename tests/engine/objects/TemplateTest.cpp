@@ -24,7 +24,6 @@ public:
     Ref<Fighter> rival;
 };
 
-// Finds its parts by their names.
 class Archer : public Component {
 public:
     void Describe(Archive& archive) override { archive.Needs("bow", bow).Finds("quiver", quiver); }

@@ -37,7 +37,7 @@ TEST_F(CrowdTest, WalkersPassWhatStandsInTheirWay) {
 
 TEST_F(CrowdTest, WalkersOnOneSpotSpreadAndStandStill) {
     crowd.bodies.assign(6, {.ground = &ground, .at = {20, 0.6f}});  // close to the edge of the ground
-    crowd.bodies.push_back({.ground = nullptr, .at = {20, 0.6f}});  // without a ground, this body takes no part
+    crowd.bodies.push_back({.ground = nullptr, .at = {20, 0.6f}});
     for (int i = 0; i < 600; ++i)
         crowd.StepAside(step);
     const std::vector<Crowd::Body> before = crowd.bodies;
