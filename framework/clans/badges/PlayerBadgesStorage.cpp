@@ -95,7 +95,6 @@ void PlayerBadgesStorage::UpdateBadgeProgress(const std::string& id, double prog
     if (badge.Level > before) {
         badge.Type = static_cast<int>(BadgeType::Achievable);
         const auto* server = QNGC::Feature<GameServerFeature>();
-        // players who haven't chosen a name yet aren't told about badges
         if (server && server->PlayerCore.Registered())
             Announce(id, badge);
     }

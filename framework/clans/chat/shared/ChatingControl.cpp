@@ -37,7 +37,6 @@ void ChatingControl::OnCreate() {
 
 BaseFeedController& ChatingControl::Feed() const { return engine::Above<BaseFeedController>(*this); }
 
-// Each player on this device has his own draft, at each of the services where he plays.
 std::string ChatingControl::KeyOfDraft() const { return draft + " " + ClanCore::Get().PlayerId() + " " + MarkHere(); }
 
 std::string ClanChatChatingControl::KeyOfDraft() const {

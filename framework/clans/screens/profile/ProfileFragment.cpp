@@ -116,7 +116,6 @@ void ProfileFragment::ShowClan(const Clan* clan) {
     clanTitle->text = clan->Title;
 }
 
-// Only the player's own page shows the badge beside his name, or a placeholder if he wears none.
 void ProfileFragment::CheckBadge(const IPlayerProfile& profile) {
     badgeImage->sprite = profile.IsLocal() ? WornBadge(profile) : nullptr;
     badgeImage->Owner()->SetActive(badgeImage->sprite != nullptr);
