@@ -18,7 +18,7 @@ PlayerBadgesStorage* PlayerEditBadgeController::Storage() {
 
 void BadgeChoice::Describe(engine::Archive& archive) { archive.Needs("Icon", icon).Needs("Selected", selected); }
 
-void BadgeChoice::Show(const FakeBadge& choice) {
+void BadgeChoice::Show(const WearableBadge& choice) {
     const auto& badges = *ClanCore::Get().PlayerBadges();
     icon->sprite = badges.FindGameBadgeById(choice.badge.Id)->GetMediumIcon(choice.badge.Level);
     selected->SetActive(choice.isChosen);

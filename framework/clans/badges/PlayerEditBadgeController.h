@@ -13,8 +13,7 @@ class CoreBadge;
 class PlayerBadgesStorage;
 class Rows;
 
-// A badge that the player could wear, at the level that he has reached.
-struct FakeBadge {
+struct WearableBadge {
     ActiveBadge badge;
     bool isChosen = false;
 };
@@ -22,7 +21,7 @@ struct FakeBadge {
 class BadgeChoice : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
-    void Show(const FakeBadge& choice);
+    void Show(const WearableBadge& choice);
 
 private:
     engine::Ref<engine::Image> icon;
@@ -45,7 +44,7 @@ private:
 
     engine::Ref<Rows> scroller;
     engine::Ref<engine::Object> subscriptionPlaceholder;
-    std::vector<FakeBadge> badges;
+    std::vector<WearableBadge> badges;
     std::optional<ActiveBadge> selected;  // the new choice, if it differs from the badge that he wears
 };
 

@@ -36,7 +36,7 @@ struct IconDownload {
 
 void QNGamesFeatureConfig::Describe(engine::Archive& archive) {
     FeatureConfig::Describe(archive);
-    archive("androidUrl", androidUrl)("iOSUrl", iOSUrl)("timeoutLoadIcon", timeoutLoadIcon);
+    archive("androidUrl", androidUrl)("iOSUrl", iOSUrl)("timeoutLoadIcon", listTimeout);
 }
 
 QNGamesFeature::QNGamesFeature(const QNGamesFeatureConfig& config)
@@ -82,7 +82,7 @@ Operation<> QNGamesFeature::Load() {
             [done](std::int64_t code, std::string why) {
                 done({code == 0 ? -1 : code, std::move(why)});
             });
-        request->RequestTimeout = config.timeoutLoadIcon;
+        request->RequestTimeout = config.listTimeout;
         request->Start();
     });
     loading.reset();

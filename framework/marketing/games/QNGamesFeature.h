@@ -19,7 +19,7 @@ public:
     void Describe(engine::Archive& archive) override;
 
     std::string androidUrl, iOSUrl;
-    int timeoutLoadIcon = 5;  // despite its name: seconds to wait for the list
+    int listTimeout = 5;  // seconds
 };
 
 // The list of games is only loaded when it is about to be shown.
