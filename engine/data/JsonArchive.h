@@ -47,7 +47,7 @@ private:
         const Json* node;
         std::string_view name;
         std::size_t index = 0;
-        // the index at which the search for the next member begins
+        // The index at which the search for the next member begins.
         std::size_t next = 0;
     };
 
