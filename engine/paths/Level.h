@@ -12,7 +12,7 @@ struct Level {
 
     const NavSurface& surface;
     int kind;
-    bool hasZones = false;  // true: all zones are painted on the ground as they are now
+    bool hasPresentZones = false;
     Ground ground;
     PathFinder finder;
 };

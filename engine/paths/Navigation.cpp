@@ -91,13 +91,13 @@ void Navigation::ZonesChanged(const NavZone& zone) {
     ++levelChanges;
     for (const auto& level : levels)
         if (level->surface.kind == zone.kind)
-            level->hasZones = false;
+            level->hasPresentZones = false;
 }
 
 void Navigation::UpdateZones(Level& level) const {
-    if (level.hasZones)
+    if (level.hasPresentZones)
         return;
-    level.hasZones = true;
+    level.hasPresentZones = true;
     level.ground.Clear();
     std::vector<std::vector<Vec2>> barred;
     for (const NavZone* zone : zones) {

@@ -38,7 +38,7 @@ public:
     bool mayRest = false;  // true: from the next frame on, a frame that equals the previous one isn't drawn
     // Raised every 60 frames, so that textures that weren't used for long can free their pixels.
     Event<> onRest;
-    unsigned Shown() const { return shown; }  // number of frames so far
+    unsigned FramesShown() const { return shown; }
     // A texture that wasn't drawn for this many frames (half a minute) frees its pixels.
     static constexpr unsigned longAgo = 1'800;
     // False if pictures were missing in the last frame, because they are loaded on another thread when they are first

@@ -25,7 +25,7 @@ std::size_t TwinPages::Hash::operator()(const Key& key) const {
 
 TwinPages::Place TwinPages::Find(const std::shared_ptr<const Texture>& texture, const Box& part, Texture::Twin twin,
                                  int halvings) {
-    drawn = renderer.Shown();
+    drawn = renderer.FramesShown();
     const Key key{texture.get(), static_cast<int>(part.min.x), static_cast<int>(part.min.y), halvings, twin};
     if (const auto found = known.find(key); found != known.end() && !found->second.texture.expired())
         return found->second.place;
@@ -82,7 +82,7 @@ void TwinPages::Rest() {
     std::erase_if(sources, [](const Source& source) {
         return source.pixels.wait_for(std::chrono::seconds(0)) != std::future_status::timeout;
     });
-    if (renderer.Shown() - drawn > Renderer::longAgo && layout)
+    if (renderer.FramesShown() - drawn > Renderer::longAgo && layout)
         StartAnew();
 }
 

@@ -26,8 +26,7 @@ struct RoomGuest {
     std::unique_ptr<RoomLink> link;
     std::uint32_t home = 0;  // network address
     std::string version, lobby;
-    // The player's id at the services behind the rooms, not his nickname; empty if they don't know him.
-    std::string name;
+    std::string playerId;  // at the services behind the rooms; empty if they don't know him
     bool greeted = false, inLobby = false;
     RoomPlayer player;
     MatchRoom* room = nullptr;

@@ -232,7 +232,7 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
         case RoomAsk::Pass:
             return Read<std::string>(*message, [&](const std::string& pass) {
                 if (nameOf && !guest.room && pass.size() <= RoomLimits::name)
-                    guest.name = nameOf(pass);
+                    guest.playerId = nameOf(pass);
             });
         case RoomAsk::Ping:
             return Read<std::int64_t>(*message, [&](std::int64_t time) {  // a Pong may get lost; games ask every second
@@ -274,7 +274,7 @@ bool RoomServer::HearInRoom(RoomGuest& guest, const Values& message) {
             return Read<std::uint8_t, Values>(message, [&](std::uint8_t code, const Values& data) {
                 if (code == battleLoadedEvent && !room->IsForOne()) {
                     guest.hasLoaded = true;
-                    failures.erase(guest.name);
+                    failures.erase(guest.playerId);
                 }
                 room->Tell(Message(RoomTell::Event, sender, code, data), &guest);
             });
@@ -326,8 +326,8 @@ void RoomServer::NoteFailure(const RoomGuest& missed) {
         all[of].Charge(1, rate, now());
     };
     note(failuresOfHomes, missed.home, RoomLimits::failuresOfAHome);
-    if (!missed.name.empty())
-        note(failures, missed.name, RoomLimits::failures);
+    if (!missed.playerId.empty())
+        note(failures, missed.playerId, RoomLimits::failures);
 }
 
 bool RoomServer::MayEnter(const RoomGuest& guest) {
@@ -336,7 +336,7 @@ bool RoomServer::MayEnter(const RoomGuest& guest) {
         return found == all.end() || found->second.Left(rate, now()) >= 1;
     };
     return isLeft(failuresOfHomes, guest.home, RoomLimits::failuresOfAHome) &&
-           isLeft(failures, guest.name, RoomLimits::failures);
+           isLeft(failures, guest.playerId, RoomLimits::failures);
 }
 
 bool RoomServer::Join(RoomGuest& guest, RoomRequest request, MatchRoom* room) {
@@ -367,8 +367,8 @@ void RoomServer::Leave(RoomGuest& guest) {
     for (const RoomGuest* missed : guest.room->NoShows(guest, now()))
         NoteFailure(*missed);
     for (const RoomGuest* other : guest.room->Guests())
-        if (other != &guest && !guest.name.empty() && !other->name.empty())
-            meetings.push_back({guest.name, other->name, std::max(guest.entered, other->entered), now()});
+        if (other != &guest && !guest.playerId.empty() && !other->playerId.empty())
+            meetings.push_back({guest.playerId, other->playerId, std::max(guest.entered, other->entered), now()});
     while (!meetings.empty() &&
            (meetings.size() > RoomLimits::meetings || now() - meetings.front().end > RoomLimits::meetingsRemembered))
         meetings.pop_front();
@@ -381,10 +381,11 @@ std::string RoomServer::OpponentOf(const std::string& name, double secondsAgo) c
     constexpr double aftermath = 15;
     const double then = now() - secondsAgo;
     for (const auto& guest : guests)
-        if (guest->room && guest->name == name)
+        if (guest->room && guest->playerId == name)
             for (const RoomGuest* other : guest->room->Guests())
-                if (other != guest.get() && std::max(guest->entered, other->entered) <= then && !other->name.empty())
-                    return other->name;
+                if (other != guest.get() && std::max(guest->entered, other->entered) <= then &&
+                    !other->playerId.empty())
+                    return other->playerId;
     for (auto meeting = meetings.rbegin(); meeting != meetings.rend(); ++meeting)
         if ((meeting->one == name || meeting->other == name) && meeting->begin <= then &&
             then <= meeting->end + aftermath)
