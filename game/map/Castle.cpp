@@ -78,22 +78,22 @@ void Castle::OnStartInit() {
 }
 
 void Castle::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) {
-    if (notUpdateHp)
-        return;  // the castle has fallen, and later upgrades must not give it hit points again
+    if (hasFallen)
+        return;  // later upgrades must not give it hit points again
     MapObject::SetAllParameters(upgradeWorker, isUpdateParameter);
     const auto here = [&](UpgradableParam name) -> const PropertyData& {
         return upgradeWorker.GetRewritePropertyDataByName(spawnId, name);
     };
     const bool isHide = here(UpgradableParam::IsHide).GetValueBool();
-    isUpdateHp = !here(UpgradableParam::IsCastleNotUpdateUIHp).GetValueBool();
+    leavesRuin = !here(UpgradableParam::IsCastleNotUpdateUIHp).GetValueBool();
     if (isHide)
         engine::Destroy(rootCastleView.Get(), hidesAfter);
-    if (!isHide || !isUpdateHp) {
+    if (!isHide || !leavesRuin) {
         radiusAttack = upgradeWorker.GetPropertyDataByName(idInConfig, UpgradableParam::RadiusAttack).GetValueFloat();
         attackTime = upgradeWorker.GetPropertyDataByName(idInConfig, UpgradableParam::FireTime).GetValueFloat();
     }
     SetFogCircleSize(radiusAttack + seesFurther);
-    if (const int age = here(UpgradableParam::CastleAge).GetValueInt(); age > 0 && !std::exchange(isSetUp, true))
+    if (const int age = here(UpgradableParam::CastleAge).GetValueInt(); age > 0 && !std::exchange(isAgeSet, true))
         AttachedPlayerController->Start(AttachedPlayerController->Ages.UpgradeCastleToAge(age));
 }
 
@@ -102,7 +102,7 @@ void Castle::OnInitComplete() {
     for (const engine::Ref<Object>& indicator : attackIndicators)
         Whiten(indicator.Get());
     Health.MaxHp = Health.Hp;
-    notDestroyWhenHpLeft = isUpdateHp;
+    notDestroyWhenHpLeft = leavesRuin;
     Effects.UseCooldownEffect();
     SubscribeToMessages(MessageID::SuddenDead);
     Start(FollowAge());
@@ -135,7 +135,7 @@ engine::Task<> Castle::FollowAge() {
         hpMapObject->Owner()->SetActive(Health.Hp < Health.MaxHp);
     while (AttachedPlayerController) {
         const CastleAgesModel& age = AttachedPlayerController->CurrentAge();
-        if (age.Id == upgradeIdCastle) {
+        if (age.Id == shownAge) {
             co_await engine::NextFrame();
             continue;
         }
@@ -145,11 +145,11 @@ engine::Task<> Castle::FollowAge() {
 }
 
 void Castle::UpdateParams(const CastleAgesModel& levelCastle) {
-    if (!AttachedPlayerController || notUpdateHp || levelCastle.Id == upgradeIdCastle)
+    if (!AttachedPlayerController || hasFallen || levelCastle.Id == shownAge)
         return;
-    if (upgradeIdCastle >= 0 && IsLocal() && growClip)
+    if (shownAge >= 0 && IsLocal() && growClip)
         SoundManager::PlaySound(growClip);  // heard wherever the camera is
-    upgradeIdCastle = levelCastle.Id;
+    shownAge = levelCastle.Id;
     const auto age = static_cast<std::size_t>(levelCastle.Id);
     ActivateCastleView(age);
     RemoveGuns();
@@ -225,7 +225,7 @@ void Castle::ForceSetHp(float hp) {
 
 void Castle::UpdateDeltaHp(float delta) {
     MapObject::UpdateDeltaHp(delta);
-    if (notUpdateHp || !Initialized())
+    if (hasFallen || !Initialized())
         return;
     if (delta <= 0)
         Fall();
@@ -234,7 +234,7 @@ void Castle::UpdateDeltaHp(float delta) {
 }
 
 void Castle::Fall() {
-    notUpdateHp = true;
+    hasFallen = true;
     isNotDestroy = true;  // its attackers turn to other targets
     RemoveGuns();
     if (hpMapObject)

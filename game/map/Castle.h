@@ -63,12 +63,12 @@ private:
     std::vector<engine::Ref<ProtectBuild>> guns;
     engine::Asset<engine::SoundClip> destroyClip, growClip;
 
-    std::int64_t upgradeIdCastle = -1;  // the age whose picture is shown; -1: none yet
+    std::int64_t shownAge = -1;  // -1: none yet
     float halfWidth = 0;
     float radiusAttack = 0, attackTime = 0;
-    bool isUpdateHp = true;    // true: the ruin stays on the map when the castle has fallen
-    bool notUpdateHp = false;  // true: the castle has fallen
-    bool isSetUp = false;
+    bool leavesRuin = true;
+    bool hasFallen = false;
+    bool isAgeSet = false;
     bool isUnderAttack = false;
     bool isLockForceSetHp = false;
 };

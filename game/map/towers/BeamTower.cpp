@@ -43,7 +43,7 @@ std::string BeamTower::NameWithState(std::string_view name) const {
     if (name == SpineAnimNames::AttackIdle || name == SpineAnimNames::AttackEnd)
         return std::string(name);
     if (name == SpineAnimNames::Attack)
-        return std::string(isStartAttack ? "" : SpineAnimNames::AttackStart);
+        return std::string(isBeamOn ? "" : SpineAnimNames::AttackStart);
     return ProtectBuild::NameWithState(name);
 }
 
@@ -59,7 +59,7 @@ void BeamTower::AttackObject(const Hit& hit) {
 }
 
 void BeamTower::Begin(MapObject& enemy) {
-    if (!std::exchange(isStartAttack, true) && spineAnimation)
+    if (!std::exchange(isBeamOn, true) && spineAnimation)
         spineAnimation->PlaySpineAnimation(SpineAnimNames::AttackIdle);
     if (blastEffect) {
         blastEffect->Play();
@@ -75,7 +75,7 @@ void BeamTower::OnUpdate() {
         Leave();  // a stunned tower stops; for a copy of another device's tower, that device decides
     if (attackedTarget)
         Shine();
-    else if (isStartAttack)
+    else if (isBeamOn)
         End();
 }
 
@@ -101,7 +101,7 @@ void BeamTower::Leave() {
 }
 
 void BeamTower::End() {
-    isStartAttack = false;
+    isBeamOn = false;
     Hide();
     if (spineAnimation)
         spineAnimation->PlaySpineAnimation(SpineAnimNames::AttackEnd, {},

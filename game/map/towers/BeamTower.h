@@ -47,7 +47,7 @@ private:
     engine::Ref<MapObject> attackedTarget;
     std::optional<Adjustable<engine::Color>::Change> blink;
     engine::Ref<PlayParticle> blastOnTarget;
-    bool isStartAttack = false;  // true: the beam is on
+    bool isBeamOn = false;
 };
 
 }  // namespace game

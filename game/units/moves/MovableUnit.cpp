@@ -32,7 +32,7 @@ void MovableUnit::MoveToTarget(MoveOrder order) {
     afterEndMove = std::move(order.afterEndMove);
     if (order.minDistance > 0)
         movingParam.minDistance = order.minDistance;
-    isEndDistance = false;
+    isResting = false;
 }
 
 void MovableUnit::FirstMove(const MoveTarget& target) { MoveToTarget({.target = target, .minDistance = 1}); }
@@ -40,10 +40,10 @@ void MovableUnit::FirstMove(const MoveTarget& target) { MoveToTarget({.target = 
 void MovableUnit::SetPos(engine::Vec3 position) { Owner()->SetPosition(position); }
 
 void MovableUnit::OnUpdate() {
-    if (isEndDistance || !Initialized() || IsPaused())
+    if (isResting || !Initialized() || IsPaused())
         return;
     if (!targetMove.Exists()) {
-        isEndDistance = true;
+        isResting = true;
         if (IsDestroyWhenTargetDestroy)
             DestroyMapObject();
         return;
@@ -59,7 +59,7 @@ void MovableUnit::OnUpdate() {
         Owner()->SetPosition(place + engine::Vec3(engine::Direction(target - engine::Vec2(place)) * step));
         return;
     }
-    isEndDistance = true;
+    isResting = true;
     if (const auto call = std::exchange(afterEndMove, nullptr))
         call();
     MovedIsEnding();

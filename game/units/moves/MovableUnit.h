@@ -32,7 +32,7 @@ public:
 protected:
     void OnInitComplete() override;
     virtual void MovedIsEnding() {}
-    void Halt() { isEndDistance = true; }
+    void Halt() { isResting = true; }
 
     MovingParam movingParam;
     bool isRotate = false;
@@ -40,7 +40,7 @@ protected:
 private:
     MoveTarget targetMove;
     std::function<void()> afterEndMove;
-    bool isEndDistance = true;  // it isn't moving
+    bool isResting = true;
 };
 
 }  // namespace game
