@@ -51,8 +51,8 @@ public:
     bool IsContainsPropertyInUpgrade(const InfoUpgrade& upgrade, UpgradableParam name) const;
 
     // Takes the next step, if there is one and `condition` accepts its price; `onSuccess` then pays. If `isFast` is
-    // set, UpdateComplete isn't raised, and the caller must save. If the upgrade's properties rise one by one, this
-    // only raises its own level.
+    // set, UpdateComplete isn't raised, and the caller must save. If the upgrade's properties rise one by one, only the
+    // upgrade's level rises here, and no property improves.
     void AcceptUpgrade(const InfoUpgrade& upgrade, const ConditionMoney& condition, const DecrementMoney& onSuccess,
                        bool isFast);
     void AcceptUpgradeOneProperty(const InfoUpgrade& upgrade, UpgradableParam propertyUpgrade,

@@ -188,7 +188,8 @@ TEST_F(LessonsTest, APlayerWhoFollowsTheArrowWinsSoonWithoutLosses) {
     EXPECT_LE(player.longestIdle, 10) << "there is always something to do";
 }
 
-// The arrow sends two or four squads, however long that took, so the enemy must not grow while the player hesitates.
+// The arrow lets the player attack as soon as he has two or four squads, however long he takes to call them. So the
+// enemy must not grow stronger while he hesitates.
 TEST_F(LessonsTest, ASlowPlayerWhoFollowsTheArrowLosesNoArmy) {
     player.pace = 7;
     int squads = 0, lost = 0;

@@ -485,7 +485,7 @@ TEST_F(NetBattleTest, LeavingInTheFirstSecondsIsATie) {
     EXPECT_EQ(there.Result(), GameOverState::Tie);
 }
 
-// If both players build on a site at once, one gives way. A mine that has stood for a while can't be taken like that.
+// If both players build on a site at the same time, one of them gives way.
 TEST_F(NetBattleTest, AMineThatHasStoodForAWhileCannotBeTakenOver) {
     Meet();
     Device &first = here.Me() < there.Me() ? here : there, &second = &first == &here ? there : here;

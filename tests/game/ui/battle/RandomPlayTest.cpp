@@ -101,7 +101,7 @@ protected:
         } else {
             std::vector<engine::Widget> widgets = engine::VisibleWidgets(*stage.app);
             std::erase_if(widgets,
-                          // The player never confirms that he wants to leave.
+                          // In the pause window, "No" would end the battle.
                           [](const engine::Widget& one) { return one.path.find("/No") != one.path.npos; });
             const bool isOnWidget = what < 12 && !widgets.empty();
             finger.Press(isOnWidget ? widgets[dice.Range(0, static_cast<int>(widgets.size()))].pixels.Center() : any());
