@@ -89,7 +89,7 @@ void ZELKShoppingManager::Init(ShopItems items) {
     });
     if (purchases)
         purchases->Initialize({shopItems.begin(), shopItems.end()}, {this, &ZELKShoppingManager::OnStoreOpened},
-                              {this, &ZELKShoppingManager::OnStoreClosed});
+                              {this, &ZELKShoppingManager::OnStoreNotOpened});
 }
 
 // Adds the items of noted purchases that the shop no longer sells, because the player may still pay for them.
@@ -123,13 +123,13 @@ engine::Json ZELKShoppingManager::ContentOf(const std::string& iapName) const {
     return begun ? begun->content : engine::Json{{"iap", iapName}, {"info", AdditionalInfoFor(iapName)}};
 }
 
-void ZELKShoppingManager::OnStoreClosed(std::int64_t, const std::string&) { tasks.Start(OpenStoreLater()); }
+void ZELKShoppingManager::OnStoreNotOpened(std::int64_t, const std::string&) { tasks.Start(OpenStoreLater()); }
 
 engine::Task<> ZELKShoppingManager::OpenStoreLater() {
     constexpr float untilNextTry = 10;
     co_await engine::RealSeconds(untilNextTry);
     if (purchases)
-        purchases->GetProductsInfo({}, {this, &ZELKShoppingManager::OnStoreClosed});
+        purchases->GetProductsInfo({}, {this, &ZELKShoppingManager::OnStoreNotOpened});
 }
 
 void ZELKShoppingManager::ReadState() {

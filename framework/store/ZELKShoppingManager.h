@@ -89,8 +89,7 @@ private:
     };
 
     void OnStoreOpened();
-    // Called when an attempt to open the store has failed.
-    void OnStoreClosed(std::int64_t code, const std::string& why);
+    void OnStoreNotOpened(std::int64_t code, const std::string& why);
     engine::Task<> OpenStoreLater();
     bool WasGranted(const ZELKShopItem* shopItem, const std::string& transaction) const;
     bool HandOut(const ZELKShopItem* shopItem, const std::string& transaction, const std::string& additionalInfo,

@@ -74,7 +74,7 @@ void DropItemSystem::DropItem(const DropItemData& dropItem, DropItemReceiver* re
     if (!builder || (!parent && !builder->Parent))
         return;
     UiRect& root = parent ? *parent : *builder->Parent;
-    const int room = (maxItemsAmount == -1 ? config.maxItems : maxItemsAmount) - amountItems;
+    const int room = (maxItemsAmount == -1 ? config.maxItems : maxItemsAmount) - piecesInFlight;
     const int count = overrideItemsCount != 0 ? overrideItemsCount : std::min(dropItem.RandomItemsCount(), room);
     if (!receiver) {
         const auto fits = std::find_if(receivers.begin(), receivers.end(), [&](const Ref<DropItemReceiver>& one) {
@@ -93,7 +93,7 @@ void DropItemSystem::DropItem(const DropItemData& dropItem, DropItemReceiver* re
         DropItemView* view = builder->TakeItem(dropItem, root);
         if (!view)
             return;
-        ++amountItems;
+        ++piecesInFlight;
         view->Owner()->SetLocalPosition(start);
         view->Owner()->SetLocalScale({0, 0});
         if (view->canvasGroup)
@@ -110,7 +110,7 @@ void DropItemSystem::DropItem(const DropItemData& dropItem, DropItemReceiver* re
         engine::Sequence flight = view->MoveAnimationSequence(settings, drift, end);
         flight.OnEnd([self = Ref(this)] {  // the piece has landed, or was destroyed with its screen
             if (self)
-                --self->amountItems;
+                --self->piecesInFlight;
         });
         flight.Call([this, tag = dropItem.DropTag, view = Ref(view), receiver = Ref(receiver)] {
             if (view)

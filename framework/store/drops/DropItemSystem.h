@@ -61,7 +61,7 @@ private:
     std::vector<engine::Ref<DropItemReceiver>> receivers;  // the latest first
     std::vector<engine::Ref<DropItemViewBuilder>> viewBuilders;
     std::vector<engine::Tween> runningSequences;
-    int amountItems = 0;  // pieces in flight
+    int piecesInFlight = 0;
 };
 
 }  // namespace framework

@@ -15,9 +15,9 @@ void UIParticleScale::UpdatePaddings() {
 }
 
 void BottomSafeAreaOffsetWithScale::OnLateUpdate() {
-    if (changeScale)
+    if (isScaleCurrent)
         return;
-    changeScale = true;
+    isScaleCurrent = true;
     engine::Canvas::UpdateAll();
     engine::UiRect& rect = Rect();
     const float before = rect.Size().y;

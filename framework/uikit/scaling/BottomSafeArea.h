@@ -21,10 +21,10 @@ public:
     engine::Event<std::optional<float>> ScaleUpdated;
 
 protected:
-    void UpdatePaddings() override { changeScale = false; }
+    void UpdatePaddings() override { isScaleCurrent = false; }
 
 private:
-    bool changeScale = true;  // false: the next OnLateUpdate must calculate the scale
+    bool isScaleCurrent = true;
     std::optional<float> scale;
 };
 

@@ -53,15 +53,17 @@ using ConIsMoveUnit = Is<&Root::IsMove>;
 using ConIsEndPatrol = Is<&Root::IsEndPatrol>;
 using ConIsNotEndPatrol = Con<[](Root& root) { return !root.IsEndPatrol; }>;
 using ConIsMoveToPlaceCave = Is<&Root::IsMoveToPlaceCave>;
-using ConIsBuildTower = Is<&Root::IsBuildTower>;
+using ConIsBuildTower = Is<&Root::IsDoneWithTowers>;
 using ConIsRetreated = Is<&Root::IsRetreated>;
-using ConIsSpawnSquad = Is<&Root::IsSquadSpawn>;
-using ConIsComplete = Is<&Root::IsComplete>;
+using ConIsSpawnSquad = Is<&Root::IsDoneWithSquad>;
+using ConIsComplete = Is<&Root::IsDoneWithCave>;
 using ConIsUpgraded = Is<&Root::IsUpgradedUse>;
 using ConSquadEqualCount = Con<[](Root& root) { return root.SquadEqualCount(0); }>;
 using ConSquadLessCount = Con<[](Root& root) { return root.SquadLessCount(army); }>;
-using ConSquadLessCountAndIsBuildTower = Con<[](Root& root) { return root.SquadLessCount(army) && root.IsBuildTower; }>;
-using ConSquadEqualCountAndIsBuildTower = Con<[](Root& root) { return root.SquadEqualCount(0) && root.IsBuildTower; }>;
+using ConSquadLessCountAndIsBuildTower =
+    Con<[](Root& root) { return root.SquadLessCount(army) && root.IsDoneWithTowers; }>;
+using ConSquadEqualCountAndIsBuildTower =
+    Con<[](Root& root) { return root.SquadEqualCount(0) && root.IsDoneWithTowers; }>;
 using ConSquadLessAndCaveExist = Con<[](Root& root) { return root.SquadLessAndCaveExist(root.SquadsForWave()); }>;
 using ConSquadMoreCount = Con<[](Root& root) { return root.SquadMoreCount(root.SquadsForWave()); }>;
 using ConSquadMoreCountAndAttack = Con<[](Root& root) { return root.SquadMoreCountAndAttack(army); }>;

@@ -54,10 +54,10 @@ bool CpuRootState::IsBuildWarehouseAndCave() const { return Count("Warehouse") >
 bool CpuRootState::IsBuildWarehouseAndWorkersNotFull() const { return IsBuildWareHouse && !IsFullOfWorkers(); }
 bool CpuRootState::IsBuildWarehouseAndWorkersFull() const { return IsBuildWareHouse && IsFullOfWorkers(); }
 bool CpuRootState::IsNotBuildWarehouseAndWorkersFull() const { return !IsBuildWareHouse && IsFullOfWorkers(); }
-bool CpuRootState::IsCompleteAndNotFullWorkers() const { return IsComplete && !IsFullOfWorkers(); }
-bool CpuRootState::BuildWarehouseAndIsComplete() const { return IsBuildWareHouse && IsComplete; }
+bool CpuRootState::IsCompleteAndNotFullWorkers() const { return IsDoneWithCave && !IsFullOfWorkers(); }
+bool CpuRootState::BuildWarehouseAndIsComplete() const { return IsBuildWareHouse && IsDoneWithCave; }
 bool CpuRootState::IsCompleteFullWorkersAndNotBuildWarehouse() const {
-    return IsComplete && IsNotBuildWarehouseAndWorkersFull();
+    return IsDoneWithCave && IsNotBuildWarehouseAndWorkersFull();
 }
 bool CpuRootState::CaveMoreCount(int caveCount) const {
     return Player().FindListObjectsByName("Cave") && Count("Cave") >= caveCount;

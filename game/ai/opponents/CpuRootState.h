@@ -17,10 +17,10 @@ public:
     engine::Ref<game::PlayerControllerAI> PlayerControllerAI;
 
     bool IsWorkerBuy = false;
-    bool IsBuildTower = false;      // no more towers can be built for now
+    bool IsDoneWithTowers = false;
     bool IsBuildWareHouse = false;  // the new mine needs a warehouse, or CpuBuildWarehouseState has finished
-    bool IsComplete = false;        // the attempt to build a mine is over
-    bool IsSquadSpawn = false;      // the attempt to buy a squad is over
+    bool IsDoneWithCave = false;
+    bool IsDoneWithSquad = false;
     bool IsMoveToPlaceCave = false;
     bool IsEndPatrol = false;
     bool IsRetreated = false;  // CpuSquadAttackState was beaten, or CpuRetreatState has sent the fighters back

@@ -8,7 +8,7 @@
 namespace game {
 
 engine::Task<> PvpAttackByTime::Act() {
-    if (std::exchange(isFirst, true))
+    if (std::exchange(hasBeenHere, true))
         Publish(GlobalControlMsg(GlobalControlType::AttackCastleEnemy, Player().PlayerId(), true));
     co_return;
 }

@@ -9,7 +9,7 @@ protected:
     engine::Task<> Act() override;
 
 private:
-    bool isFirst = false;  // true: the bot was in this state before; the first time it does nothing
+    bool hasBeenHere = false;
 };
 
 }  // namespace game

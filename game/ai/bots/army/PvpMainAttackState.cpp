@@ -11,7 +11,7 @@
 namespace game {
 
 engine::Task<> PvpMainAttackState::Act() {
-    if (!std::exchange(isFirst, true) || Player().GetCountVisibleEnemiesBuildings() == 0)
+    if (!std::exchange(hasBeenHere, true) || Player().GetCountVisibleEnemiesBuildings() == 0)
         co_return;
     MapObject* building = Player().GetRandomVisibleBuilding();
     if (building && building->KindName() != "Castle")

@@ -7,7 +7,7 @@ namespace game {
 // Buys one of the squads that the castle's record lists for the computer.
 class CpuSpawnSquadState : public CpuState {
 public:
-    CpuSpawnSquadState() : CpuState(&CpuRootState::IsSquadSpawn) {}
+    CpuSpawnSquadState() : CpuState(&CpuRootState::IsDoneWithSquad) {}
 
 protected:
     engine::Task<bool> Act() override;

@@ -7,7 +7,7 @@ namespace game {
 
 class CpuBuildCaveState : public CpuState {
 public:
-    CpuBuildCaveState() : CpuState(&CpuRootState::IsComplete) {}
+    CpuBuildCaveState() : CpuState(&CpuRootState::IsDoneWithCave) {}
     void OnEnter(engine::Object& gameObject) override;
 
 protected:

@@ -12,7 +12,7 @@ class PlaceForBuildWorker;
 // for now.
 class CpuBuildTowerState : public CpuState {
 public:
-    CpuBuildTowerState() : CpuState(&CpuRootState::IsBuildTower) {}
+    CpuBuildTowerState() : CpuState(&CpuRootState::IsDoneWithTowers) {}
 
 protected:
     engine::Task<bool> Act() override;
