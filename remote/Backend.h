@@ -17,7 +17,6 @@ struct RequestFirstLaunch : Command<backend, "firstcheck", Nothing> {
     void Describe(Form& form) { form.SenderFacts("elk_version"); }
 };
 
-// The hash proves that the file is unchanged.
 struct ContentFile {
     void Describe(engine::Archive& archive) { archive("filename", name)("hash", hash); }
 

@@ -13,7 +13,6 @@
 
 namespace remote {
 
-// Facts about the sender, by the names of their fields.
 using OwnFacts = std::map<std::string, std::string, std::less<>>;
 
 // Throws a Refusal if the command lacks a required value.

@@ -29,7 +29,8 @@ public:
     virtual void Refresh(foundation::Block<> onSuccess, foundation::FailBlock onFail) {}
 
     PanelsController* Controller() const { return controller; }
-    framework::FragmentsSystem* FragmentsSystem() const { return fragmentsSystem.get(); }  // null: no fragments
+    // Null if the panel has no fragments.
+    framework::FragmentsSystem* FragmentsSystem() const { return fragmentsSystem.get(); }
 
 protected:
     virtual void InjectFinished() {}

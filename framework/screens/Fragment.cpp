@@ -87,8 +87,6 @@ void Fragment::ScrollToTopRequest() {
         .OnDone([view = scroll] { view->SetEnabled(true); });
 }
 
-// Returns the view that covers the content, and creates it when it is first needed. Null if there is none yet and the
-// window is closing.
 template <class T>
 T* Fragment::Over(engine::Ref<T>& view, const char* name) {
     // Inside their own edges, the templates of both views leave this much of the width and height free, for a window's

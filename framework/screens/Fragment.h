@@ -100,7 +100,7 @@ protected:
     framework::Window& Window() const;
     virtual std::string LoaderTitle() const { return {}; }
 
-    engine::Ref<engine::ScrollView> scroll;  // null: no list
+    engine::Ref<engine::ScrollView> scroll;  // null if the fragment has no list
 
 private:
     class Waiting {

@@ -25,7 +25,7 @@ private:
 
     engine::Ref<engine::Text> titleText, messageText;
     engine::Ref<engine::Button> repeatButton;
-    foundation::Block<> repeatBlock;  // further errors are ignored while this is set
+    foundation::Block<> repeatBlock;
 };
 
 }  // namespace framework

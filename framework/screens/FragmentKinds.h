@@ -32,7 +32,6 @@ enum class ClanFragmentKind {
     FragmentsCount
 };
 
-// Converts the kinds of fragments to ids. The framework's kinds come first, then those of the game.
 namespace FragmentKindUtils {
 
 constexpr int GetCoreFragmentsCount() { return static_cast<int>(CoreFragmentKind::FragmentsCount); }

@@ -20,7 +20,6 @@ using engine::CanvasGroup;
 
 namespace {
 
-// Hidden pages also ignore touches, so that they can't be touched through the page above them.
 void ShowPage(const Fragment& fragment, bool on) {
     auto* group = fragment.Owner()->Get<CanvasGroup>();
     engine::StopTweens(group);

@@ -18,7 +18,7 @@ public:
 
     void AddFragment(Fragment& fragment);
     void Close(Fragment* fragment);
-    bool CloseCurrent();  // false: no fragment was open
+    bool CloseCurrent();
     void CloseAll();
     void CloseOthers();
     void BackRequest();  // goes one step back, within the current fragment or to the one below

@@ -77,7 +77,7 @@ class CorePanelsController : public PanelsController {
 public:
     using PanelsController::PanelsController;
 
-    // Opens fragments in front of the screens of the game and the clans.
+    // The system that opens fragments in front of the screens of the game and the clans.
     FragmentsSystem& Fragments();
 
 private:

@@ -57,7 +57,7 @@ public:
 
     void Describe(engine::Archive& archive) override;
 
-    const std::string& Title() const { return title; }  // a text key, or a final text
+    const std::string& Title() const { return title; }  // a text key, or the text itself
     std::string TitleText() const;
     void SetTitle(std::string next);
     engine::Event<> OnTitleChanged;

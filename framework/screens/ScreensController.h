@@ -11,8 +11,8 @@
 namespace framework {
 class ScreensFeatureConfig;
 
-// Opens the framework's screens. Some of these functions do nothing while a screen is open. To open a fragment over
-// another one, use the visible fragment's System.
+// Opens the framework's screens. While one of them is open, most of the functions for fragments do nothing. To open a
+// fragment over another one, use the visible fragment's System.
 class ScreensController {
 public:
     ScreensController(const ScreensFeatureConfig& config, const FeaturesInitOptions& initOptions);
@@ -37,7 +37,7 @@ public:
                         std::shared_ptr<const Clan> clan, FragmentsSystem::Options options = {});
 
     void ConnectClans(const IClanStatus* clans) { Factory.Clans = clans; }
-    void OpenClans();  // players who aren't registered must register first
+    void OpenClans();  // if the player has no public profile yet, opens the registration first
     void OpenGlobalChat() { ClanPanels.SwitchClansToGlobalChat(); }
     void CloseClans() { ClanPanels.CloseCurrentPanel(); }
     void ShowClans() { ClanPanels.ShowRoot(false); }

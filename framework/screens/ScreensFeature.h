@@ -10,7 +10,6 @@
 namespace framework {
 class ScreensController;
 
-// The templates in screens/ for the framework's screens.
 class ScreensFeatureConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;

@@ -9,7 +9,6 @@ class PurchaseAnswer;
 class ZELKPurchaseAdditionalData;
 class ZELKShopItem;
 
-// Receives what players buy, earn and spend, for the developers' statistics.
 class IShopAnalytics {
 public:
     virtual ~IShopAnalytics() = default;

@@ -18,7 +18,8 @@ using engine::UiRect;
 
 namespace {
 
-// A list whose rows stay in order in the tree. If all rows have the same size, it knows its whole length.
+// A list that keeps its rows' objects in the order of the records. If all rows have the same size, it knows its whole
+// length.
 template <class List>
 class RowsList : public List {
 protected:
@@ -93,7 +94,7 @@ void Rows::ShowInView(engine::ScrollView& view) {
                              : AddList<HorizontalInfiniteController>(view, sample->Root(), adapter);
     }
     if (!list->Initiated())
-        return list->Initiate(0);  // creates the first rows, so there is nothing to refresh
+        return list->Initiate(0);
     list->Refresh();
     if (view.Beyond() != engine::Vec2())
         view.Settle();  // if the list has become shorter, this scrolls back to its end

@@ -42,7 +42,7 @@ public:
 
     engine::Ref<engine::UiRect> panel;  // slides while the whole window fades
     engine::Vec2 from;                  // where the panel comes from, in multiples of its own size; (0, -1): from below
-    float slideTime = fadeTime;         // seconds, for each direction
+    float slideTime = fadeTime;         // seconds that the panel needs to slide in, and again to slide out
     // Without this button, or while it is hidden, the player can only leave the window with its other buttons.
     engine::Ref<engine::Button> closeButton;
     // Leads to the previous page; the back key presses this button if it is visible, otherwise closeButton.
@@ -64,7 +64,7 @@ public:
 private:
     void Fade(float alpha, float seconds);
     void Slide(engine::Vec2 to, engine::Ease ease);
-    engine::Vec2 Away() const;  // the panel's position before it slides in
+    engine::Vec2 Away() const;
 
     engine::Vec2 place;
     double entered = 0;  // the real time at which the window has finished appearing; 0: it hasn't started

@@ -27,7 +27,6 @@ void AddressableSpriteView::OnEnable() {  // loads the picture again if the obje
         SetSprite(sprite);
 }
 
-// If this is called again before the picture is loaded, only the last picture is shown.
 void AddressableSpriteView::SetSprite(std::shared_ptr<const AddressableSprite> next) {
     StopTasks();
     sprite = std::move(next);

@@ -35,7 +35,7 @@ private:
     const std::shared_ptr<const CountriesContainer> container;
     const std::vector<std::string> countries;
     const int first, otherwise;
-    std::map<int, engine::Ref<FlagController>> items;  // the flags that exist now
+    std::map<int, engine::Ref<FlagController>> items;
 };
 
 }  // namespace framework

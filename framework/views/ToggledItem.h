@@ -21,7 +21,7 @@ public:
 
     bool IsOn() const;
     bool GetActivity() const { return IsOn() != isInverse; }
-    void SetActivity(bool active);  // always raises OnValueChanged
+    void SetActivity(bool active);
     bool Interactable() const;
     void SetInteractable(bool on);
 

@@ -30,7 +30,7 @@ enum class BattleRewardType {
 };
 
 void Begin();     // makes sure that a battle pass is running, now and whenever the menu is open
-void OpenNext();  // when the next season begins, unlocks the paid rewards of its pass
+void OpenNext();  // unlocks the paid rewards of the next season's pass in advance
 // Adds points to the running pass. Between two seasons they are kept for the next one. Returns false if there are no
 // passes.
 bool AddPoints(std::int64_t points);

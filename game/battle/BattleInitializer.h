@@ -42,7 +42,7 @@ private:
     void InitPlayerControllersSpawnPresets();
     void InitializeBattleTargets();
 
-    std::map<std::string, engine::Asset<engine::Template>, std::less<>> useAssets;  // by address
+    std::map<std::string, engine::Asset<engine::Template>, std::less<>> useAssets;
     std::set<const ModelSpawnMapObject*> loadedModels;
     bool hasFlyUnits = false;
     int loadedPlayers = 0;  // devices that have reported so far; a fast one may already report for the next wait

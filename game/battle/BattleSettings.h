@@ -66,7 +66,7 @@ private:
     Member* Seat(Team& team, PlayerType type, std::shared_ptr<PlayerData> playerData);
 
     engine::Asset<MapPlayerPreset> preset;
-    std::size_t nextSeat = 0;  // index of the next member's seat in PlayerPresets
+    std::size_t nextSeat = 0;
     std::vector<std::unique_ptr<Team>> teams;
     std::vector<std::unique_ptr<Member>> players;
     Member* thisPlayer = nullptr;

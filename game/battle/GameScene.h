@@ -50,7 +50,8 @@ private:
     std::int64_t lastPauseTime = 0;  // by the trusted clock
     std::uint64_t lastPauseFrame = 0;
     engine::Referable question;
-    bool wasAsked = false, stoodStill = false;  // in the previous frame: an alert was open; time stood still
+    // Whether an alert was open, and whether time stood still, in the previous frame.
+    bool wasAsked = false, stoodStill = false;
     // The real time at which both players were there; negative: not yet. The trusted clock isn't used, because it may
     // jump.
     double bothThere = -1;

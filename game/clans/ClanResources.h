@@ -6,7 +6,7 @@
 // others are in GameResourceTypeId.
 namespace game::ClanResources {
 
-bool IsAvailable(std::int64_t id);  // true if the player can use more of this resource
+bool IsAvailable(std::int64_t id);  // true for money, and for cards of an unlocked unit that isn't at its highest level
 std::int64_t Held(std::int64_t id);
 std::int64_t OneRequest(std::int64_t id);
 bool CanSpend(std::int64_t id, std::int64_t amount);

@@ -185,7 +185,7 @@ class UpdateIndicatorsMsg final : public GameMessage<MessageID::UpdateIndicators
 public:
     explicit UpdateIndicatorsMsg(engine::Ref<game::MenuScene> menuScene) : MenuScene(std::move(menuScene)) {}
 
-    std::string KeyUpg;  // the house whose indicator changes; empty: all indicators
+    std::string KeyUpg;  // the window of the house whose indicator changes; empty: all indicators
     engine::Ref<game::MenuScene> MenuScene;
 };
 

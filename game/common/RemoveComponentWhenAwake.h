@@ -7,7 +7,6 @@
 
 namespace game {
 
-// Removes the components of these classes from its object when it is created.
 class RemoveComponentWhenAwake : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -24,7 +24,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    // PlaySound(), Play() and the first PlayMusic() do nothing until a SoundManager exists.
+    // PlaySound(), Play() and the PlayMusic() without an audioSource do nothing until a SoundManager exists.
     static void PlaySound(const AudioClip& audioClip);
     // Plays a sound by its name or the name of its family: "coin" plays any of "coin_1" to "coin_3". If the same name
     // is played again at once, it isn't heard twice.
@@ -40,7 +40,8 @@ public:
     bool MusicEnabled() const { return musicEnabled; }
     bool SoundEnabled() const { return soundEnabled; }
     void IsEnableSound(bool isEnable);  // switches the sounds on or off
-    // Switches the music on or off. onEnableMusic starts the menu's music again if none is playing.
+    // Switches the music on or off. onEnableMusic is called if the music is switched on while the menu's music isn't
+    // playing, and should start it.
     void IsEnableMusic(bool isEnable, const std::function<void()>& onEnableMusic = {});
     void UpdateEnabled(bool musicEnabled, bool sfxEnabled, const std::function<void()>& onEnableMusic = {});
 

@@ -18,6 +18,6 @@ constexpr std::string_view AttackStart = "attack_start";
 constexpr std::string_view AttackEnd = "attack_end";
 constexpr std::string_view AttackIdle = "attack_idle";
 
-bool GetLoop(std::string_view name);  // whether an animation repeats; needs one of the names above
+bool GetLoop(std::string_view name);  // whether an animation repeats; needs one of the names above, without a direction
 
 }  // namespace game::SpineAnimNames

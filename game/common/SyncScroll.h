@@ -26,7 +26,7 @@ private:
 
     int id = 0;
     engine::Ref<engine::ScrollView> scroll;
-    bool isLockScrollOther = false;  // true while another view leads: changes of this one aren't passed on
+    bool isLockScrollOther = false;
 };
 
 }  // namespace game

@@ -36,7 +36,8 @@ public:
     static void Init();
 
     template <class T>
-    static engine::Asset<T> GetAsset(std::string_view assetKey) {  // null before Init, or for another class
+    // Null before Init, or if the record has another class.
+    static engine::Asset<T> GetAsset(std::string_view assetKey) {
         return std::dynamic_pointer_cast<const T>(Find(assetKey));
     }
     template <class T>

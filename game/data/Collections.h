@@ -44,7 +44,8 @@ public:
     std::vector<RewardChest> RewardChests;
     game::PoolCards PoolCards;
     game::PoolCards PoolCardsShop;  // cards that the store sells, alone or in chests
-    game::PoolCards BpPoolCards;    // cards of the battle pass; chests can contain each one once the player has had it
+    // Cards of the battle pass; chests contain only those of which the player has already had one.
+    game::PoolCards BpPoolCards;
     std::vector<std::int64_t> ArenaChestDefaultCycle;  // the first chests that a player wins
     std::vector<ChestKind> ArenaChestCycle;            // the later chests, repeated forever
     std::vector<game::PriceRewardChestType> PriceRewardChestType;

@@ -4,6 +4,6 @@ namespace game {
 class Config;
 
 void LoadGameConfig();
-Config ShippedConfig();  // the "config.json" that was shipped with the game, without later updates
+Config ShippedConfig();
 
 }  // namespace game

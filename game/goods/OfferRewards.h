@@ -85,7 +85,7 @@ private:
     static OpenedChests OpenOne(std::int64_t idChest, bool isShop);
     void ShowLater(const OpenedChests& chests);
 
-    std::vector<std::shared_ptr<ChestsAlert>> given;  // those that aren't shown yet, and those of the last call
+    std::vector<std::shared_ptr<ChestsAlert>> given;
     std::shared_ptr<UntakenRewardsAlert> untaken;
 };
 

@@ -81,7 +81,7 @@ struct ClanFacts : ClanProfile {
 struct Clan : ClanFacts {
     void Describe(engine::Archive& archive);
 
-    // Only sent in the answer about a single clan.
+    // Users and Perks are only sent in the answer about a single clan.
     std::optional<std::vector<ClanUser>> Users;  // includes players who ask to join
     std::optional<std::vector<GamePerk>> Perks;
 };

@@ -140,12 +140,12 @@ struct ClanCounters {
 
     std::string clanId;     // the player's clan, or the one that he asks to join; empty if there is none
     int role = 0;           // a ClanRole
-    std::int64_t clan = 0;  // counts changes of members, requests to join, profile, perks and badges
+    std::int64_t clan = 0;  // grows with each change of members, requests to join, profile, perks or badges
     std::int64_t chat = 0;
     std::int64_t donations = 0;  // gifts that wait for the player
-    std::int64_t cups = 0;       // counts changes of the members' points in the arena
+    std::int64_t cups = 0;       // grows with each change of the members' points in the arena
     std::int64_t battle = -1;
-    double battlePoints = 0;  // the points of all clans in the battle
+    double battlePoints = 0;  // the sum of the points of all clans in the battle
     std::int64_t world = 0;
 };
 

@@ -108,7 +108,7 @@ void DropItemSystem::DropItem(const DropItemData& dropItem, DropItemReceiver* re
         const float drift =
             settings.waitNextPauseTime * Random::Get().Range(config.minPauseMoveSpeed, config.maxPauseMoveSpeed);
         engine::Sequence flight = view->MoveAnimationSequence(settings, drift, end);
-        flight.OnEnd([self = Ref(this)] {  // the piece has landed, or was destroyed with its screen
+        flight.OnEnd([self = Ref(this)] {
             if (self)
                 --self->piecesInFlight;
         });

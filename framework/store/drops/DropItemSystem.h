@@ -58,7 +58,7 @@ private:
     DropItemViewBuilder* BuilderFor(const std::string& dropTag) const;
     void Deliver(const std::string& dropTag, DropItemView& view, engine::Ref<DropItemReceiver> receiver);
 
-    std::vector<engine::Ref<DropItemReceiver>> receivers;  // the latest first
+    std::vector<engine::Ref<DropItemReceiver>> receivers;
     std::vector<engine::Ref<DropItemViewBuilder>> viewBuilders;
     std::vector<engine::Tween> runningSequences;
     int piecesInFlight = 0;

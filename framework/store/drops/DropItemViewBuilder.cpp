@@ -34,7 +34,7 @@ void DropItemViewBuilder::OnDestroy() {
 }
 
 DropItemView* DropItemViewBuilder::TakeItem(const DropItemData&, engine::UiRect& parent) {
-    std::erase(viewPool, nullptr);  // removes pieces that were destroyed with their screen
+    std::erase(viewPool, nullptr);
     DropItemView* item = nullptr;
     if (viewPool.empty()) {
         item = Instantiate(sample.Get(), parent.Owner());

@@ -22,7 +22,7 @@ public:
                                          const OfferActivation& activation) = 0;
 };
 
-// The saved state is changed before the events are raised.
+// Each event is raised after the saved state was changed.
 class OfferLifetimeManager {
 public:
     OfferLifetimeManager(OfferStorageState& state, IOfferLifetimeManager* gameManager)

@@ -51,7 +51,8 @@ public:
     OfferActivation* FindActivationById(const std::string& id) { return state.GetActivationById(id); }
     const OfferActivationHistory* FindHistoryById(const std::string& id) const { return state.GetHistoryById(id); }
     std::shared_ptr<OfferShopItem> FindShopItemByName(const std::string& itemName) const;
-    // Each kind of player can get a different item, see OfferUserType. What counts is his kind when the offer started.
+    // Each kind of player can get a different item, see OfferUserType. The player gets the item for the kind that he
+    // was when the offer started.
     const OfferItem* FindOfferItemByActivation(const OfferActivation& activation) const;
     std::shared_ptr<OfferShopItem> FindShopItemByActivation(const OfferActivation& activation) const;
 

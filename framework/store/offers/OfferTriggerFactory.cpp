@@ -17,7 +17,7 @@ using engine::JsonView;
 
 namespace {
 
-std::optional<std::int64_t> ReadDate(const JsonView& from) {  // a date that names no time zone is in the device's
+std::optional<std::int64_t> ReadDate(const JsonView& from) {  // a date without a time zone is in the device's time zone
     const std::string text = from.Text();
     if (text.empty())
         return {};

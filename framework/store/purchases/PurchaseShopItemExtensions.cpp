@@ -16,7 +16,6 @@ using engine::Format;
 
 namespace {
 
-// The number in a price text, from its first digit to its last, including separators. Empty if there is no digit.
 struct Span {
     std::size_t start = 0, end = 0;
 };

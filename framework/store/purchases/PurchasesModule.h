@@ -53,8 +53,8 @@ public:
     const std::map<std::string, DiscountInfo>& Discounts() const { return discounts; }
 
     void SetGlobalPurchaseObserver(engine::Ref<IGlobalPurchaseObserver> newObserver) { observer = newObserver; }
-    // Calls onPending for each product that was paid for while nobody was waiting, now and later. The purchases stay
-    // here until CompletePendingPurchase.
+    // Calls onPending for each product that was paid for while nobody was waiting: at once for those that are here
+    // already, and later for new ones. The purchases stay here until CompletePendingPurchase.
     void ProcessPendingProducts(foundation::Block<const std::string&> onPending);
     // Continues as if the product had just been bought.
     void CompletePendingPurchase(const PurchaseZELKItem& item, foundation::FailBlock onFail);
@@ -91,12 +91,12 @@ private:
     PurchaseItems currentPurchaseItems;
     foundation::Block<> onReady;
     std::vector<Attempt> attempts;
-    int lastAttempt = 0;  // failures of earlier attempts are ignored
+    int lastAttempt = 0;
     bool isReady = false;
     std::map<std::string, DiscountInfo> discounts;  // always empty here: this phone's store handles discounts itself
     // If several callers wait for the same product, the first one gets the first answer.
     std::vector<PurchaseItemHandler> purchaseHandlers;
-    std::vector<engine::Purchase> pendingProducts;  // paid purchases for which nobody is waiting
+    std::vector<engine::Purchase> pendingProducts;
     foundation::Block<const std::string&> onPending;
     // Purchases that are being handed out, or that were handed out but aren't confirmed yet.
     std::set<std::string> transactionsInProgress;

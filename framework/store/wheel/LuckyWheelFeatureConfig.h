@@ -14,7 +14,7 @@ class LuckyWheelViewConfiguration {
 public:
     void Describe(engine::Archive& archive);
 
-    std::string itemIcon;  // the address of the reward's sprite
+    std::string itemIcon;
     engine::Color itemColor;
 };
 

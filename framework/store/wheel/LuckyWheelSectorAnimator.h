@@ -17,13 +17,10 @@ public:
     void Describe(engine::Archive& archive) override;
 
     engine::Color SectorColor() const { return currentSectorColor; }
-    // The colour at rest, which the sector has again after StopAnimation.
     void SetSectorColor(engine::Color color) { currentSectorColor = color; }
-    // true: the prize was taken, and the fill keeps its colour.
     void SetItemFilled(bool isFilled) { filled = isFilled; }
 
     void StartIdleSequence(float scaleSize, engine::Color targetColor);
-    // Only the icon grows and shrinks. Returns the seconds until it has its full size.
     float StartPreparedIdleSequence(float scaleSize);
     void StopAnimation();
 

@@ -16,7 +16,7 @@ public:
     AlertKinds Kind() const override { return AlertKinds::Default | AlertKinds::Prize; }
     std::string Template() const override { return "store/WheelReward"; }
 
-    const std::string icon;  // the address of a sprite
+    const std::string icon;
     const std::string name, amount;
 };
 

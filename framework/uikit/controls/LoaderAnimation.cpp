@@ -19,10 +19,8 @@ using engine::RealSeconds;
 
 namespace {
 
-// All durations are in seconds.
 constexpr float slow = 0.6f, fast = 0.3f, quarterTurn = 0.15f;
 
-// FadeTo uses real time, because the animation also runs while the game is paused.
 void FadeTo(engine::Graphic* graphic, float alpha, float seconds, Ease ease = Ease::OutQuad) {
     engine::Fade(graphic, alpha, seconds).With(ease).RealTime();
 }

@@ -38,7 +38,6 @@ private:
 
     bool detects = true, inPinch = false, needRecalc = false;
     float scaleDiff = 0;
-    // The fingers on the element, in the order of their touches; only the first two are used.
     std::vector<int> pointers;
     std::array<Finger, 2> fingers;
 };

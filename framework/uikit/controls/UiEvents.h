@@ -6,7 +6,6 @@
 
 namespace framework {
 
-// Events that data can bind, named after the type of their value.
 using IntEvent = engine::BoundEvent<int>;
 using FloatEvent = engine::BoundEvent<float>;
 using BoolEvent = engine::BoundEvent<bool>;

@@ -109,7 +109,7 @@ void BaseInfiniteController::GlideToTop(float seconds) {
         ToTop();
         SetOffset(-WindowSize());
         Invalidate();
-        scroll->Settle();  // a short list can't be scrolled that far
+        scroll->Settle();
     }
     scroll->Stop();
     engine::StopTweens(this);

@@ -26,13 +26,13 @@ public:
     void OnStart() override;
 
     bool initOnStart = false;
-    // Items are removed when they are farther than this from the window's opposite edge, in multiples of the window's
-    // size.
+    // When items are removed. 1: as soon as they have left the window; 2: when they are more than a window's length
+    // away from it.
     float reactSizeValue = 2;
     float startOverscroll = 0;  // in canvas units: how far the list can be scrolled before its first item
 
     void Initiate(int index);  // shows the items around an index; only the first call has an effect
-    // Scrolls so that this item is at the window's leading edge; init: no items exist yet.
+    // Scrolls so that this item is at the window's leading edge. init: true if no items exist yet.
     void ToIndex(int index, bool init);
     void ToTop() { ToIndex(0, false); }
     // Scrolls to the first item with an animation. It takes the same time from anywhere, because it jumps near the top
@@ -82,12 +82,12 @@ protected:
 
 private:
     using Item = engine::Ref<engine::UiRect>;
-    struct Way {  // a section of the list, measured from the content's leading edge
+    struct Way {
         float begin = 0, end = 0;
     };
 
     float& Main(engine::Vec2& place) const { return VectorMainIndex() == 0 ? place.x : place.y; }
-    float At(const engine::UiRect& item) const;  // where the item starts, measured from the content's leading edge
+    float At(const engine::UiRect& item) const;
     float Length(const engine::UiRect& item) const { return ActualSize(item) + gap; }
     float Offset() const;  // negative: the list was scrolled forward
     void SetOffset(float offset);
@@ -118,11 +118,11 @@ private:
 
     engine::Ref<engine::ScrollView> scroll;
     engine::Ref<engine::LayoutGroup> layout;
-    float gap = 0, before = 0, after = 0;  // the space between the items, before the first and after the last
+    float gap = 0, before = 0, after = 0;
     std::deque<Item> items;
     int minIndex = 0, maxIndex = -1;
-    float emptyAt = 0;    // where the first item is placed if there are none yet
-    float scrollPos = 0;  // the content's offset after the last scroll
+    float emptyAt = 0;
+    float scrollPos = 0;
     bool initiated = false;
 };
 

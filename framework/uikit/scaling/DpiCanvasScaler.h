@@ -12,8 +12,8 @@ class CanvasScaler;
 
 namespace framework {
 
-// Sets the CanvasScaler on the same object to a whole number of pixels for each unit: as many as fit on the screen, but
-// at least two.
+// Sets the CanvasScaler on the same object to a whole number of pixels for each unit: the largest with which
+// referenceResolution still fits on the screen, but at least two.
 class DpiCanvasScaler : public engine::Component, public IScaleSelector {
 public:
     void Describe(engine::Archive& archive) override;

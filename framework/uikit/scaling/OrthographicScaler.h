@@ -21,7 +21,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
     void OnEnable() override { Handle(); }
-    void OnUpdate() override { Handle(); }  // the screen or these settings may have changed
+    void OnUpdate() override { Handle(); }
     void OnDisable() override;
 
     ScaleMode uiScaleMode = ScaleMode::ConstantPixelSize;
@@ -47,7 +47,7 @@ private:
     void Apply(float scale, float pixelsPerUnit);
     float ScaleLikeCanvas() const;
 
-    float prevOrthographicSize = 1;  // the last applied scale
+    float prevOrthographicSize = 1;
     float prevReferencePixelsPerUnit = 100;
 };
 

@@ -16,7 +16,7 @@ enum class RareTypeUnits { Common, Epic, Legendary };
 
 class PoolCardData {
 public:
-    // Each card of the battle pass is included once the player has had it, or always if `isView` is true.
+    // Includes a card of the battle pass only if the player has already had one of its kind, or if `isView` is true.
     PoolCardData(bool isShopPool, bool isView);
 
     const std::vector<Card>& GetArrayPoolByRare(RareTypeUnits rare) const;

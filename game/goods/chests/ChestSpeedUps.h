@@ -8,7 +8,7 @@ namespace game::ChestSpeedUps {
 
 std::int64_t Seconds();    // how much time one speed-up saves
 int Used();                // speed-ups used since the last pause
-int Most();                // the number of speed-ups until the next pause
+int Most();                // how many speed-ups are possible between two pauses
 std::int64_t PauseLeft();  // seconds until the pause ends; 0 if there is none
 void Use(int place);       // speeds up the chest that opens in this place; does nothing during a pause
 void ResetAllTimers();

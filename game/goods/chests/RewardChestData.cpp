@@ -156,7 +156,7 @@ void RewardChestData::ExpectCard(const std::vector<Card>& candidates, RareTypeUn
         }
     others *= count > drawn.cards[place] ? 1 - drawn.cards[place] / count : 0;
     const double all = others + boughtWeight * static_cast<double>(bought.size());
-    if (all <= 0)  // all these cards were drawn already, and a card that is drawn again isn't counted again
+    if (all <= 0)
         after[drawn] += opening.second;
     for (const int id : bought) {
         const double chance = opening.second * boughtWeight / all;

@@ -21,8 +21,8 @@ public:
 
 class RewardChestData {
 public:
-    // isShopPool: draws from the cards of the store. Chests can also contain units that the player has
-    // bought in offers. Throws if there is no such chest. A `level` below is the player's arena league.
+    // isShopPool: draws from the cards of the store. Chests can also contain units that the player has bought in
+    // offers. Throws if there is no such chest. In all functions of this class, `level` is the player's arena league.
     RewardChestData(std::int64_t idChest, bool isShopPool);
     RewardChestData(std::int64_t idChest, bool isShopPool, std::vector<int> unitIdBuyWithOffer);
 
@@ -72,7 +72,7 @@ private:
                     Openings& after, std::array<double, 3>& kinds) const;
 
     std::vector<Card> CandidatesFor(std::int64_t slot, const Rarity& rarity) const;
-    int DrawNewUnit(const std::vector<Card>& candidates);  // prefers units that this chest hasn't given yet
+    int DrawNewUnit(const std::vector<Card>& candidates);
     void Take(int idUnit, int countCards);
     const RareDescription& Describe(RareTypeUnits rare) const;
 

@@ -22,7 +22,7 @@ public:
     std::shared_ptr<const framework::IOfferReward> CreateReward(const engine::Json& rewardData) override;
 
 private:
-    framework::OfferTriggerFactory allTriggers{{this}};  // also creates the framework's own triggers
+    framework::OfferTriggerFactory allTriggers{{this}};
 };
 
 }  // namespace game

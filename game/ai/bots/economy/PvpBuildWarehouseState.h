@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Builds a warehouse beside the bot's newest mine.
 class PvpBuildWarehouseState : public PvpBuildSomeState {
 protected:
     bool IsCanBuild() override;

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Upgrades the melee fighters' attack.
 class PvpUpgradeMeleeState : public PvpUpgradeSomeState {
 protected:
     int GetIdUpgrade() const override { return 10004; }

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Upgrades the workers, so that they dig faster.
 class PvpUpgradeWorkersState : public PvpUpgradeSomeState {
 protected:
     int GetIdUpgrade() const override { return 10006; }

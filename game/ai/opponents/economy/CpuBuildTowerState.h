@@ -22,7 +22,7 @@ private:
 
     bool HasRoom(int spawnId) const;
 
-    std::map<int, std::vector<engine::Ref<PlaceForBuildWorker>>> towers;  // by the spawnId of the house that they guard
+    std::map<int, std::vector<engine::Ref<PlaceForBuildWorker>>> towers;
 };
 
 }  // namespace game
