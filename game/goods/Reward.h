@@ -25,7 +25,7 @@ struct Reward {
 struct RewardData {
     std::string name, count;
     std::string icon;
-    bool newUnit = false;  // the player had no cards of this unit before
+    bool newUnit = false;
     std::string help = {};
 };
 

@@ -22,7 +22,6 @@ public:
                                          const OfferActivation& activation) = 0;
 };
 
-// Each event is raised after the saved state was changed.
 class OfferLifetimeManager {
 public:
     OfferLifetimeManager(OfferStorageState& state, IOfferLifetimeManager* gameManager)

@@ -31,7 +31,7 @@ public:
     // Both texts have the form {"offers": [...], "iaps": [...]}. rawConfig holds the current offers, shippedConfig
     // those that the game was shipped with.
     void Initialize(OfferServiceCollection services, const std::string& rawConfig, const std::string& shippedConfig);
-    OfferLifetimeManager& Lifetime() { return *lifetimeManager; }  // exists after Initialize
+    OfferLifetimeManager& Lifetime() { return *lifetimeManager; }
 
     void RefreshActivations();
     void ProcessLifetimeEvent(const OfferLifetimeEvent& lifetimeEvent);

@@ -8,7 +8,6 @@ namespace framework {
 enum class SubscriptionPeriod { Day, Week, Month, Year };
 enum class PaymentMode { PayAsYouGo, PayUpFront, FreeTrial };
 
-// Proves to the store that the developers grant a discount.
 class SKPaymentDiscountInfo {
 public:
     std::string identifier, keyIdentifier, nonce, signature;
@@ -17,7 +16,7 @@ public:
 
 class DiscountInfo {
 public:
-    std::string parentIAP, iAP;  // the subscription, and the store's offer that makes it cheaper
+    std::string parentIAP, iAP;
     double numberOfPeriods = 0;
     framework::SubscriptionPeriod subscriptionPeriod = SubscriptionPeriod::Day;
     double price = 0;

@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 constexpr float looksAround = 1;  // seconds
-constexpr float nearBy = 10;      // mines within this distance are preferred
+constexpr float nearBy = 10;
 constexpr float farFromHome = 5, atHome = 2;
 
 }  // namespace

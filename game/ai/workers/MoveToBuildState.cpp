@@ -32,7 +32,7 @@ engine::Task<> MoveToBuildState::UpdateState(engine::Object&) {
         worker->CurrBuild() && co_await worker->WalkTo({.target = worker->TargetBuild(), .minDistance = atSite});
     PlaceForBuildWorker* site = worker->TargetBuild();
     if (worker->CommandBuild)
-        co_return;  // he has a new order to build something else
+        co_return;
     if (!isThere || !site || !worker->CurrBuild()) {
         worker->StopBuild();
         Root().IsCancelBuild = true;

@@ -10,7 +10,7 @@ namespace game {
 
 enum class ArenaChestCycle { Gold, Silver, Wood, Royal, Pro, Ads, Bonus };
 
-// A chest kind. Files write it in lower case, such as "gold" or "silver"; unknown names are an error.
+// Files write the kind in lower case, such as "gold" or "silver".
 class ChestKind {
 public:
     ChestKind(ArenaChestCycle kind = ArenaChestCycle::Gold) : kind(kind) {}

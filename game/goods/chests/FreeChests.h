@@ -10,7 +10,8 @@ namespace game::FreeChests {
 
 int IdOf(ArenaChestCycle type);  // the number of this chest in the save
 std::int64_t TimeLeft(ArenaChestCycle type);
-int AdsMissing();  // ads that are missing for the Ads chest; ads watched while it fills don't count
+// How many more ads the player must watch for the Ads chest; ads that he watches while it fills don't count.
+int AdsMissing();
 bool NeedsOnlyTime(ArenaChestCycle type);  // false: the player must also watch ads, or subscribe
 bool IsReady(ArenaChestCycle type);
 // Gives the player the chest's contents, which a screen then finds in OfferRewards::opened. Returns false if the chest

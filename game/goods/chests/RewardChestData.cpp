@@ -138,8 +138,8 @@ RewardChestData::Openings RewardChestData::Expect(std::int64_t slot, const std::
     return after;
 }
 
-// Adds to `after` what a chest can have given after one more card of this rarity, and to `kinds` the probability of
-// each rarity. To keep this simple, cards of one rarity count as equally likely, except those bought in offers.
+// Follows the draw of one card of this rarity: adds each possible result to `after`, and the probability of each rarity
+// to `kinds`. To keep this simple, cards of one rarity count as equally likely, except those bought in offers.
 void RewardChestData::ExpectCard(const std::vector<Card>& candidates, RareTypeUnits rare, Openings::value_type opening,
                                  Openings& after, std::array<double, 3>& kinds) const {
     Drawn drawn = opening.first;

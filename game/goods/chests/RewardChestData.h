@@ -46,7 +46,8 @@ private:
         RareTypeUnits rare;
         float weight;
         std::int64_t level;  // cards up to this level can be drawn
-        // True: no card of this rarity is available at the player's level yet. Only slots that ask for it give one.
+        // True: no card of this rarity is available at the player's level yet. Then only slots with this fixed rarity
+        // give one.
         bool isEarly;
         int drawn = 0;
     };
