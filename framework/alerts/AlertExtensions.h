@@ -9,7 +9,6 @@ namespace framework::AlertExtensions {
 
 // code: an error code that the alert shows for the makers' support; 0: none.
 void AddInitErrorAlert(foundation::Block<> onAccept, std::int64_t code = 0);
-// Shows the alert of AddInitErrorAlert until the player presses its button.
 engine::Task<> AskToTryAgain(std::int64_t code = 0);
 
 void AddNotSavedAlert();

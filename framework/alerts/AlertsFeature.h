@@ -35,7 +35,7 @@ public:
     void AddFactory(std::shared_ptr<IAlertControllerFactory> factory);
 
     void ShowAlerts();
-    void HideAlerts();  // until ShowAlerts; alerts in the queue wait as long as others are hidden
+    void HideAlerts();  // hides the open alerts until ShowAlerts; while one is hidden, the queue waits
     bool IsHasAnyAlert() const { return !activeAlerts.empty(); }
 
     void SetRoot(engine::Ref<engine::UiRect> newRoot) override;

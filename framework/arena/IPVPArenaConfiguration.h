@@ -29,7 +29,8 @@ public:
     bool RewardForVictories = false, RewardForLeagueProgression = false;
     std::optional<int> VictoriesToGetReward;
     bool WinChestTimerEnabled = false;
-    std::int64_t WinChestResetTime = 0;  // seconds after each chest in which victories don't count for the next one
+    // For so many seconds after a chest, victories in the same league don't count for the next one.
+    std::int64_t WinChestResetTime = 0;
     std::int64_t OfflineBattlesAlertInterval = 0;
     bool BattleHistoryEnabled = false;
 

@@ -35,7 +35,6 @@ void NotchProgressView::Describe(engine::Archive& archive) {
     archive("activeSprite", activeSprite)("inactiveSprite", inactiveSprite);
 }
 
-// Notches that aren't needed are only hidden, because the next chest may need them again.
 void NotchProgressView::UpdateNotches(int totalNotches, int activeNotches) {
     const int count = std::max({totalNotches, activeNotches, 0});
     while (static_cast<int>(Owner()->Children().size()) < count)
@@ -118,7 +117,6 @@ void PVPArenaContentView::ShowPoints(const remote::PVPArenaState& data) {
         way > 0 ? std::clamp(static_cast<float>(data.PlayerPoints - now->Points) / way, 0.0f, 1.0f) : 1;
 }
 
-// A reward that the player can take is shown on the button, and the league moves to the middle.
 void PVPArenaContentView::ShowReward(bool canTake) {
     takeRewardButton->Owner()->SetActive(canTake);
     takeRewardHint->SetActive(canTake);

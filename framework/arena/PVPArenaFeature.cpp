@@ -125,7 +125,7 @@ Operation<PVPArenaState> PVPArenaFeature::SynchronizeState(bool isCut, bool forc
     if (!state.Unconfirmed.empty() || state.UnconfirmedBattle) {
         const AsyncResult<PVPArenaState> told = co_await TellOfBattle();
         if (told.Success())
-            co_return told;  // the answer contains the player's present state, too
+            co_return told;
     }
     co_return co_await synchronizer.SynchronizeState(isCut, force);
 }
@@ -385,7 +385,7 @@ void PVPArenaFeature::OnSeasonEndShown(int season) {
 }
 
 void PVPArenaFeature::TellLeagueChange() {
-    if (!state.CurrentShownLeague) {  // the player hasn't seen a league in this season yet
+    if (!state.CurrentShownLeague) {
         state.CurrentShownLeague = state.CurrentLeague;
         state.CurrentShownPoints = state.CurrentPoints;
     }
@@ -407,8 +407,8 @@ void PVPArenaFeature::OnLeagueShown(const PVPArenaLeagueChange& change) {
     toldLeague.reset();
 }
 
-// Tells the player who has attacked him while he was away, with the first attack of each enemy. Attacks that arrive
-// meanwhile are shown the next time.
+// Tells the player who has attacked him while he was away. If an enemy has attacked several times, only his first
+// attack is shown.
 Operation<> PVPArenaFeature::TryToShowOfflineBattles() {
     if (!state.OfflineBattles || !adapter ||
         state.RecentOfflineBattlesAlertTime + configuration->OfflineBattlesAlertInterval >= TimeModule::TotalTime())
@@ -546,7 +546,6 @@ void PVPArenaFeature::RequestEnergyRestoration(foundation::Block<> onSuccess, fo
     Raise(std::make_shared<PVPArenaEnergyPurchaseAlert>(*restorer, std::move(onSuccess), std::move(onFail)));
 }
 
-// The payment is remembered until the server knows of it.
 Operation<> PVPArenaFeature::BuyEnergyFor(EnergyPurchaseSource source,
                                           void (IPVPArenaEnergyRestorer::*pay)(foundation::Block<>,
                                                                                foundation::FailBlock)) {

@@ -36,7 +36,7 @@ public:
 
 struct PVPArenaEventProcessingOptions {
     bool ShowSeasonEnd = true, ShowOfflineBattles = true, ShowLeagueChange = false;
-    bool Force = false;  // asks the server, even if its last answer is still fresh
+    bool Force = false;  // true: asks the server even if its last answer is still fresh
 };
 
 // The arena, in which players rise from league to league. The server counts the points; the game provides the rules,
@@ -81,7 +81,7 @@ public:
     engine::Event<const PVPArenaLeagueChange&> LeagueChanged;
     engine::Event<int> LeagueRewardAvailable;
     engine::Event<> ArenaScreenClosed;
-    // Raised with the id of a battle that doesn't count, because the server was interrupted during it.
+    // Raised with the id of a battle that doesn't count, because the services were stopped during it.
     engine::Event<const std::string&> BattleAnnulled;
     // Raised with the id of a victory for which the server has given no points.
     engine::Event<const std::string&> VictoryUncounted;
@@ -93,8 +93,8 @@ public:
     // The battle is saved first, and reported again later if the server can't be reached.
     Operation<remote::PVPArenaState> EndBattle(std::string enemyId, PVPArenaBattleResult battleResult, int points,
                                                int enemyPoints);
-    // points: the player's points after the battle. Without an id in the report, the battle is taken to have begun with
-    // his present points.
+    // points: the player's points after the battle. If the report has no id, his present points
+    // count as those before the battle.
     Operation<remote::PVPArenaState> EndBattleWithInfiniteEnergy(bool win, int points, PVPArenaReport report = {});
     // Returns the points that the server has counted for the battle. To find out, it reports the battle, possibly once
     // more.
@@ -116,8 +116,8 @@ public:
     std::optional<int> VictoriesToGetReward() const;
     bool CanTakeReward() const;
     bool WinChestTimerActive() const;
-    // Until this time (TimeModule::TotalTime), victories in the player's league don't count for another chest. -1:
-    // there is no such time.
+    // Until this time (TimeModule::TotalTime), victories in the player's league don't count for another chest. The time
+    // may already have passed; -1: the player hasn't taken a chest in this league yet.
     std::int64_t CurrentWinChestTimer() const;
     Operation<> RequestRewardCollection();
     Operation<> TakeReward() { return synchronizer.TakeReward(); }

@@ -21,7 +21,7 @@ public:
     const bool CanTakeLeagueReward;
 };
 
-// The player gets the rewards when the alert closes, no matter how.
+// If the player has risen, he gets the rewards of his new leagues when the alert closes, no matter how it is closed.
 class PVPArenaLeagueChangedAlertController : public ClosableAlertController<PVPArenaLeagueChangedAlert> {
 public:
     void Describe(engine::Archive& archive) override;

@@ -40,11 +40,13 @@ struct PVPArenaReport {
     }
 
     std::string Battle;  // the battle's id, so that it counts once even if it is reported twice; empty in older saves
-    std::optional<int> Before;                // the player's points when the battle began
-    int Points = 0;                           // the player's points when the battle ended
-    std::optional<std::int64_t> CutOff = {};  // when it began, by the services' clock, if a lost connection ended it
-    std::optional<std::int64_t> Ended = {};   // when the battle ended, by the services' clock
-    std::optional<int> Season = {};           // the season in which the battle began; empty: the present season
+    std::optional<int> Before;  // the player's points when the battle began
+    int Points = 0;             // the player's points when the battle ended
+    // When the battle began, by the services' clock, if the player lost it because his connection broke; otherwise
+    // empty.
+    std::optional<std::int64_t> CutOff = {};
+    std::optional<std::int64_t> Ended = {};  // when the battle ended, by the services' clock
+    std::optional<int> Season = {};          // the season in which the battle began; empty: the present season
 };
 
 class PVPArenaSeasonState {

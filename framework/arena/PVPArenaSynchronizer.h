@@ -45,7 +45,7 @@ public:
 
     Operation<PVPArenaEnemySet> StartBattle();
     Operation<PVPArenaEnemySet> RollEnemies();
-    // Doesn't raise Synchronized, because the caller must first note that the server knows about the battle.
+    // These two don't raise Synchronized, because the caller must first note that the server knows about the battle.
     Operation<State> EndBattle(std::string enemyId, bool win, int points, int enemyPoints);
     Operation<State> EndBattleWithInfiniteEnergy(PVPArenaReport report);
     Operation<> TakeReward();

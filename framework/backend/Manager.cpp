@@ -61,7 +61,7 @@ engine::Task<AsyncResult<>> Manager::Start() {
     co_return result;
 }
 
-// Repeats the launch check until it is answered. Before that, the game doesn't ask the player to rate it, and its
+// Repeats the launch check until it is answered. Until then, the game doesn't ask the player to rate it, and its
 // settings lack the field for bonus codes.
 engine::Task<> Manager::CheckUntilHeard() {
     while (!isHeard) {

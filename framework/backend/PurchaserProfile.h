@@ -27,7 +27,7 @@ struct PurchaserSettings {
     void Check() const;
 
     std::vector<PurchaserData> purchasers;
-    float storeTax = 0;  // the share of a price that the makers receive, from 0 to 1
+    float storeTax = 0;  // the makers' share of a price, from 0 to 1; the store keeps the rest
 };
 
 class PurchaserProfile {

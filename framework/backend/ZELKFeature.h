@@ -65,7 +65,7 @@ public:
                              foundation::Block<GDPRStatus> onSuccess, foundation::FailBlock onFail);
 
     PurchasesModule* Purchases() const;  // null before the client has started
-    // Always empty: this phone's store handles discounts itself.
+    // Always empty: the phone's store handles discounts itself.
     const std::map<std::string, DiscountInfo>& Discounts() const;
     PurchaserProfile purchaser;
 

@@ -16,7 +16,7 @@ public:
     bool Add(engine::Ref<Listener> listener) {
         if (!listener || std::find(listeners.begin(), listeners.end(), listener) != listeners.end())
             return false;
-        std::erase(listeners, nullptr);  // listeners that were destroyed
+        std::erase(listeners, nullptr);
         const auto isLater = [&](const auto& other) { return AppEventPriorityComparer<Listener>()(*listener, *other); };
         listeners.insert(std::find_if(listeners.begin(), listeners.end(), isLater), listener);
         return true;

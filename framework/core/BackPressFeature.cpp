@@ -35,7 +35,7 @@ bool BackPressFeature::RemoveListener(Ref<IBackPressListener> listener) {
 }
 
 void BackPressFeature::ProcessBackPress() {
-    std::erase(listeners, nullptr);  // listeners that were destroyed
+    std::erase(listeners, nullptr);
     const std::vector<Ref<IBackPressListener>> asked(listeners.rbegin(), listeners.rend());
     for (const Ref<IBackPressListener>& listener : asked)
         if (listener && listener->OnBackPress())

@@ -58,7 +58,7 @@ public:
     const SubscriptionSpritesContainer& SubscriptionSprites() const { return config.subscriptionSprites; }
 
     std::int64_t SessionsCount() const { return static_cast<std::int64_t>(sessionCount); }
-    // The version of the game that the player started first.
+    // The game's version when the player started it for the first time.
     const std::string& StartVersion() const { return startVersion; }
 
     // analytics: null if the game has none.

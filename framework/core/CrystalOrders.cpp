@@ -37,8 +37,6 @@ static engine::Task<> SaveAndTell(std::function<void(bool isKept)> tell) {
     tell(save && (co_await save->SaveAndWait({})).Success());
 }
 
-// Reserves the price. If the player has too few crystals, he is offered more first, and asked to confirm only when he
-// has enough.
 static engine::Task<AsyncResult<>> PutAside(Deal deal) {
     const foundation::PDouble price(deal.price);
     if (!deal.mayHave())
@@ -174,7 +172,7 @@ void CrystalOrders::Close(const Order& order, bool isDone) {
 }
 
 void CrystalOrders::CloseLate(Order order, bool isDone) {
-    if (!IsOpen(order))  // another task has closed the order already
+    if (!IsOpen(order))
         return;
     Close(order, isDone);
     order.isDone = isDone;

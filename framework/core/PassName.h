@@ -13,7 +13,7 @@ struct PassName {
     bool operator==(const PassName& other) const = default;
 
     int id = -1;
-    // The mark of the services that published it; empty: the pass is the same at all services.
+    // The mark of the services that published the pass; no value: it is shipped with the game.
     std::optional<std::string> services;
 };
 

@@ -66,7 +66,8 @@ public:
     std::int64_t SessionTime() const { return sessionTime; }
     // The seconds of all sessions together, including pauses.
     std::int64_t OnlineTime() const { return oldSessionsOnlineTime + sessionTime; }
-    std::int64_t AfterResumeTime() const { return afterResumeTime; }  // seconds since the last pause began
+    // Seconds since the last pause began, so it includes that pause.
+    std::int64_t AfterResumeTime() const { return afterResumeTime; }
     // ActualTime at the last save with a confirmed time; 0: not known.
     std::int64_t LastSaveTime() const { return lastSaveTime; }
     std::int64_t TimeFromLastSave() const;

@@ -15,7 +15,7 @@ namespace framework {
 
 class GameNotificationsManager {
 public:
-    static constexpr double MinimumNotificationTime = 2;  // seconds; notifications that are due sooner are left out
+    static constexpr double MinimumNotificationTime = 2;  // seconds
 
     float MinDelayBeforeFirstNotification = 120, MinPeriodBetweenNotifications = 300;  // seconds
     bool EnableBadging = true;
@@ -27,7 +27,8 @@ public:
 
     GameNotification CreateNotification();
     void ScheduleNotification(GameNotification& notification);  // schedules it unchanged and sets its id
-    // Delays notifications that are too early or too close to each other, and leaves out those that are already due.
+    // Leaves out notifications that are due within MinimumNotificationTime, and delays the others if they would break
+    // MinDelayBeforeFirstNotification or MinPeriodBetweenNotifications.
     std::vector<int> ScheduleNotifications(std::vector<GameNotification> notifications);
 
     void CancelNotification(int id) const;

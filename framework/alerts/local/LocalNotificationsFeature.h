@@ -73,7 +73,6 @@ private:
 
     IAppEvents& appEvents;
     std::vector<ILocalNotificationScheduler*> schedulers;
-    // The ids of the notifications that Plan() has scheduled last.
     std::vector<int> planned;
     std::unique_ptr<framework::NotificationResponder> notificationResponder;
     engine::Subscription deliveries;

@@ -8,7 +8,7 @@
 namespace framework {
 class NotificationController;
 
-// Shows short messages one after the other. The same message never waits twice in a row.
+// Shows short messages one after the other. A message that equals the last waiting one replaces it.
 class NotificationsFeature : public InstantFeature {
 public:
     NotificationsFeature();

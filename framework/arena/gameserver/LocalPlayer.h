@@ -85,7 +85,7 @@ private:
     void ResetWeeklyScore(std::int64_t day);
     void DescribeDays(engine::Archive& state, const char* key, foundation::PLong Day::*value);
 
-    std::string season;  // see SetSeason
+    std::string season;
     // when the first and the last day in `days` begin; -1 if nothing has been stored yet
     foundation::PLong firstDay = -1, lastDay = -1;
     int day = 0;                       // the index of the last day in `days`

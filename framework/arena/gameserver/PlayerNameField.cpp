@@ -22,7 +22,7 @@ void PlayerNameField::OnCreate() {
     field->onEndEdit.Connect(this, [this](const std::string&) {
         onEndEdit.Raise();
         if (field->Submitting() && !IsName())
-            field->Focus();  // so that the player can correct the name
+            field->Focus();
     });
 }
 

@@ -13,7 +13,7 @@ struct Sprite;
 namespace framework {
 class Icon;
 
-// Shows an icon in the Image of the same object; nothing if this game lacks that kind of icon.
+// Shows a PredefinedIcon in the Image of the same object. For any other icon, or null, it hides the Image.
 class PredefinedIconView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -34,7 +34,6 @@ void FilesModule::UseNextVersion() {
         Logger::LogMessage("Files version update from " + std::to_string(last.Number) + " to " +
                            std::to_string(state.Here().Active.Number));
     }
-    // Deletes all other versions, also those that were never used or only partly unpacked.
     std::error_code ignored;
     const fs::path active = state.Here().Active.BaseDirectory();
     std::vector<fs::path> others;

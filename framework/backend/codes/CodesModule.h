@@ -51,8 +51,8 @@ public:
     void AddCoreCodesAdapter(ICodesAdapter* adapter);
     void RemoveCoreCodesAdapter(ICodesAdapter* adapter);
 
-    // True: the backend has refused the code. False: there was no answer or it was busy, so the code may still be
-    // valid.
+    // True: the backend has refused the code. False: the backend hasn't answered or was busy, so the code may
+    // still be valid.
     static bool IsRefusal(std::int64_t why);
     void TryRequestCode(const std::string& code, foundation::Block<> onSuccess, foundation::FailBlock onFail);
     void CodeActivated(const BonusData& bonusData) const;

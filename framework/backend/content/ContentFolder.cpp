@@ -49,7 +49,7 @@ void ContentFolder::Fill(const fs::path& archive, const remote::ContentNews& new
         throw engine::Error("There is difference in hashes. Archive may be corrupted or changed.");
     ContentFolder fresh = *this;
     fresh.place += ".unpacked";
-    const struct Leftovers {  // deletes what was unpacked, also after a failure, for example because the disk is full
+    const struct Leftovers {
         ~Leftovers() {
             std::error_code ignored;
             fs::remove_all(place, ignored);

@@ -107,7 +107,7 @@ public:
         return {Ended(question), question->answer};
     }
 
-    // Sets a service's address, unless it is already set. Only https addresses are accepted.
+    // Sets a service's address, unless it already has one. Addresses without https are ignored.
     void SetAddress(const remote::Service& service, const std::string& address);
     std::string AddressOf(const remote::Service& service) const;
 

@@ -11,7 +11,7 @@ class IFeatureStorage {
 public:
     virtual ~IFeatureStorage() = default;
 
-    virtual const std::vector<std::unique_ptr<Feature>>& AllFeatures() const = 0;  // in the order of their creation
+    virtual const std::vector<std::unique_ptr<Feature>>& AllFeatures() const = 0;
 
     template <class T>
     T* GetFeature() const {  // the first feature that is a T; null if there is none
