@@ -112,7 +112,7 @@ void AlertsFeature::HideAlerts() {
 // A hidden alert keeps running, because the player may have started something there, such as a purchase.
 void AlertsFeature::SetHidden(ActiveAlert& active, bool isHidden) {
     if (active.Hidden == isHidden || !active.controller || !Window::Of(*active.controller)->IsOpen())
-        return;  // an answered alert disappears by itself
+        return;
     active.Hidden = isHidden;
     engine::Object& view = *active.controller->Owner();
     auto* canvas = view.Get<engine::Canvas>();

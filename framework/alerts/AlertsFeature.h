@@ -51,7 +51,7 @@ private:
         std::shared_ptr<Alert> alert;
         engine::Ref<AlertController> controller;
         bool Hidden = false;
-        engine::Ref<engine::Canvas> cover;  // hides a view that has no canvas of its own
+        engine::Ref<engine::Canvas> cover;
     };
     struct AlertBlocker {
         const void* blocker;

@@ -478,7 +478,6 @@ Operation<> PVPArenaFeature::RequestRewardCollection() {
         state.ChestVictories = chest;
         state.SetLeagueTime(league, timer);
     }
-    // the remaining victories may be enough for the next chest
     NoteNumbers();
     co_return collected;
 }

@@ -58,7 +58,7 @@ private:
     engine::Task<> ShowOwnLeague(engine::Ref<engine::Object> item);
 
     engine::Ref<engine::ScrollView> list;
-    engine::Ref<PVPArenaLeagueItemView> item;  // the first row, from which the others are copied
+    engine::Ref<PVPArenaLeagueItemView> item;
     engine::Ref<engine::Slider> progressSlider, secondSlider;
     engine::Ref<engine::Text> currentPoints;
     engine::Ref<engine::Image> pointsIcon;

@@ -59,7 +59,7 @@ void PVPArenaUserItemView::Show(const remote::PVPArenaTopPlayer& player) {
 }
 
 void PVPArenaUserItemView::Take(const IPlayerProfile& profile) {
-    if (profile.Id() != playerId)  // the row shows another player by now
+    if (profile.Id() != playerId)
         return;
     playerName->text = PlayerProfileCache::Get().NickOf(playerId);
     iconView->SetIcon(profile.Icon());

@@ -31,7 +31,7 @@ std::int64_t SecondsUntil(const remote::ArenaTime& time) {
 
 void LogRegenTime(remote::PVPArenaState state) {
     const std::string tag = "PVPArenaStateConverter";
-    state.Top = {};  // the log doesn't need the hundreds of players in the ranking
+    state.Top = {};
     foundation::Logger::Log(tag, "data: " + engine::WriteJson(engine::WriteRecord(state)));
     if (state.EnergyState)
         foundation::Logger::Log(tag, engine::Format("Energy timing: {0}, full regen: {1}",

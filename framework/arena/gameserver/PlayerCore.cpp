@@ -50,7 +50,7 @@ Operation<> PlayerCore::RegisterPlayer(std::string nickname, std::shared_ptr<con
         registered = true;
         UserRegistered.Raise();
         if (auto* save = QNGC::Feature<SaveFeature>())
-            save->Save();  // saved at once, so that the player isn't asked for his name again
+            save->Save();
     }
     co_return done;
 }

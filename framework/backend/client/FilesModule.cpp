@@ -59,7 +59,7 @@ ContentFolder FilesModule::FolderOf(const FilesVersion& version) const {
 engine::Task<AsyncResult<>> FilesModule::ProcessServerGlobalResponse(const remote::Launch& answer) {
     if (!answer.info || !answer.info->files || state.IsUpdating)
         co_return AsyncResult<>();
-    const struct Updating {  // set while this runs, so that there is only one download at a time
+    const struct Updating {
         explicit Updating(bool& flag) : flag(flag) { flag = true; }
         ~Updating() { flag = false; }
         bool& flag;

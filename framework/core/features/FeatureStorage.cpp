@@ -41,7 +41,7 @@ engine::Task<AsyncResult<>> FeatureStorage::Initialize(FeaturesInitOptions optio
 engine::Task<> FeatureStorage::Start(Feature& feature) {
     co_await engine::Until([&] { return failed || FeatureDependencyChecker::CheckDependencies(*this, feature); });
     if (failed || feature.InitState() != InitializeState::NotInitialized)
-        co_return;  // another feature has failed, or this one is already running or starting
+        co_return;
     Logger::Log(tag, "START INIT FEATURE : " + feature.Name());
     const AsyncResult<> result = co_await feature.Initialize(initOptions, *this);
     if (result.Success()) {
