@@ -162,10 +162,11 @@ bool Deliveries::Receive(const Delivery& delivery) {
     latest.back().account.clear();
     if (std::ranges::count(latest, delivery.kind, &Delivery::kind) > whole)
         latest.erase(std::ranges::find(latest, delivery.kind, &Delivery::kind));
-    // Ids of deliveries in `latest` stay. Otherwise another state of this castle, which also has them there, could
-    // bring them a second time when it is given up.
+    // Ids of deliveries in `list` and `latest` stay. Otherwise the device could bring them a second time, or another
+    // state of this castle, which also has the latest ones, when it is given up.
     const auto isOld = [this](const std::string& id) {
-        return std::ranges::find(latest, id, &Delivery::id) == latest.end();
+        return std::ranges::find(list, id, &Delivery::id) == list.end() &&
+               std::ranges::find(latest, id, &Delivery::id) == latest.end();
     };
     if (const auto old = std::ranges::find_if(received, isOld); received.size() > remembered && old != received.end())
         received.erase(old);

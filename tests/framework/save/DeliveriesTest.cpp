@@ -135,6 +135,19 @@ TEST_F(DeliveriesTest, TheCastlesOwnPastBringsNothingAgain) {
     EXPECT_EQ(Gold(), 1'320);
 }
 
+// Without a cloud, purchases stay in the device's list for ever, and the castle may not forget that it has them.
+TEST_F(DeliveriesTest, OldPurchasesDoNotComeAgainWithoutACloud) {
+    canReceive = true;
+    engine::PhoneScript().Next("games/commit", 5, 0);
+    for (int i = 0; i < 350; ++i)
+        List().Note({.id = std::to_string(i), .kind = i < 30 ? "gold" : "later", .content = 1, .isPaid = i < 30});
+    List().HandOut();
+    stage.Advance(engine::Seconds(1));
+    ASSERT_EQ(Gold(), 30);
+    Restart();
+    EXPECT_EQ(Gold(), 30);
+}
+
 // Another device has continued the same castle, and the player gives up that state after many more deliveries here.
 TEST_F(DeliveriesTest, AnotherStateOfTheCastleBringsNoOldDeliveryAgain) {
     canReceive = true;
