@@ -97,9 +97,9 @@ void Saves::CheckDisk() const {
                                     std::to_string(leastFree >> 20) + " MB are free in " + Folder().string());
 }
 
-// When the disk is nearly full, the network with the most data loses its oldest saves to make room for each new one. If
-// even that network has no more data than fifty players need, something else is filling the disk, and the save is
-// refused.
+// When the disk is nearly full, the network of callers (`sender`) whose saves take the most space loses its oldest ones
+// to make room for each new one. If even that network has no more data than fifty players need, something else is
+// filling the disk, and the save is refused.
 bool Saves::HasRoomFor(std::size_t bytes) {
     constexpr std::int64_t ofFiftyPlayers = 8 << 20;
     if (Caller().empty() || !IsDiskNearlyFull())

@@ -8,12 +8,12 @@
 
 namespace engine {
 
-// The first value at which to look for names of an enumeration. If some of its values aren't between -1 and 127,
-// specialise this variable next to the enumeration.
+// EnumNames knows the names of 129 values, beginning with this one. If an enumeration has values outside of -1 to 127,
+// specialise this variable next to it.
 template <class E>
 inline constexpr int firstNamed = -1;
 
-// The names of an enumeration's members, taken from its definition. Covers 129 values, beginning with `firstNamed`.
+// The names of an enumeration's members, taken from its definition.
 class EnumNames {
 public:
     template <class E>

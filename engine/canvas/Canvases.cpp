@@ -155,8 +155,8 @@ void Canvases::DrawInWorld(const Canvas& canvas, Painter& painter, const Placeme
         Gather();
     for (const Layer& layer : layers)
         if (&layer.tree->Root() == &canvas && !layer.tree->Items().empty()) {
-            // `ofCanvas` converts the canvas's own units to pixels. But the places of the items are in the world, so
-            // `view` converts from there.
+            // The items' places are in world units, but `ofCanvas` expects the canvas's own units. So `view` converts
+            // from the world to the canvas, and then to pixels.
             const Affine view = layer.tree->Place().Inverse().Then({ofCanvas.origin, ofCanvas.right, ofCanvas.up});
             layer.picture->Draw(painter, layer.index, {view.origin, view.right, view.up, ofCanvas.tint});
         }

@@ -46,7 +46,8 @@ public:
     void SetMe(std::string nickname, Properties properties);
 
     RoomState State() const { return state; }
-    // Set if the server has closed the connection because it refuses this game; kept until the next lobby is joined.
+    // Why the server has closed the connection: this game has another version, or has sent something that the server
+    // doesn't understand. Kept until the next lobby is joined.
     std::optional<RoomRefusal> Refusal() const { return refusal; }
     std::string Region() const { return region; }
     int LatencyMs() const { return latencyMs; }

@@ -77,7 +77,7 @@ private:
     void SendAll(const std::string& bytes, const RoomGuest* except) const;
     std::size_t BytesOf(const std::function<bool(const Born&)>& which) const;
 
-    std::vector<RoomGuest*> guests;   // by number; the first one is the master
+    std::vector<RoomGuest*> guests;   // sorted by number; the first one is the master
     std::vector<double> closedSlots;  // for each player who has left, the time until which the place stays taken
     std::vector<Born> objects;
     int lastNumber = 0;

@@ -44,7 +44,7 @@ private:
     std::map<std::u32string, std::uint32_t> known;  // by characters; 0 if the font has no such emoji
     std::map<std::u16string, std::uint32_t, std::less<>> ownPictures;
     std::size_t longestOwn = 0;
-    std::vector<std::shared_ptr<const Sprite>> pictures;  // by number; the first is unused, because 0 means "no emoji"
+    std::vector<std::shared_ptr<const Sprite>> pictures;  // the index is the emoji's number; 0 means "no emoji"
 };
 
 }  // namespace engine

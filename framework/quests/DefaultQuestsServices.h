@@ -18,8 +18,8 @@ protected:
     static QuestConfig Read(const engine::Json& config);
 };
 
-// Used by games without their own factory. It has a story and the quests of an event, a day and a week, which count
-// gold and waves.
+// Creates the main, event, daily and weekly quests for games without their own factory. These quests count gold or
+// waves.
 class DefaultQuestsFactory : public IQuestsFactory {
 public:
     static bool Knows(std::string_view questType) { return questType == "gold" || questType == "wave"; }

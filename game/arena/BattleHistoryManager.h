@@ -15,7 +15,8 @@ public:
 
     const BattleHistory& GetHistory() const { return history; }
     void AddNewBattle(BattleData battle);
-    // Removes the battle's effect on the rating. Returns null if the battle hasn't changed it.
+    // Notes in the history that the battle didn't change the rating. Returns null if the history has no such battle, or
+    // if this was noted before.
     const BattleData* Annul(const std::string& name);
 
 private:

@@ -56,8 +56,8 @@ public:
         return rows;
     }
 
-    // Runs the first work of a run as one change. If it reveals a full disk, or damage that the check has missed, the
-    // store recovers as it does when the file is opened.
+    // Runs the first work of a run as one change. If the disk is full, the store goes on in memory. If the file is
+    // damaged, it is replaced, as when it is opened.
     void Begin(const std::function<void()>& work);
     // Why new data is lost at the end of this run, such as a full disk; empty if it is stored, or if there is no file.
     const std::string& WhyNotKept() const { return whyNotKept; }

@@ -5,7 +5,7 @@
 namespace game {
 class UpdateIndicatorsMsg;
 
-// Opens a house of the castle when the button beside it is pressed, unless the tutorial forbids it.
+// Opens the window of a house in the castle when the player taps the house, unless the tutorial forbids it.
 class OpensHouse : public framework::OpensWindow {
 public:
     void OnStart() override;
