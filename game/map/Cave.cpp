@@ -74,7 +74,7 @@ void Cave::DetectWorkersIndicate() {
     const int places = workerIndicators ? static_cast<int>(workerIndicators->Children().size()) : 0;
     for (int place = 0; place < places; ++place) {
         const bool isTaken = place < CountWorkers();
-        IsEnableIndicator(place, isTaken);
+        ShowPlace(place, isTaken);
         onEnableIndicator.Raise(place, isTaken);
     }
     ShowWork();
@@ -97,12 +97,12 @@ void Cave::StartSpineMiningAnimation() const {
         spineAnimation->PlaySpineAnimation(SpineAnimNames::Mining);
 }
 
-void Cave::IsEnableIndicator(int index, bool isEnable) {
+void Cave::ShowPlace(int index, bool isTaken) {
     if (!workerIndicators || index < 0 || index >= std::ssize(workerIndicators->Children()))
         return;
     const auto& looks = workerIndicators->Children()[static_cast<std::size_t>(index)]->Children();
     for (std::size_t i = 0; i < looks.size(); ++i)
-        looks[i]->SetActive((i == 0) == isEnable);
+        looks[i]->SetActive((i == 0) == isTaken);
 }
 
 void Cave::MouseDown() {

@@ -23,7 +23,7 @@ public:
     // Raised for each place in the mine whenever a worker comes or goes, with the index of the place; true: it is
     // taken.
     engine::Event<int, bool> onEnableIndicator;
-    void IsEnableIndicator(int index, bool isEnable);  // shows whether this place is taken
+    void ShowPlace(int index, bool isTaken);
 
     bool IsFreePlaceForWorkers() const { return CountWorkers() < countWorkers; }
     void AddWorker(Worker& worker);

@@ -28,7 +28,6 @@ private:
     void SeeOnce(engine::Vec2 center, float radius);  // skips units in a crowd, which see nearly the same
 
     std::set<int> homes;  // ids of the players whose castle's surroundings were already shown
-    // For each cell, the largest radius already shown around an object in it; starts at 0 in each LookAround.
     std::vector<float> widest;
 };
 

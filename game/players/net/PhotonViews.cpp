@@ -325,7 +325,7 @@ void CavePhotonView::OnStart() {
     });
     OnOwnersCall<calls::EnableIndicator>([this](const auto& call) {
         if (cave)
-            cave->IsEnableIndicator(call.index, call.isEnable);
+            cave->ShowPlace(call.index, call.isEnable);
     });
 }
 

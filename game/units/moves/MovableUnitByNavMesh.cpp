@@ -150,10 +150,10 @@ void MovableUnitByNavMesh::OnUpdate() {
         return;
     }
     const float seconds = Clock::Get().Delta();
-    startMoveTime += Speed < Speed.Own() ? seconds * Speed / Speed.Own() : seconds;  // a slowed unit has more time
-    if (startMoveTime < nextLook)
+    timeUnderWay += Speed < Speed.Own() ? seconds * Speed / Speed.Own() : seconds;  // a slowed unit has more time
+    if (timeUnderWay < nextLook)
         return;
-    nextLook = startMoveTime + betweenLooks;
+    nextLook = timeUnderWay + betweenLooks;
     if (order.AlwaysUpdatePosition)
         Follow();
     Look();
@@ -172,8 +172,8 @@ void MovableUnitByNavMesh::BeginOrder() {
     move = Move::UnderWay;
     navMeshAgent->stoppingDistance = order.minDistance;
     navMeshAgent->priority = walkingPriority;
-    remainingTime = navMeshAgent->speed > 0 ? navMeshAgent->RemainingDistance() / navMeshAgent->speed : 0;
-    startMoveTime = 0;
+    expectedTime = navMeshAgent->speed > 0 ? navMeshAgent->RemainingDistance() / navMeshAgent->speed : 0;
+    timeUnderWay = 0;
     nextLook = betweenLooks;
     if (isCanMove)
         isCanMove(true);
@@ -206,13 +206,13 @@ void MovableUnitByNavMesh::Look() {
 }
 
 bool MovableUnitByNavMesh::IsLate() const {
-    return remainingTime > 0 && !order.IsNotUseReamingTime && startMoveTime > remainingTime;
+    return expectedTime > 0 && !order.IsNotUseReamingTime && timeUnderWay > expectedTime;
 }
 
 void MovableUnitByNavMesh::EndMoveNavMesh() {
     hasArrived = move == Move::UnderWay;
     move = Move::None;
-    remainingTime = 0;
+    expectedTime = 0;
     Rest();
     order.target = {};
     if (const auto afterEndMove = std::exchange(order.afterEndMove, nullptr))

@@ -39,7 +39,7 @@ public:
     bool IsMoving() const { return move == Move::UnderWay; }
     bool IsUnderOrder() const { return move == Move::Ordered || IsMoving(); }
     float DirectDistance() const;                           // in a straight line to its target; 0 if it isn't walking
-    float RemainingTime() const { return remainingTime; }   // seconds that its whole way should take, not only the rest
+    float ExpectedTime() const { return expectedTime; }     // seconds that its whole way should take; 0: not known
     Adjustable<float> Speed{0, [this] { UpdateSpeed(); }};  // map units a second
     // Returns the position at the unit's height: fliers are higher.
     engine::Vec3 SetHeightForPosition(engine::Vec3 position) const;
@@ -89,9 +89,9 @@ private:
     bool hasArrived = false;
     Move move = Move::None;
     std::uint64_t orderFrame = 0;
-    float remainingTime = 0;  // seconds that the way should take; 0: not known
-    float startMoveTime = 0;
-    float nextLook = 0;    // the value of startMoveTime at the next check
+    float expectedTime = 0;
+    float timeUnderWay = 0;
+    float nextLook = 0;    // the value of timeUnderWay at the next check
     engine::Vec3 aimedAt;  // where its target was when the path was found
     engine::Vec2 velocityAtTurn;
 };

@@ -16,7 +16,7 @@ engine::Task<> PvpFindPlaceForCaveState::Act() {
     scout->Squad->MoveAllUnitsTo(place, 1);
     co_await engine::Seconds(0.2f);
     if (scout)
-        co_await engine::Seconds(scout->RemainingTime());
+        co_await engine::Seconds(scout->ExpectedTime());
 }
 
 }  // namespace game
