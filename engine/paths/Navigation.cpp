@@ -21,7 +21,7 @@ namespace engine {
 namespace {
 
 constexpr std::size_t maxKinds = 16;
-constexpr int mostEffort = 300;  // the most effort in a frame for searches that can wait; enough for about 24 of them
+constexpr int mostEffort = 300;            // the most PathFinder::effort in a frame for searches that can wait
 constexpr float betweenRooms = 1.0f / 30;  // seconds between two calls of MakeRoom
 
 int IndexOf(const std::vector<std::string>& names, std::string_view name) {

@@ -63,7 +63,7 @@ struct ClanProfile {
     double JoinRequirement = 0;  // the score that a player needs to join
 };
 
-// A clan's data without the list of its members.
+// A clan's data without its members and perks.
 struct ClanFacts : ClanProfile {
     void Describe(engine::Archive& archive);
     bool IsRideHigherInTop() const { return OldPlace != 0 && WorldPlace != 0 && WorldPlace < OldPlace; }

@@ -64,7 +64,8 @@ struct ClanChatFeedInfo {
     int mentionedType = 0;                 // the type of the answered entry, if it has no text of its own
     std::string requestId, stickerId, badgeId;
     std::int64_t resourceId = 0;
-    double value = 0, currentValue = 0;  // currentValue: what has been given so far
+    // value: how much the player asks for; currentValue: how much he has been given
+    double value = 0, currentValue = 0;
     std::int64_t place = 0, daysRemain = 0;
     std::int64_t perkId = 0, availablePoints = 0;
     int level = 0;

@@ -32,7 +32,8 @@ public:
     bool ByItself = false;
 
     bool HasOverride() const { return SaveOverride || EncodedSaveOverride; }
-    bool IsDeed() const { return !ByItself && !OnExit; }  // true: this save makes a new state of the castle
+    // True: this save makes a new state of the castle, unless it has an override.
+    bool IsDeed() const { return !ByItself && !OnExit; }
     bool SkipLocalSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Local); }
     bool SkipCloudSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Cloud); }
 

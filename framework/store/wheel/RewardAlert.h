@@ -7,7 +7,7 @@
 
 namespace framework {
 
-// The player has already received this reward.
+// Shows a reward that the player has just received. The alert itself gives nothing.
 class RewardAlert : public Alert {
 public:
     RewardAlert(std::string icon, std::string name, std::string amount)

@@ -90,7 +90,7 @@ void PlayerControllerPhotonReceiver::OnInitialize() {
             });
 }
 
-// The other player's castle keeps producing while this device is paused.
+// Also adds what the other player's castle has produced while this game was in the background.
 void PlayerControllerPhotonReceiver::AutoCraft() {
     constexpr double longest = 10;  // seconds; a longer gap only counts as one second
     const double now = engine::Clock::Get().RealTime(), passed = now - std::exchange(lastCraft, now);

@@ -188,7 +188,7 @@ TEST_F(LessonsTest, APlayerWhoFollowsTheArrowWinsSoonWithoutLosses) {
     EXPECT_LE(player.longestIdle, 10) << "there is always something to do";
 }
 
-// The arrow lets the player attack as soon as he has two or four squads, however long he takes to call them. So the
+// The arrow lets the player attack as soon as he has enough squads, however long he takes to call them. So the
 // enemy must not grow stronger while he hesitates.
 TEST_F(LessonsTest, ASlowPlayerWhoFollowsTheArrowLosesNoArmy) {
     player.pace = 7;
@@ -504,8 +504,8 @@ TEST_F(LessonsTest, ASecondTapOnTheFirstChestOpensNoAlert) {
     EXPECT_FALSE(TopUiAlerts::Get()->IsShown());
 }
 
-// The player taps the button of the next battle with another finger. The lesson's target disappears with the menu while
-// the battle still loads.
+// During a lesson in the castle, the player can start the next battle with a second finger. What the lesson points at
+// then disappears with the castle. That must not count as done.
 TEST_F(LessonsTest, ALessonIsKeptIfTheNextBattleBeginsDuringIt) {
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     ComeHomeFromTheFirst();
