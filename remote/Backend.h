@@ -94,7 +94,8 @@ struct RequestRedeemCode : Command<backend, "code/use", CodeGift> {
     }
 
     std::string deviceId, code;
-    // How often this save has already used the code. A request with the same number repeats one whose answer was lost.
+    // How often this save has already used the code. The same number brings the same gift again, because the first
+    // answer may have been lost.
     int use = 0;
 };
 

@@ -34,8 +34,8 @@ struct Invitation {
 // The invitation by which this run of the game has joined its services.
 struct OwnInvitation {
     static OwnInvitation& Get();
-    // The line that a friend pastes to play here. It contains the id of the player who invites him. Empty if only this
-    // computer can reach the services.
+    // The line that a friend pastes to play here. It contains the id of the player who invites him. Empty if this game
+    // has joined its services by an address that others can't use.
     std::string LineFor(const std::string& playerId) const;
     bool IsAlone() const { return address.empty(); }  // true: no other player can come
 

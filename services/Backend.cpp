@@ -78,7 +78,7 @@ remote::Nothing Backend::LearnApp(const remote::SendAdditionalAppInfo& ask) {
     return {};
 }
 
-// A device that asks again with the same `use` hasn't received the answer, so it gets the same gift again.
+// A device that asks again with the same `use` may not have received the answer, so it gets the same gift again.
 remote::CodeGift Backend::UseCode(const remote::RequestRedeemCode& ask) {
     const std::string name = ask.code + " " + CleanLine(ask.deviceId, 100);
     const std::optional<CodeUse> last = codeUses.Find(name);

@@ -27,7 +27,7 @@ private:
 
     int version = 0;
     std::string digest;
-    std::string bytes, looks;  // looks: the files' names, sizes and times when they were packed, to notice changes
+    std::string bytes, looks;  // looks: tells whether anything has changed since the files were packed
     remote::ContentNews news;
 };
 

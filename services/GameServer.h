@@ -44,7 +44,7 @@ public:
         std::int64_t id = 0;              // higher than the id of every earlier season
         std::int64_t number = 1;          // shown to players
         std::int64_t begin = 0, end = 0;  // Unix seconds
-        // Set only by older services. The numbers of later seasons aren't counted from such a season.
+        // Set only by older services, see WriteSeasonsDown.
         bool isLate = false;
     };
     int Season() { return static_cast<int>(SeasonAt(Now()).id); }
@@ -88,8 +88,8 @@ private:
     std::vector<remote::PVPArenaTopLeague> top;  // at most a minute old
     std::int64_t topTime = 0;
     std::int64_t lastHeard = 0;  // when a player was last online before this start of the services
-    // newest: the same number as in the table. tidied: this number, in thousands, when unused players were last
-    // removed.
+    // newest: the number from which the id of this run's newest player was made. tidied: this number, in thousands,
+    // when unused players were last removed.
     std::int64_t newest = 0, tidied = 0;
 
     Clans& AllClans() const;

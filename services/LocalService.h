@@ -32,9 +32,9 @@ public:
 
     // settings that an operator can write into the service's file, such as clans.json; for other data, see Table
     virtual void Describe(engine::Archive& archive) {}
-    // called before any service answers, to add what has happened since the last call
+    // called before any service carries out a command, to add what has happened since the last call
     virtual void CatchUp(const WebCall& call) {}
-    // called at a start and when the services' clock has gone back: moves stored future times to the present
+    // called at a start and when the services' clock has gone back: corrects stored times that now lie in the future
     virtual void MoveFutureTimes() {}
 
     // Answers a command. Override it for requests that aren't commands.
@@ -50,7 +50,7 @@ public:
     engine::JsonView Numbers(const std::string& file) const;  // game data, such as "clans.json"; see Numbers.h
 
     engine::Script script;
-    // Called when the database is opened, to create and repair the service's tables.
+    // Called when the service starts, to create and repair its tables.
     std::vector<std::function<void(Store& store)>> opens;
 
 protected:

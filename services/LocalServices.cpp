@@ -51,7 +51,7 @@ struct Home {
 };
 
 // Returns the answer that a script prescribes. $status, $delay and $twice control how it is sent. Its body is $body, or
-// else all members without a $. If there is only a delay, the ordinary answer is sent late.
+// else all members without a $. If the script has only $delay or $twice, the ordinary answer is sent.
 LocalServices::Reply Scripted(Json script, const std::function<engine::WebAnswer()>& ordinary) {
     if (script == "silent")
         return {.silent = true};
@@ -76,8 +76,8 @@ LocalServices::Reply Scripted(Json script, const std::function<engine::WebAnswer
 }
 
 // Returns the keys in the services' folder. They used to be stored with the user's own secrets, so players from that
-// time keep those. If the file can't be read, a player who plays alone continues with the user's secrets. Services for
-// other computers don't start in that case, see CheckFolder.
+// time keep those. If the file can't be read, a player who plays alone continues with the user's secrets. The services
+// program doesn't start in that case, see CheckFolder.
 std::unique_ptr<engine::Secrets> KeysIn(const std::filesystem::path& folder) {
     if (folder.empty())
         return nullptr;

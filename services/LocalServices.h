@@ -67,13 +67,13 @@ public:
     // If a setting is wrong, names the file, the setting and what would be right; empty: all are fine.
     const std::string& WrongSetting() const { return wrongSetting; }
 
-    // For services that other computers can reach. Throws if the secret from which the players' keys are made is
-    // missing or belongs to other services: the services wouldn't recognise their players then.
+    // For the services program. Throws if the secret from which the players' keys are made is missing or belongs to
+    // other services: the services wouldn't recognise their players then.
     void CheckKeys();
 
-    // For services that other computers can reach. Returns the keys that every game must know, and stores them in the
-    // services' folder. areGiven: the operator has named a file of keys (--secrets), which are used. Otherwise the
-    // folder's own keys are used, and the missing ones come from the operator's own games.
+    // For the services program. Returns the keys that every game must know, and stores them in the services' folder.
+    // areGiven: the operator has named a file of keys (--secrets), which are used. Otherwise the folder's own keys are
+    // used, and the missing ones come from the operator's own games.
     remote::Invitation Invite(bool areGiven);
     engine::Secrets& Keys() { return *keys; }
     // True if the operator's own games have the same keys, so that they need no invitation.
@@ -92,8 +92,8 @@ public:
     Proofs proofs;
     RefusalLog refusals;
 
-    // Remembers an order that a player has paid for. isDone: it was carried out; if it arrives again, only `answer`
-    // is repeated. Otherwise the game has given the crystals back, so the order is refused if it still arrives.
+    // Remembers an order that a player has paid for. isDone: it was carried out; if it arrives again, only `answer` is
+    // repeated. Otherwise the game gives the crystals back, so the order is refused if it still arrives.
     void NoteOrder(const std::string& playerId, const std::string& id, bool isDone, const std::string& answer = {});
     // Empty if no answer was noted with the order.
     std::string AnswerTo(const std::string& playerId, const std::string& id);
@@ -106,7 +106,7 @@ public:
         bool silent = false;
     };
     Reply Ask(const WebCall& call);
-    void CatchUp(const WebCall& call);  // called when a request has been checked, before it is answered
+    void CatchUp(const WebCall& call);  // called when a command has been checked, before it is carried out
 
 private:
     LocalService& Add(std::unique_ptr<LocalService> (*make)());

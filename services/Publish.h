@@ -5,9 +5,9 @@
 
 namespace services {
 
-// Offers the data, texts and records of a game's content/ to all devices that use the services in this folder, in
-// place of what was offered before. The services may keep running. version: only this version of the game downloads
-// them; empty: every version.
+// Offers data, texts and records of a game's content/ to the devices that use the services in this folder, in place of
+// what was offered before. The services may keep running. version: only this version of the game downloads them; empty:
+// every version.
 void Publish(const std::filesystem::path& content, const std::filesystem::path& folder,
              const std::string& version = {});
 

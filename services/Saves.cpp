@@ -56,7 +56,7 @@ void Saves::PutAside(const std::string& name) const {
 
 // Limits the number of saves: for each player's automatic copies, and for the names that he has typed. Older games
 // don't tell who has typed a name, so for their saves, all players of a network share one limit. Because one person can
-// create any number of players, each network has a limit, too: new players lose their saves first.
+// create many players, each network has a limit, too: new players lose their saves first.
 void Saves::ForgetOld(const Kept& next) {
     constexpr int ofAPlayer = 7, typed = 50, atAnAddress = 500;
     constexpr std::int64_t newcomer = 7 * day;

@@ -27,7 +27,7 @@ public:
         double doubted = 0;     // for how many seconds the machine's clock has shown another time
     };
     Note Noted() const;
-    void GoOnFrom(const Note& last);  // continues from the last run, so that the time never goes back at a start
+    void GoOnFrom(const Note& last);  // continues from the last run if the machine's clock has gone back since
 
 private:
     void Doubt() const;

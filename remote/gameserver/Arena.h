@@ -90,7 +90,7 @@ struct PVPArenaState {
     std::optional<PVPArenaOfflineState> OfflineState;  // attacks that the player hasn't been told about
     std::vector<PVPArenaBattleHistoryItem> BattlesHistory;
     std::optional<int> Counted;  // the points that were counted for the battle that was just reported
-    bool Annulled = false;       // true: that battle counts for nobody, because the server was interrupted during it
+    bool Annulled = false;       // true: that battle doesn't count, because the server was interrupted during it
 };
 
 struct PVPArenaEnemyPlayer {

@@ -107,8 +107,8 @@ int ClanBattles::PrizesOfABattle() const {
 
 static const std::string bestFirst = "battle_score > 0 and not given_up order by battle_score desc, player_id";
 
-// Clans with similar points in the last battle fight each other, and nobody fights alone. Old battles are kept as
-// long as somebody can collect a prize.
+// Clans with similar points in the last battle fight each other. A clan that is left over joins the last group. Old
+// battles are kept as long as somebody can collect a prize.
 bool ClanBattles::Begin() {
     constexpr std::int64_t kept = 52 * week, keptWhole = 8 * week;
     const Times times = Last();

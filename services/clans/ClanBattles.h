@@ -26,7 +26,7 @@ public:
 
     bool Begin();  // Begins the battle that is due. True: it has begun just now.
     void MoveFutureTimes();
-    void Enter(Player& player);                       // called when the player has joined a clan
+    void Enter(Player& player);                       // lets the player fight in his clan's battle
     void Part(const Player& player, bool isHisWill);  // called when the player leaves his clan
     void Count(Player& player, int won, std::int64_t time);
     void End(const std::string& clanId);  // called when the clan is disbanded

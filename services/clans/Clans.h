@@ -75,7 +75,7 @@ public:
     // Throws a Refusal if there is no such clan.
     Kept Existing(const std::string& clanId);
 
-    // Counts changes, for the short request that all devices send every few seconds. After a restart, the counters
+    // Counts changes, for the short request that members' devices send every few seconds. After a restart, the counters
     // begin at different numbers.
     struct Changes {
         std::int64_t clan = 0, chat = 0, cups = 0;

@@ -10,8 +10,8 @@
 
 namespace services {
 
-// Everything that the services know about a clan. Columns that players may see have the names of the answers' fields,
-// so that a row can be read as an answer.
+// A clan, as the services remember it. Columns that players may see have the names of the answers' fields, so that a
+// row can be read as an answer.
 struct KeptClan : remote::ClanProfile {
     void Describe(engine::Archive& row) {
         row("id", id);

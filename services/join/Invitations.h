@@ -9,8 +9,8 @@
 namespace services {
 
 // What a game must know to use the services at `address`. word: the invitation that the player has just pasted. If it
-// is empty, the last invitation that was stored for this address is used. Returns nothing for services on this computer
-// that need no invitation. Throws if the player has to ask for one.
+// is empty, the last invitation that was stored for this address is used. If there is none, returns nothing for
+// services on this computer, which may need none, and throws for all others.
 //
 // The result's `mark` is the name by which older games on this computer knew the services with this seal; it is empty
 // if they didn't know them. The mark in the pasted text isn't used, because anybody can write any mark into an

@@ -66,8 +66,9 @@ std::string SchemeOf(MHD_Connection* connection) {
     return MHD_get_connection_info(connection, MHD_CONNECTION_INFO_GNUTLS_SESSION) ? "https://" : "http://";
 }
 
-// Refuses requests from web pages in a browser on this machine, which could use a host name that leads here. Games ask
-// by an address and send no Origin header. For a picture, browsers don't send one either, but they send Sec-Fetch-Site.
+// True for requests that may come from a web page in a browser on this machine, which could use a host name that leads
+// here. Games ask by an address and send no Origin header. For a picture, browsers don't send one either, but they send
+// Sec-Fetch-Site.
 bool IsFromAPage(MHD_Connection* connection) {
     std::string host = HeaderOf(connection, "Host");
     if (!host.ends_with(']'))

@@ -50,8 +50,8 @@ private:
     LocalServices& services;
     std::mutex& lock;
     engine::Singles& run;  // the run in which the services work
-    std::mutex turn;       // held while a request is answered, because each of the `servers` has its own thread
-    std::mutex lateLock;   // guards `late`, `silenceChecked` and `closes`
+    std::mutex turn;  // held while a request is received or answered, because each of the `servers` has its own thread
+    std::mutex lateLock;  // guards `late`, `silenceChecked` and `closes`
     // Connections that wait for their turn or for a delayed answer, by the time when they go on.
     std::multimap<double, MHD_Connection*> late;
     double silenceChecked = 0;
