@@ -32,9 +32,9 @@ void ClanNews::Look() {
     Ask();
 }
 
-// If the short request fails, as at older services, the whole state is loaded instead, but less often.
+// If the short request fails, as at older services, the whole state is loaded instead.
 Operation<> ClanNews::Ask() {
-    constexpr std::int64_t longPause = 300;  // seconds between two requests for the whole state
+    constexpr std::int64_t longPause = 300;  // seconds between two requests for the whole state, once it is known
     asks = true;
     const auto answer = co_await Servers::Get().Ask(remote::GetClanCounters{.playerId = core.PlayerId()});
     foundation::AsyncResult<> heard = answer;

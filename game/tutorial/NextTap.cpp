@@ -152,8 +152,8 @@ NextTap::Way NextTap::Arm() const {
     return recruit.object || !canGrow ? recruit : RaiseCastle();
 }
 
-// Suggests an attack once the army is large enough, but not again until the last order has had some time: units that
-// get new orders all the time never fight.
+// Suggests an attack once the army is large enough or fighters are selected, but not again until the last order has had
+// some time: units that get new orders all the time never fight.
 NextTap::Way NextTap::Fight(double lastOrder) const {
     constexpr double patience = 8;  // seconds after an order in which no attack is suggested
     const bool isSiege = !Enemies::Controllers(false).empty();

@@ -28,7 +28,7 @@ public:
     bool GameConnected() const { return gameConnected; }
     engine::Event<> OnBadgesInitialized;
 
-    // The badge of an arena season can only be earned during that season.
+    // False for the badges of past and future arena seasons.
     bool CanBeEarned(const CoreBadge& badge) const override;
     const std::map<std::string, PlayerBadge>& BadgeList() const { return badgeList; }
     // Null if the player has no progress on this badge yet.

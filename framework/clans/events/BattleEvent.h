@@ -32,14 +32,14 @@ public:
     void StopEvent() override;
 
     void UpdateBattleData(std::int64_t battleId, std::int64_t nextBattleTime, bool haveBattle);
-    // unless forced, it asks the service at most every two minutes
+    // unless forced, it asks the service only if the last answer is two minutes old
     foundation::Operation<> SynchronizeBattle(bool force);
     bool IsSynchronizeSuccess() const { return !synchronizeFailed; }
     engine::Event<> OnSynchronizeFinished;  // also raised after an attempt to take a prize
     engine::Event<> OnBattleFought;         // raised once for each battle in which the player wins points
 
     const std::optional<framework::Battle>& Battle() const { return battle; }
-    // in Unix seconds by TimeModule::ServiceTime; -1: unknown
+    // in Unix seconds by TimeModule::ServiceTime; -1: no battle is planned, or none is known
     std::int64_t NextBattleTime() const { return nextBattleTime; }
     bool HaveBattle() const { return haveBattle; }
     const std::vector<ClanUserPtr>& LeaderTop() const { return leaderTop; }

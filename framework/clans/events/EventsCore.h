@@ -28,7 +28,7 @@ private:
     void EventStateChanged(ClanEvent& event);
 
     const ClanEventsSettings settings;
-    const engine::Asset<engine::Template> battleCard;  // the template for the device's orientation
+    const engine::Asset<engine::Template> battleCard;  // the template for the game's orientation
 };
 
 }  // namespace framework

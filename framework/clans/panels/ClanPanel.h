@@ -12,7 +12,7 @@ class FloatingCloseKeyboardButton;
 class HeaderController;
 class LoaderController;
 
-// A panel of the clans' window. Its content moves up when the phone's keyboard opens.
+// A panel of the clans' window. Its content moves up when the phone's keyboard opens, unless a page covers it.
 class ClanPanel : public CorePanel {
 public:
     void Describe(engine::Archive& archive) override;
@@ -31,7 +31,7 @@ private:
     engine::Ref<engine::UiRect> contentRectTransform;
     // the keyboard may cover as much as this object's height before the content moves up
     engine::Ref<engine::UiRect> keyboardOffsetRect;
-    engine::Ref<HeaderController> headerController;  // null if the device is held sideways
+    engine::Ref<HeaderController> headerController;  // only in upright games, otherwise null
     engine::Ref<FloatingCloseKeyboardButton> floatingButton;
     float place = 0;
 };

@@ -60,8 +60,8 @@ private:
     engine::Ref<EventCardsContainer> eventCards;
     engine::Ref<engine::Object> feed, overlays;
     engine::Ref<PlayerInfoController> playerInfo;
-    engine::Ref<ClanInfoPlate> clanPlate;  // hidden if the device is held upright
-    // tabBarController and gamesTab exist only if the device is held upright
+    engine::Ref<ClanInfoPlate> clanPlate;  // hidden in upright games
+    // tabBarController and gamesTab exist only in upright games
     engine::Ref<TabBarController> tabBarController;
     engine::Ref<engine::Toggle> gamesTab;
     engine::Ref<engine::Object> gameSectionRoot;

@@ -29,7 +29,7 @@ private:
     int eventsCount = 0;
 };
 
-// A tab at the edge of the clans' window, if the device is held upright.
+// A tab at the edge of the clans' window, in upright games.
 class BaseTabButton : public engine::Component {
 public:
     virtual void Validate() {}

@@ -18,8 +18,8 @@ namespace framework {
 
 using foundation::Operation;
 
-// refused: the clan has too few points, or the perk has its highest level. changedSince: the clan's perks have changed
-// since the player saw them.
+// refused: for example, the clan has too few points. changedSince: the clan's perks have changed since the player saw
+// them.
 static constexpr std::int64_t refused = 403, changedSince = 409;
 const std::map<std::int64_t, std::string> PerksStorage::TooLate{{refused, "CLANS_PERKS_TOO_LATE"},
                                                                 {changedSince, "CLANS_PERKS_TOO_LATE"}};

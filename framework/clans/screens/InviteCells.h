@@ -32,7 +32,7 @@ private:
     RewardedItem item;
 };
 
-// Somebody who has opened the player's invitation link, but hasn't started the game yet.
+// Somebody whom the player has invited, but who hasn't earned him the reward yet.
 class UncollectedInviteController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -23,7 +23,7 @@ private:
     engine::Ref<engine::Text> placeText, scoreText, weeklyScoreText, weeklySpheresText, onlineDateText, joinDateText;
     engine::Ref<engine::Image> moderatorUnderline, spheresIcon;
     engine::Ref<engine::Object> selectHighlight;
-    engine::Ref<Slides> playerMark;  // shown in the player's own row, if the device is held upright
+    engine::Ref<Slides> playerMark;  // shown in the player's own row, in upright games
     engine::Color adminUnderlineColor{0xEB / 255.0f, 0xD6 / 255.0f, 0x77 / 255.0f, 1};
     engine::Color moderatorUnderlineColor{0xE9 / 255.0f, 0xBD / 255.0f, 0x88 / 255.0f, 1};
 };

@@ -22,7 +22,7 @@ public:
     void OnPress(engine::PointerEvent& event) override;
     void OnRelease(engine::PointerEvent& event) override { holding.Stop(); }
 
-    // Calls `call` after each press, as long as the owner exists. Holding the button doesn't count as a press.
+    // Calls `call` after each press, as long as the owner exists. Holding the button for its hint doesn't count.
     void WhenPressed(const engine::Component& owner, std::function<void()> call) const;
     void Light(bool isOn);
     bool IsLit() const { return quiet != nullptr; }

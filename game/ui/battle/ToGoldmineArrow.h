@@ -11,8 +11,8 @@ class UiRect;
 
 namespace game {
 
-// An arrow for a castle's screen that scrolls. It appears when the gold mine is full but out of view, and a press
-// scrolls back to the mine.
+// An arrow for a castle's screen that scrolls. It is shown while the gold mine is full, until the player scrolls near
+// it. A press scrolls to the mine.
 class ToGoldmineArrow : public engine::Component, public engine::PressHandler {
 public:
     void Describe(engine::Archive& archive) override;

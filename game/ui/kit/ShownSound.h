@@ -10,7 +10,7 @@ class SoundClip;
 
 namespace game {
 
-// Plays a sound when its object appears. On a window, it replaces the usual sound of opening.
+// Plays a sound when its object first appears. On a window, it replaces the usual sound of opening.
 class ShownSound : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

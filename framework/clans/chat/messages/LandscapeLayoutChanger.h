@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Put it beside a layout group. It changes the left and right margins if the device is held sideways.
+// Put it beside a layout group. It changes the left and right margins, except in upright games.
 class LandscapeLayoutChanger : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

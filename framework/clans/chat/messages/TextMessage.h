@@ -12,7 +12,7 @@ class Text;
 namespace framework {
 class EmojiText;
 
-// A text that a member has written. Other members can drag the entry to the left to answer it.
+// A text that a member has written, or the game in his name. Other members can drag the entry to the left to answer it.
 class TextMessage : public Message, public INestedDragHelper {
 public:
     void Describe(engine::Archive& archive) override;

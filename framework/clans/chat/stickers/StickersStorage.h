@@ -16,7 +16,7 @@ struct OwnedSticker {
     int UsageCount = 0;
 };
 
-// Knows all stickers, and which of them the player owns. The free ones are his from the beginning.
+// Knows all stickers, and which of them the player owns. Those offered for free are his from the beginning.
 class StickersStorage : public ClanModule {
 public:
     StickersStorage(ClanCore& core, const std::vector<BundleInfo>& packs);

@@ -30,7 +30,7 @@ void GlobalChatClanCell::Describe(engine::Archive& archive) {
 }
 
 void GlobalChatClanCell::OnCreate() {
-    // if the device is held upright, the clan's name needs the room
+    // in upright games, the clan's name needs the room
     countryText->Owner()->SetActive(ClanFragment::InLandscapeOrientation());
     joinClanButton->onClick.Connect(this, [this] {
         if (clan && feed)

@@ -27,7 +27,7 @@ private:
 
     engine::Ref<EmojiText> messageText;
     engine::Ref<engine::LayoutItem> contentLayoutElement;
-    // The width of the clan's card if the device is held upright or sideways; -1: the card's own width.
+    // The width of the clan's card in upright games, and in all others; -1: the card's own width.
     float portraitContentPreferredWidth = -1, landscapeContentPreferredWidth = -1;
     engine::Ref<engine::Image> countryImage, clanIconView;
     engine::Ref<engine::Object> clanContainer;

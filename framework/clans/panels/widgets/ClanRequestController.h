@@ -12,7 +12,7 @@ class UiRect;
 
 namespace framework {
 
-// While players ask to join, the clan's plate moves aside, and moderators see the number of these players.
+// While players ask to join, moderators see their number. The clan's plate moves aside for it.
 class ClanRequestController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

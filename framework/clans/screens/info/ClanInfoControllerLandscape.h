@@ -15,7 +15,7 @@ namespace framework {
 class EngagedButtonController;
 class JoinButtonController;
 
-// Despite its name, this is used in both orientations of the device.
+// Despite its name, upright games use this, too.
 class ClanInfoControllerLandscape : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

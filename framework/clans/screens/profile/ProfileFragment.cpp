@@ -57,7 +57,7 @@ void ProfileFragment::OnStart() {
     Start(LoadProfile());
 }
 
-// Opens the editor above the clans' window, not inside it. Players without a name are asked to register instead.
+// Opens the editor above the clans' window, not inside it. A player who hasn't registered is asked to do so instead.
 void ProfileFragment::Edit() {
     ScreensController& screens = QNGC::Feature<ScreensFeature>()->CoreScreensSystem();
     if (screens.IsPlayerRegistered())

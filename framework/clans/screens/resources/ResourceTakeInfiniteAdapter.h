@@ -43,7 +43,7 @@ private:
     std::vector<remote::IncomingDonation> donations;
     int newMessageIndex = -1;  // the index of the line before the recent gifts; -1 if there is no line
     engine::Ref<engine::Object> newMessage;
-    std::vector<engine::Ref<ResourceTakeItem>> items;  // the visible rows, from the first to the last
+    std::vector<engine::Ref<ResourceTakeItem>> items;  // the visible rows, sorted once the player takes the gifts
     bool onTaking = false;
     float currentTakePosition = 0;  // the position to which the next row moves
     int lockedItemsCount = 0;       // rows whose lock is being animated

@@ -9,7 +9,8 @@ class MapObject;
 class PlayerController;
 class Selection;
 
-// Lets new units join the selected ones: finds the place of the selected units, and gives their order to the new ones.
+// Lets new units join the selected ones: finds the place of the selected units, and gives their recent order to the new
+// ones.
 class SquadPlace {
 public:
     // The place of the enemy whom most selected fighters attack. If they attack nobody, the place of the selected unit
@@ -17,7 +18,7 @@ public:
     engine::Vec3 Find(const Selection& selection);
 
     // Selects the new unit and its squad in addition to the selected units, and gives them the last order of those
-    // units. `first` is the squad's first unit, which may not have joined the battle yet.
+    // units if it is recent. `first` is the squad's first unit, which may not have joined the battle yet.
     static engine::Task<> Join(engine::Ref<PlayerController> player, engine::Ref<MapObject> first);
 
 private:

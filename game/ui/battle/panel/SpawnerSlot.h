@@ -92,7 +92,7 @@ private:
     std::string_view told;  // key of the last text above the map
     double toldAt = 0;      // real time at which that text appeared
     engine::TaskHandle offering;
-    std::optional<double> pressed;  // when the finger touched the card, in real time; empty: no finger is on it
+    std::optional<double> pressed;  // when the finger touched the card, in real time; empty: no press to be timed
     bool wasHeld = false;
     bool isSelect = false;
     bool lockSelect = false;
