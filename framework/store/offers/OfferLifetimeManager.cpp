@@ -14,13 +14,20 @@ std::int64_t CalculateOfferDuration(const Offer& offer, std::int64_t actualTime)
 }
 
 void OfferLifetimeManager::ActivateOffer(const Offer& offer, OfferUserType userType) {
-    const OfferActivation activation{.Id = offer.Id,
-                                     .StartTime = providers.CurrentTime(),
-                                     .DurationOn = offer.DurationOn,
-                                     .Duration = CalculateOfferDuration(offer, providers.ActualTime()),
-                                     .UserType = userType};
+    OfferActivation activation{.Id = offer.Id, .DurationOn = offer.DurationOn, .UserType = userType};
+    BeginNow(offer, activation);
     state.AddActivation(activation);
     OfferActivated.Raise(activation, &offer);
+}
+
+void OfferLifetimeManager::RestartTime(const Offer& offer) {
+    if (OfferActivation* running = state.GetActivationById(offer.Id))
+        BeginNow(offer, *running);
+}
+
+void OfferLifetimeManager::BeginNow(const Offer& offer, OfferActivation& activation) const {
+    activation.StartTime = providers.CurrentTime();
+    activation.Duration = CalculateOfferDuration(offer, providers.ActualTime());
 }
 
 void OfferLifetimeManager::CheckActivation(const Offer* offer, const OfferActivation& activation) {

@@ -32,6 +32,7 @@ public:
     News OfferActivated, OfferPurchased, OfferExpired, OfferStopped;
 
     void ActivateOffer(const Offer& offer, OfferUserType userType);
+    void RestartTime(const Offer& offer);  // gives the offer its whole duration again if it is running
 
     void CheckActivation(const Offer* offer, const OfferActivation& activation);
     void ProcessEvent(const OfferLifetimeEvent& lifetimeEvent, const Offer* offer, const OfferActivation& activation);
@@ -40,6 +41,7 @@ public:
     void StopOffer(const Offer* offer, const OfferActivation& activation);
 
 private:
+    void BeginNow(const Offer& offer, OfferActivation& activation) const;
     LifetimeCommand CommandFor(const OfferLifetimeEvent& lifetimeEvent, const Offer& offer,
                                const OfferActivation& activation) const;
 

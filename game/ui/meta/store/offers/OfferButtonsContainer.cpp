@@ -11,7 +11,6 @@
 #include "framework/core/QNGC.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "framework/uikit/Rows.h"
-#include "game/progress/Saves.h"
 #include "game/ui/meta/store/offers/OfferButton.h"
 #include "game/ui/meta/store/offers/OffersContainer.h"
 
@@ -60,10 +59,8 @@ engine::Task<> OfferButtonsContainer::Introduce() {
         if (!offersContainer.CanShowOffer())
             continue;
         for (const auto& activation : framework::QNGC::Feature<framework::OffersFeature>()->Storage().Activations()) {
-            const std::string key = "start_offer_" + activation.Id;
-            if (Saves::Get().GetBoolean(key) || !OffersContainer::Running(activation.Id))
+            if (OffersContainer::WasShown(activation.Id) || !OffersContainer::Running(activation.Id))
                 continue;
-            Saves::Get().PutBoolean(key, true);
             offersContainer.ShowOffer(activation.Id);
             break;
         }

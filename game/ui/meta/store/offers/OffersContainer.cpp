@@ -5,11 +5,13 @@
 #include "engine/base/Archive.h"
 #include "engine/objects/Scenes.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/SaveTogether.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "framework/uikit/Window.h"
 #include "game/data/MainGameData.h"
 #include "game/data/units/ModelSpawnMapObject.h"
 #include "game/goods/shop/RtsOfferReward.h"
+#include "game/progress/Saves.h"
 #include "game/ui/meta/store/offers/OfferScreen.h"
 
 namespace game {
@@ -35,10 +37,20 @@ const RtsOffer* OffersContainer::Running(const std::string& id) {
     return isSold ? dynamic_cast<const RtsOffer*>(storage.FindOfferById(id)) : nullptr;
 }
 
+static std::string KeyOf(const std::string& id) { return "start_offer_" + id; }
+
+bool OffersContainer::WasShown(const std::string& id) { return Saves::Get().GetBoolean(KeyOf(id)); }
+
+// Offers start when a battle ends, but many players close the game then and see the offer only the next day.
 void OffersContainer::ShowOffer(const std::string& id) const {
     const RtsOffer* offer = Running(id);
     if (!offer)
         return;
+    if (!WasShown(id))
+        framework::ByItself([&] {
+            Saves::Get().PutBoolean(KeyOf(id), true);
+            framework::QNGC::Feature<framework::OffersFeature>()->Storage().Lifetime().RestartTime(*offer);
+        });
     const auto screen = std::ranges::find(offersParam, offer->RtsOfferType, &OfferScreenParam::Type);
     if (screen != offersParam.end())
         Window::Open<OfferScreen>(screen->Offer).offerId = id;

@@ -20,8 +20,10 @@ public:
 
     void Describe(engine::Archive& archive) override;
 
-    bool CanShowOffer() const;                    // true if no window is open, so that an offer may open by itself
-    void ShowOffer(const std::string& id) const;  // does nothing if the offer isn't running
+    bool CanShowOffer() const;  // true if no window is open, so that an offer may open by itself
+    // Does nothing if the offer isn't running. An offer's time begins when it is shown for the first time.
+    void ShowOffer(const std::string& id) const;
+    static bool WasShown(const std::string& id);
 
     // Null if the offer isn't running, or if the published game data no longer has what it sells.
     static const RtsOffer* Running(const std::string& id);

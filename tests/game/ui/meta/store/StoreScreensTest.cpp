@@ -30,6 +30,7 @@
 #include "game/progress/Saves.h"
 #include "game/ui/meta/chests/ChestOpening.h"
 #include "game/ui/meta/houses/cards/CardState.h"
+#include "game/ui/meta/store/offers/OfferScreen.h"
 #include "game/units/UpgradeWorker.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -154,6 +155,25 @@ TEST_F(StoreScreensTest, AnOfferOpensByItselfAndGivesWhatItShows) {
     EXPECT_EQ(TextOf("Menu/Gold/Amount"), "4.60K");
     EXPECT_FALSE(IsSeen("OfferChest/"));
     EXPECT_TRUE(IsSeen("ChestOpening/")) << "the offer's chest opens";
+}
+
+TEST_F(StoreScreensTest, AnOffersTimeBeginsWhenThePlayerFirstSeesIt) {
+    constexpr int hour = 3600;
+    framework::QNGC::Feature<framework::OffersFeature>()->RegisterTriggerEvent(BattlesCountTriggerEvent(6));
+    Saves::Get().Save();
+    stage.Frames(2);
+    stage.Restart(engine::Seconds(23 * hour));  // he closes the game right after the battle
+    WaitForMenu(stage);
+    stage.Advance(engine::Seconds(2));
+    ASSERT_TRUE(IsSeen("OfferChest/"));
+    EXPECT_GT(OfferTimeLeft("first_chest"), 23 * hour);
+    PressBack();
+    stage.Frames(2);
+    stage.Restart(engine::Seconds(5 * hour));
+    WaitForMenu(stage);
+    Tap("Offers/OfferButton");
+    ASSERT_TRUE(IsSeen("OfferChest/"));
+    EXPECT_LT(OfferTimeLeft("first_chest"), 19 * hour) << "looking at it again doesn't give more time";
 }
 
 TEST_F(StoreScreensTest, OffersDoNotCoverOtherButtonsOnAPhoneWithANotch) {
