@@ -237,7 +237,7 @@ void SpawnerSlot::SetSelect(bool isSelected) {
     offering.Stop();
     if (isSelected && IsBuilding()) {
         offering = player->Start(OfferPlaces());
-        ShowNearestPlace();
+        ShowSafePlace();
     } else if (isSelected) {
         ShowNextStep();
     } else {
@@ -258,23 +258,26 @@ engine::Task<> SpawnerSlot::OfferPlaces() {
     }
 }
 
-void SpawnerSlot::ShowNearestPlace() {
+// Moves the camera if it sees no place for the chosen house. The place that is nearest to the player's castle is the
+// safest one.
+void SpawnerSlot::ShowSafePlace() const {
     constexpr float edge = 0.12f, cards = 0.3f;  // shares of the view's size that its edges and the cards take
     constexpr float glides = 0.5f;
     const engine::Camera* camera = engine::Camera::Main();
-    if (!camera)
+    const MapObject* castle = player->FirstCastle();
+    if (!camera || !castle)
         return;
-    const Vec2 eye = camera->Owner()->Position();
+    const Vec2 home = castle->Position();
     std::vector<Vec2> places;
     if (const auto* ground = engine::Scenes::Get().Find<FreeGround>(); ground && ground->HasRoom())
-        places.push_back(ground->Nearest(eye));
+        places = {ground->Nearest(camera->Owner()->Position()), ground->Nearest(home)};
     for (const HighlightPlace* sign : MapController::Get()->WorldCanvas()->GetBelow<HighlightPlace>(false))
         places.push_back(sign->Owner()->Position());
-    const auto nearest = std::ranges::min_element(places, {}, [eye](Vec2 place) { return Distance(place, eye); });
     const engine::Box sees = camera->Sees();
     const engine::Box free{sees.min + sees.size * Vec2{edge, cards}, sees.size * Vec2{1 - 2 * edge, 1 - edge - cards}};
-    if (nearest != places.end() && !free.Contains(*nearest))
-        MapInput::ScrollCameraTo(*nearest, glides);
+    if (!places.empty() && std::ranges::none_of(places, [&free](Vec2 place) { return free.Contains(place); }))
+        MapInput::ScrollCameraTo(
+            *std::ranges::min_element(places, {}, [home](Vec2 place) { return Distance(place, home); }), glides);
 }
 
 // The text hides the goals. While there is no place for a house, the card may stay chosen for long, so the text goes

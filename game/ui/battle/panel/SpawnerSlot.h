@@ -64,7 +64,7 @@ private:
     void SetSelect(bool isSelected);
     void HighlightBuilding(bool isEnable) const;
     engine::Task<> OfferPlaces();
-    static void ShowNearestPlace();
+    void ShowSafePlace() const;
     void ShowNextStep();
     const char* NextStepText() const;
 
