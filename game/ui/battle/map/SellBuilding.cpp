@@ -1,5 +1,6 @@
 #include "game/ui/battle/map/SellBuilding.h"
 
+#include <algorithm>
 #include <string>
 
 #include "engine/base/Archive.h"
@@ -11,8 +12,9 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
+#include "engine/touch/Input.h"
+#include "engine/touch/PointerEvent.h"
 #include "engine/widgets/Button.h"
-#include "game/map/MapController.h"
 #include "game/units/MapObject.h"
 
 namespace game {
@@ -29,7 +31,10 @@ void SellBuilding::OnBattle() {
     priceAdd = player->Shop.WorthOf(*mapObject);
     priceAddText->text = "+ " + std::to_string(priceAdd);
     button->position = PosForButton;
-    MapController::Get()->onClickMap.Connect(this, [this](bool) { Close(); });
+    engine::Input::Get().onPressing.Connect(this, [this](const engine::PointerEvent& event) {
+        if (std::ranges::find(event.hovered, button->Owner()) == event.hovered.end())
+            Close();
+    });
     player->onDestroyObject.Connect(this, [this](const MapObject& object) {
         if (mapObject == &object)
             Close();

@@ -477,6 +477,22 @@ TEST_F(BattleScreenTest, AnArrowLeadsToThePlaceForAMine) {
     EXPECT_TRUE(std::ranges::none_of(widgets, [](const auto& one) { return one.path.ends_with("Arrows/Arrow"); }));
 }
 
+TEST_F(BattleScreenTest, IfNoPlaceForAMineIsInViewTheOneNearestToHomeIsShown) {
+    const Vec2 home = Me().FirstCastle()->Position();
+    const auto fromHome = [home](const PlaceForCave* site) { return engine::Distance(site->Position(), home); };
+    const auto sites = Me().FindObjectsInPreSpawned<PlaceForCave>();
+    const Vec2 safe = (*std::ranges::min_element(sites, {}, fromHome))->Position();
+    const Vec2 dangerous = (*std::ranges::max_element(sites, {}, fromHome))->Position();
+    Me().SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(101), {.position = dangerous + Vec2{0, -3}});
+    stage.Advance(Seconds(1));
+    MapInput::ScrollCameraTo(dangerous + Vec2{0, engine::Camera::Main()->Sees().size.y}, 0);
+    Tap("Categories/Buildings");
+    Tap("Cards/Cave");
+    ASSERT_GT(engine::Scenes::Get().FindAll<HighlightPlace>().size(), 1u) << "both are offered";
+    stage.Advance(Seconds(0.6f));
+    EXPECT_LT(engine::Distance(engine::Camera::Main()->Owner()->Position(), safe), 3);
+}
+
 TEST_F(BattleScreenTest, ATapBesideAGoldHillBuildsAMineAndMovesNoUnits) {
     Tap("SelectAll");
     Tap("Categories/Buildings");
@@ -545,6 +561,10 @@ TEST_F(BattleScreenTest, ASoldHouseBringsHalfItsPrice) {
     EXPECT_TRUE(isOffered());
     TapAt(Vec2(tower->Position()) + Vec2{0, -3});
     EXPECT_FALSE(isOffered()) << "a tap beside it leaves it standing";
+    TapAt(Vec2(tower->Position()) + Vec2{0, 0.5f});
+    EXPECT_TRUE(isOffered());
+    Tap("Categories/Buildings");
+    EXPECT_FALSE(isOffered()) << "he does something else";
     stage.Advance(Seconds(2));  // the red cross on the map disappears, too
 
     for (const auto& house : {tower, warehouse}) {
@@ -682,9 +702,10 @@ TEST_F(BattleScreenTest, SelectingAllUnitsMovesTheViewToThem) {
                                     [&](const MapObject* unit) { return view.Contains(unit->Position()); }));
 }
 
-TEST_F(BattleScreenTest, SuddenDeathThrowsSparks) {
+TEST_F(BattleScreenTest, SuddenDeathThrowsSparksAndIsExplained) {
     engine::Renderer::WantPicture();
     Publish(EmptyMsg(MessageID::SuddenDead));
+    EXPECT_EQ(TextOf("SuddenDeath/Hint"), "The gold is gone, so castles crumble. Destroy theirs first!");
     stage.Advance(Seconds(0.2f));
     const auto sparks =
         engine::Finger(*stage.app).Find("Battle/Pause").object->Parent()->Child("Middle")->GetBelow<PlayParticle>();
