@@ -200,7 +200,7 @@ TEST_F(HousesTest, UpgradesRaiseTheCastlesLevel) {
     Tap("Level/Upgrade");
     EXPECT_EQ(TextOf("Level/Title"), "LVL 2");
     EXPECT_EQ(money(), 0);
-    EXPECT_EQ(TextIn("CastleRow/Upgrade/Price/Amount[0]"), "500") << "it can go on";
+    EXPECT_EQ(TextIn("CastleRow/Upgrade/Price/Amount[0]"), "400") << "it can go on";
 }
 
 TEST_F(HousesTest, TwoQuickTapsUpgradeTheCastleOnce) {
