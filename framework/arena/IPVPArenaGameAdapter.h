@@ -29,7 +29,7 @@ public:
     virtual void PurchaseShopItem(foundation::Block<> onSuccess, foundation::FailBlock onFail) { onFail(-1, {}); }
 };
 
-// An attack on the player while he was away.
+// An attack on the player, who didn't take part in the battle himself.
 struct PVPArenaOfflineBattleItem {
     remote::PVPArenaOfflineBattle Battle;
     remote::ServerPlayer Player;  // the attacker

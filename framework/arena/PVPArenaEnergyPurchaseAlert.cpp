@@ -22,7 +22,7 @@ void PVPArenaEnergyPurchaseItem::Describe(engine::Archive& archive) {
 
 void PVPArenaEnergyPurchaseItem::OnStart() {
     if (!arena)
-        return;  // there is no arena in the gallery, the tool that saves pictures of all screens
+        return;  // the gallery, a tool that saves pictures of all screens, calls no Inject
     button->onClick.Connect(this, [this] { Start(ProcessPurchaseClick()); });
     amountText->text = std::to_string(Amount()) + "/" + std::to_string(arena->EnergyState()->MaxEnergy);
     UpdateView();

@@ -246,7 +246,7 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
     co_return co_await TellOfBattle();
 }
 
-// A battle counts for the season in which it began, whenever it ends.
+// A battle counts for the season in which it began, even if it ends in the next one.
 bool PVPArenaFeature::Counts(const PVPArenaReport& report) const {
     return report.Season ? *report.Season > 0 && ActualState() : Active();
 }
@@ -322,7 +322,7 @@ Operation<PVPArenaState> PVPArenaFeature::TellOfBattle() {
     } else if (state.UnconfirmedBattle) {
         const PVPArenaEndedBattle battle = *state.UnconfirmedBattle;
         answer = co_await synchronizer.EndBattle(battle.EnemyId, battle.Win, battle.Points, battle.EnemyPoints);
-        // notOffered: the server knows the battle already, but its answer was lost
+        // notOffered: the server won't count the battle, usually because it has done so already
         const bool isKnown = answer.Success() || answer.ErrorCode() == notOffered;
         // If UnconfirmedBattle has been replaced by a newer battle meanwhile, that one must still be reported.
         if (isKnown && state.UnconfirmedBattle && state.UnconfirmedBattle->EnemyId == battle.EnemyId)
@@ -407,8 +407,7 @@ void PVPArenaFeature::OnLeagueShown(const PVPArenaLeagueChange& change) {
     toldLeague.reset();
 }
 
-// Tells the player who has attacked him while he was away. If an enemy has attacked several times, only his first
-// attack is shown.
+// Tells the player who has attacked him. If an enemy has attacked several times, only his first attack is shown.
 Operation<> PVPArenaFeature::TryToShowOfflineBattles() {
     if (!state.OfflineBattles || !adapter ||
         state.RecentOfflineBattlesAlertTime + configuration->OfflineBattlesAlertInterval >= TimeModule::TotalTime())

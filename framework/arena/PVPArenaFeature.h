@@ -83,7 +83,7 @@ public:
     engine::Event<> ArenaScreenClosed;
     // Raised with the id of a battle that doesn't count, because the services were stopped during it.
     engine::Event<const std::string&> BattleAnnulled;
-    // Raised with the id of a victory for which the server has given no points.
+    // Raised with the id of a victory in the running season for which the server has given no points.
     engine::Event<const std::string&> VictoryUncounted;
     void OnArenaScreenClosed() const { ArenaScreenClosed.Raise(); }
 
@@ -149,7 +149,7 @@ private:
     void BeginSeason(const remote::PVPArenaState& next);
     void Expect(int points);
     int LeagueOf(int points) const;
-    // the league that the player has reached by victories that the server doesn't know yet; 0 if there is none
+    // the league that the player has reached by battles that the server doesn't know yet; 0 if there are none
     int ExpectedLeague() const;
     void CountForPast(int season, int league);
     Operation<remote::PVPArenaState> TellOfBattle();  // reports all battles that the server doesn't know yet

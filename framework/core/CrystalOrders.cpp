@@ -110,7 +110,7 @@ Servers::PaidOrder CrystalOrders::QuestionOf(Order& order) {
 }
 
 // Asks the service that the order was sent to. An older service doesn't know this question and answers 404, which
-// counts as no: such a service doesn't repeat orders, so its first answer has already said whether the order was done.
+// counts as no.
 engine::Task<AsyncResult<bool>> CrystalOrders::IsDone(Order order) {
     if (!IsOfHere(order))
         co_return AsyncResult<bool>(-1, "Only the services that received the order know its outcome");

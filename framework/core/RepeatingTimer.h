@@ -4,8 +4,8 @@
 
 namespace framework {
 
-// A Timer for one round of something that repeats. It doesn't start again by itself: its owner creates a new one for
-// each round. The round begins at currentTime and ends at totalTime, both in TimeModule::TotalTime.
+// A Timer for one round of something that repeats. It doesn't start again by itself. The round begins at currentTime
+// and ends at totalTime, both in TimeModule::TotalTime.
 class RepeatingTimer : public Timer {
 public:
     RepeatingTimer(float currentTime, float totalTime, foundation::Block<> onElapsed)

@@ -33,7 +33,7 @@ public:
     }
 
     PLong oldSessions, session, lastSaveSinceBoot, total, clockError;
-    std::string lastSave = "NULL";  // "NULL": no server had confirmed the time
+    std::string lastSave = "NULL";  // "NULL": the time wasn't confirmed, or there was no network
     std::optional<std::int64_t> startOffline;
     std::optional<PLong> firstLaunch;
     std::string device;  // the device whose seconds since boot were saved; older saves have none
@@ -173,8 +173,8 @@ void TimeModule::Advance(std::int64_t seconds, bool offline) {
         Ticked.Raise({passed, ActualTime(), TotalTime(), offline});
 }
 
-// Sets TotalTime, which never goes back. If a server has told the time, TotalTime follows it, because that also
-// includes the seconds that the device didn't count while it was off or restarting.
+// Sets TotalTime, but never back. If a server has told the time, TotalTime follows it, because that also includes the
+// seconds that the device didn't count while it was off or restarting.
 void TimeModule::SetTotalTime(std::int64_t time) {
     totalTime = firstLaunch ? std::max(TotalTime(), ActualTime() - *firstLaunch) : time;
 }

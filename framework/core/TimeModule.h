@@ -22,7 +22,7 @@ enum class ChronometerEventType {
     Validated = 2,
     ServerNotAvailable = 3,
     ServerAnswerNotCorrect = 4,
-    ValidatedOffline = 5,  // the server hasn't answered, but the game may run without its answer
+    ValidatedOffline = 5,  // no server has confirmed the time, but the game may run without that
 };
 
 class ChronometerTick {
@@ -52,8 +52,8 @@ public:
 
     // Asks the server for the time. Until it is confirmed, the clock keeps asking by itself.
     engine::Task<ChronometerEventType> Validate();
-    // Called when the game starts. If it was played for too long without a confirmed time, the player can't go on until
-    // a server answers.
+    // Called when the game starts. If the time was last confirmed too long ago, the player can't go on until a server
+    // answers.
     engine::Task<> CheckOffline();
 
     engine::Event<ChronometerEventType> ChronometerUpdated;

@@ -21,7 +21,7 @@ public:
     void Reset() { SetTime(endTime); }
     void SetTime(double newTime);  // changes the time at which the timer ends
     void AddTime(double addTime);
-    void Dispose();  // onElapsed won't be called any more
+    void Dispose();  // from now on, only Tick can call onElapsed
 
     bool Stopped() const { return stopped; }  // true: onElapsed was called
     double NormalizedProgress() const;        // 1 at the start, 0 at the end

@@ -11,8 +11,8 @@
 namespace framework {
 class ScreensFeatureConfig;
 
-// Opens the framework's screens. While one of them is open, most of the functions for fragments do nothing. To open a
-// fragment over another one, use the visible fragment's System.
+// Opens the framework's screens. While CorePanels shows a fragment, most of the functions for fragments do nothing. To
+// open one over it, use the visible fragment's System.
 class ScreensController {
 public:
     ScreensController(const ScreensFeatureConfig& config, const FeaturesInitOptions& initOptions);
@@ -59,8 +59,8 @@ public:
     }
     void ShowFragments() { CorePanels.ShowRoot(true); }
     void HideFragments() { CorePanels.HideRoot(); }
-    // Hides all screens that this class opens, and all alerts, while a window of the game is open. Otherwise they would
-    // be in front of it. onBack is called when the window closes, unless the game is ending.
+    // Hides all screens that this class opens, and the open alerts, while a window of the game is open. Otherwise they
+    // would be in front of it. onBack is called when the window closes, unless the game is ending.
     void StepAsideFor(Window& window, foundation::Block<> onBack = {});
     engine::Event<bool>& CorePanelsShowStateChanged() { return CorePanels.OnShowStateChanged; }
     engine::Event<bool>& ClansShowStateChanged() { return ClanPanels.OnShowStateChanged; }

@@ -12,7 +12,7 @@ class IPlayerProfile;
 
 namespace PlayerFacts {
 
-// How long ago the player started the game for the first time: "4 months".
+// How long the player has been in the game: "4 months".
 std::string InGame(const IPlayerProfile& player);
 std::shared_ptr<const engine::Sprite> FlagOf(const IPlayerProfile& player);  // null if his country is unknown
 

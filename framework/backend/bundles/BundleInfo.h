@@ -21,7 +21,7 @@ public:
     std::string LocalPath;      // relative to content/
     std::string RemotePathIOS, RemotePathAndroid;
     bool IsForceCached = false;
-    bool IsOffered = true;  // false: only players who own something from the bundle can see it
+    bool IsOffered = true;  // false: nothing from the bundle is for sale any more
 };
 
 class BundleConfiguration : public engine::Record {

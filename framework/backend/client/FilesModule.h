@@ -22,9 +22,9 @@ public:
     FilesState* ModuleState() override { return &state; }
     // If the game was updated since the last start, deletes all downloads, because the new version ships newer content.
     void DropOtherAppVersions();
-    void UseNextVersion();  // switches to the version that was downloaded last, and deletes all others
-    // Set to false before the game reads its content, so that nothing changes in the middle of a battle. Downloads are
-    // then used from the next start on.
+    void UseNextVersion();  // uses the last download, and deletes the other ones from these services
+    // Set to false before the game reads its content, so that nothing changes in the middle of a battle. New versions
+    // are then used from the next start on.
     void UpdateRuntimeReplaceAllowed(bool allowed) { state.IsRuntimeReplaceAllowed = allowed; }
 
     void AddParametersToServerGlobalRequestParameters(remote::RequestVersionCheck& launch) override;

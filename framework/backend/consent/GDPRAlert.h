@@ -16,7 +16,7 @@ public:
 
     std::string Template() const override { return "common/Consent"; }
 
-    const SignIn SignInPostback;  // reports the agreement to the backend, and calls the alert back with the result
+    const SignIn SignInPostback;  // called when the player agrees; it calls the alert back with the result
 };
 
 }  // namespace framework

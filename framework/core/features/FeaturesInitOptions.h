@@ -19,7 +19,7 @@ class ISaveService;
 class IAppRestartController {
 public:
     virtual ~IAppRestartController() = default;
-    virtual void TryToRestartGame() = 0;  // saves the game before it restarts
+    virtual void TryToRestartGame() = 0;  // usually saves the game first
 };
 
 // The parent of panels, and the group with which all of them are faded.

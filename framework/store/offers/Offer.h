@@ -26,7 +26,7 @@ public:
 
     std::string Id;
     framework::OfferType OfferType{};
-    std::string Name, Description;  // text keys; the offer never starts if the player's language lacks one of them
+    std::string Name, Description;  // text keys; the offer never starts if one of them has no text
     bool DurationOn = true;
     // The duration in seconds; an offer with a SeasonalOfferTrigger ends at the trigger's EndTime instead.
     std::int64_t DefaultDuration = 0;
