@@ -33,8 +33,8 @@ using engine::Object;
 
 namespace {
 
-// In seconds. hidesAfter: from a castle's creation until its picture disappears, if the map wants the castle hidden.
-// endsAfter: from a castle's fall until the battle ends.
+// In seconds. hidesAfter: from when a castle joins the battle until its picture disappears, if the map wants the castle
+// hidden. endsAfter: from a castle's fall until the battle ends.
 constexpr float hidesAfter = 1.1f, endsAfter = 1.2f;
 constexpr float seesFurther = 2;  // map units that a castle sees farther than it shoots
 

@@ -20,7 +20,7 @@ public:
     engine::Event<Cave&, std::int64_t> OnDecrementGold;
     void DecrementGold(std::int64_t craftGold) { OnDecrementGold.Raise(*this, craftGold); }
 
-    // Raised for each place in the mine whenever a worker comes or goes, with the index of the place; true: it is
+    // Raised for each place in the mine whenever a worker takes or frees one, with the index of the place; true: it is
     // taken.
     engine::Event<int, bool> onEnableIndicator;
     void ShowPlace(int index, bool isTaken);

@@ -12,8 +12,8 @@ struct Sprite;
 
 namespace game {
 
-// Shows a small star wherever a hit lands. All stars are one drawing, because a large battle has a thousand hits a
-// second. Hits outside the screen are left out.
+// Shows a small star where a hit lands. All stars are one drawing, because a large battle has a thousand hits a second.
+// Hits outside the screen are left out.
 class HitStars : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;

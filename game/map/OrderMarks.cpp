@@ -72,7 +72,7 @@ engine::Task<> OrderMarks::DrawGroupPath(engine::Vec3 from, engine::Vec3 to, boo
         if (auto* walker = dynamic_cast<MovableUnitByNavMesh*>(unit))
             sent.emplace_back(walker);
     co_await engine::Seconds(secondsUntilTheyMove);
-    // A unit that has stopped once no longer counts: if it moves on, it follows another order.
+    // A unit that has stopped once no longer counts, even if it moves on.
     co_await engine::Until([&sent] {
         std::erase_if(sent, [](const auto& unit) { return !unit || !unit->IsMoving(); });
         return sent.empty();

@@ -14,8 +14,8 @@ class SoundClip;
 namespace game {
 class MapObject;
 
-// Confirms each order of the player at this device: a mark blinks where his units go, a line leads to that place, and
-// the units answer.
+// Confirms where the player at this device has sent his units: a mark blinks there, a line leads there, and the units
+// answer.
 class OrderMarks : public engine::Component {
 public:
     OrderMarks();

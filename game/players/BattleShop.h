@@ -15,7 +15,7 @@ class Preparation;
 class SpawnPlace;
 enum class CategorySpawnObject;
 
-// Why a player can't buy something in a battle now. If several reasons apply, the player is told the first one in this
+// Why a player can't buy something in a battle now. If several reasons apply, BattleShop returns the first one in this
 // order.
 enum class NoSale { None, LockedByCastle, MaxCount, NoWorkers, NotEnoughMoney, CoolingDown };
 
@@ -31,7 +31,7 @@ public:
     // Buys a unit or a squad. The player pays now, and it appears after its cool-down. Houses are not bought here but
     // ordered at the place where they will stand.
     bool Buy(const ModelSpawnMapObject& unit, const SpawnPlace& where);
-    engine::Event<const ModelSpawnMapObject&, MapObject&> onBought;  // raised when a unit appears or a house is built
+    engine::Event<const ModelSpawnMapObject&, MapObject&> onBought;  // raised when a bought unit or house appears
 
     // Counts towers, squads or workers. Returns 0 for other categories.
     int Count(CategorySpawnObject category) const;

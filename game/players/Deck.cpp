@@ -80,7 +80,7 @@ int LowestLevel(RareTypeUnits rare) {
 }
 
 // Reduces the pool of a computer opponent to fair cards. These are cards that chests of this league contain, that are
-// no rarer than the player's best card, and whose lowest level isn't much above the opponent's other cards. The cards
+// no rarer than the player's rarest card, and whose lowest level isn't much above the opponent's other cards. The cards
 // in the player's deck don't matter: otherwise a worse deck would bring weaker enemies. If there are too few fair
 // cards, the most common others are added.
 void KeepFair(std::vector<BotDeckPool>& pool, std::size_t count, CategorySpawnObject category, int league,

@@ -21,7 +21,7 @@ public:
         int Weight = 0;
     };
 
-    static constexpr int DefaultEpicLevel = 5, DefaultLegLevel = 9;  // lowest levels of a computer player's rare cards
+    static constexpr int DefaultEpicLevel = 5, DefaultLegLevel = 9;  // the levels at which rare cards begin
 
     static std::size_t Slots(CategorySpawnObject category);
 
@@ -36,8 +36,9 @@ public:
 
     // The average level of the player's four best units; 0 without units.
     static int CalcAverageLevelMostUpgradeUnits();
-    // The level of a card or object of the computer. If the castle's record sets none, a random level near averageLevel
-    // is drawn. fsmData says how near; null: the range for neutral objects applies.
+    // The level of a computer's card, or of one that the map gives. If the castle's record sets none, it is drawn near
+    // averageLevel, but not below the level at which the card begins. fsmData says how near; null: the range for
+    // neutral objects applies.
     static int GetCpuUnitLevel(int idUnit, const MetaCastle& castle, int averageLevel,
                                const FsmData* fsmData = nullptr);
 

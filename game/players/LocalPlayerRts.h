@@ -8,7 +8,7 @@
 
 namespace game {
 
-// The profile of the player at this device, as the game server knows it.
+// The profile of the player at this device, for the game server.
 class LocalPlayerRts : public framework::LocalPlayer, public Singleton<LocalPlayerRts> {
 public:
     void ParseServerData(framework::PlayerKey next) { own = std::move(next); }

@@ -15,7 +15,7 @@ namespace {
 
 constexpr float cellSize = 4;
 constexpr int side = 32;   // cells in each row and column; objects outside belong to the outermost cells
-constexpr float step = 1;  // map units; no object walks or is pushed this far in a frame
+constexpr float step = 1;  // map units; in a usual frame, no object moves this far without a jump
 constexpr int bitsPerWord = 64;
 
 int CellOf(float at) { return static_cast<int>(std::clamp(at / cellSize, 0.0f, side - 1.0f)); }

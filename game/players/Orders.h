@@ -21,8 +21,7 @@ public:
 
     // A tap on the map: places the chosen card there, or else sends the selected units there.
     void PointUpOnMap(engine::Vec2 position);
-    // A tap on another player's object. The selected squads attack it if it is a visible enemy's; otherwise the tap
-    // counts as one on the ground.
+    // A tap on another player's object. The selected squads attack it if they can.
     void CanAttack(MapObject& mapObject);
     bool CheckCanBuildPlaceForNone() const;  // true if the chosen card is a house that needs no building site
 
@@ -46,7 +45,7 @@ public:
 
     // Lessons set the three flags below.
     bool IsLockBuild = false;                    // the player can't order houses
-    bool IsLockAttackBySelect = false;           // taps on enemies do nothing
+    bool IsLockAttackBySelect = false;           // taps on enemies order no attack
     bool IsBlockUnitMoveWhenBuildOnHim = false;  // true: a tap on an object orders no house there
 
 private:

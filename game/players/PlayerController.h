@@ -85,7 +85,7 @@ public:
     // The id of the object that this entry of Member::MapSpawnPreset puts on the map; 0: the next free id.
     int PresetSpawnId(std::size_t entry) const;
 
-    // Creates a building site on empty ground for the house that the player has chosen, and sends a worker to build it.
+    // Creates a building site on empty ground, and orders the house there that the player has chosen.
     PlaceForObj& CreateBuildPlaceForNone(engine::Vec3 position);
     engine::Event<> onCantBuild;
     void CantBuild() { onCantBuild.Raise(); }
@@ -129,13 +129,12 @@ public:
     int CastleLevel() const { return Ages.CastleLevel(); }
     engine::Event<> onUpgradeCastle;  // a paid upgrade of the castle is complete; free ages don't raise it
 
-    // Sends a unit somewhere. Returns false if the unit can't get there or has to stay where it is; its old order then
-    // remains.
+    // Sends a unit somewhere. Returns false if the unit ignores that and keeps its old order.
     static bool SetTargetForMovable(IMovable& movableUnit, MoveOrder order);
     // The length of the path between two points; infinite if there is none.
     static float GetDistanceToPointByPath(engine::Vec3 fromPoint, engine::Vec3 toPoint);
-    // True if this side has ever seen the point, or if an earlier call was true for a point near it. Always true on
-    // maps without fog.
+    // True if the point was ever seen (see FogOfWar), or if an earlier call was true for a point near it. Always true
+    // on maps without fog.
     bool InViewArea(engine::Vec2 checkPoint) const;
     std::span<const engine::Vec2> KnownPoints() const { return checkViewTargets; }
     static constexpr float BesideKnown = 5;  // how near to a known point others count as known, in map units

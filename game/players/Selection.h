@@ -19,11 +19,11 @@ public:
     // Adds the unit to the selection. If it can't be selected together with the others, it replaces them.
     void SetSelectedUnit(MapObject& unit);
     void Select(std::span<MapObject* const> objects);
-    // Selects only the unit and its squad. A tap on a selected worker deselects him.
+    // Selects only the unit and its squad, unless it is already selected. A tap on a selected worker deselects him.
     void Tap(MapObject& unit);
     void SelectAround(MapObject& unit);
     void SelectAlone(MapObject& unit);
-    void SelectAllUnit();  // selects all fighters and scrolls to them
+    void SelectAllUnit();  // selects all fighters, and scrolls to them if none is in view
     void OnDeselectUnit(const MapObject& unit);
     void ResetAllSelectedUnit();
 

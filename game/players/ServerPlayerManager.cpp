@@ -168,8 +168,8 @@ engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {
     co_return AsyncResult<>();
 }
 
-// The services no longer accept the player's key. The services that issued the id replace the key; others issue a new
-// id.
+// The services no longer accept the player's key. Those inside the game's own process then replace the key; others
+// issue a new id.
 engine::Task<> ServerPlayerManager::AskAnew() {
     bool isKnown = co_await TryRefusedKeys();
     if (!isKnown) {

@@ -35,7 +35,7 @@ public:
     // The castle whose conquest the map hasn't celebrated yet, maybe from an earlier run of the game.
     static std::optional<int> VictoryToCelebrate();
     static void SetCelebrated();
-    bool IsLastPVE = false;  // the last battle was in the campaign, so the menu shows the map again
+    bool IsLastPVE = false;  // a battle of the campaign has just ended, so the menu shows the map again
     std::optional<int> location;
 };
 

@@ -38,7 +38,7 @@ public:
     void OnDestroy() override;  // overrides must call this one first
 
     int idInConfig = -1;  // the id of its record; -1: none, so it gets no values from there
-    int spawnId = 0;      // unique in the battle; shots have none
+    int spawnId = 0;      // unique in the battle; 0: none, as for shots
     int PlayerId = 0;
     engine::Ref<PlayerController> AttachedPlayerController;  // found by PlayerId if the creator hasn't set it
     engine::Ref<MapController> Map;                          // null for objects that are shown in menus
@@ -92,7 +92,7 @@ public:
     virtual void DestroyMapObject();
     virtual void ShowAttackRing(bool isShow);
     void AnimateDamage(float damage);
-    virtual void TickCoolDownEffect() {}       // called when its own ability has just healed others
+    virtual void TickCoolDownEffect() {}       // called when its own ability has just healed somebody
     engine::Event<float, bool> OnDecrementHp;  // damage, isShowAnimate
     engine::Event<float> OnHeal;               // the hit points that it really got
     engine::Event<float, float> OnLendHp;      // `points` and `most` of LendHp

@@ -29,7 +29,7 @@ public:
 
     void BeginEffect(const Hit& hit, const EffectModel& with);  // an ability starts to act on this object
     void AddEffect(const Effect& effect, engine::Task<> act);
-    // Shows for a moment that another object's ability has helped this one.
+    // Shows for a moment that an ability has helped this object.
     void TickCoolDownAnotherObjectEffect(EffectName effectName) const;
     bool CheckEffect(const Effect& effect) const;
     // Raised by BeginEffect instead of starting the ability, if another device plays this object and must run it.

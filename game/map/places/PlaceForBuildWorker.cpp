@@ -239,7 +239,7 @@ float PlaceForBuildWorker::PaceOfWork() const {
 }
 
 // Restores the pace of the growing house. After a pause, all clips play at their usual speed, so the house would look
-// finished too early.
+// finished at the wrong time.
 void PlaceForBuildWorker::OnResume() {
     PlaceForObj::OnResume();
     const engine::Skeleton* view =

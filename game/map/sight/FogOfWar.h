@@ -9,8 +9,7 @@ class PlayerController;
 class PlayerSight;
 
 // Hides from the player at this device what his objects don't see: units as soon as they are out of sight, buildings
-// until he has seen their place once. He can only build at places that he has seen. Towers only shoot at places that
-// their own side has seen.
+// until he has seen their place once. He can only build, and his towers only shoot, near places that he has seen.
 class FogOfWar : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -18,7 +17,7 @@ public:
 
     void Fit(engine::Vec2 sizeMap);
     bool InViewArea(const PlayerController& player, engine::Vec2 checkPoint) const;  // true: seen now or earlier
-    bool IsSeen(const MapObject& object) const;  // true if the player at this device sees the object
+    bool IsSeen(const MapObject& object) const;  // true if the object is shown to the player at this device
     const PlayerSight* Sight() const { return playerSight.Get(); }
 
 private:

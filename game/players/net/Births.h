@@ -10,7 +10,8 @@ class ModelSpawnMapObject;
 class PlayerController;
 
 // Knows which objects a player on another device gets for free, so that he needn't pay for them. These are the objects
-// that the map lists for his side (MapSpawnPreset), the other units of their squads, and the units that gates send out.
+// that the map lists for his side (MapSpawnPreset), and what comes with them, such as the other units of a squad or the
+// units that a gate sends out.
 class Births {
 public:
     explicit Births(const PlayerController& player) : player(player) {}

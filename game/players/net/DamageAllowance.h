@@ -10,8 +10,8 @@ namespace game {
 class EffectModel;
 class MapObject;
 
-// Limits the damage that another device can report to what its army can do from where it may be. So nobody can win by
-// reporting hits that never happened.
+// Limits the damage that another device can report to what its army can do from where it may be. Otherwise a player
+// could win by reporting hits that never happened.
 class DamageAllowance : public Singleton<DamageAllowance> {
 public:
     void Begin();

@@ -80,7 +80,7 @@ void PlayerControllerPhotonReceiver::OnInitialize() {
     AddMoney(BattleManager::CastleConfig().StartMoneyPlayer);
     onDestroyObject.Connect(this, [this](const MapObject& object) {
         if (object.Health.Hp > 0)
-            AddMoney(Shop.WorthOf(object));  // an object that is removed with hit points left was sold
+            AddMoney(Shop.WorthOf(object));  // an object that is removed with hit points left counts as sold
     });
     for (const auto& enemy : BattleManager::Players())
         if (enemy->PlayerController && enemy->IsEnemyOf(*Member))
@@ -90,7 +90,7 @@ void PlayerControllerPhotonReceiver::OnInitialize() {
             });
 }
 
-// Also adds what the other player's castle has produced while this game was in the background.
+// Also adds what the other player's castle has produced while this game was in the background for a moment.
 void PlayerControllerPhotonReceiver::AutoCraft() {
     constexpr double longest = 10;  // seconds; a longer gap only counts as one second
     const double now = engine::Clock::Get().RealTime(), passed = now - std::exchange(lastCraft, now);

@@ -41,7 +41,7 @@ public:
     virtual void Hear(const actions::Deny& denied, int device) = 0;
 };
 
-// A side that is played on this device. Everything that it does is sent to the other device.
+// A side that is played on this device. What it does is sent to the other device.
 template <class Base>
 class SendingController : public Base, public IDenied {
 public:
@@ -137,7 +137,7 @@ private:
 
 class PlayerControllerAISender : public SendingController<PlayerControllerAI> {};
 
-// Gold isn't checked here: the creatures of the map have none, and only its own device knows what a computer player
+// Gold isn't checked here: the creatures of the map need none, and only its own device knows what a computer player
 // has.
 class PlayerControllerAIReceiver : public ReceivingController<PlayerControllerAI> {
 public:

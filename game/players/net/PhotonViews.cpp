@@ -54,7 +54,7 @@ void HpPhotonView::OnStart() {
     mapObject = Owner()->Get<MapObject>();
     if (!mapObject)
         return;
-    // A deadly hit is reported when the object is already being destroyed and mapObject is null. The plain pointer is
+    // When a deadly hit is reported, the object may be destroyed already, and mapObject null. The plain pointer is
     // safe, because the event belongs to the object.
     const auto tell = [this, object = mapObject.Get()](float damage, bool animate) {
         if (std::exchange(isHearing, false))
@@ -98,7 +98,7 @@ void HpPhotonView::TakeBack(float damage) {
         Send(calls::SetDamage{.damage = -std::min(damage, mapObject->Health.MaxHp), .playerId = mapObject->PlayerId});
 }
 
-// Only fighters can be healed, and only by their own device. Healing also arrives when a shield has stopped damage that
+// Only fighters can be healed, and only by their own device. Healing also arrives when a unit has blocked damage that
 // was already applied here.
 bool HpPhotonView::MayHeal(float points, int sender) {
     constexpr float eachSecond = 0.1f, atOnce = 2;  // multiples of the unit's full hit points
@@ -125,8 +125,8 @@ void AbilityView::OnCreate() {
     });
 }
 
-// Checks a shield: only fighters can have one, one at a time, and it can't be stronger than the player's best unit
-// makes it. When it ends, it takes away no more than it has added.
+// Checks a shield: only fighters can have one, and it can't be stronger than the player's best unit makes it. When it
+// ends, it takes away no more than it has added.
 bool AbilityView::MayLend(float points, float most) {
     constexpr float tolerance = 1.01f, eachSecond = 0.5f, atOnce = 2;
     if (points <= 0)

@@ -9,8 +9,7 @@
 #include "engine/rooms/ValueRecord.h"
 #include "game/players/net/Calls.h"
 
-// A view repeats on one copy of a map object what happens to the other copy. It stands beside the component that it
-// listens to.
+// A view repeats on one copy of a map object what happens to the other copy. It stands beside the MapObject.
 namespace game {
 class Cave;
 class DistanceFightUnit;
@@ -68,7 +67,7 @@ private:
     std::optional<int> SpawnId() const;
 };
 
-// Hit points. Damage on one device is repeated on the other, so an object that dies here dies there, too.
+// Hit points. Damage on one device is repeated on the other.
 class HpPhotonView : public PhotonView {
 public:
     void OnStart() override;

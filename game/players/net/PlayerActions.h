@@ -64,7 +64,7 @@ struct Deny {  // the sender doesn't show this object of another player
     static constexpr PlayerAction Action = PlayerAction::Deny;
     auto Fields() { return std::tie(owner, spawnId, hasFallen); }
     int owner = 0, spawnId = 0;
-    bool hasFallen = false;  // true: it has died at the sender. False: the sender never accepted it
+    bool hasFallen = false;  // true: the sender had it, but it is gone there. False: the sender never accepted it
 };
 
 }  // namespace actions

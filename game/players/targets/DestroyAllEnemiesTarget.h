@@ -16,7 +16,7 @@ protected:
     virtual bool IsEmptyEnemy() const;
 
 private:
-    int waitTime = 2;  // the first checks don't count, because the enemies may not have appeared yet
+    int waitTime = 2;  // the first check doesn't count, because the enemies may not have appeared yet
 };
 
 }  // namespace game

@@ -80,7 +80,7 @@ void TargetsController::EndCheckTargets() { checking.Stop(); }
 
 engine::Task<> TargetsController::Check() {
     // If all entries are conditions that must hold until the end, the player can't win by them. An empty list is won at
-    // once.
+    // the first check.
     const bool canBeWon = currentTargets.empty() || std::ranges::any_of(currentTargets, IsAhead);
     do {
         const double next = engine::Clock::Get().Time() + 1;

@@ -34,7 +34,7 @@ public:
     void EndCheckTargets();
 
     const std::vector<TargetAndName>& CurrentTargets() const { return currentTargets; }
-    bool AreReached() const;  // true if the last goal is reached, even if it isn't ticked off on the screen yet
+    bool AreReached() const;  // true from when the last goal is reached until it is ticked off on the screen
     engine::Event<const TargetAndName&> OnTargetComplete;
 
 private:

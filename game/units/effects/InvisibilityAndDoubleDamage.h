@@ -8,8 +8,8 @@
 
 namespace game {
 
-// Cloak and dagger: its owner becomes invisible, and the next blow does extra damage. Once visible, it must stay out of
-// fights for CoolDown seconds before it can hide again.
+// Cloak and dagger: its owner becomes invisible, and a blow from hiding does extra damage. Once visible, it must stay
+// out of fights for CoolDown seconds before it can hide again.
 class InvisibilityAndDoubleDamage : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_CLOAK_AND_DAGGER"; }

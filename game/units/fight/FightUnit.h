@@ -118,7 +118,7 @@ private:
     double lastTimeReturnAttack = 0;  // game time at which it last looked for an attacker, or stopped a fight
     double timeComeCloser = -1;       // when it last tried to come closer to its target, and from where
     engine::Vec2 cameFrom;
-    int lastSpawnIdAttackTarget = -1;  // its previous target: only a different one gets a quick first hit
+    int lastSpawnIdAttackTarget = -1;  // its latest target: only a different one gets a quick first hit
     bool isFirstAttackTarget = false;
     bool isFall = false;
 };

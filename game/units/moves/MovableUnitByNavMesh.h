@@ -25,8 +25,7 @@ public:
     engine::Task<bool> WalkTo(MoveOrder order);
     void SetPos(engine::Vec3 position) override;
     void FirstMove(const MoveTarget& target) override;
-    // Takes an order from the player's controller. False: the order is ignored, because the unit can't get there or has
-    // something else to do.
+    // Takes an order from the player's controller. False: the unit ignores it.
     virtual bool MoveByPlayer(MoveOrder order);
     // Also drops an order that hasn't taken effect yet. The present move ends in the next frame, unless a new order
     // comes first.

@@ -41,7 +41,7 @@ protected:
 private:
     void Shoot(const Hit& hit);
 
-    engine::Ref<Bullet> bullet;                       // copied for each shot
+    engine::Ref<Bullet> bullet;                       // its shots are copies of this
     engine::Ref<engine::Object> startBulletPosition;  // where shots start; null: at the unit's position
     int countShootUnit = 1;
 };

@@ -5,7 +5,7 @@
 namespace game {
 class PlayParticle;
 
-// A ranged unit that plays an effect each time it has healed others.
+// A ranged unit that plays an effect each time it has healed somebody.
 class Healer : public DistanceFightUnit {
 public:
     std::string_view KindName() const override { return "DistanceFightUnit"; }  // goals count healers as ranged units

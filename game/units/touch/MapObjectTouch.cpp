@@ -49,7 +49,8 @@ void MapObjectTouch::Press() {
         player->Orders.CanAttack(*object);
 }
 
-// While the player is placing a building or unit, a tap on an object doesn't select the object, but places it there.
+// While the player is placing a unit, or a house that needs no building site, a tap on an object places it there
+// instead of selecting the object.
 bool MapObjectTouch::Place(PlayerController& player, MapObject& object) const {
     Orders& orders = player.Orders;
     const engine::Vec3 place = object.Position();
