@@ -29,7 +29,7 @@ public:
     void UpdateProgress(std::int64_t progress) { counted += progress; }
     void SetRewardTaken() { rewardTaken = true; }
 
-    // Saves the quest's configuration, too. To read a quest, first create it with the saved configuration.
+    // Saves the quest's configuration, too. To read a quest, first create it with its configuration.
     void Describe(engine::Archive& state);
 
 private:

@@ -303,7 +303,7 @@ engine::Task<AsyncResult<>> SaveFeature::SaveAndWait(SaveOptions options) {
             WarnThatNothingIsSaved();
         co_return fail(written);
     }
-    // The player has imported another castle, so the cloud's save of this one may be replaced.
+    // The player has replaced this castle by an imported one, so the cloud's save of it may be replaced, too.
     if (options.EncodedSaveOverride)
         cloudSaveService.GiveUp(line);
     if (takesPlace)

@@ -11,7 +11,7 @@ public:
     bool day = false, currentSession = false, country = false;
 };
 
-// Code in the framework gets it from CoreDefaultsFeature, where it is null until the game has started.
+// CoreDefaultsFeature::AnalyticsAdapter() returns it, or null until the game has started.
 class IAnalyticsAdapter {
 public:
     virtual ~IAnalyticsAdapter() = default;

@@ -90,7 +90,8 @@ private:
     const RateFeatureConfig config;
     RateParams params;
     std::unique_ptr<IRateRequester> requester;
-    std::int64_t RateDate = never, LateDate = never;  // the Unix time of the player's answer, and of his last "not now"
+    std::int64_t RateDate = never,
+                 LateDate = never;  // the Unix times of the player's answer, and from which LateMinSpan counts
     bool Rewarded = false;
 };
 

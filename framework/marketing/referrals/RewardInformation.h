@@ -14,7 +14,7 @@ struct RewardTakeAnswer {
     std::vector<RewardedItem> rewards;  // the friends for whom the service has approved rewards
 };
 
-// The friends who came through the player's link, and the times at which others only opened it.
+// The friends who have earned the player a reward, and the times at which others accepted his invitation.
 class RewardInformation {
 public:
     explicit RewardInformation(const remote::RewardList& list);

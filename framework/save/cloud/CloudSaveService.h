@@ -26,8 +26,7 @@ public:
     bool SaveOnTimerElapse() const override { return provider->RequiresTimerCheck(); }
 
     engine::Task<foundation::AsyncResult<>> Save(framework::Save save) override;
-    // Reads what the cloud has, unless Look() has just returned Found::Another; then this returns the save that it
-    // found.
+    // Returns the save that was found last; if there is none, reads what the cloud has.
     engine::Task<Loaded> Load(SaveLoadOptions options) override;
 
     bool CanResolve() const override { return true; }
@@ -41,12 +40,12 @@ public:
     engine::Task<Found> Look(SaveLine local);  // asks the cloud what it has now
     // Call this after Found::Another. Takes a later state of this castle; otherwise the player chooses.
     engine::Task<SaveSelectionType> Choose(framework::Save localSave);
-    bool HasAnswered() const { return there.has_value(); }  // true: the cloud answered when it was last asked
+    bool HasAnswered() const { return there.has_value(); }  // true: it is known what the cloud has
     bool Has(const SaveLine& line) const { return there && there->Includes(line); }
 
     // Notes the castle that the player has given up for another one. As long as this is noted here, the cloud's save
-    // may be replaced if it is a state of that castle. TakeGivenUp() passes the note on to the castle that the player
-    // has chosen.
+    // may be replaced if it is this state of that castle or an earlier one. TakeGivenUp() passes the note on to the
+    // castle that the player has chosen.
     void GiveUp(const SaveLine& line) { givenUp = line; }
     SaveLine TakeGivenUp() { return std::exchange(givenUp, {}); }
 
@@ -64,7 +63,7 @@ private:
     const std::shared_ptr<const SaveCodec> codec;
     Deliveries& deliveries;
     std::optional<framework::Save> found;
-    std::optional<SaveLine> there;  // what the cloud has; empty if it didn't answer the last time
+    std::optional<SaveLine> there;  // what the cloud has; empty: unknown
     SaveLine givenUp;
     // True: the cloud's save couldn't be read. If that happens again, it may be replaced.
     bool wasUnreadable = false;

@@ -141,8 +141,8 @@ engine::Task<> Deliveries::HandOutWhenSettled() {
 bool Deliveries::Receive(const Delivery& delivery) {
     // How many ids the castle remembers: more than a device's list can contain when it returns with a backup.
     constexpr std::size_t remembered = 300;
-    // How many deliveries of each kind `latest` keeps with their content: more than a device receives while the same
-    // castle is played on another one.
+    // How many deliveries of each kind `latest` keeps with their content: more than a device usually receives while the
+    // same castle is played on another one.
     constexpr std::int64_t whole = 20;
     const auto receive = receivers.find(delivery.kind);
     if (HasReceived(delivery.id) || receive == receivers.end() || IsOfAnother(delivery))

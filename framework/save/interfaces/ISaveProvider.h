@@ -31,7 +31,7 @@ public:
     virtual void SetSaveables(const std::vector<ISaveable*>& all) = 0;
     virtual void AddSaveables(const std::vector<ISaveable*>& more) = 0;
     virtual void AddSaveable(ISaveable* saveable) = 0;  // must exist until the game ends; adding it twice has no effect
-    // Null if the loaded save has no part with this key, and after Unload().
+    // Null if the loaded save has no part with this key, or if Unload() has freed it.
     virtual const engine::Json* GetSaveDataByKey(const std::string& key) const = 0;
 
     virtual bool RegisterSaveBlocker(const void* blocker) = 0;
