@@ -61,7 +61,7 @@ public:
     // Returns the Message in the template of this kind; null if such entries aren't shown here.
     const Message* SampleOf(int kind) const;
 
-    engine::Event<bool> OnFeedShowStateChanged;  // true: the chat has entries; false: it is empty, and a text says so
+    engine::Event<bool> OnFeedShowStateChanged;  // true: the chat has entries; false: it is empty
     engine::Event<float> OnFeedScrolled;         // the position of the list's content, in canvas units
 
     ChatCommandHandler& CommandHandler();

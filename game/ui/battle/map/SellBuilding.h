@@ -10,7 +10,7 @@ class UiRect;
 
 namespace game {
 
-// The button over one of the player's houses that sells it for half of its price. A tap elsewhere closes it.
+// The button over one of the player's houses that sells it for half of its price. A tap on the map closes it.
 class SellBuilding : public BattlePart, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;
