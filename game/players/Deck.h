@@ -21,7 +21,7 @@ public:
         int Weight = 0;
     };
 
-    static constexpr int DefaultEpicLevel = 5, DefaultLegLevel = 9;  // the levels at which rare cards begin
+    static constexpr int DefaultEpicLevel = 5, DefaultLegLevel = 9;  // the first levels of epic and legendary cards
 
     static std::size_t Slots(CategorySpawnObject category);
 

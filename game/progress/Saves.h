@@ -15,7 +15,7 @@
 
 namespace game {
 
-// Everything that the game saves about a player, each value under a short key. It is part of the player's save.
+// What the game saves about a player, each value under a short key. It is part of the player's save.
 class Saves : public Singleton<Saves>, public IBaseSaves, public framework::ISaveable {
 public:
     static constexpr const char* MainKey = "super_rts";

@@ -92,7 +92,7 @@ inline constexpr auto questRules = [] {
         {getBattleUpgradeInfo, OfTarget, Fight, Upgrade},
         {getBattleIron, Amount},  // gold earned in battles
 
-        {getGold, Amount, Menu},  // gold of the menu's castle, from any source
+        {getGold, Amount, Menu},  // gold for the menu's castle
         {getUnitCard, OfTarget, Menu, Card},
         {getUpgradeUnit, Deeds, Menu},
         {getUpgradeMine, Deeds, GoldMine, None, ends},

@@ -11,7 +11,7 @@ class CanvasGroup;
 
 namespace game {
 
-// The two loading screens, which are never destroyed. The back button does nothing while one of them is shown.
+// The two loading screens, which are never destroyed. The back button does nothing while one of them covers the screen.
 class LoaderController : public engine::Component, public framework::IBackPressListener {
 public:
     void Describe(engine::Archive& archive) override;
