@@ -90,8 +90,8 @@ private:
     const RateFeatureConfig config;
     RateParams params;
     std::unique_ptr<IRateRequester> requester;
-    std::int64_t RateDate = never,
-                 LateDate = never;  // the Unix times of the player's answer, and from which LateMinSpan counts
+    // In Unix seconds. RateDate: when the player answered. LateDate: when the waiting time LateMinSpan began.
+    std::int64_t RateDate = never, LateDate = never;
     bool Rewarded = false;
 };
 
