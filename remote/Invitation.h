@@ -10,8 +10,8 @@ namespace remote {
 
 // What a game on another computer must know to join these services. Friends receive it as one word.
 struct Invitation {
-    // The names of the keys with which every game signs. "players" must never be among them, because all players' keys
-    // are derived from it, nor "billing", because a game could then sign its own purchases.
+    // The names of the keys that every game needs. "players" must never be among them, because all players' keys are
+    // derived from it, nor "billing", because a game could then sign its own purchases.
     static constexpr std::array names{"backend",   "clans",           "game",  "place", "promotion",
                                       "referrals", "referrals_claim", "saves", "time"};
 

@@ -20,7 +20,7 @@ private:
     void Note(std::int64_t count);
 
     const std::filesystem::path file;
-    std::int64_t noted = 0;  // all counts that Next() has ever returned are below this
+    std::int64_t noted = 0;  // above all counts that Next() has returned, unless the file couldn't be written
     bool isFirst = true;
 };
 

@@ -7,8 +7,8 @@
 
 namespace services {
 
-// Reports refused requests to the operator, with their reasons. The same line is logged at most once an hour, and the
-// number of lines is limited, so that a stranger can't fill the disk. Thread-safe.
+// Reports refused requests to the operator, with their reasons. In each hour, the same line is logged only once, and
+// the number of lines is limited, so that a stranger can't fill the disk. Thread-safe.
 class RefusalLog {
 public:
     void Tell(const std::string& caller, const std::string& why) { Warn(caller + " was refused: " + why); }

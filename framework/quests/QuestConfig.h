@@ -25,7 +25,7 @@ public:
     void Describe(engine::Archive& archive);
 
     std::string id, previousId;  // previousId: the quest that must be completed first; empty: none
-    std::string questType;       // what the quest counts; only the game knows the types
+    std::string questType;       // what the quest counts; the IQuestsFactory knows the types
     int targetId = 0;            // the card, league or other thing that the quest is about, if its type needs one
     std::string chestType;       // selects the picture of a chest that is shown beside the quest
     int keysAmount = 0;

@@ -47,7 +47,7 @@ public:
     QuestBlockPtr FindBlock(const std::string& blockId) const;
     std::vector<QuestBlockTabData> BlockTabs() const;  // all blocks of the game, also those that aren't running
     bool IsQuestCompleted(const std::string& questId) const;
-    // The seconds until the block ends; 0 or less: it has ended.
+    // The seconds until a block with a time limit ends; 0 or less: it has ended.
     std::int64_t GetQuestBlockExpireTime(const TimeQuestBlock& block) const;
 
     void UpdateQuest(const std::string& questId, std::int64_t progress);

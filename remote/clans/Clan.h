@@ -19,7 +19,7 @@ inline constexpr Service clans{.name = "clans", .own = "os app_version rev"};
 
 enum class ClanRole { None, Member, Moderator, Administrator };  // None: not a member, or only asks to join
 enum class UserStatus { InClan, Kicked, Left, NoClan, ClanDisbanded };
-// Which chat messages are sent as notifications while the player is away.
+// Of which chat messages the player wants to be notified while he is away.
 enum class PushType { Disabled, Enabled, OnlyAnswers };
 
 struct ClanUser {

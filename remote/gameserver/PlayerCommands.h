@@ -14,7 +14,7 @@ namespace remote {
 struct NewPlayer {
     void Describe(engine::Archive& archive);
 
-    std::string id, privateKey;  // the key signs all later requests of this player
+    std::string id, privateKey;  // the key signs this player's later requests
 };
 
 struct CreatePlayer : Command<gameServer, "player/create", NewPlayer> {

@@ -8,7 +8,7 @@
 
 namespace framework {
 
-// Receives the answer to one question about tracking, and then destroys its own object.
+// Receives the answer to one question about tracking, and then destroys its own object. No code uses this class.
 class AppTrackingRequestBehaviour : public engine::Component {
 public:
     void SetSuccessHandler(foundation::Block<AppTrackingStatus> handler) { onSuccess = std::move(handler); }

@@ -8,7 +8,7 @@
 
 namespace framework {
 
-// Receives a save that the phone itself loads, and then destroys its own object.
+// Receives a save that the phone itself loads, and then destroys its own object. No code uses this class.
 class SaveCloudBehaviour : public engine::Component {
 public:
     foundation::Block<const EncodedSave&> saveBlock;
