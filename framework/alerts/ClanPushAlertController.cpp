@@ -15,8 +15,8 @@ void ClanPushAlertController::Describe(engine::Archive& archive) {
 }
 
 void ClanPushAlertController::OnStart() {
-    // The toggle only shows whether the phone allows notifications. To allow them, the player taps anywhere in the
-    // row, which opens the phone's own dialog.
+    // The toggle only shows whether the phone allows notifications. To allow them, the player taps anywhere in the row,
+    // which opens the phone's own dialog or settings.
     pushToggle->SetInteractable(false);
     ShowState();
     pushButton->onClick.Connect(this, &ClanPushAlertController::AskPhone);

@@ -232,7 +232,7 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
     if (!report.Season)
         report.Season = ActualState()->Season;
     if (report.Season == ActualState()->Season) {
-        // more than `points` if the player has won on another device since this battle began
+        // differs from `points` if the player has fought on another device since this battle began
         const int now = known + points - report.Before.value_or(known);
         state.MaxPoints = std::max(state.MaxPoints, now);
         Expect(now);

@@ -88,7 +88,7 @@ engine::Task<> PVPArenaLeagueChangedAlertController::AnimateProgress() {
         .RealTime();
 }
 
-// Shows this league at the beginning of the bar, and the next one at its end.
+// Shows this league at the beginning of the bar and, if there is one, the next league at its end.
 void PVPArenaLeagueChangedAlertController::ShowWay(int league, int points) {
     const bool isLast = league >= Arena().Configuration().LeagueCount();
     pointsText->text = std::to_string(points) + (isLast ? std::string() : "/" + std::to_string(PointsOf(league + 1)));

@@ -47,7 +47,7 @@ public:
     virtual std::shared_ptr<const ClanBadgeViewConfig> ClanBadgesConfig() const { return {}; }
 
     virtual std::int64_t Score() const = 0;
-    virtual std::int64_t WeeklyScore() const = 0;  // how much Score has grown within the last week
+    virtual std::int64_t WeeklyScore() const = 0;  // how much Score has grown in the last week; 0 when a season begins
     virtual void UpdateWeeklyScores() {}           // called before the weekly scores are sent to the server
     virtual std::int64_t Spheres() const { return 0; }
     virtual std::int64_t WeeklySpheres() const { return 0; }
@@ -69,7 +69,7 @@ public:
     virtual std::vector<foundation::GameResource> CreateResourceList() const = 0;
     virtual bool IsAvailableResource(std::int64_t id) const = 0;  // true: the player can use more of it
     virtual double GetCurrentAmountOfResources(std::int64_t id) const = 0;
-    // The most that the player can ask his clan for in one request.
+    // How much the player asks his clan for in one request.
     virtual double GetRequestingAmountOfResources(std::int64_t id) const = 0;
     virtual bool CanSpendResource(std::int64_t id, double amount) const = 0;
     virtual bool AddResource(std::int64_t id, double value) = 0;

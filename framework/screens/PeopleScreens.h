@@ -36,7 +36,7 @@ public:
     virtual bool SupportsBattleEvents() const { return true; }
     virtual bool SupportsGlobalChat() const { return true; }
     virtual std::int64_t UnreadedMessageCount() const { return 0; }
-    // Asks the server for news of the clan. Can be called in each frame, because it asks only once every few seconds.
+    // Asks the server for news of the clan. Can be called in each frame, because it asks at most every few seconds.
     virtual void CheckCounters() const {}
 };
 

@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// Shows one reward in a bonus alert.
+// Shows one kind of reward in a bonus alert.
 class IAwardObject {
 public:
     virtual ~IAwardObject() = default;

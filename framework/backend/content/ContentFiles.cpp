@@ -23,7 +23,7 @@ using engine::Json;
 
 namespace {
 
-// Reads a shipped file. Files that players shouldn't read are shipped encoded, without their extension.
+// Reads a shipped file. It can also be shipped encoded, without its extension.
 std::optional<std::string> ShippedText(const std::string& name) {
     const Files& files = Files::Get();
     const std::string bare = std::filesystem::path(name).stem().string();

@@ -4,7 +4,8 @@
 
 namespace framework {
 
-// Posts its fields as a form. All servers answer {"error_code": 0, "response": ...}, or an error code and "error_msg".
+// Posts its fields as a form. The server must answer {"error_code": 0, "response": ...}, or an error code and
+// "error_msg".
 class NetworkApiRequest : public NetworkRequest {
 public:
     using OnSuccess = foundation::Block<const engine::Json&>;
