@@ -30,7 +30,7 @@ public:
     void Hear(int connection);                        // call it when the whole request has arrived
     bool MayTell(int connection, std::size_t bytes);  // false: the connection's home has too many unread answers
     void NoteRead(int connection);  // call it when the answer has been read; another request may follow
-    void SendOffSlow();             // closes connections that have been silent for too long; call it regularly
+    void SendOffSlow();             // closes connections that send or read too slowly; call it regularly
 
     bool MaySend(const std::string& address, std::size_t bytes);
     bool MayAsk(const std::string& address);
