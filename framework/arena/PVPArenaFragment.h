@@ -22,7 +22,7 @@ public:
     int News() const override;
 
     CoreFragmentKind Kind() const override { return CoreFragmentKind::PVPArena; }
-    void RequestUnload() override {}  // keeps the pictures in memory, because players come back here often
+    void RequestUnload() override {}  // doesn't unload the pictures, because players come back here often
 
 private:
     engine::Task<> Begin();

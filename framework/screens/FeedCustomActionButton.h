@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// A button that the game adds beside the field in which players write to their clan.
+// A button that the game adds to the clan's chat.
 class FeedCustomActionButton : public engine::Component {
 public:
     virtual std::string Id() const = 0;

@@ -12,8 +12,7 @@ struct Sprite;
 
 namespace framework {
 
-// A picture that is loaded when somebody shows it, and released with its last user. Only a DirectReferenceSprite keeps
-// it in memory.
+// A picture that is loaded when somebody shows it. Only a DirectReferenceSprite keeps it in memory.
 class AddressableSprite {
 public:
     using SpritePointer = std::shared_ptr<const engine::Sprite>;
