@@ -105,7 +105,7 @@ static void OpenPaidLine() {
     });
 }
 
-// The next pass only starts while the menu is open, because the last one's rewards shouldn't appear in a battle.
+// The next pass doesn't start during a battle, because the last one's rewards would appear there.
 static engine::Task<> GoOn() {
     constexpr float each = 10;  // seconds
     for (;; co_await engine::RealSeconds(each))

@@ -106,7 +106,7 @@ bool BattleBooks::Receive(const Delivery& delivery) {
     const bool isInMenu = engine::Scenes::Get().Named(MenuScene::Name);
     const bool hasJustEnded = battle.isSeen && battle.name == Verdict::Get().Battle().name;
     if (!isInMenu && !hasJustEnded)
-        return false;  // this battle or another one is still being fought
+        return false;  // it is still being fought, or has to wait for the menu
     if (battle.isForCups && !framework::IsOfHere(delivery.services))
         return false;  // only the services where the battle was fought can count its cups
     const auto definition = isInMenu ? battle.Definition() : std::optional<BattleDefinition>(BattleManager::Settings());

@@ -18,8 +18,7 @@ namespace game {
 class BattleBooks : public Singleton<BattleBooks> {
 public:
     void BookEnded();
-    // Called in the menu. Books battles that aren't booked yet, because the game was closed or another castle was
-    // chosen.
+    // Called in the menu. Books battles that aren't booked yet, for example because the game was closed.
     void BookOpen();
 
 private:

@@ -37,7 +37,7 @@ private:
     engine::Task<> PreloadSpawnPreset(const MapSpawnPreset& mapSpawnPreset);
     void DeleteFlyNavMesh();
     void InitPlayerControllers();
-    // Waits until the other device has come as far as this one. False: that device has left, or takes too long.
+    // Waits until the other device has come as far as this one. False: somebody has left, or it takes too long.
     engine::Task<bool> AllPlayersLoaded();
     void InitPlayerControllersSpawnPresets();
     void InitializeBattleTargets();

@@ -38,7 +38,7 @@ public:
     // counts.
     void GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus, float shownAfter = 0);
 
-    void Leave();             // ends the battle without a result, even while it still loads
+    void Leave();             // ends the battle undecided, even while it still loads
     void ResetBattleState();  // allows another battle to begin, even if this one still loads or runs
 
     // No prize opens by itself while somebody keeps the returned handle.

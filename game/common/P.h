@@ -47,7 +47,7 @@ public:
     std::vector<std::string> playerNicknames;
     std::int64_t FirstStartTime = 0;  // when the player first started the game, in Unix seconds; 0: not known yet
 
-    // Features of the framework; null if the framework hasn't started.
+    // Features of the framework; null if the game runs without them.
     framework::LocalizationFeature* Localization() const;
     framework::ClansFeature* Clans() const;
     framework::PVPArenaFeature* Arena() const;

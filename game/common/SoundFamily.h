@@ -13,7 +13,7 @@ class SoundClip;
 namespace game {
 
 // A group of sounds whose names only differ in the number at the end: "sword_1", "sword_2". Playing one of them plays a
-// random one, but never the same twice in a row.
+// random one, but not the same twice in a row if there are others.
 class SoundFamily {
 public:
     using Clip = engine::Asset<engine::SoundClip>;

@@ -36,7 +36,7 @@ public:
     static void Init();
 
     template <class T>
-    // Null before Init, or if the record has another class.
+    // Null if Init has loaded no such record of this class.
     static engine::Asset<T> GetAsset(std::string_view assetKey) {
         return std::dynamic_pointer_cast<const T>(Find(assetKey));
     }

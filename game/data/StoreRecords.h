@@ -22,7 +22,7 @@ public:
     std::int64_t ProductType = 0;  // 2 is a subscription
 };
 
-// Says how much of a good the player gets for a product.
+// A pack of gold or crystals that the store sells.
 class StoreItem {
 public:
     void Describe(engine::Archive& archive);

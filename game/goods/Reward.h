@@ -8,7 +8,7 @@
 namespace game {
 
 // Something that the player is given. The battle pass, quests, offers and others have their own names for rewards. Each
-// converts them to this struct in one place and passes it to OfferRewards::Give.
+// converts them to this struct in one place and passes it to OfferRewards.
 struct Reward {
     enum Kind : int { Gold, Crystals, Cards, Chest, ChestWithId, PassPoints };
 

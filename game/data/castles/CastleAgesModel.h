@@ -35,7 +35,7 @@ public:
     std::vector<game::LockUpgrade> LockUpgrade;
 };
 
-// The highest level to which cards can be upgraded between battles, depending on the level of the town hall.
+// The highest level of the castle's strengths (TownHall::Strengths), depending on the level of the town hall.
 class LockUpgradesByLevelTownhall {
 public:
     void Describe(engine::Archive& archive);

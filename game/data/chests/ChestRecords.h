@@ -16,7 +16,7 @@ public:
     void Describe(engine::Archive& archive);
 
     std::int64_t IdUnit = 0;
-    std::int64_t LevelAvailable = 0;  // the lowest arena league in which chests contain the card
+    std::int64_t LevelAvailable = 0;  // from this arena league on, chests can contain the card
     std::int64_t Weight = 0;
 };
 

@@ -22,7 +22,7 @@ public:
 class RewardChestData {
 public:
     // isShopPool: draws from the cards of the store. Chests can also contain units that the player has bought in
-    // offers. Throws if there is no such chest. In all functions of this class, `level` is the player's arena league.
+    // offers. Throws if there is no such chest. In OpenChest and Percents, `level` is the player's arena league.
     RewardChestData(std::int64_t idChest, bool isShopPool);
     RewardChestData(std::int64_t idChest, bool isShopPool, std::vector<int> unitIdBuyWithOffer);
 

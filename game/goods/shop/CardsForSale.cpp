@@ -61,7 +61,7 @@ CardsForSale::CardsForSale() { UpdateSlotsUnitsAndTowers(TimeLeft() <= 0); }
 
 std::int64_t CardsForSale::TimeLeft() const {
     const std::int64_t left = Saves::Get().GetLong(endTime) - P::Get().GetTimeSeconds();
-    return left > P::Get().config->Data.TimeUpdateUnitSlot ? 0 : left;  // the clock was set back if so much is left
+    return left > P::Get().config->Data.TimeUpdateUnitSlot ? 0 : left;  // the clock or the rule has changed
 }
 
 void CardsForSale::Update() {

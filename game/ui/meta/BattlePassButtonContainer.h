@@ -14,8 +14,8 @@ class BattlePassFeature;
 
 namespace game {
 
-// The menu's button for the season's battle pass, with the points towards the next level. Between two seasons, holding
-// it shows a hint that no pass is running.
+// The menu's button for the season's battle pass, with the points towards the next level. While no pass is running,
+// holding it shows a hint.
 class BattlePassButtonContainer : public engine::Component, public engine::PressHandler {
 public:
     void Describe(engine::Archive& archive) override;

@@ -22,7 +22,7 @@ void FlyCoins::Describe(engine::Archive& archive) {
 void FlyCoins::OnStart() { Start(SpawnCoins()); }
 
 void FlyCoins::OnDestroy() {
-    if (isFlying)  // the menu closes while coins are flying, so the counter adds them at once
+    if (isFlying)  // the counter adds coins at once that are still flying when the menu closes
         MetaMoneyController::Get().Show(MetaMoneyController::Get().PreparedFlyCoins);
 }
 

@@ -4,8 +4,7 @@
 
 namespace game {
 
-// Pauses the animated figures below it while a window covers the castle. Nobody sees them then, and the phone needn't
-// redraw them.
+// Pauses the animated figures below it while a window is open, so that the phone needn't redraw them.
 class StandsStill : public engine::Component {
 public:
     void OnUpdate() override;

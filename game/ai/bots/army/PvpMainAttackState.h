@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Sends the attackers to a random enemy building that the bot has seen. If that is the castle, all fighters attack it,
-// but only when no site for a mine is free.
+// From the second time on, sends the attackers to a random enemy building that the bot has seen. If that is the castle,
+// all fighters attack it, but only when no site for a mine is free.
 class PvpMainAttackState : public PvpState {
 protected:
     engine::Task<> Act() override;

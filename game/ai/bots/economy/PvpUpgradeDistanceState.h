@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Upgrades the archers' attack.
+// Upgrades the attack of archers and mages.
 class PvpUpgradeDistanceState : public PvpUpgradeSomeState {
 protected:
     int GetIdUpgrade() const override { return 10005; }

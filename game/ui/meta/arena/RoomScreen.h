@@ -21,7 +21,7 @@ class PlayerData;
 class PlayerInfo;
 
 // A room for two players. When the second one has joined, its creator decides whether they fight. If he doesn't
-// answer within ten seconds, the battle starts.
+// answer, the battle starts after a countdown.
 class RoomScreen : public engine::Component {
 public:
     static constexpr int BeginBattleTimer = 10;

@@ -24,7 +24,7 @@ protected:
 private:
     int shown = -1;
     engine::Ref<framework::Rows> contentCountsAds;
-    engine::Ref<AdsLoadButton> addAdsButton;  // while ads are missing, covers the button that opens the chest
+    engine::Ref<AdsLoadButton> addAdsButton;  // covers the button that opens the chest while only ads are missing
 };
 
 }  // namespace game

@@ -11,7 +11,8 @@ class Text;
 
 namespace game {
 
-// One place for a chest in the menu. A tap starts opening the chest, offers to speed it up, or takes its rewards.
+// One place for a chest in the menu. A tap takes the chest's rewards, starts opening it, or offers to speed up the
+// chest that is opening.
 class MainScreenChest : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -12,7 +12,7 @@ class Skeleton;
 namespace game {
 enum class GameOverStatus;
 
-// The results of a battle of the campaign or the tutorial: victorious heroes, or a falling castle.
+// The results of a battle of the campaign or the tutorial: victorious heroes, or the player's castle.
 class ScreenWithSpine : public ResultScreen {
 public:
     void Describe(engine::Archive& archive) override;

@@ -11,11 +11,11 @@ namespace game {
 class CardProgress;
 class ModelSpawnMapObject;
 
-// A card of a unit or a tower, or a free slot of the deck.
+// A card of a unit or a tower, or an empty place.
 class CardDeckUnit : public engine::Component {
 public:
     struct Card {
-        const ModelSpawnMapObject* unit = nullptr;  // null: the slot is free
+        const ModelSpawnMapObject* unit = nullptr;  // null: the place is empty, also while its card is selected
         bool offersItself = false;                  // a tap swaps this card for the selected one
         bool isHighlighted = false;                 // the slot is free, and the selected card can go there
         bool isHovered = false;

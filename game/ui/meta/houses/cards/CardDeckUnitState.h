@@ -29,7 +29,7 @@ public:
 
     const engine::UiRect& Face() const;  // the card without its buttons
 
-    // The x position to which a card of the deck moves when its buttons unfold, so that they don't cover the deck.
+    // The x position of a card that can be removed from the deck, so that its buttons don't cover the deck.
     float besideDeck = 0;
 
     engine::Event<> onClose;                     // the card was tapped again

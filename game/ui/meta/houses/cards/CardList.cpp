@@ -164,7 +164,7 @@ void CardList::LoadDeck() {
 void CardList::ShowCards() {
     availableUnits.clear();
     closedUnits.clear();
-    std::ptrdiff_t canCreate = 0;  // how many cards the player can create; these come first
+    std::ptrdiff_t canCreate = 0;  // units for which the player has enough cards; these come first
     for (const ModelSpawnMapObject* unit : All(category)) {
         if (!ConditionCardList(*unit) || std::ranges::count(deck, unit->idObject) > 0)
             continue;
