@@ -11,7 +11,8 @@
 
 namespace foundation {
 
-// A whole number without a limit, for amounts that grow forever. Numbers of up to 64 bits need no extra memory.
+// A whole number without a limit, for amounts that grow forever. Numbers that fit into std::int64_t need no extra
+// memory.
 class BigInteger {
 public:
     BigInteger() = default;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// The text of an Error says what is wrong, where, and what would be right.
+// The text of an Error should say what is wrong, where, and what would be right.
 struct Error : std::runtime_error {
     using std::runtime_error::runtime_error;
 };

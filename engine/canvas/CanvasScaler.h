@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Decides how many pixels a unit of the root canvas has. Without a scaler, a unit is one pixel.
+// Decides how many pixels a unit of an Overlay or Camera canvas has. Without a scaler, a unit is one pixel.
 class CanvasScaler : public UiPart {
 public:
     enum class Mode { Constant, Screen, Physical };

@@ -16,8 +16,8 @@ class UiPart;
 class UiRect;
 struct UiParts;
 
-// Everything visible below one root canvas, in drawing order. It is gathered in each frame and compared with the last
-// frame, so code can change fields without reporting it.
+// All active graphics below one root canvas, in the order of their objects. They are gathered in each frame and
+// compared with the last frame, so code can change fields without reporting it.
 class CanvasTree {
 public:
     struct Item {

@@ -21,7 +21,7 @@ namespace engine {
 
 namespace {
 
-// Rounds of layouts in a frame; limited, because two layouts may undo each other's changes forever.
+// Rounds of layouts in one update; limited, because two layouts may undo each other's changes forever.
 constexpr int mostRounds = 4;
 
 }  // namespace
@@ -41,7 +41,7 @@ Canvases::Canvases() {
             shade->Draw(painter, camera);
     }));
     subscriptions.push_back(cameras.onAllDrawn.Subscribe([this](Painter& painter) { DrawFor(nullptr, painter); }));
-    // The canvases get their new sizes at once, so that the updates of this frame already see them.
+    // The canvases get their new scale at once, so that the updates of this frame already see it.
     subscriptions.push_back(Screen::Get().onChanged.Subscribe([this] {
         for (const Entry& entry : entries)
             if (entry.canvas && entry.canvas->IsRoot())

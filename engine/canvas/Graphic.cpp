@@ -8,7 +8,7 @@
 namespace engine {
 
 namespace {
-// During an animation of the size, letters and pictures are only stretched. They are drawn sharply when the size hasn't
+// While an element's scale changes, letters and pictures are only stretched. They are drawn sharply when it hasn't
 // changed for this number of frames.
 constexpr int framesUntilSharp = 6;
 // In pixels per canvas unit. Below this size, an element has no readable letters that could be stretched. So when it

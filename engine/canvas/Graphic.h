@@ -29,7 +29,7 @@ public:
     Color tint;
     bool greyed = false;
 
-    int Depth() const;  // its position in the canvas's drawing order; -1 = not drawn
+    int Depth() const;  // its position in the canvas's drawing order; -1 while it is switched off
     virtual bool Contains(Vec2 local) const;
     virtual Extent Natural(int axis) const;
     virtual void Build(std::vector<Mesh>& out) const = 0;  // in local units, y up

@@ -14,7 +14,7 @@ public:
     float spacing = 0;
     // True: the layout sets the size of the children. False: they keep their own.
     bool sizeWidth = true, sizeHeight = true;
-    // True: the children fill the free space even if none of them is flexible.
+    // True: the children share the free space even if none of them is flexible.
     bool spreadWidth = false, spreadHeight = false;
 
     bool AsksForLayout() override;

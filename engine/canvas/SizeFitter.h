@@ -16,7 +16,8 @@ public:
     bool AsksForLayout() override;
 
     Fit width = Fit::None, height = Fit::None;
-    // True: the element is never smaller than its parent, so that a short list can be centred in its window.
+    // True: a fitted width or height is never less than the parent's, so that a short list can be centred in its
+    // window.
     bool fillsParent = false;
 
     void Apply(UiRect& rect, int axis) const;

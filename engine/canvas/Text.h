@@ -16,7 +16,7 @@ public:
     std::string text;  // UTF-8; invalid bytes are shown as replacement characters
     TextStyle style;
 
-    Vec2 Preferred() const;  // the width of the text on one line, and the height that it needs at the present width
+    Vec2 Preferred() const;  // the width of the unwrapped text, and the height that it needs at the present width
     const TextLayout& Layout() const;  // the place of each letter, in local units
 
     Extent Natural(int axis) const override;

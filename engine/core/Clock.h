@@ -15,7 +15,7 @@ public:
 
     double Time() const { return time; }  // game time, which can stand still; a new scene doesn't reset it
     float Delta() const { return delta; }
-    double RealTime() const { return realTime; }  // since the run began, always at normal speed
+    double RealTime() const { return realTime; }  // since the run began, without the time in the background
     float RealDelta() const { return realDelta; }
     double Utc() const;        // the device's clock, in Unix seconds
     double SinceBoot() const;  // also counts the time in which the device sleeps

@@ -45,7 +45,7 @@ Files& Files::Get() {
 
 Files::Files(fs::path shipped, fs::path data, fs::path cache)
     : shipped(Plain(shipped)), data(Plain(data)), cache(Plain(cache)) {
-    std::error_code error;  // a missing data folder is reported below, and without a cache the game is only slower
+    std::error_code error;  // a missing data folder is reported below, and the game can do without a cache
     fs::create_directories(this->data, error);
     fs::create_directories(this->cache, error);
     if (access(this->data.c_str(), X_OK) != 0 && errno != ENOENT && errno != ENOTDIR)

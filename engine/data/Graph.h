@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// Reads and writes MS-NRBF, an old format for objects that older versions of the game used. It only supports one kind
-// of file: a root object with a list of elements, whose fields are texts. It refuses everything else.
+// Reads and writes MS-NRBF, an old format for objects, in which the game still saves one file. Only files of this kind
+// are supported: a root object with a list of elements, whose fields are texts.
 struct GraphShape {
     std::string library;       // the program to which the classes belong
     std::string root, member;  // the root's class and its only field

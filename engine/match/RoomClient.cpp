@@ -182,7 +182,7 @@ void RoomClient::Step() {
     if (local)
         local->Step();
     const double now = Clock::Get().RealTime();
-    // If the phone had suspended the game for too long, the server has closed the connection.
+    // After a very long frame, the server has closed the connection.
     if (!link->Outlasts(now - std::exchange(stepped, now)))
         return Lose("this device was silent for too long");
     if (!greeted && link->IsReady()) {

@@ -49,7 +49,7 @@ public:
     void SetActive(bool on);
     bool IsActiveSelf() const { return activeSelf; }
     bool IsActive() const { return active; }  // it and all objects above it are switched on, and it is in a scene
-    // True: it will be destroyed at the end of this frame, and layout, drawing, touches and searches ignore it.
+    // True: it will be destroyed at the end of this frame, and layout, drawing, touches and Scenes ignore it.
     bool IsEnding() const { return ending; }
 
     Vec3 Position() const { return parent && !parent->plain ? parent->ToWorld(LocalPosition()) : LocalPosition(); }
@@ -80,7 +80,7 @@ public:
     engine::Scene* InScene() const;                // null for templates
     std::string Path() const;
 
-    // The template of which this object itself is a copy; null if it is only a part of such a copy, or no copy at all.
+    // The template from which this object was copied; null for parts of a copy that are still in their place.
     std::shared_ptr<const Template> Origin() const;
 
     const std::string& Layer() const { return *layer; }

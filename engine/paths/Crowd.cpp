@@ -22,7 +22,7 @@ constexpr float returnPushed = 0.5f;
 constexpr float near = 0.001f;  // world units; a body that is pushed aside less is put back, which nobody can see
 constexpr int mostCells = 128;  // on each side of the grid
 
-// Directions in which bodies on exactly the same spot are pushed apart.
+// Directions in which bodies on the same spot are pushed apart.
 constexpr Vec2 corners[] = {{1, 0},  {-0.6f, 0.8f}, {-0.6f, -0.8f}, {0.8f, 0.6f},
                             {0, -1}, {0, 1},        {0.8f, -0.6f},  {-1, 0}};
 

@@ -33,8 +33,8 @@ public:
     Path Find(Vec3 from, Vec3 to, Walker who = {}) const;
     // Returns nothing if all surfaces are farther away than `within`. A difference in depth counts, too.
     std::optional<Vec3> Nearest(Vec3 point, float within = 1, std::uint32_t areas = ~0u) const;
-    // True: many paths were already searched in this frame, for example because a whole army got an order. Ask this
-    // before a search that isn't urgent, and leave it for a later frame.
+    // True: many paths were searched a moment ago, for example because a whole army got an order. Ask this before a
+    // search that isn't urgent, and leave it for a later frame.
     bool IsBusy() const;
     int Kind(std::string_view name) const;  // -1 for an unknown kind
     int Area(std::string_view name) const;

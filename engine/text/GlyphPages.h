@@ -12,8 +12,7 @@
 
 namespace engine {
 
-// Draws letters onto pages that all texts share, and keeps them there until the pages are full. Each letter is drawn
-// once for each size.
+// Draws letters onto pages that all texts share, and keeps them there until the pages are full.
 class GlyphPages {
 public:
     static GlyphPages& Get();
@@ -21,8 +20,8 @@ public:
     GlyphPages();
     ~GlyphPages();
 
-    // Adds the triangles that show a text, in canvas units, y up. `origin` is the lower left corner of the space in
-    // which the text was laid out, and `scale` is the number of pixels in a canvas unit.
+    // Adds the meshes that show a text, in canvas units, y up. `origin` is the lower left corner of the space in which
+    // the text was laid out, and `scale` is the number of pixels in a canvas unit.
     void Draw(const TextLayout& layout, const TextStyle& style, const Color& color, Vec2 origin, float scale,
               std::vector<Mesh>& out);
 

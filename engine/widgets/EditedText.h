@@ -6,8 +6,7 @@
 
 namespace engine {
 
-// A text that is edited with keys. It has a caret and a selection; their places are byte offsets, and never lie within
-// a letter.
+// A text that is edited with keys. It has a caret and a selection; their places are byte offsets.
 class EditedText {
 public:
     const std::string& Text() const { return text; }

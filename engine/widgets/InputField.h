@@ -24,7 +24,7 @@ public:
 
     Kind kind = Kind::Standard;
     Ref<Text> label, placeholder;
-    int limit = 0;  // most UTF-16 units, 0 = no limit; a character is never cut in two
+    int limit = 0;  // for what the player enters, in UTF-16 units; 0 = no limit
     bool multiLine = false;
     bool hidePhoneBox = false;  // hides the line that a phone shows above its keyboard
     // True: if the field is empty and the phone's keyboard is hidden, the back key also closes the menu that contains

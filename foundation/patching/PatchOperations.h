@@ -80,7 +80,7 @@ private:
 };
 
 // Checks that a value is the expected one. Single values are compared as texts, so 1 and "1" are equal. Lists and
-// objects aren't compared: they always count as equal.
+// objects count as empty texts.
 class PatchTestOperation : public PatchOperation {
 public:
     explicit PatchTestOperation(engine::JsonView members);
