@@ -5,7 +5,7 @@ fail() {
     exit 1
 }
 
-# A new machine may still be installing packages by itself. Then this waits until it is done.
+# A new machine may still be installing packages by itself. Then this waits for up to 15 minutes.
 packages() {
     local end=$((SECONDS + 900))
     until $root env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get "$@" >build/packages.log 2>&1; do

@@ -30,7 +30,7 @@ using engine::Stage;
 using framework::Feature;
 using framework::FeatureDependencyType;
 
-// Replaces a feature that every game has. The test decides how it starts.
+// Replaces one of the game's features. The test decides how it starts.
 class TestFeature : public Feature {
 public:
     static inline int failuresLeft = 0;

@@ -1,4 +1,4 @@
-"""The palette, paint in two tones, and ink. Every drawing of the game is made with these few helpers."""
+"""The palette, paint in two tones, and ink: the helpers with which the scripts draw."""
 import json
 import math
 import os

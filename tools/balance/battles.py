@@ -57,7 +57,7 @@ def play(game, content, save, battle, seed):
 
 
 def options_of(text):
-    """Returns a parser with the options that all of these programs have."""
+    """Returns a parser with the options that several of these programs share."""
     options = argparse.ArgumentParser(description=text, formatter_class=argparse.RawDescriptionHelpFormatter)
     options.add_argument("--content", default=str(ROOT / "content"))
     options.add_argument("--game", default=str(ROOT / "build/release/castles"))

@@ -4,7 +4,8 @@ python3 tools/balance/duels.py                          each class against the o
 python3 tools/balance/duels.py Golem Ranger,Paladin     these two armies
 python3 tools/balance/duels.py --each                   each card against every other one
 
-A cell shows how often the army of its row beats the army of its column. A battle that nobody has won counts as lost.
+A cell shows how often the army of its row beats the army of its column. A battle that nobody has won counts
+for the army on the right.
 """
 import itertools
 import json
@@ -29,7 +30,7 @@ def value(record, name):
 
 
 def squads(cards, army, gold):
-    """As many units of each card as the gold buys, those with the longest range behind."""
+    """Spends the gold evenly on the army's cards. Those with the longest range stand behind."""
     spent = dict.fromkeys(army.split(","), 0)
     bought = []
     while True:

@@ -29,7 +29,7 @@ def live(program, minutes, days, seed):
 
 
 def faults(life):
-    """Days without a possible upgrade, and days with gold that can't be spent."""
+    """Reports when a player waits long for an upgrade, or holds too much gold."""
     wait, income = 0, []
     for row in life:
         day = dict(zip(COLUMNS, row))

@@ -233,7 +233,7 @@ TEST(LayoutTest, HeightsFollowTheWidthsInTheSameFrame) {
 }
 
 // A price tag: the coin is as wide as it is high, and the price is as wide as its text. The row doesn't change their
-// sizes.
+// widths.
 TEST(LayoutTest, ARowPlacesChildrenThatChooseTheirOwnSizes) {
     TestCanvas ui;
     auto* row = ui.Add<LineLayout>("Price", {400, 60});

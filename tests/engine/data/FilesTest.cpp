@@ -50,8 +50,7 @@ TEST_F(FilesTest, ReadsWhatIsThere) {
     EXPECT_THROW(files.Read(huge), Error);
 }
 
-// Kills processes that write the file: the first one at its first call to the system, the next one at its second call,
-// and so on, until a hundred were killed.
+// Kills a hundred processes that write the file, each a little later in its work than the one before.
 TEST_F(FilesTest, AKilledWriterLeavesTheOldFileOrTheNewOne) {
     std::string old = "nothing";
     int kept = 0, replaced = 0;
@@ -78,7 +77,7 @@ TEST_F(FilesTest, AKilledWriterLeavesTheOldFileOrTheNewOne) {
             waitpid(writer, &status, 0);
             ++kills;
         } else {
-            calls = -1;  // this process has finished, so the next one is killed at its first call again
+            calls = -1;  // this process has finished, so the next one is killed at its beginning again
         }
         const std::string now = Saved();
         ASSERT_TRUE(now == old || now == fresh) << "killed at call " << calls << ", left " << now.size() << " bytes";

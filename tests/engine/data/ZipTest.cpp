@@ -19,7 +19,7 @@ std::string Replaced(std::string bytes, std::string_view what, std::string_view 
 }
 std::string WithMode(std::string archive, std::uint32_t mode) {
     const std::size_t entry = archive.rfind("PK\x01\x02");
-    archive[entry + 5] = 3;  // marks the archive as made by Unix
+    archive[entry + 5] = 3;  // marks the entry as made by Unix
     archive[entry + 40] = static_cast<char>(mode);
     archive[entry + 41] = static_cast<char>(mode >> 8);
     return archive;

@@ -14,7 +14,7 @@ namespace {
 
 int imps = 0, calls = 0;
 
-// Does random things to random objects in each of its hooks.
+// Does random things to random objects in its hooks.
 class Imp : public Component {
 public:
     Imp() { ++imps; }
@@ -104,7 +104,7 @@ private:
                 victim->SetActive(!victim->IsActiveSelf());
                 return victim->SetActive(!victim->IsActiveSelf());
             case 8:
-                return victim->SetParent(other);  // throws if `other` is below the victim
+                return victim->SetParent(other);  // throws if `other` is the victim or below it
             case 9:
                 return victim->SetParent(nullptr);
             case 10:

@@ -114,8 +114,7 @@ TEST(PainterTest, DrawsTheSameOnTheGraphicsChip) {
     EXPECT_LT(difference.visible, 0.001);
 }
 
-// The game draws into a texture for the small map at the beginning of a battle, and for the picture behind the result
-// at its end.
+// The game draws into textures for the small map and for the picture behind a battle's result.
 TEST(PainterTest, DrawingIntoATextureKeepsTheWindowsSize) {
     const tests::HiddenWindow window(width, height);
     if (!window.renderer)

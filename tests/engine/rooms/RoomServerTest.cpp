@@ -65,7 +65,7 @@ Values Largest(const std::function<Values(int size)>& make, int most) {
 
 Value Nested(int levels) { return levels == 0 ? Value(1) : Value(Values{Nested(levels - 1)}); }
 
-// Packets take a moment, and longer on a busy machine. Repeats `step` until it succeeds.
+// Packets take a moment, and longer on a busy machine. Repeats `step` for ten seconds, or until it succeeds.
 bool Soon(const std::function<bool()>& step) {
     for (int i = 0; i < 10'000; ++i, std::this_thread::sleep_for(std::chrono::milliseconds(1)))
         if (step())
@@ -177,8 +177,7 @@ TEST_F(RoomServerTest, AGuestCannotFillAnothersWeakConnection) {
     EXPECT_LT(most, patience / 2);
 }
 
-// A player whose opponents have waited in vain for his battles can't enter a room for a while. Each of them has waited
-// for half a minute.
+// A player can't enter a room for a while if three opponents have waited for him in vain, for half a minute each.
 TEST_F(RoomServerTest, APlayerWhoMissesHisBattlesCannotEnterRoomsForAWhile) {
     server.nameOf = [](const std::string& pass) { return pass; };
     const Values none;

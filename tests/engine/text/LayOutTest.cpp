@@ -13,7 +13,7 @@ class LayOutTest : public testing::Test {
 protected:
     static float Width(std::string_view text, const TextStyle& style = {}) { return LayOut(text, style, {}).size.x; }
 
-    // The text with a "|" wherever a new line begins, according to the layout's boxes.
+    // The text without spaces, with a "|" wherever a new line begins, according to the layout's boxes.
     static std::string Lines(std::string_view text, const TextLayout& layout) {
         std::string lines;
         std::size_t box = 0;
@@ -178,7 +178,7 @@ TEST_F(LayOutTest, PicturesFindTheirPlacesAmongTheLetters) {
 }
 
 TEST_F(LayOutTest, RunsFromRightToLeftWhereTheScriptDoes) {
-    // The letters in the order in which they appear, from left to right.
+    // The numbers of the letters, in the order in which they appear, from left to right.
     const auto seen = [](std::string_view text, Vec2 space = {}) {
         const TextLayout layout = LayOut(text, {}, space);
         std::vector<std::pair<float, std::size_t>> places;

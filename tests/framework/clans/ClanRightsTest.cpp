@@ -180,7 +180,7 @@ TEST_F(ClanRightsTest, EachRoleSeesItsOwnButtons) {
     }
 }
 
-// A player must leave his old clan first, and a clan ends when its owner leaves.
+// The player must first leave his old clan, which ends with him.
 TEST_F(ClanRightsTest, APlayerKeepsHisClanIfTheNextOneIsFull) {
     const std::string next = Service().tops.Search({.publicOnly = 1}).clans.at(1).Id;
     Join(ClanRole::Administrator);

@@ -214,7 +214,7 @@ TEST_F(ArenaTest, ANewBadgeIsShownAfterTheBattle) {
     EXPECT_EQ(TextOf("NewBadge/Content/Ribbon/Title"), "") << "he could not see who attacks him";
     End(GameOverState::Lose);
     Tap("RewardBlock/Continue");
-    Tap("Leagues/Top/Back");  // a player without cups to lose also sees the leagues after a defeat
+    Tap("Leagues/Top/Back");  // the leagues are shown after each rated battle
     WaitForMenu(stage);
     stage.Advance(Seconds(2));
     EXPECT_NE(TextOf("NewBadge/Content/Ribbon/Title"), "");
@@ -385,7 +385,7 @@ TEST_F(ArenaTest, ATapOnAPlayerInTheTopListOpensHisProfile) {
     EXPECT_EQ(TextOf("ClanPages/TopStrip/Title"), "");
     EXPECT_NE(TextOf("Arena/League/League/Title"), "");
 
-    // Without an answer from the clans' service, his page opens without what only his clan knows.
+    // If the clans' service refuses to answer, his page opens without what only his clan knows.
     services::Local("clans").script.Next("clan-user/view", {{"error_code", 5}});
     Tap("Arena/Season/Players/List/View/Content/ArenaPlayer");
     stage.Advance(Seconds(1));

@@ -40,7 +40,7 @@ public:
     T& Spawn(int side, std::string_view record, engine::Vec2 place) {
         return dynamic_cast<T&>(Spawn(side, record, place));
     }
-    // Buys a record as a player would: units come as a whole squad. Returns the first unit.
+    // Puts a record on the map as if it had been bought: units come as a whole squad. Returns the first unit.
     MapObject& SpawnSquad(int side, std::string_view record, engine::Vec2 place);
     const ModelSpawnMapObject& Find(std::string_view record);  // also loads the assets of the record
 

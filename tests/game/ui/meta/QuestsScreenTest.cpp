@@ -67,7 +67,7 @@ TEST_F(QuestsScreenTest, OtherQuestsAreShownAfterTheMainQuests) {
     EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Go");
 }
 
-// The rewards are shown only for a second, so nobody has time to scroll their list.
+// When a tab opens, it shows the rewards only for a moment, so nobody has time to scroll them.
 TEST_F(QuestsScreenTest, AllRewardsOfAQuestFitItsRow) {
     Tap("Menu/Quests");
     for (int tab = 0; tab < 4; ++tab) {
