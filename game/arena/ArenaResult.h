@@ -10,8 +10,8 @@ namespace game {
 class BattleRecord;
 class BattleSettings;
 
-// Books arena battles: the new ratings, the report to the services and the history. The fields are about the last
-// battle.
+// Books arena battles: the new ratings, the report to the services and the history. The fields are about the battle
+// that was booked last.
 class ArenaResult : public Singleton<ArenaResult> {
 public:
     // Key in the save: true from the beginning of a battle for cups until it is booked.

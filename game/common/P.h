@@ -33,7 +33,7 @@ class P : public Singleton<P> {
 public:
     static constexpr float Width = 2668, Height = 1500;  // the screen size for which the game was designed
     static constexpr float DefAspect = Width / Height;
-    static constexpr int MaxCountAttackTarget = 99;  // most attackers of one object; castles have no limit
+    static constexpr int MaxCountAttackTarget = 99;  // most units that attack one object; castles have no limit
 
     static float DeltaAspect();  // 1 if the screen has the designed shape; above 1 if it is wider
 

@@ -14,7 +14,7 @@ public:
     virtual ~Currency() = default;
 
     foundation::BigInteger DirectValue() const { return currency.Value(); }
-    // The amount on the screen. It is smaller while coins are still flying to the counter.
+    // The amount on the screen. It is smaller until all coins have flown to the counter.
     virtual foundation::BigInteger ShownValue() const { return DirectValue(); }
     std::string FormatCurrency() const;
     void SetValue(const foundation::BigInteger& value);  // does not save
@@ -24,7 +24,7 @@ public:
     // The caller must check first that there is enough. `update`: screens show the new amount at once.
     void Decrement(const foundation::BigInteger& count, bool update);
 
-    // The look and texts of gold. Other kinds of money override them.
+    // The look and texts of gold. Other kinds of money can override them.
     virtual std::string Icon() const { return "sprites/icons/gold"; }
     virtual std::string_view Sound() const { return "coin"; }                   // played when the amount grows
     virtual std::string Shortage(const foundation::BigInteger& missing) const;  // "300 gold missing"

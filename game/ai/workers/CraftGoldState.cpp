@@ -24,7 +24,7 @@ engine::Task<> CraftGoldState::UpdateState(engine::Object&) {
     if (IsInterrupted() || !cave)
         co_return;
     if (cave != Worker()->CurrentCave()) {
-        Root().IsFindCaveState = true;  // the player has sent him to another mine
+        Root().IsFindCaveState = true;  // he was sent to another mine
         co_return;
     }
     Worker()->Bag = Worker()->CraftGold();

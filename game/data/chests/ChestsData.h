@@ -32,7 +32,7 @@ public:
     // showing the last one.
     static constexpr std::string_view IdleAnim = "idle_1", IdleOpenAnim = "idle_2", IdleEmptyAnim = "idle_3";
     static constexpr std::string_view BeginOpenAnim = "open_1", ContinueOpenAnim = "open_2", FinishOpenAnim = "open_3";
-    // An event in these animations: the next reward appears now.
+    // An event of BeginOpenAnim: the first reward appears now.
     static constexpr std::string_view OpenEvent = "open_1";
 
     void Describe(engine::Archive& archive) override;

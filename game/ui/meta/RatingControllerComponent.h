@@ -14,7 +14,7 @@ class AddressableSpriteView;
 
 namespace game {
 
-// Shows the player's avatar and name and, once he has been in the arena, his cups and league.
+// Shows the player's avatar and name and, once services have answered, his cups and league.
 class RatingControllerComponent : public engine::Component, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;

@@ -9,7 +9,8 @@ class Image;
 namespace game {
 class ModelMapObject;
 
-// Something that an age of the castle unlocks in battle: a slot for a class of units or for a tower, or an upgrade.
+// Something that is available in battle in an age of the castle: a slot for a class of units or for a tower, or an
+// upgrade.
 class AvailableCardItem : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

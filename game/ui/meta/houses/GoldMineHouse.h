@@ -10,7 +10,7 @@ class Text;
 namespace game {
 
 // The gold mine among the castle's houses. A small bar shows how much gold it holds, until it is full. The mine appears
-// when the player has won the tutorial's battles.
+// after the tutorial's battles.
 class GoldMineHouse : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -18,7 +18,7 @@ namespace game {
 class ModelMapObject;
 class PriceButton;
 
-// The town hall's window: the castle's level and strengths, and what each age unlocks in battle.
+// The town hall's window: the castle's level and strengths, and what each age offers in battle.
 class TownHallHouse : public engine::Component, public framework::HasNews {
 public:
     void Describe(engine::Archive& archive) override;

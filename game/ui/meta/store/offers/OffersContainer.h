@@ -21,7 +21,7 @@ public:
     void Describe(engine::Archive& archive) override;
 
     bool CanShowOffer() const;  // true if no window is open, so that an offer may open by itself
-    // Does nothing if the offer isn't running. An offer's time begins when it is shown for the first time.
+    // Does nothing if the offer isn't running. An offer's time starts again when it is shown for the first time.
     void ShowOffer(const std::string& id) const;
     static bool WasShown(const std::string& id);
 
