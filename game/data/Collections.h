@@ -44,7 +44,7 @@ public:
     std::vector<RewardChest> RewardChests;
     game::PoolCards PoolCards;
     game::PoolCards PoolCardsShop;  // cards that the store sells, alone or in chests
-    // Cards of the battle pass; chests contain only those of which the player has already had one.
+    // Cards of the battle pass; chests and the store only have those of which the player has already had one.
     game::PoolCards BpPoolCards;
     std::vector<std::int64_t> ArenaChestDefaultCycle;  // the first chests that a player wins
     std::vector<ChestKind> ArenaChestCycle;            // the later chests, repeated forever

@@ -7,7 +7,7 @@ enum class UpgradableParam {
     BuffId_NOT_USED,
     CountUnits,   // number of units that one card gives
     Price,        // battle gold
-    CoolDown,     // seconds from the order until the unit or building is ready
+    CoolDown,     // seconds that the unit or building takes to get ready
     WorkerCraft,  // gold that a worker carries at a time
     RadiusAttack,
     HP,

@@ -22,7 +22,7 @@ void FlyCoins::Describe(engine::Archive& archive) {
 void FlyCoins::OnStart() { Start(SpawnCoins()); }
 
 void FlyCoins::OnDestroy() {
-    if (isFlying)  // the counter adds coins at once that are still flying when the menu closes
+    if (isFlying)  // coins that are still flying when the menu closes are added to the counter at once
         MetaMoneyController::Get().Show(MetaMoneyController::Get().PreparedFlyCoins);
 }
 
