@@ -28,8 +28,7 @@ using PBigInteger = Protected<BigInteger>;
 
 namespace detail {
 
-// `Plain` is int, long, float, double or BigInteger. A type with a smaller `width` is implicitly converted to one with
-// a larger `width`.
+// `Plain` is int, long, float, double or BigInteger. No type is implicitly converted to one with a smaller `width`.
 template <class N>
 struct Kind {};
 template <std::integral N>

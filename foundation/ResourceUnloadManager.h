@@ -10,7 +10,7 @@ namespace foundation::ResourceUnloadManager {
 
 void RequestUnload();
 
-void BlockUnload(const engine::Referable* blocker);  // the block also ends when the blocker is destroyed
+void BlockUnload(const engine::Referable* blocker);  // a destroyed blocker no longer blocks
 void UnblockUnload(const engine::Referable* blocker);
 
 }  // namespace foundation::ResourceUnloadManager

@@ -61,7 +61,7 @@ public:
 
     std::shared_ptr<Bundle> Open(const std::filesystem::path& bundle);
 
-    // Each version of a bundle is downloaded once and kept in the cache, where it replaces the other versions.
+    // A downloaded bundle is kept in the cache, where it replaces its other versions.
     void Fetch(std::string url, std::uint32_t version, std::function<void(float)> progress, Done<BundleAnswer> done);
     void ForgetFetched(std::string_view url);
 

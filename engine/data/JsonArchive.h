@@ -12,7 +12,7 @@
 namespace engine {
 
 // Reads the fields that a Describe function names from a JSON tree. Fields that are missing in the tree keep their
-// value, and unknown members are ignored. Values of a wrong type throw an Error such as `castles.json:
+// value, and unknown members are ignored. Values whose type doesn't fit throw an Error such as `castles.json:
 // arenas[3].reward_gold: expected a whole number, found "many"`.
 class JsonReader : public Archive {
 public:

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Values of a wrong type throw. Missing fields keep their value: the default in a new T, or the old value in an
+// Values whose type doesn't fit throw. Missing fields keep their value: the default in a new T, or the old value in an
 // existing one.
 template <class T>
 void ReadRecord(JsonView from, T& to, std::string_view source) {

@@ -14,7 +14,7 @@ struct zip;
 
 namespace engine {
 
-// Reads an archive from outside. Throws an Error with the archive's name if it is damaged or exceeds the limits.
+// Reads an archive from outside. Throws an Error if it is damaged or exceeds the limits.
 class ZipReader {
 public:
     explicit ZipReader(const std::filesystem::path& file, const ZipLimits& limits = {}, std::string_view password = {});

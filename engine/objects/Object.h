@@ -49,7 +49,8 @@ public:
     void SetActive(bool on);
     bool IsActiveSelf() const { return activeSelf; }
     bool IsActive() const { return active; }  // it and all objects above it are switched on, and it is in a scene
-    // True: it will be destroyed at the end of this frame, and layout, drawing, touches and Scenes ignore it.
+    // True: it will be destroyed at the end of this frame, and layout, drawing, touches and the searches of Scenes
+    // ignore it.
     bool IsEnding() const { return ending; }
 
     Vec3 Position() const { return parent && !parent->plain ? parent->ToWorld(LocalPosition()) : LocalPosition(); }

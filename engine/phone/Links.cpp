@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-// Opens links with the desktop's programs. Without a window, it only records them.
+// Opens links with the desktop's programs, if the game has a window.
 class DesktopLinks : public Links {
 public:
     void Share(std::string title, std::string text) override {

@@ -183,7 +183,7 @@ void ScrollView::Glide(float seconds) {
     const float kept = std::pow(keptPerSecond, seconds);
     const auto glide = [&](float& speed, float missing) {
         if (missing != 0 && movement == Movement::Elastic) {
-            // A spring that never swings past its resting place.
+            // A spring that comes to rest without swinging.
             const float pull = speed - springForce * missing, fading = std::exp(-springForce * seconds);
             const float left = (-missing + pull * seconds) * fading;
             speed = (speed - pull * springForce * seconds) * fading;

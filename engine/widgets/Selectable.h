@@ -44,8 +44,8 @@ public:
     void OnGroupsChanged() override { RefreshState(false); }
 
 protected:
-    // Changes how `target` looks. Overrides call this one first. It is called whenever the state changes, and with
-    // `atOnce` each time the widget is enabled.
+    // Changes how `target` looks. Overrides call this one first. It is called when the state changes, and with `atOnce`
+    // each time the widget is enabled.
     virtual void OnStateChanged(State state, bool atOnce);
     virtual bool IsSelected() const { return false; }  // true, for example, for a field that is being edited
 
