@@ -46,7 +46,7 @@ public:
             ADD_FAILURE() << file << ": " << broken;
     }
 
-    // Checks that the text of each LocalLabel has a translation. Texts without letters don't need one.
+    // Checks that the language files know the text of each LocalLabel. Texts without letters needn't be there.
     static void ExpectKnownWords(const Object& top, const std::string& file) {
         const auto isLetter = [](unsigned char sign) { return std::isalpha(sign) != 0; };
         for (const LocalLabel* label : top.GetBelow<LocalLabel>()) {

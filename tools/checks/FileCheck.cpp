@@ -17,7 +17,7 @@ using namespace game;
 
 namespace {
 
-// The values that the game reads as whole numbers.
+// Values that the game reads as whole numbers.
 constexpr UpgradableParam whole[] = {
     UpgradableParam::CountUnits,         UpgradableParam::Price,      UpgradableParam::WorkerCraft,
     UpgradableParam::CastleAge,          UpgradableParam::IsHide,     UpgradableParam::CountShootTarget,

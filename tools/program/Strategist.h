@@ -37,7 +37,7 @@ protected:
     game::MapObject* Prey() const;  // the next target on the way to victory; null if there is none
     void RaiseCastle();             // upgrades the castle if the player can pay for it
     bool BuildMine();
-    game::PlaceForCave* NextMine() const;  // the nearest free place for a mine; null if there is none
+    game::PlaceForCave* NextMine() const;  // the free place for a mine nearest to home; null if there is none
 
     double lastOrder = 0;  // game time of the last order
 

@@ -190,7 +190,7 @@ TEST_F(ClanTopTest, TenThousandPlayersAreListedInOrderWithTheOwnRank) {
     EXPECT_GT(last, 100);
 }
 
-// A ranking contains only ids. The game asks for the names in a second request, and only that one fails here.
+// A ranking contains no names. The game asks for them in a second request, and only that one fails here.
 TEST_F(ClanTopTest, ARankingContinuesAfterAFailedRequestForDetails) {
     Join(ClanRole::Member);
     Register(stage);
