@@ -30,8 +30,8 @@ std::string BuildMMSS(double time);
 // Returns 05:03:09, or from one day on 2{0} 05:03:09. Use engine::Format to replace {0} by the short word for a day.
 std::string BuildDDHHMMSSWithDaysPlaceholderFlexible(double time);
 
-// Writes the duration in the largest unit that fits, such as days. Below a minute, the message is "just now", or the
-// number of seconds if `withSeconds` is set.
+// Writes the duration in a single unit, such as days. Below a minute, the message is "just now", or the number of
+// seconds if `withSeconds` is set.
 TimedMessage SecondsToTimedMessage(double seconds, bool withSeconds = false);
 TimedMessage SecondsToTimedMessageWithPrefix(double seconds);
 TimedMessage SecondsToHourTimedMessage(double seconds);

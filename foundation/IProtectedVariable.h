@@ -15,7 +15,7 @@ public:
     virtual std::unique_ptr<IProtectedVariable> AddValue(const IProtectedVariable& value) const = 0;
     virtual std::unique_ptr<IProtectedVariable> SpendValue(const IProtectedVariable& value) const = 0;
     virtual std::string ToValueString() const = 0;
-    // With the format "N0", the result is a whole number with groups of digits, as in the player's country.
+    // With the format "N0", the result is a whole number with groups of digits.
     virtual std::string ToValueString(std::string_view format) const = 0;
     virtual std::string ToString() const = 0;  // in the form that saves use
 

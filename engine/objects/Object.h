@@ -81,7 +81,7 @@ public:
     engine::Scene* InScene() const;                // null for templates
     std::string Path() const;
 
-    // The template from which this object was copied; null for parts of a copy that are still in their place.
+    // The template of which this object itself is a copy; null for most parts of such a copy.
     std::shared_ptr<const Template> Origin() const;
 
     const std::string& Layer() const { return *layer; }

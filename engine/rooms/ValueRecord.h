@@ -25,7 +25,7 @@ Values AsValues(T record) {
     return values;
 }
 
-// Reads a record from the values that begin at `first`. Returns nothing if a value is missing or has another type.
+// Reads a record from the values that begin at `first`. Returns nothing if the values don't fit.
 template <class T>
 std::optional<T> FromValues(const Values& values, std::size_t first = 0) {
     T record;
