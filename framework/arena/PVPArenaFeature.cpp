@@ -135,11 +135,11 @@ void PVPArenaFeature::SynchronizeLocalState() {
         return BeginSeason(*ActualState());
     const PVPArenaState& now = *ActualState();
     state.ReachedLeague = std::max(state.ReachedLeague, now.PlayerLeague);
+    state.MaxPoints = std::max(state.MaxPoints, now.PlayerPoints);
     if (!state.Unconfirmed.empty())
         Expect(state.UnconfirmedPoints(synchronizer.ToldPoints()));
     NoteNumbers();
     state.EndTime = now.EndTime.value_or(0);
-    state.MaxPoints = std::max(state.MaxPoints, now.PlayerPoints);
     const PVPArenaLeagueChange change{now.PlayerLeague, now.PlayerPoints,
                                       std::exchange(state.CurrentLeague, now.PlayerLeague),
                                       std::exchange(state.CurrentPoints, now.PlayerPoints)};
@@ -234,7 +234,7 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
     if (report.Season == ActualState()->Season) {
         // differs from `points` if the player has fought on another device since this battle began
         const int now = known + points - report.Before.value_or(known);
-        state.MaxPoints = std::max(state.MaxPoints, now);
+        state.MaxPoints = std::max(state.MaxPoints, points);  // not `now`, which may already include this battle
         Expect(now);
     }
     state.Unconfirmed.push_back(std::move(report));
