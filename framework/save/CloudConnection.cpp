@@ -74,6 +74,7 @@ engine::Task<> CloudConnection::Restore(foundation::Block<> onSuccess, foundatio
 }
 
 engine::Task<> CloudConnection::Delete(foundation::Block<> onSuccess) {
+    save.Deliveries().NoteLatest();
     if (!co_await cloud.Provider().DeleteSave())
         co_return;
     isSafe = false;  // the cloud has no save until the next one is sent

@@ -286,7 +286,7 @@ engine::Task<AsyncResult<>> SaveFeature::SaveAndWait(SaveOptions options) {
                 tasks.Start(Write(*service, *save));
 
     if (options.EncodedSaveOverride)
-        deliveries->OnReplaced();
+        deliveries->NoteLatest();
     AsyncResult<> written;
     if (options.ClearLocalSave)
         localSaveService.ClearSaves();

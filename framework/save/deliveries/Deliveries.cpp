@@ -194,7 +194,7 @@ void Deliveries::OnGivenUp(const Save& inCloud) {
     HandOut();
 }
 
-void Deliveries::OnReplaced() { Note(latest); }
+void Deliveries::NoteLatest() { Note(latest); }
 
 void Deliveries::Write() const {
     Preferences& device = Preferences::Get();
