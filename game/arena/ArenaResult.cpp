@@ -132,6 +132,8 @@ void ArenaResult::Book(const BattleRecord& battle) {
         if (auto* arena = P::Get().Arena())
             engine::App::Get().Start(Tell(*arena, isWin && !isWithoutPrizes, std::move(report)));
     }
+    if (battle.name == Verdict::Get().Battle().name)
+        ApplyTo(BattleManager::Settings(), battle);
     shown.deltaRating = ratingPlayerDelta;
     shown.playerRating += ratingPlayerDelta;
     shown.enemyRating += ratingEnemyDelta;

@@ -117,6 +117,7 @@ TEST_F(ArenaTest, VictoriesRaiseTheLeague) {
 
     End(GameOverState::Win);
     EXPECT_THAT(TextOf("Left/Rating/Gain"), testing::StartsWith("+2"));
+    EXPECT_EQ(TextOf("Left/Rating/Amount"), std::to_string(105 + std::stoi(TextOf("Left/Rating/Gain"))));
     GoHome();
     EXPECT_GE(Rating(), 129);
     EXPECT_EQ(League(), 2);
