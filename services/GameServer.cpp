@@ -58,7 +58,7 @@ void GameServer::CatchUp(const WebCall&) {
         points.push_back(league["points"].Int());
     if (!points.empty() && std::ranges::is_sorted(points))
         leagues = std::move(points);
-    present = {};  // the season is looked up again, because a full disk may have lost it
+    present = {};  // reads the season from the database again: a full disk may not have stored it
     Season();      // writes a new season down as soon as somebody plays
 }
 

@@ -42,7 +42,7 @@ private:
         std::string sender;     // see LocalService::Sender
         std::string line;       // Identifies the castle; state says how far it had come. Empty: sent by an older game.
         std::int64_t state = 0;
-        int copies = 0;  // how many copies of this save arrived on the day of `time`
+        int copies = 0;  // how many saves with this name arrived on the day of `time`
         // The player who sent the save; empty: unknown, for example because an older game has sent it.
         std::string player;
         std::int64_t size = 0;  // bytes; 0: stored by an older service

@@ -32,7 +32,7 @@ T* Instantiate(T* source, Vec3 position, Object* parent = nullptr) {
 
 Object* NewObject(std::string name, Object* parent = nullptr, bool active = true);
 
-// Destroys an object or component at the end of the frame, or of the frame in which this much game time has passed.
+// Destroys an object or component at the end of the frame or, with `afterSeconds`, once that much game time has passed.
 // Does nothing for null, or if it was already destroyed.
 void Destroy(Referable* what, float afterSeconds = 0);
 void DestroyNow(Referable* what);  // destroys it inside the call; its memory outlasts the frame

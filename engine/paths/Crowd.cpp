@@ -20,7 +20,7 @@ constexpr float returnRate = 3;
 // Replaces returnRate while the body is being pushed. If it were higher, an army on one path would overlap.
 constexpr float returnPushed = 0.5f;
 constexpr float near = 0.001f;  // world units; a body that is pushed aside less is put back, which nobody can see
-constexpr int mostCells = 128;  // on each side of the grid
+constexpr int mostCells = 128;  // along each side of the area with bodies
 
 // Directions in which bodies on the same spot are pushed apart.
 constexpr Vec2 corners[] = {{1, 0},  {-0.6f, 0.8f}, {-0.6f, -0.8f}, {0.8f, 0.6f},

@@ -10,7 +10,7 @@ namespace engine {
 class Archive;
 
 struct Walker {
-    int kind = 0;               // a number from Navigation::Kind
+    int kind = 0;               // the NavSurface::kind on which it walks, as a number from Navigation::Kind
     std::uint32_t areas = ~0u;  // where it may walk: one bit for each number from Navigation::Area
 
     void Describe(Archive& archive);

@@ -42,7 +42,8 @@ public:
     ~ZELKFeature() override;
 
     bool IsStarted() const { return client != nullptr; }
-    // True: the last launch check or its download has failed, and the game is allowed to continue without them.
+    // True: the last launch check (see zelk::Manager) or its download has failed, and the game is allowed to continue
+    // without them.
     bool NoInternetConnection() const;
     bool NeedForceUpdate() const;
     bool RatingEnabled() const;

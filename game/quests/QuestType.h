@@ -81,7 +81,7 @@ inline constexpr auto questRules = [] {
         {winBattleCastleLevel, OfTarget, Fight, Age, ends},
         {getLeague, ByItself, Fight, League, ends},  // every league that the player reaches for the first time
 
-        {killEnemy},  // killed enemy fighters whose first attacker was of the player's team
+        {killEnemy},  // enemy fighters killed by units of the player's team
         {killNetrals},
         {summonUnits},
         {summonWorkers},

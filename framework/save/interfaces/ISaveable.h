@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// A part of the game's own save. It registers with the SaveManager, which also has its data from the last run.
+// A part of the game's own save. It registers with the SaveManager, and reads there what it saved in the last run.
 class ISaveable {
 public:
     virtual ~ISaveable() = default;

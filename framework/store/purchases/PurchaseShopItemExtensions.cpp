@@ -33,7 +33,7 @@ Span NumberIn(const std::string& price) {
     return span;
 }
 
-// Reads numbers such as "4,99", "1 234,56", "1,234.56" and "24.000".
+// Reads numbers such as "4,99", "1 234,56" and "1,234.56". "24.000" is 24 if `hasThousandths`, otherwise 24000.
 double ValueOf(const std::string& number, bool commasAreGroups, bool hasThousandths) {
     std::string plain;
     for (std::size_t at = 0; at < number.size();) {

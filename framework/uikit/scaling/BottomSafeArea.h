@@ -11,7 +11,7 @@ class UIParticleScale : public SafeAreaElement {
     void UpdatePaddings() override;
 };
 
-// Shrinks an element evenly so that it ends above the unsafe area at the screen's lower edge.
+// Makes an element lower, so that it ends above the unsafe area at the screen's lower edge. Its content shrinks evenly.
 class BottomSafeAreaOffsetWithScale : public SafeAreaElement {
 public:
     void OnLateUpdate() override;

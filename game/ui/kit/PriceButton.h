@@ -33,7 +33,7 @@ private:
     engine::Ref<engine::Image> icon;
     const Currency* shown = nullptr;
     foundation::BigInteger paid;
-    double restsUntil = 0;  // real time until which Press ignores much dearer offers after a purchase
+    double restsUntil = 0;  // after a purchase, Press ignores a much dearer offer until this real time
 };
 
 }  // namespace game
