@@ -17,15 +17,14 @@ struct PlayOptions {
     void PlayHeadless();  // sets the options that --headless stands for
 
     engine::AppOptions run;
-    int frames = 0;  // number of frames until the game quits; 0: it runs until the player quits
+    int frames = 0;  // number of frames after which the game quits; 0: no limit
     int width = 1334, height = 750;
     std::string language, services, invitation;  // services: HOST:PORT; empty: they run in this process
     std::filesystem::path script, secrets, picture;
     // The number of a castle in the campaign whose battle plays by itself; 0: an ordinary game.
     int battle = 0;
     bool lessons = true;
-    // For programs that control the game in place of a player: called when everything is ready, before the first scene.
-    // It may end the run.
+    // For programs that control the game in place of a player: called before the first scene. It may end the run.
     std::function<void()> begin;
 };
 

@@ -34,7 +34,7 @@ private:
     std::size_t next = 0;
     engine::Finger finger;
     bool pressed = false;
-    // Seconds that the game has spent in the background so far. Shared, because the clocks read it until the game ends.
+    // Seconds that the script's pauses have taken so far. Shared, because the clocks read it until the game ends.
     const std::shared_ptr<double> away;
     engine::Subscription eachFrame;
 };

@@ -65,7 +65,7 @@ void Open(benchmark::State& state, const std::string& name) {
         const double begin = Game::Worked();
         engine::Object& screen = framework::Window::Open(name);
         if (auto* alert = screen.Get<framework::AlertController>())
-            engine::DestroyNow(alert);  // the screen needs no alert and shows its sample texts
+            engine::DestroyNow(alert);  // without it, the screen shows its sample texts
         double dearest = Game::Worked() - begin + game.Frame();
         for (int i = 0; i < 20; ++i)
             dearest = std::max(dearest, game.Frame());

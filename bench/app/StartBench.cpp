@@ -11,8 +11,8 @@
 
 #include "engine/data/TempFolder.h"
 
-// Measures the time from the program's start until the player sees something, in a window without a graphics chip. The
-// first start isn't measured, because it creates the pages of pictures.
+// Measures the time from the program's start to its first picture and to its menu, in a window without a graphics chip.
+// The first start isn't measured, because it creates the pages of pictures.
 namespace {
 
 double TimeUntil(std::string_view line, const std::string& data) {

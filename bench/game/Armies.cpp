@@ -17,7 +17,7 @@ namespace game {
 
 namespace {
 
-// The first row of each block lacks one archer.
+// The first row of each block lacks one shooter.
 constexpr int blocks = 8, rows = 8, melee = 8, ranged = 2;
 constexpr float betweenUnits = 0.75f, betweenArmies = 12;
 

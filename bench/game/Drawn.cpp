@@ -9,7 +9,7 @@ Drawn& Drawn::All() {
     return all;
 }
 
-// These functions replace the engine's own, and only count what would be drawn.
+// These functions replace the engine's own, so nothing is drawn.
 void engine::Fill(Picture&, std::uint32_t) {}
 
 void engine::DrawTriangles(Picture&, const SDL_Rect&, std::span<const SDL_Vertex>, std::span<const int> triangles,

@@ -71,7 +71,7 @@ void OpenAllScreens(Phone& phone) {
     for (const std::string& name : tools::AllWindows()) {
         engine::Object& screen = framework::Window::Open(name);
         if (auto* alert = screen.Get<framework::AlertController>())
-            engine::DestroyNow(alert);  // the screen needs no alert and shows its sample texts
+            engine::DestroyNow(alert);  // without it, the screen shows its sample texts
         phone.Play(1);
         engine::DestroyNow(&screen);
     }

@@ -12,7 +12,7 @@ namespace engine {
 // Creates only the files of a run, for code that uses Files::Get() but needs no App.
 class TestRun {
 public:
-    // `shipped` is the content folder. If it is empty, tests write their own content into `folder`.
+    // `shipped` is the content folder. If it is empty, tests write their own into `folder`/content.
     explicit TestRun(const std::filesystem::path& shipped = {}) : before(Singles::Use(&singles)) {
         const std::filesystem::path content = shipped.empty() ? folder.Path() / "content" : shipped;
         singles.Put(std::make_unique<Files>(content, folder.Path() / "data", folder.Path() / "cache"));

@@ -13,8 +13,8 @@ struct Difference {
 };
 Difference Compare(const engine::Picture& a, const engine::Picture& b);
 
-// Compares a picture with a stored file. If they differ, the new picture is saved in build/pictures, so that somebody
-// can look at it. KEEP_PICTURES=1 ./test replaces the stored file.
+// Compares a picture with a stored file. If they differ too much, the new picture is saved in build/pictures, so that
+// somebody can look at it. KEEP_PICTURES=1 ./test replaces the stored file.
 testing::AssertionResult LooksLike(const engine::Picture& picture, const std::string& kept,
                                    double meanDifference = 0.5);
 

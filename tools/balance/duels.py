@@ -87,7 +87,7 @@ def main():
 
     cards = cards_of(read_units(wish.content))
     armies = sorted(cards, key=lambda name: value(cards[name], "Price")) if wish.each else wish.armies
-    pairs = list(itertools.permutations(armies, 2))     # each army attacks once from the left and once from the right
+    pairs = list(itertools.permutations(armies, 2))     # each army stands once on the left and once on the right
     wins = fight(wish, pairs, range(1, wish.times // 2 + 1))
 
     width = max(len(name) for name in armies) + 2

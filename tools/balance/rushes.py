@@ -1,4 +1,4 @@
-"""Checks whether one card is strong enough to win in the arena alone. A scripted player buys this card first, then only
+"""Checks whether one card is strong enough to win in the arena alone. A scripted player buys this card first, then
 Fighters, attacks at once and never digs gold.
 
 python3 tools/balance/rushes.py                     each card, on the newest battlefield of each league

@@ -185,7 +185,7 @@ private:
             if (const std::shared_ptr<framework::Alert> alert = samples.AlertFor(name))
                 controller->Show(*framework::QNGC::Feature<framework::AlertsFeature>(), alert);
             else
-                engine::DestroyNow(controller);  // the screen needs no alert and shows its sample texts
+                engine::DestroyNow(controller);  // without it, the screen shows its sample texts
         }
         co_await engine::RealSeconds(window.Get<framework::BadgeAlertAnimator>() ? 3 : 0.5f);
         if (const auto* page = window.Get<framework::ClanFragment>(); page && !page->Title().empty())

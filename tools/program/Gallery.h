@@ -6,8 +6,8 @@
 
 namespace tools {
 
-// Saves a picture of every screen in every language, for a tablet, an ordinary phone and a long one. Reports texts that
-// don't fit or aren't translated. Then the run ends.
+// Saves pictures of the screens in every language, for a tablet, an ordinary phone and a long one. Reports faults, such
+// as texts that don't fit. Then the run ends.
 void MakeGallery(const std::filesystem::path& folder);
 
 std::vector<std::string> AllWindows();  // the names of all windows, as Window::Open takes them, sorted

@@ -17,7 +17,7 @@ class Clan;
 
 namespace tools {
 
-// A state of a screen that players see only later, not when it has just opened.
+// Something that players see only at certain moments, such as a question or a lesson.
 struct GalleryMoment {
     std::string name;                           // such as "clans/AskToLeave"
     std::function<engine::Object&()> show;      // opens the screen and returns the object to show
@@ -29,7 +29,7 @@ class GallerySamples {
 public:
     engine::Task<> Prepare();  // starts the offers and finds a clan to show
 
-    std::shared_ptr<framework::Alert> AlertFor(const std::string& screen) const;  // null if the screen needs no alert
+    std::shared_ptr<framework::Alert> AlertFor(const std::string& screen) const;  // null: its sample texts will do
     void Fill(engine::Object& screen) const;
     engine::Task<> JoinClan() const;
     std::vector<GalleryMoment> Moments() const;  // call JoinClan() before showing them

@@ -96,8 +96,8 @@ bool Strategist::BuildWarehouse() {
     return Put(CategorySpawnObject::Warehouse, mine + NextSide(Home() - mine) * 4);
 }
 
-// Returns the given direction at first, and turns it further with each call. So if there is no room for a house on one
-// side, the next attempt tries another.
+// Turns the given direction further with each call. So if there is no room for a house on one side, the next attempt
+// tries another.
 Vec2 Strategist::NextSide(Vec2 direction) {
     constexpr float turn = 50;  // degrees
     return engine::Turned(engine::Direction(direction), turn * static_cast<float>(sidesTried++));

@@ -50,7 +50,7 @@ TEST_F(FilesTest, ReadsWhatIsThere) {
     EXPECT_THROW(files.Read(huge), Error);
 }
 
-// Kills a hundred processes that write the file, each a little later in its work than the one before.
+// Kills a hundred processes that write the file, at different moments of their work.
 TEST_F(FilesTest, AKilledWriterLeavesTheOldFileOrTheNewOne) {
     std::string old = "nothing";
     int kept = 0, replaced = 0;

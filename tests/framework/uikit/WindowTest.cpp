@@ -23,8 +23,8 @@ namespace {
 
 class WindowTest : public StartedGame {};
 
-// Finds the screens by their files, so new ones are tested, too. Alerts have a test of their own, because they need a
-// caller.
+// Finds the screens with a close button by their files, so new ones are tested, too. Alerts are left out, because they
+// need a caller.
 TEST_F(WindowTest, EveryScreenOpensAndCloses) {
     const std::filesystem::path screens = "content/templates/screens";
     int opened = 0;

@@ -77,7 +77,7 @@ protected:
         Open(device);
         Pass(device, 5);
     }
-    void ReopenUnheard() {  // the phone can't reach the cloud from then on
+    void ReopenUnheard() {  // the phone can't reach the cloud until its next start
         Reopen(phone);
         for (const char* question : {"games/list", "games/open"})
             engine::PhoneScript().Next(question, 5, 0);

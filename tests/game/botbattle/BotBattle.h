@@ -28,7 +28,7 @@ public:
     bool IsOver() const;
     // Empty until the last gold is dug.
     std::optional<double> HungerBegan() const { return hunger; }
-    const std::set<std::string>& Fighters() const { return fighters; }  // the names of all units that were bought
+    const std::set<std::string>& Fighters() const { return fighters; }  // the names of all squads that were bought
 
 private:
     std::vector<PlayerControllerAI*> sides;

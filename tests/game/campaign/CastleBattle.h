@@ -12,7 +12,7 @@ class BattleSettings;
 
 struct Strength {
     std::string cards = "101:111:121:102";  // ids of the units in the player's deck
-    int level = 1;                          // the level of all these cards and of the player's tower
+    int level = 1;                          // the level to which these cards and the player's tower are raised
     int castle = 1;                         // the level of the castle's walls and guns
     // True: opponents in the arena have cards of the same level, and play like those of the highest league.
     bool isEqual = false;
@@ -28,7 +28,7 @@ public:
 
     engine::Stage stage;
 
-    // Each of these functions plays for one second.
+    // Each of these functions plays for a second or a little longer.
     void Play();
     void Rush(const std::string& card);
     void Dabble();  // plays like a beginner

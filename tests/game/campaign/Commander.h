@@ -17,7 +17,7 @@ class Commander : public tools::Strategist {
 public:
     explicit Commander(engine::Stage& stage) : stage(stage), finger(*stage.app) {}
 
-    // Buys one squad of this card and then only Fighters, and sends all of them to attack every few seconds. Builds no
+    // Buys one squad of this card and then Fighters, and sends all of them to attack every few seconds. Builds no
     // mines. Use it in place of Act.
     void Rush(const std::string& card);
     void Dabble();  // Plays like somebody who has just finished the lessons. Use it in place of Act.

@@ -49,7 +49,7 @@ public:
     void Return();
 
     const Belongings& Account() const { return account; }
-    std::map<std::string, int> done;  // how many quests of each block and stages of each pass he has completed
+    std::map<std::string, int> done;  // how many rewards of each quest block and each pass he has taken
 
 private:
     void Begin(double hour);

@@ -45,8 +45,8 @@ using framework::StartedGame;
 
 constexpr int fighter = 101, sharpBlades = 10004;
 
-// One quest of each type, all of them open from the start. A quest's id is the name of its type. The types begin with a
-// capital letter, because data may write them in any letter case.
+// At least one quest of each type, all of them open from the start. The types begin with a capital letter, because data
+// may write them in any letter case.
 class QuestTypesTest : public testing::Test {
 public:
     QuestTypesTest() {

@@ -58,7 +58,7 @@ public:
         In();
         return GameOverController::Get().State();
     }
-    // All objects on the map, by owner and number.
+    // The players' units and houses, by owner and number.
     std::map<std::pair<int, int>, const MapObject*> Objects() {
         In();
         std::map<std::pair<int, int>, const MapObject*> all;
